@@ -1,0 +1,36 @@
+# One folder, one static library. `harvale_module(engine/text LIBS fmt)` builds every source file below
+# src/engine/text into the library `engine_text`.
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+
+function(harvale_module folder)
+  cmake_parse_arguments(M "" "" "LIBS" ${ARGN})
+  string(REPLACE "/" "_" name ${folder})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${folder}/*.cpp)
+  if(sources)
+    add_library(${name} STATIC ${sources})
+    target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src)
+    target_link_libraries(${name} PUBLIC ${M_LIBS})
+    target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/src/engine/base/Common.h)
+  else()
+    add_library(${name} INTERFACE)
+    target_include_directories(${name} INTERFACE ${CMAKE_SOURCE_DIR}/src)
+    target_link_libraries(${name} INTERFACE ${M_LIBS})
+  endif()
+endfunction()
+
+# One test program a folder: `harvale_tests(engine/text LIBS engine_text)` builds tests/engine/text/*.cpp into
+# `test_engine_text`, which ctest runs.
+function(harvale_tests folder)
+  cmake_parse_arguments(T "" "" "LIBS" ${ARGN})
+  string(REPLACE "/" "_" name ${folder})
+  file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
+  if(sources)
+    add_executable(test_${name} ${sources})
+    target_include_directories(test_${name} PRIVATE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR}/tests)
+    target_link_libraries(test_${name} PRIVATE ${T_LIBS} GTest::gtest GTest::gmock GTest::gtest_main)
+    target_precompile_headers(test_${name} PRIVATE ${CMAKE_SOURCE_DIR}/src/engine/base/Common.h <gtest/gtest.h>)
+    add_test(NAME ${name} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    set_tests_properties(${name} PROPERTIES TIMEOUT 600)
+  endif()
+endfunction()

@@ -1,0 +1,24 @@
+#pragma once
+/// The game's shared source of chance. A test seeds it.
+
+#include <cstdint>
+#include <random>
+
+namespace harvale {
+
+class Random {
+public:
+    explicit Random(uint32_t seed = std::random_device{}()) : generator(seed) {}
+    void Seed(uint32_t seed) { generator.seed(seed); }
+    /// A whole number from low up to, but without, high. Gives low when there is none between them.
+    int Range(int low, int high) { return high <= low ? low : std::uniform_int_distribution(low, high - 1)(generator); }
+    /// A number from low to high, both included.
+    float Range(float low, float high) { return low + (high - low) * float(generator()) / float(std::mt19937::max()); }
+
+    static Random& Shared();
+
+private:
+    std::mt19937 generator;
+};
+
+}  // namespace harvale

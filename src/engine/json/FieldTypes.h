@@ -1,0 +1,171 @@
+#pragma once
+/// The kinds of fields that every table can hold. Included by Fields.h; another folder adds a kind by specialising
+/// `KindOf<T>`.
+
+#include "engine/json/Fields.h"
+#include "engine/text/DateTime.h"
+
+namespace harvale {
+
+/// Numbers, texts and the like: read and written by functions that stand in FieldTypes.cpp.
+bool ReadField(bool& target, const JsonValue& value);
+bool ReadField(int& target, const JsonValue& value);
+bool ReadField(int64_t& target, const JsonValue& value);
+bool ReadField(float& target, const JsonValue& value);
+bool ReadField(double& target, const JsonValue& value);
+bool ReadField(std::string& target, const JsonValue& value);
+bool ReadField(Vec2& target, const JsonValue& value);      ///< [x, y]
+bool ReadField(Vec3& target, const JsonValue& value);      ///< [x, y, z]
+bool ReadField(Vec4& target, const JsonValue& value);      ///< [left, bottom, right, top] or [x, y, z, w]
+bool ReadField(Rect& target, const JsonValue& value);      ///< [x, y, width, height]
+bool ReadField(DateTime& target, const JsonValue& value);  ///< any form that `DateTime::Parse` reads
+bool ReadField(JsonValue& target, const JsonValue& value);
+/// The enumeration's value as a name or a number.
+bool ReadEnumValue(int& target, const JsonValue& value, const std::vector<EnumName>& names);
+
+JsonValue WriteField(bool value);
+JsonValue WriteField(int value);
+JsonValue WriteField(int64_t value);
+JsonValue WriteField(float value);
+JsonValue WriteField(double value);
+JsonValue WriteField(const std::string& value);
+JsonValue WriteField(const Vec2& value);
+JsonValue WriteField(const Vec3& value);
+JsonValue WriteField(const Vec4& value);
+JsonValue WriteField(const Rect& value);
+JsonValue WriteField(const DateTime& value);  ///< ISO 8601 without a zone
+JsonValue WriteField(const JsonValue& value);
+
+/// A plain value.
+template <class T>
+class KindOf : public FieldType {
+public:
+    bool Read(void* target, const JsonValue& value, const ReadRules& rules) const override {
+        if constexpr (Described<T>) {
+            return ReadRecord(target, T::Fields(), value, rules);
+        } else if (IsEmptied(value, rules)) {
+            *static_cast<T*>(target) = T{};
+            return true;
+        } else if constexpr (std::is_enum_v<T>) {
+            int number = 0;
+            if (!ReadEnumValue(number, value, NamesOf(T{}))) return false;
+            *static_cast<T*>(target) = T(number);
+            return true;
+        } else {
+            return ReadField(*static_cast<T*>(target), value);
+        }
+    }
+    JsonValue Write(const void* source) const override {
+        const T& value = *static_cast<const T*>(source);
+        if constexpr (Described<T>) {
+            return WriteRecord(source, T::Fields());
+        } else if constexpr (std::is_enum_v<T>) {
+            return WriteField(int(value));
+        } else {
+            return WriteField(value);
+        }
+    }
+    void Copy(void* target, const void* source) const override {
+        *static_cast<T*>(target) = *static_cast<const T*>(source);
+    }
+    const RecordInfo* Record() const override {
+        if constexpr (Described<T>) return &T::Fields();
+        return nullptr;
+    }
+    bool IsOpen() const override { return std::is_same_v<T, JsonValue> || std::is_same_v<T, DateTime>; }
+};
+
+/// A list. Null entries of the reply are dropped: code that walks a decoded list may rely on it.
+template <class T>
+class KindOf<std::vector<T>> : public FieldType {
+public:
+    bool Read(void* target, const JsonValue& value, const ReadRules& rules) const override {
+        if (!value.IsList() && !IsEmptied(value, rules)) return false;
+        std::vector<T> items;
+        items.reserve(value.Items().size());
+        for (const JsonValue& item : value.Items()) {
+            if (item.IsNull()) continue;
+            T entry{};
+            if (TypeOf<T>().Read(&entry, item, rules))
+                items.push_back(std::move(entry));
+            else if (rules.failOnWrongKind)
+                return false;
+        }
+        *static_cast<std::vector<T>*>(target) = std::move(items);
+        return true;
+    }
+    JsonValue Write(const void* source) const override {
+        JsonValue::List items;
+        for (const T& entry : *static_cast<const std::vector<T>*>(source)) items.push_back(TypeOf<T>().Write(&entry));
+        return items;
+    }
+    void Copy(void* target, const void* source) const override {
+        *static_cast<std::vector<T>*>(target) = *static_cast<const std::vector<T>*>(source);
+    }
+    const FieldType* EntryType() const override { return &TypeOf<T>(); }
+    size_t Count(const void* list) const override { return static_cast<const std::vector<T>*>(list)->size(); }
+    void* Entry(void* list, size_t index) const override { return &(*static_cast<std::vector<T>*>(list))[index]; }
+};
+
+/// A value that may be absent.
+template <class T>
+class KindOf<std::optional<T>> : public FieldType {
+public:
+    bool Read(void* target, const JsonValue& value, const ReadRules& rules) const override {
+        auto& field = *static_cast<std::optional<T>*>(target);
+        if (value.IsNull()) return field.reset(), true;
+        T read{};
+        if (!TypeOf<T>().Read(&read, value, rules)) return false;
+        field = std::move(read);
+        return true;
+    }
+    JsonValue Write(const void* source) const override {
+        const auto& field = *static_cast<const std::optional<T>*>(source);
+        return field ? TypeOf<T>().Write(&*field) : JsonValue();
+    }
+    void Copy(void* target, const void* source) const override {
+        *static_cast<std::optional<T>*>(target) = *static_cast<const std::optional<T>*>(source);
+    }
+    const RecordInfo* Record() const override { return TypeOf<T>().Record(); }
+};
+
+/// Names and values in the order of the text.
+template <class T>
+using OrderedMap = std::vector<std::pair<std::string, T>>;
+
+template <class T>
+class KindOf<std::vector<std::pair<std::string, T>>> : public FieldType {
+public:
+    bool Read(void* target, const JsonValue& value, const ReadRules& rules) const override {
+        if (!value.IsObject() && !IsEmptied(value, rules)) return false;
+        OrderedMap<T> map;
+        for (const auto& [name, member] : value.Members()) {
+            T entry{};
+            if (member.IsNull() || TypeOf<T>().Read(&entry, member, rules))
+                map.emplace_back(name, std::move(entry));
+            else if (rules.failOnWrongKind)
+                return false;
+        }
+        *static_cast<OrderedMap<T>*>(target) = std::move(map);
+        return true;
+    }
+    JsonValue Write(const void* source) const override {
+        JsonValue::Object members;
+        for (const auto& [name, entry] : *static_cast<const OrderedMap<T>*>(source)) {
+            members.emplace_back(name, TypeOf<T>().Write(&entry));
+        }
+        return members;
+    }
+    void Copy(void* target, const void* source) const override {
+        *static_cast<OrderedMap<T>*>(target) = *static_cast<const OrderedMap<T>*>(source);
+    }
+    bool IsOpen() const override { return true; }
+};
+
+template <class T>
+const FieldType& TypeOf() {
+    static const KindOf<T> kind;
+    return kind;
+}
+
+}  // namespace harvale

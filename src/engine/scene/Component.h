@@ -1,0 +1,119 @@
+#pragma once
+/// What gives a scene object its behaviour. Derive, override the calls you need, and describe the fields that a scene
+/// file fills:
+///
+///     // Plot.h                                            // Plot.cpp
+///     class Plot : public Component {                      HARVALE_DEFINE_COMPONENT(Plot, Component, label,
+///     growSeconds)
+///         HARVALE_COMPONENT(Plot)
+///     public:
+///         Ref<Text> label;
+///         float growSeconds = 60;
+///     protected:
+///         void OnStart() override;
+///     };
+///
+/// and name it once in its folder's list of components (`Components.cpp`). The base that other components build on
+/// comes first in a list of several.
+
+#include <functional>
+#include <string_view>
+
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/Ref.h"
+#include "engine/scene/Scheduler.h"
+
+namespace harvale {
+
+class GameObject;
+class Transform;
+class RectTransform;
+class World;
+
+class Component : public Referable {
+public:
+    static const ComponentType& StaticType();
+    static const RecordInfo& Fields();
+    virtual const ComponentType& type() const { return StaticType(); }
+
+    /// The object that carries this. Throws `MissingReference` once that has been destroyed.
+    GameObject& object() const;
+    Transform& transform() const;
+    RectTransform& rect() const;  ///< for interface elements
+    bool HasObject() const { return owner != nullptr; }
+
+    bool isEnabled() const { return enabled; }
+    void SetEnabled(bool enabled);
+    /// Own object and all its parents active.
+    bool IsObjectActive() const;
+    bool IsActiveAndEnabled() const { return enabled && IsObjectActive(); }
+
+    /// Runs up to the first wait at once. Ends when this component's object is deactivated or destroyed, not when the
+    /// component is only disabled.
+    RoutineId StartRoutine(Routine routine) { return Scheduler::Get().Start(*this, std::move(routine)); }
+    void StopRoutine(RoutineId id) { Scheduler::Get().Stop(id); }
+    void StopAllRoutines() { Scheduler::Get().StopAllOf(*this); }
+    /// Stops the routine that `id` names and puts the new one in its place.
+    void RestartRoutine(RoutineId& id, Routine routine) {
+        StopRoutine(id);
+        id = StartRoutine(std::move(routine));
+    }
+
+    /// Calls `call` once after `seconds` of game time, also while the object is hidden.
+    CallId CallLater(double seconds, std::function<void()> call) {
+        return Scheduler::Get().CallLater(*this, seconds, 0, std::move(call));
+    }
+    CallId CallEvery(double first, double period, std::function<void()> call) {
+        return Scheduler::Get().CallLater(*this, first, period, std::move(call));
+    }
+    void CancelCalls() { Scheduler::Get().CancelCallsOf(*this); }
+
+    template <class T>
+    Ref<T> GetComponent() const;
+
+protected:
+    virtual void OnCreate() {}     ///< once, inside the call that creates or first activates the object
+    virtual void OnEnable() {}     ///< at every activation, after OnCreate
+    virtual void OnStart() {}      ///< once, before the first frame call; never inside the activating call
+    virtual void OnFixedStep() {}  ///< every 0.02 s of game time
+    virtual void OnFrame() {}
+    virtual void OnLateFrame() {}  ///< after all frame calls, routines and finished requests
+    virtual void OnDisable() {}
+    virtual void OnDestroy() {}
+
+    /// On the object's own collider: the one that took the press keeps getting the others.
+    virtual void OnPress() {}
+    virtual void OnHold() {}  ///< every frame while pressed
+    virtual void OnRelease() {}
+
+    virtual void OnTriggerEnter(Component& collider) {}
+    virtual void OnCollisionEnter(Component& collider) {}
+    virtual void OnParticleCollision(GameObject& particles) {}
+
+    virtual void OnPause(bool isPaused) {}
+    virtual void OnQuit() {}
+
+private:
+    friend class GameObject;
+    friend class Scheduler;
+    friend class World;
+    friend class Cloner;
+    friend struct ComponentCalls;
+    friend class PointerOnColliders;
+    friend class PhysicsWorld;
+    friend void Pin(Component&);
+    friend void Unpin(Component&);
+
+    GameObject* owner = nullptr;
+    Routine::promise_type* routines = nullptr;
+    int32_t framePlace = -1, latePlace = -1, fixedPlace = -1;
+    uint16_t pins = 0;
+    bool enabled = true;
+    bool isCreated = false;
+    bool isOn = false;  // OnEnable was called and OnDisable not yet
+    bool isStarted = false;
+    bool isQueuedForStart = false;
+    bool isOrphan = false;  // destroyed, but a coroutine of its own still runs
+};
+
+}  // namespace harvale

@@ -1,0 +1,154 @@
+#pragma once
+/// A thing in a scene: a name, a place, children, and the components that make it do something.
+
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Transform.h"
+
+namespace harvale {
+
+class GameObject final : public Referable {
+public:
+    /// Makes an active object: last child of the parent, or at the root of the current scene.
+    static Ref<GameObject> Create(std::string name, Ref<GameObject> parent = {});
+    /// Copies an object with all below it. References inside the copy lead to the copy, others stay; handlers bound in
+    /// the scene file are copied, those added by code are not. Created and enabled calls run before this returns.
+    static Ref<GameObject> Clone(GameObject& original, Ref<GameObject> parent = {});
+    static Ref<GameObject> Clone(GameObject& original, Vec3 position, Quat rotation, Ref<GameObject> parent = {});
+    /// Takes effect at the end of the frame: until then the object reads as present everywhere.
+    static void Destroy(Ref<GameObject> object);
+    /// Removes one component; its object and the others stay.
+    static void Destroy(Ref<Component> component);
+    static void DestroyImmediately(Ref<GameObject> object);
+
+    const std::string& name() const { return name_; }
+    void SetName(std::string name) { name_ = std::move(name); }
+    const std::string& tag() const { return tag_; }
+    void SetTag(std::string tag) { tag_ = std::move(tag); }
+    const std::string& layer() const { return layer_; }
+    void SetLayer(std::string layer) { layer_ = std::move(layer); }
+    /// Never 0 and never used again.
+    int InstanceId() const { return instanceId; }
+
+    Transform transform{*this};
+    /// Null when this is no interface element.
+    RectTransform* rect() const { return rect_; }
+
+    bool IsActiveSelf() const { return isActiveSelf; }
+    /// Active with all parents.
+    bool IsActive() const { return isActive; }
+    void SetActive(bool active);
+    bool IsDestroyed() const { return isDoomed; }
+
+    GameObject* parent() const { return parent_; }
+    const std::vector<GameObject*>& children() const { return children_; }
+    size_t ChildCount() const { return children_.size(); }
+    /// None when there are fewer children.
+    Ref<GameObject> Child(size_t index) const;
+    /// A child by name or path ("Header/Title"); none when there is none.
+    Ref<GameObject> Find(std::string_view path) const;
+    /// The first object of that name anywhere below, in depth-first order, ignoring case when told so.
+    Ref<GameObject> FindBelow(std::string_view name, bool ignoreCase = false) const;
+    /// With `keepPlace` it stays where it is in the world, otherwise where it was against its parent.
+    void SetParent(Ref<GameObject> parent, bool keepPlace = true);
+    size_t SiblingIndex() const;
+    void SetSiblingIndex(size_t index);
+    void SetAsFirstSibling() { SetSiblingIndex(0); }
+    void SetAsLastSibling() { SetSiblingIndex(~size_t(0)); }
+    bool IsBelow(const GameObject& ancestor) const;
+    void DestroyChildren();
+
+    template <class T>
+    Ref<T> AddComponent() {
+        return static_cast<T*>(AddComponent(T::StaticType()));
+    }
+    Component* AddComponent(const ComponentType& type);
+    const std::vector<Component*>& components() const { return components_; }
+
+    /// The first component of the type or of one derived from it; none when there is none.
+    template <class T>
+    Ref<T> GetComponent() const {
+        return static_cast<T*>(FindComponent(T::StaticType()));
+    }
+    template <class T>
+    Ref<T> GetOrAddComponent() {
+        const Ref<T> found = GetComponent<T>();
+        return found ? found : AddComponent<T>();
+    }
+    /// Here or below, depth first.
+    template <class T>
+    Ref<T> GetComponentInChildren(bool alsoInactive = false) const {
+        return static_cast<T*>(FindComponentBelow(T::StaticType(), alsoInactive));
+    }
+    template <class T>
+    std::vector<Ref<T>> GetComponentsInChildren(bool alsoInactive = false) const {
+        std::vector<Ref<T>> found;
+        ForEachBelow(T::StaticType(), alsoInactive, [&](Component& c) { found.push_back(static_cast<T&>(c)); });
+        return found;
+    }
+    /// Here or in a parent.
+    template <class T>
+    Ref<T> GetComponentInParent() const {
+        return static_cast<T*>(FindComponentAbove(T::StaticType()));
+    }
+
+    Component* FindComponent(const ComponentType& type) const;
+    Component* FindComponentBelow(const ComponentType& type, bool alsoInactive) const;
+    Component* FindComponentAbove(const ComponentType& type) const;
+    void ForEachBelow(const ComponentType& type, bool alsoInactive, const std::function<void(Component&)>& visit) const;
+
+    /// Calls an operation by name on the first component here that offers it, as the native side does. False when none
+    /// does.
+    bool SendMessage(std::string_view action, const JsonValue& argument = {});
+
+    /// Survives scene changes from now on; it moves to the root.
+    void KeepAcrossScenes();
+
+    /// The parent of all templates: never active, in no scene, only there for copying.
+    static GameObject& TemplateRoot();
+    bool IsTemplateRoot() const { return this == templateRoot; }
+    /// Takes an object out of the templates into the current scene.
+    void Release();
+    static void FreeTemplates();
+
+private:
+    friend class World;
+    friend class Component;
+    friend class Cloner;
+    friend class SceneReader;
+    friend class RectTransform;
+
+    explicit GameObject(std::string name);
+    ~GameObject() override;
+    void Attach(GameObject* parent, size_t index);
+    void Detach();
+    void UpdateActive(bool isParentActive);
+    void Activate(size_t component);
+
+    void SetDormant(bool dormant);
+    static inline GameObject* templateRoot = nullptr;
+
+    std::string name_, tag_, layer_;
+    std::vector<GameObject*> children_;
+    std::vector<Component*> components_;
+    GameObject* parent_ = nullptr;
+    RectTransform* rect_ = nullptr;
+    int instanceId;
+    bool isActiveSelf = true;
+    bool isActive = false;
+    bool isDormant = false;  // part of a template that only serves for copying
+    bool isSlot = false;     // a file that builds on this one puts its children here
+    bool isDoomed = false;
+    bool isPersistent = false;
+};
+
+template <class T>
+Ref<T> Component::GetComponent() const {
+    return object().GetComponent<T>();
+}
+
+}  // namespace harvale

@@ -1,0 +1,357 @@
+#include "engine/scene/SceneFile.h"
+
+#include <fstream>
+#include <map>
+#include <sstream>
+
+#include "engine/base/Log.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/World.h"
+
+namespace harvale {
+namespace {
+
+std::string& FolderSetting() {
+    static std::string folder = "scenes";
+    return folder;
+}
+
+std::vector<std::string>& Problems() {
+    static std::vector<std::string> problems;
+    return problems;
+}
+
+std::map<std::string, Ref<GameObject>, std::less<>>& Templates() {
+    static std::map<std::string, Ref<GameObject>, std::less<>> templates;
+    return templates;
+}
+
+std::optional<JsonValue> ReadFile(std::string_view name, std::string& error) {
+    std::ifstream file(fmt::format("{}/{}.json", FolderSetting(), name), std::ios::binary);
+    if (!file) {
+        error = "there is no such file";
+        return std::nullopt;
+    }
+    std::ostringstream text;
+    text << file.rdbuf();
+    return JsonValue::Parse(text.view(), &error);
+}
+
+bool IsComponentName(std::string_view member) {
+    return !member.empty() && member[0] >= 'A' && member[0] <= 'Z';
+}
+
+Quat ReadRotation(const JsonValue& value) {
+    Vec3 degrees{0};
+    if (value.IsNumber())
+        degrees.y = float(value.AsNumber());
+    else
+        ReadField(degrees, value);
+    return EulerRotation(degrees);
+}
+
+/// Named places of `"rect": {"anchor": "..."}`: minimum and maximum anchor, and the pivot that goes with them.
+struct AnchorName {
+    std::string_view name;
+    Vec2 min, max, pivot;
+};
+constexpr float half = 0.5F;
+const AnchorName anchorNames[] = {
+    {"center", {half, half}, {half, half}, {half, half}},
+    {"left", {0, half}, {0, half}, {0, half}},
+    {"right", {1, half}, {1, half}, {1, half}},
+    {"top", {half, 1}, {half, 1}, {half, 1}},
+    {"bottom", {half, 0}, {half, 0}, {half, 0}},
+    {"topLeft", {0, 1}, {0, 1}, {0, 1}},
+    {"topRight", {1, 1}, {1, 1}, {1, 1}},
+    {"bottomLeft", {0, 0}, {0, 0}, {0, 0}},
+    {"bottomRight", {1, 0}, {1, 0}, {1, 0}},
+    {"fill", {0, 0}, {1, 1}, {half, half}},
+    {"fillTop", {0, 1}, {1, 1}, {half, 1}},
+    {"fillBottom", {0, 0}, {1, 0}, {half, 0}},
+    {"fillLeft", {0, 0}, {0, 1}, {0, half}},
+    {"fillRight", {1, 0}, {1, 1}, {1, half}},
+};
+
+}  // namespace
+
+/// Reads one file into a tree that is not part of the scene yet.
+class SceneReader {
+public:
+    SceneReader(std::string file) : file(std::move(file)) {}
+
+    Ref<GameObject> Read(const JsonValue& node, GameObject& parent) {
+        const Ref<GameObject> root = ReadObject(node, parent);
+        if (root) SetReferences(*root);
+        return root;
+    }
+
+private:
+    /// A field that holds references, to be filled when all objects of the file exist.
+    struct PendingField {
+        Ref<Component> component;
+        const FieldInfo* field;
+        JsonValue value;
+    };
+
+    Ref<GameObject> ReadObject(const JsonValue& node, GameObject& parent) {
+        const std::string& base = node["use"].AsText();
+        Ref<GameObject> object;
+        if (base.empty()) {
+            object = GameObject::Create(node["name"].AsText(), parent);
+            if (parent.rect() || node.Find("rect")) object->AddComponent<RectTransform>();
+        } else if (const Ref<GameObject> original = SceneFile::Template(base)) {
+            object = GameObject::Clone(*original, parent);
+        } else {
+            Report(node["name"].AsText(), fmt::format("there is no template {}", base));
+            return {};
+        }
+        Apply(node, *object);
+        return object;
+    }
+
+    void Apply(const JsonValue& node, GameObject& object) {
+        for (const auto& [member, value] : node.Members()) {
+            if (IsComponentName(member))
+                ReadComponents(member, value, object);
+            else if (!ReadProperty(member, value, object))
+                Report(object.name(), fmt::format("unknown member \"{}\"", member));
+        }
+    }
+
+    bool ReadProperty(std::string_view member, const JsonValue& value, GameObject& object) {
+        if (member == "use" || member == "//") return true;
+        if (member == "name") return object.SetName(value.AsText()), true;
+        if (member == "active") return object.SetActive(value.AsBool(true)), true;
+        if (member == "tag") return object.SetTag(value.AsText()), true;
+        if (member == "layer") return object.SetLayer(value.AsText()), true;
+        if (member == "slot") return object.isSlot = value.AsBool(), true;
+        if (member == "rect") return ReadRect(value, object), true;
+        if (member == "rotation") return object.transform.SetLocalRotation(ReadRotation(value)), true;
+        if (member == "position") {
+            Vec3 position{0};
+            return ReadField(position, value) && (object.transform.SetLocalPosition(position), true);
+        }
+        if (member == "scale") {
+            Vec3 scale{float(value.AsNumber(1))};
+            return (value.IsNumber() || ReadField(scale, value)) && (object.transform.SetLocalScale(scale), true);
+        }
+        if (member == "children") {
+            GameObject& slot = SlotOf(object);
+            for (const JsonValue& child : value.Items()) ReadObject(child, slot);
+            return true;
+        }
+        if (member == "in") {
+            for (const auto& [path, changes] : value.Members()) {
+                Ref<GameObject> inner = object.Find(path);
+                if (!inner) inner = object.FindBelow(path);
+                if (inner)
+                    Apply(changes, *inner);
+                else
+                    Report(object.name(), fmt::format("there is no \"{}\" below it", path));
+            }
+            return true;
+        }
+        return false;
+    }
+
+    static GameObject& SlotOf(GameObject& object) {
+        if (object.isSlot) return object;
+        for (GameObject* child : object.children()) {
+            GameObject& slot = SlotOf(*child);
+            if (slot.isSlot) return slot;
+        }
+        return object;
+    }
+
+    void ReadRect(const JsonValue& value, GameObject& object) {
+        const Ref<RectTransform> rect = object.GetOrAddComponent<RectTransform>();
+        for (const auto& [member, setting] : value.Members()) {
+            Vec2 pair{0};
+            Vec4 edges{0};
+            if (member == "anchor" && setting.IsText())
+                SetNamedAnchor(setting.AsText(), *rect);
+            else if (member == "anchor" && ReadField(edges, setting))
+                rect->SetAnchors({edges.x, edges.y}, {edges.z, edges.w});
+            else if (member == "pivot" && ReadField(pair, setting))
+                rect->SetPivot(pair);
+            else if (member == "at" && ReadField(pair, setting))
+                rect->SetAnchoredPosition(pair);
+            else if (member == "size" && ReadField(pair, setting))
+                rect->SetSizeDelta(pair);
+            else if (member == "inset" && ReadField(edges, setting)) {
+                rect->SetOffsetMin({edges.x, edges.y});
+                rect->SetOffsetMax({-edges.z, -edges.w});
+            } else {
+                Report(object.name(), fmt::format("\"rect\" has no \"{}\" like that", member));
+            }
+        }
+    }
+
+    void SetNamedAnchor(std::string_view name, RectTransform& rect) {
+        for (const AnchorName& anchor : anchorNames) {
+            if (anchor.name != name) continue;
+            rect.SetAnchors(anchor.min, anchor.max);
+            rect.SetPivot(anchor.pivot);
+            if (anchor.min != anchor.max)
+                rect.SetSizeDelta(rect.SizeDelta() * Vec2(anchor.min.x == anchor.max.x, anchor.min.y == anchor.max.y));
+            return;
+        }
+        Report(rect.object().name(), fmt::format("there is no anchor \"{}\"", name));
+    }
+
+    void ReadComponents(const std::string& name, const JsonValue& value, GameObject& object) {
+        const ComponentType* type = ComponentType::Find(name);
+        if (!type) {
+            Report(object.name(), fmt::format("unknown component {}", name));
+        } else if (value.IsList()) {
+            for (const JsonValue& fields : value.Items()) ReadFields(fields, object.AddComponent(*type));
+        } else {
+            Component* component = object.FindComponent(*type);
+            ReadFields(value, component ? component : object.AddComponent(*type));
+        }
+    }
+
+    void ReadFields(const JsonValue& fields, Component* component) {
+        if (!component) return;
+        for (const auto& [name, value] : fields.Members()) {
+            const FieldInfo* field = component->type().fields->Find(name);
+            if (!field) {
+                Report(component->object().name(), fmt::format("{} has no field \"{}\"", component->type().name, name));
+            } else if (HoldsReferences(*component, *field)) {
+                pending.push_back({component, field, value});
+            } else if (!field->type->Read(field->In(component), value, {})) {
+                Report(component->object().name(),
+                       fmt::format("{}.{} cannot be {}", component->type().name, name, value.ToJson()));
+            }
+        }
+    }
+
+    static bool HoldsReferences(const Component& component, const FieldInfo& field) {
+        for (const FieldInfo& reference : component.type().referenceFields) {
+            if (reference.offset == field.offset) return true;
+        }
+        return false;
+    }
+
+    // --- References ---
+
+    void SetReferences(GameObject& root) {
+        for (const PendingField& next : pending) {
+            if (!next.component) continue;
+            next.field->type->Read(next.field->In(next.component.Get()), next.value, {});
+            SetReference(*next.field->type, next.field->In(next.component.Get()), next.value, *next.component, root);
+        }
+        root.ForEachBelow(Component::StaticType(), true, [&](Component& component) { BindByName(component); });
+    }
+
+    void SetReference(const FieldType& type, void* field, const JsonValue& value, Component& component,
+                      GameObject& root) {
+        if (const ReferenceKind* reference = AsReference(type)) {
+            if (!value.AsText().empty()) SetByName(*reference, field, value.AsText(), component, root);
+        } else if (const FieldType* entry = type.EntryType()) {
+            for (size_t i = 0; i < type.Count(field) && i < value.Items().size(); ++i) {
+                SetReference(*entry, type.Entry(field, i), value.Items()[i], component, root);
+            }
+        } else if (const RecordInfo* record = type.Record()) {
+            for (const auto& [name, member] : value.Members()) {
+                const FieldInfo* inner = record->Find(name);
+                if (inner) SetReference(*inner->type, inner->In(field), member, component, root);
+            }
+        }
+    }
+
+    void SetByName(const ReferenceKind& kind, void* field, const std::string& name, Component& component,
+                   GameObject& root) {
+        Referable* target = FindTarget(kind, name, component.object());
+        for (GameObject* above = component.object().parent(); !target && above && !above->IsTemplateRoot();
+             above = above->parent()) {
+            target = FindTarget(kind, name, *above);
+        }
+        if (target)
+            kind.Set(field, target);
+        else
+            Report(component.object().name(), fmt::format("{} finds no \"{}\"", component.type().name, name));
+    }
+
+    /// An object by name or path at or below another, and the wanted component on it.
+    static Referable* FindTarget(const ReferenceKind& kind, std::string_view name, GameObject& from) {
+        Ref<GameObject> object = from.name() == name || name == "." ? Ref<GameObject>(from) : from.Find(name);
+        if (!object && name.find('/') == std::string_view::npos) object = from.FindBelow(name);
+        if (!object) return nullptr;
+        if (!kind.Target()) return object.Get();
+        return object->FindComponent(*kind.Target());
+    }
+
+    void BindByName(Component& component) {
+        for (const FieldInfo& field : component.type().referenceFields) {
+            const ReferenceKind* kind = AsReference(*field.type);
+            if (!kind || kind->Get(field.In(&component))) continue;
+            const Ref<GameObject> found = component.object().FindBelow(field.name, true);
+            Referable* target = !found           ? nullptr
+                                : kind->Target() ? found->FindComponent(*kind->Target())
+                                                 : static_cast<Referable*>(found.Get());
+            if (target)
+                kind->Set(field.In(&component), target);
+            else if (kind->IsNeeded())
+                Report(component.object().name(), fmt::format("{}.{} is empty", component.type().name, field.name));
+        }
+    }
+
+    void Report(std::string_view object, const std::string& problem) {
+        Problems().push_back(fmt::format("{}: {}: {}", file, object, problem));
+        Log::Warning("{}", Problems().back());
+    }
+
+    std::string file;
+    std::vector<PendingField> pending;
+};
+
+void SceneFile::SetFolder(std::string folder) {
+    FolderSetting() = std::move(folder);
+}
+const std::string& SceneFile::Folder() {
+    return FolderSetting();
+}
+std::vector<std::string> SceneFile::TakeProblems() {
+    return std::exchange(Problems(), {});
+}
+
+Ref<GameObject> ReadTree(std::string_view name) {
+    std::string error;
+    const std::optional<JsonValue> description = ReadFile(name, error);
+    if (description) return SceneReader(std::string(name)).Read(*description, GameObject::TemplateRoot());
+    Problems().push_back(fmt::format("{}: {}", name, error));
+    Log::Error("{}", Problems().back());
+    return {};
+}
+
+Ref<GameObject> SceneFile::Template(std::string_view name) {
+    const auto known = Templates().find(name);
+    if (known != Templates().end()) return known->second;
+    const Ref<GameObject> made = ReadTree(name);
+    Templates().emplace(name, made);
+    return made;
+}
+
+Ref<GameObject> SceneFile::Parse(const JsonValue& description) {
+    return SceneReader("text").Read(description, GameObject::TemplateRoot());
+}
+
+Ref<GameObject> SceneFile::Make(std::string_view name, Ref<GameObject> parent) {
+    const Ref<GameObject> original = Template(name);
+    return original ? GameObject::Clone(*original, parent) : nullptr;
+}
+
+Ref<GameObject> SceneFile::Load(std::string_view name) {
+    const Ref<GameObject> scene = ReadTree(name);
+    if (scene) scene->Release();
+    return scene;
+}
+
+void SceneFile::ForgetTemplates() {
+    Templates().clear();
+    GameObject::FreeTemplates();
+}
+
+}  // namespace harvale

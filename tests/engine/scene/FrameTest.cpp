@@ -1,0 +1,264 @@
+// The contract that every feature relies on: what runs when in a frame, and what becomes of destroyed objects.
+
+#include <gtest/gtest.h>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+
+namespace harvale {
+namespace {
+
+std::vector<std::string>* story = nullptr;
+void Tell(std::string line) {
+    story->push_back(std::move(line));
+}
+
+class Teller : public Component {
+    HARVALE_COMPONENT(Teller)
+public:
+    bool tellsFrames = false;
+    Ref<GameObject> partner;
+
+    Routine Wait(double seconds) {
+        Tell("begun");
+        co_await Seconds(seconds);
+        Tell("waited");
+    }
+    Routine EveryFrame(std::string line) {
+        for (;;) {
+            co_await NextFrame();
+            Tell(line);
+        }
+    }
+    Routine Fail() {
+        co_await NextFrame();
+        partner->SetName("x");
+        Tell("never");
+    }
+    Task<int> Ask(Promised<int> answer) {
+        const int number = co_await answer;
+        Tell(HasObject() ? "answered" : "answered after the end");
+        co_return number;
+    }
+    Routine Await(Promised<int> answer) {
+        const int number = co_await Ask(answer);
+        Tell(fmt::format("got {}", number));
+    }
+
+protected:
+    void OnCreate() override { Tell(object().name() + " created"); }
+    void OnEnable() override { Tell(object().name() + " enabled"); }
+    void OnStart() override { Tell(object().name() + " started"); }
+    void OnFrame() override {
+        if (tellsFrames) Tell("frame");
+    }
+    void OnLateFrame() override {
+        if (tellsFrames) Tell("late");
+    }
+    void OnDisable() override { Tell(object().name() + " disabled"); }
+    void OnDestroy() override { Tell(object().name() + " destroyed"); }
+};
+HARVALE_DEFINE_COMPONENT(Teller, Component, tellsFrames, partner)
+
+class FrameTest : public testing::Test {
+protected:
+    FrameTest() {
+        story = &lines;
+        teller = GameObject::Create("A")->AddComponent<Teller>();
+        Step();
+        lines.clear();
+    }
+    void Step(int frames = 1) {
+        for (int i = 0; i < frames; ++i) world.Frame(1.0 / 60);
+    }
+    std::vector<std::string> Take() { return std::exchange(lines, {}); }
+    using Lines = std::vector<std::string>;
+
+    Lines lines;
+    World world;
+    Ref<Teller> teller;
+};
+
+TEST_F(FrameTest, ARoutineRunsToItsFirstWaitAtOnceAndGoesOnInTheFirstFrameAtOrAfterItsTime) {
+    teller->StartRoutine(teller->Wait(1));
+    EXPECT_EQ(Take(), Lines{"begun"});
+    Step(59);
+    EXPECT_EQ(Take(), Lines{});
+    Step();
+    EXPECT_EQ(Take(), Lines{"waited"});
+}
+
+TEST_F(FrameTest, FrameCallRoutineReplyAndLateCallComeInThisOrder) {
+    Promised<int> reply;
+    world.AddSystem(Moment::Replies, [&] {
+        if (Clock::Get().FrameCount() % 2 == 0) Tell("replies");
+    });
+    teller->tellsFrames = true;
+    teller->StartRoutine(teller->EveryFrame("routine"));
+    Step(2);
+    const Lines two = Take();
+    ASSERT_EQ(two.size(), 7U);
+    const auto with = std::find(two.begin(), two.end(), "replies");
+    ASSERT_NE(with, two.end());
+    EXPECT_EQ(Lines(with - 2, with + 2), (Lines{"frame", "routine", "replies", "late"}));
+}
+
+TEST_F(FrameTest, RoutinesGoOnInTheOrderInWhichTheyWereStarted) {
+    teller->StartRoutine(teller->EveryFrame("1"));
+    Step();
+    teller->StartRoutine(teller->Wait(1.0 / 60));
+    teller->StartRoutine(teller->EveryFrame("3"));
+    Take();
+    Step();
+    EXPECT_EQ(Take(), (Lines{"1", "waited", "3"}));
+}
+
+TEST_F(FrameTest, ActivatingARootCreatesAllBelowItBeforeTheCallReturnsAndStartsThemInTheNextFrame) {
+    const Ref<GameObject> root = GameObject::Create("Root");
+    root->SetActive(false);
+    GameObject::Create("Child", root)->AddComponent<Teller>();
+    EXPECT_EQ(Take(), Lines{});
+    root->SetActive(true);
+    EXPECT_EQ(Take(), (Lines{"Child created", "Child enabled"}));
+    Step();
+    EXPECT_EQ(Take(), Lines{"Child started"});
+}
+
+TEST_F(FrameTest, ADestroyedObjectCountsUntilTheFrameEndsAndReadsAsNoneAfterwards) {
+    const Ref<GameObject> parent = GameObject::Create("Parent");
+    const Ref<GameObject> row = GameObject::Create("Row", parent);
+    GameObject::Destroy(row);
+    EXPECT_EQ(parent->ChildCount(), 1U);
+    EXPECT_TRUE(row);
+    Step();
+    EXPECT_EQ(parent->ChildCount(), 0U);
+    EXPECT_FALSE(row);
+    EXPECT_THROW(row->SetName("x"), MissingReference);
+}
+
+TEST_F(FrameTest, RoutinesEndWithTheObjectThatStartedThemAndNoOther) {
+    const Ref<Teller> other = GameObject::Create("B")->AddComponent<Teller>();
+    other->StartRoutine(teller->EveryFrame("on B"));
+    teller->StartRoutine(teller->EveryFrame("on A"));
+    GameObject::Destroy(Ref<GameObject>(teller->object()));
+    Step();
+    Take();
+    Step();
+    EXPECT_EQ(Take(), Lines{"on B"});
+    other->SetEnabled(false);
+    Take();
+    Step();
+    EXPECT_EQ(Take(), Lines{"on B"}) << "disabling only the component ends nothing";
+    other->object().SetActive(false);
+    Take();
+    Step();
+    EXPECT_EQ(Take(), Lines{});
+}
+
+class SelfStopper : public Component {
+    HARVALE_COMPONENT(SelfStopper)
+public:
+    Routine Play() {
+        co_await NextFrame();
+        StopAllRoutines();
+        Tell("after the stop");
+        co_await NextFrame();
+        Tell("never");
+    }
+};
+HARVALE_DEFINE_COMPONENT(SelfStopper, Component)
+
+TEST_F(FrameTest, ARoutineThatStopsItselfRunsOnToItsNextWait) {
+    const Ref<SelfStopper> stopper = GameObject::Create("S")->AddComponent<SelfStopper>();
+    const RoutineId id = stopper->StartRoutine(stopper->Play());
+    Step(3);
+    EXPECT_EQ(Take(), Lines{"after the stop"});
+    EXPECT_FALSE(Scheduler::Get().IsRunning(id));
+}
+
+TEST_F(FrameTest, AReplyAfterThePanelIsGoneFindsNoPanelAndHarmsNothing) {
+    Promised<int> reply;
+    harvale::Run(teller->Ask(reply));
+    GameObject::Destroy(Ref<GameObject>(teller->object()));
+    Step();
+    Take();
+    reply.Complete(7);
+    EXPECT_EQ(Take(), Lines{"answered after the end"});
+}
+
+TEST_F(FrameTest, ARoutineThatAwaitsAnOperationGoesOnWhenRoutinesHaveTheirTurn) {
+    Promised<int> reply;
+    teller->StartRoutine(teller->Await(reply));
+    reply.Complete(7);
+    EXPECT_EQ(Take(), Lines{"answered"});
+    Step();
+    EXPECT_EQ(Take(), Lines{"got 7"});
+}
+
+TEST_F(FrameTest, AnErrorInsideACallIsLoggedAndTheFrameGoesOn) {
+    std::vector<std::string> errors;
+    const auto before = Log::SetListener([&](LogLevel level, std::string_view line) {
+        if (level == LogLevel::Error) errors.emplace_back(line);
+    });
+    teller->StartRoutine(teller->Fail());
+    teller->StartRoutine(teller->EveryFrame("after"));
+    Step();
+    EXPECT_EQ(Take(), Lines{"after"});
+    ASSERT_EQ(errors.size(), 1U);
+    EXPECT_NE(errors[0].find("refers to nothing"), std::string::npos) << errors[0];
+    Log::SetListener(before);
+}
+
+TEST_F(FrameTest, DelayedCallsGoOnWhileTheObjectIsHiddenAndCanCancelThemselves) {
+    int count = 0;
+    teller->CallEvery(0.1, 0.1, [&] {
+        if (++count == 3) teller->CancelCalls();
+    });
+    teller->object().SetActive(false);
+    Step(60);
+    EXPECT_EQ(count, 3);
+}
+
+TEST_F(FrameTest, AHandlerMayRewireItsOwnEvent) {
+    Event<> pressed;
+    Lines calls;
+    pressed.Add([&] {
+        calls.push_back("first");
+        pressed.RemoveAll();
+        pressed.Add([&] { calls.push_back("second"); });
+    });
+    pressed.Raise();
+    EXPECT_EQ(calls, Lines{"first"});
+    pressed.Raise();
+    EXPECT_EQ(calls, (Lines{"first", "second"}));
+}
+
+TEST_F(FrameTest, ACopyRefersToItsOwnPartsAndKeepsReferencesToTheOutside) {
+    const Ref<GameObject> card = GameObject::Create("Card");
+    const Ref<GameObject> label = GameObject::Create("Label", card);
+    const Ref<Teller> inner = card->AddComponent<Teller>();
+    const Ref<Teller> outer = label->AddComponent<Teller>();
+    inner->partner = label;
+    outer->partner = teller->object();
+    const Ref<GameObject> copy = GameObject::Clone(*card);
+    EXPECT_TRUE(copy->GetComponent<Teller>()->partner == copy->Child(0));
+    EXPECT_TRUE(copy->Child(0)->GetComponent<Teller>()->partner == &teller->object());
+}
+
+TEST_F(FrameTest, QuarterTurnsReadBackExactly) {
+    Transform& transform = teller->transform();
+    std::vector<float> yaws;
+    for (int i = 0; i < 4; ++i) {
+        transform.Rotate({0, 90, 0});
+        yaws.push_back(transform.EulerAngles().y);
+    }
+    EXPECT_EQ(yaws, (std::vector<float>{90, 180, 270, 0}));
+    transform.SetRotation(EulerRotation({0, 270, 0}));
+    EXPECT_EQ(transform.EulerAngles().y, 270);
+    transform.SetEulerAngles({0, 90, 0});
+    EXPECT_NEAR(transform.Forward().x, 1, 1e-6) << "yaw grows from +z towards +x";
+}
+
+}  // namespace
+}  // namespace harvale
