@@ -1,0 +1,87 @@
+#include "engine/storage/Files.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstring>
+#include <filesystem>
+
+#include "engine/base/Log.h"
+
+namespace harvale {
+namespace {
+
+namespace fs = std::filesystem;
+
+class OpenFile {
+public:
+    OpenFile(const std::string& path, int flags, mode_t mode = 0)
+        : descriptor(open(path.c_str(), flags | O_CLOEXEC, mode)) {}
+    OpenFile(const OpenFile&) = delete;
+    ~OpenFile() {
+        if (descriptor >= 0) close(descriptor);
+    }
+
+    bool Write(std::string_view content) {
+        if (descriptor < 0) return false;
+        while (!content.empty()) {
+            const ssize_t written = write(descriptor, content.data(), content.size());
+            if (written < 0 && errno == EINTR) continue;
+            if (written <= 0) return false;
+            content.remove_prefix(size_t(written));
+        }
+        return true;
+    }
+    bool Read(std::string& content) {
+        char part[16384];
+        ssize_t length;
+        while ((length = read(descriptor, part, sizeof part)) > 0) content.append(part, size_t(length));
+        return length == 0;
+    }
+    bool ReachDisk() { return fsync(descriptor) == 0; }
+
+private:
+    int descriptor;
+};
+
+/// A leftover of a crash may have other rights, so the file is always a new one.
+bool WriteNewFile(const std::string& path, std::string_view content, mode_t rights) {
+    unlink(path.c_str());
+    OpenFile file(path, O_WRONLY | O_CREAT | O_EXCL, rights);
+    return file.Write(content) && file.ReachDisk();
+}
+
+}  // namespace
+
+std::optional<std::string> ReadFile(const std::string& path) {
+    std::string content;
+    return OpenFile(path, O_RDONLY).Read(content) ? std::optional(std::move(content)) : std::nullopt;
+}
+
+bool WriteFile(const std::string& path, std::string_view content, Readers readers) {
+    const std::string unfinished = path + ".new";
+    if (!WriteNewFile(unfinished, content, readers == Readers::OwnerOnly ? 0600 : 0644) ||
+        std::rename(unfinished.c_str(), path.c_str()) != 0) {
+        Log::Error("Could not write {}: {}", path, std::strerror(errno));
+        unlink(unfinished.c_str());
+        return false;
+    }
+    // The new name must reach the disk too.
+    OpenFile(fs::absolute(path).parent_path(), O_RDONLY).ReachDisk();
+    return true;
+}
+
+std::optional<std::string> KeepAside(const std::string& path) {
+    std::error_code error;
+    for (int number = 1; number < 1000; ++number) {
+        const std::string name = path + ".broken-" + std::to_string(number);
+        if (fs::exists(name, error)) continue;
+        fs::rename(path, name, error);
+        return error ? std::nullopt : std::optional(name);
+    }
+    return std::nullopt;
+}
+
+}  // namespace harvale

@@ -1,0 +1,41 @@
+#pragma once
+/// A number that keeps its decimal places: 0.25 times 10 is 2.50, and 1.500 has three places. For fees and typed
+/// amounts.
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace harvale {
+
+class Decimal {
+public:
+    Decimal() = default;
+    Decimal(int value) : units(value) {}
+    /// As the number's plain text reads: 7 digits of a float, 15 of a double. What is no number, or is too large for
+    /// `maxDigits`, gives 0.
+    explicit Decimal(float value);
+    explicit Decimal(double value);
+    /// None for a text that is no plain number ("1e5", "1,5", "-") or has more than `maxDigits` digits.
+    static std::optional<Decimal> Parse(std::string_view text);
+
+    int Places() const { return places; }
+    std::string Text() const;
+    double ToDouble() const;
+
+    /// The places of both add up. A product beyond `maxDigits` digits loses its last places, halves to even; one that
+    /// is still too large stays at the largest number.
+    Decimal operator*(Decimal other) const;
+    bool operator==(const Decimal& other) const = default;  ///< 1.5 and 1.50 differ
+
+    static constexpr int maxDigits = 28;
+
+private:
+    static Decimal Largest(bool isNegative);
+
+    __int128 units = 0;  ///< the number without its point
+    int places = 0;
+};
+
+}  // namespace harvale
