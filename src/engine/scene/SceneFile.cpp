@@ -127,6 +127,7 @@ private:
         if (member == "layer") return object.SetLayer(value.AsText()), true;
         if (member == "slot") return object.isSlot = value.AsBool(), true;
         if (member == "rect") return ReadRect(value, object), true;
+        if (member == "text") return SetFirstText(value, object);
         if (member == "rotation") return object.transform.SetLocalRotation(ReadRotation(value)), true;
         if (member == "position") {
             Vec3 position{0};
@@ -153,6 +154,16 @@ private:
             return true;
         }
         return false;
+    }
+
+    /// The words of a control or label, wherever its template keeps them.
+    static bool SetFirstText(const JsonValue& value, GameObject& object) {
+        bool isSet = false;
+        object.ForEachBelow(Component::StaticType(), true, [&](Component& component) {
+            const FieldInfo* field = isSet ? nullptr : component.type().fields->Find("text");
+            isSet = isSet || (field && field->type->Read(field->In(&component), value, {}));
+        });
+        return isSet;
     }
 
     static GameObject& SlotOf(GameObject& object) {

@@ -6,7 +6,8 @@
 ///      "in": {"Header/Title": {"Text": {"text": "Shop"}}}}
 ///
 /// A member that begins with a capital letter is a component with its fields. `use` builds on another file; `in`
-/// changes objects inside it by their path, and `children` go where that file says `"slot": true`, else below its root.
+/// changes objects inside it by their path, `text` sets the first text in it, and `children` go where that file says
+/// `"slot": true`, else below its root.
 /// Fields that refer to other objects hold a name or path, looked for below the object first, then in the whole file;
 /// those that the file leaves out are filled by an object of the field's own name (`closeBtn` finds "CloseBtn").
 /// `docs/scenes.md` has more.

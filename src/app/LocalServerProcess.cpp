@@ -1,0 +1,84 @@
+#include "app/LocalServerProcess.h"
+
+#include <fcntl.h>
+#include <fmt/format.h>
+#include <poll.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <cstring>
+#include <filesystem>
+#include <utility>
+#include <vector>
+
+extern char** environ;
+
+namespace harvale {
+namespace {
+
+constexpr int longestStartMilliseconds = 20000;
+
+std::string BesideThisProgram(const char* name) {
+    std::error_code error;
+    return std::filesystem::read_symlink("/proc/self/exe", error).replace_filename(name).string();
+}
+
+/// The first line that arrives, or "" when the other side closes or takes too long.
+std::string ReadLine(int from) {
+    std::string line;
+    pollfd waiting{from, POLLIN, 0};
+    char letter = 0;
+    while (poll(&waiting, 1, longestStartMilliseconds) > 0 && read(from, &letter, 1) == 1 && letter != '\n')
+        line += letter;
+    return line;
+}
+
+}  // namespace
+
+std::optional<LocalServerProcess> LocalServerProcess::Start(const std::string& dataFolder, std::string& problem) {
+    const std::string program = BesideThisProgram("localserver");
+    const std::string database = dataFolder + "/localserver.db";
+    int lines[2];
+    if (pipe2(lines, O_CLOEXEC) != 0) {
+        problem = fmt::format("The local server cannot start: {}.", std::strerror(errno));
+        return std::nullopt;
+    }
+    posix_spawn_file_actions_t files;
+    posix_spawn_file_actions_init(&files);
+    posix_spawn_file_actions_adddup2(&files, lines[1], STDOUT_FILENO);
+    posix_spawn_file_actions_addopen(&files, STDIN_FILENO, "/dev/null", O_RDONLY, 0);
+
+    std::vector<std::string> words{program, "--port", "0", "--data", database, "--with-parent"};
+    std::vector<char*> arguments;
+    for (std::string& word : words) arguments.push_back(word.data());
+    arguments.push_back(nullptr);
+    pid_t process = 0;
+    const int failure = posix_spawn(&process, program.c_str(), &files, nullptr, arguments.data(), environ);
+    posix_spawn_file_actions_destroy(&files);
+    close(lines[1]);
+    const std::string line = failure == 0 ? ReadLine(lines[0]) : "";
+    close(lines[0]);
+
+    const size_t address = line.find("http://");
+    if (address != std::string::npos) return LocalServerProcess(process, line.substr(address));
+    problem = failure != 0 ? fmt::format("The local server {} cannot start: {}.", program, std::strerror(failure))
+                           : "The local server did not start; its own message stands above.";
+    if (failure == 0) {
+        kill(process, SIGTERM);
+        waitpid(process, nullptr, 0);
+    }
+    return std::nullopt;
+}
+
+LocalServerProcess::LocalServerProcess(LocalServerProcess&& other) noexcept
+    : process(std::exchange(other.process, 0)), url_(std::move(other.url_)) {}
+
+LocalServerProcess::~LocalServerProcess() {
+    if (process <= 0) return;
+    kill(process, SIGTERM);
+    waitpid(process, nullptr, 0);
+}
+
+}  // namespace harvale

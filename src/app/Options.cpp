@@ -1,0 +1,116 @@
+#include "app/Options.h"
+
+#include <cstdlib>
+
+#include "engine/text/Numbers.h"
+#include "engine/text/Text.h"
+
+namespace harvale {
+namespace {
+
+/// Reads the value behind one option; false when it makes no sense.
+using Reader = bool (*)(Options&, const std::string&);
+
+struct OptionInfo {
+    std::string_view name;
+    bool takesValue;
+    Reader read;
+    std::string_view expected;
+};
+
+bool ReadSize(Options& options, const std::string& value) {
+    const auto parts = Split(value, 'x');
+    if (parts.size() != 2) return false;
+    const auto width = ParseWhole(parts[0]), height = ParseWhole(parts[1]);
+    if (!width || !height || *width < 320 || *height < 200 || *width > 8192 || *height > 8192) return false;
+    options.width = *width;
+    options.height = *height;
+    return true;
+}
+
+bool ReadServer(Options& options, const std::string& value) {
+    options.serverUrl = value;
+    while (options.serverUrl.ends_with('/')) options.serverUrl.pop_back();
+    options.choseServer = true;
+    return value.starts_with("http://") || value.starts_with("https://");
+}
+
+bool ReadPlatform(Options& options, const std::string& value) {
+    options.platform = value;
+    return value == "webgl" || value == "android" || value == "ios";
+}
+
+bool ReadSeed(Options& options, const std::string& value) {
+    options.seed = ParseWhole<uint32_t>(value);
+    return options.seed.has_value();
+}
+
+const OptionInfo known[] = {
+    {"--help", false, [](Options& o, const std::string&) { return o.wantsHelp = true; }, ""},
+    {"--drive", false, [](Options& o, const std::string&) { return o.isDriven = true; }, ""},
+    {"--server", true, ReadServer, "an address that begins with http:// or https://"},
+    {"--data", true,
+     [](Options& o, const std::string& v) {
+         o.choseData = true;
+         return !(o.dataFolder = v).empty();
+     },
+     "a folder"},
+    {"--size", true, ReadSize, "a size like 1280x720"},
+    {"--seed", true, ReadSeed, "a whole number"},
+    {"--platform", true, ReadPlatform, "webgl, android or ios"},
+    {"--app-version", true, [](Options& o, const std::string& v) { return !(o.appVersion = v).empty(); },
+     "a version like 1.2.7"},
+    {"--shot", true, [](Options& o, const std::string& v) { return !(o.shotFile = v).empty(); }, "a file name"},
+    {"--scene", true, [](Options& o, const std::string& v) { return !(o.scene = v).empty(); }, "the name of a scene"},
+};
+
+std::string DefaultDataFolder() {
+    if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::string(data) + "/harvale";
+    const char* home = std::getenv("HOME");
+    return std::string(home && *home ? home : ".") + "/.local/share/harvale";
+}
+
+}  // namespace
+
+std::optional<Options> Options::Parse(const std::vector<std::string>& arguments, std::string& problem) {
+    Options options;
+    for (size_t i = 0; i < arguments.size(); ++i) {
+        const OptionInfo* option = nullptr;
+        for (const OptionInfo& candidate : known) {
+            if (candidate.name == arguments[i]) option = &candidate;
+        }
+        if (!option) {
+            problem = fmt::format("There is no option {}. `--help` lists them all.", arguments[i]);
+            return std::nullopt;
+        }
+        const bool hasValue = !option->takesValue || i + 1 < arguments.size();
+        if (!hasValue || !option->read(options, option->takesValue ? arguments[++i] : "")) {
+            problem = fmt::format("{} needs {}.", option->name, option->expected);
+            return std::nullopt;
+        }
+    }
+    if (options.dataFolder.empty()) options.dataFolder = DefaultDataFolder();
+    return options;
+}
+
+const char* Options::Help() {
+    return R"(Harvale, a farm on your screen.
+
+  ./play                    the game, with a server of its own on this machine
+  ./play --server URL       the game with another server
+  --data DIR                settings and caches; a new folder is a fresh install
+  --size 1280x720           size of the window
+  --platform webgl          behave as on that platform: webgl, android, ios
+  --app-version 1.2.7       the version that the server is told
+
+For testers:
+  --drive                   no window: commands and answers as lines of JSON (docs/driving.md)
+  --shot FILE.png           no window: goes to the farthest scene, draws it and leaves
+  --scene NAME              with --shot: this scene instead
+  --seed N                  the same chances every time
+
+Keys: arrows move the camera, Q and E turn it, wheel zooms, Escape goes back, F11 fills the screen.
+)";
+}
+
+}  // namespace harvale

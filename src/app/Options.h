@@ -1,0 +1,27 @@
+#pragma once
+/// What the program was asked to do on the command line.
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/host/Services.h"
+
+namespace harvale {
+
+struct Options : StartOptions {
+    bool isDriven = false;  ///< commands come from standard input, and there is no window
+    std::string shotFile;   ///< draw one picture and leave
+    std::string scene;      ///< go there first
+    std::optional<uint32_t> seed;
+    bool wantsHelp = false;
+    bool choseServer = false, choseData = false;
+
+    bool NeedsWindow() const { return !isDriven && shotFile.empty(); }
+
+    /// None when an option is wrong; `problem` then says which and why.
+    static std::optional<Options> Parse(const std::vector<std::string>& arguments, std::string& problem);
+    static const char* Help();
+};
+
+}  // namespace harvale

@@ -1,0 +1,156 @@
+#include "engine/host/Address.h"
+
+#include <charconv>
+
+#include "engine/scene/World.h"
+#include "engine/ui/Graphic.h"
+
+namespace harvale {
+namespace {
+
+Address::PlacedObjects thePlacedObjects;
+
+Address::Found Missing(std::string sentence) {
+    return {{}, std::move(sentence)};
+}
+
+std::optional<int64_t> Number(std::string_view text) {
+    int64_t number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
+}
+
+/// Takes "[2]" or "{3}" off the end of a name.
+size_t TakeIndex(std::string_view& name, char open, char close) {
+    const size_t begin = name.find(open);
+    if (begin == std::string_view::npos || name.back() != close) return 0;
+    const auto index = Number(name.substr(begin + 1, name.size() - begin - 2));
+    name = name.substr(0, begin);
+    return index ? size_t(*index) : 0;
+}
+
+Address::Found AlongPath(Ref<GameObject> from, std::string_view path) {
+    while (!path.empty()) {
+        const size_t slash = path.find('/');
+        const std::string_view step = path.substr(0, slash);
+        const auto index = Number(step);
+        const Ref<GameObject> next = index ? from->Child(size_t(*index)) : from->Find(step);
+        if (!next) return Missing(fmt::format("{} has no child {}", from->name(), step));
+        from = next;
+        path = slash == std::string_view::npos ? std::string_view() : path.substr(slash + 1);
+    }
+    return {from, ""};
+}
+
+Address::Found ByShownText(std::string_view wanted) {
+    for (const Ref<Text>& label : World::Get().FindAll<Text>()) {
+        if (label->isEnabled() && label->VisibleText() == wanted) return {label->object(), ""};
+    }
+    return Missing(fmt::format("nothing shows the text \"{}\"", wanted));
+}
+
+Address::Found ByPath(std::string_view path) {
+    const Ref<GameObject> object = World::Get().FindObject(path);
+    return object ? Address::Found{object, ""} : Missing(fmt::format("there is no object {}", path));
+}
+
+Address::Found ByPositionId(std::string_view id) {
+    const auto number = Number(id);
+    if (!number || !thePlacedObjects) return Missing("there are no placed objects here");
+    const Ref<GameObject> object = thePlacedObjects(*number);
+    return object ? Address::Found{object, ""} : Missing(fmt::format("no placed object has the position id {}", id));
+}
+
+/// A living component by the name of its class, "Crop{3}" being the fourth in the order of the scene.
+Component* FindComponent(std::string_view name, std::string& error) {
+    const size_t wanted = TakeIndex(name, '{', '}');
+    const ComponentType* type = ComponentType::Find(name);
+    if (!type) {
+        error = fmt::format("there is no component {}", name);
+        return nullptr;
+    }
+    // Those that are shown come first: a hidden twin of a panel is rarely what is meant.
+    size_t count = 0;
+    for (const bool alsoInactive : {false, true}) {
+        Component* found = nullptr;
+        count = 0;
+        for (const GameObject* root : World::Get().Roots()) {
+            root->ForEachBelow(*type, alsoInactive, [&](Component& component) {
+                if (count++ == wanted) found = &component;
+            });
+        }
+        if (found) return found;
+    }
+    error = fmt::format("{} {} here", count == 0 ? "there is no" : "there are fewer", name);
+    return nullptr;
+}
+
+/// What a field refers to: an object, a component, or an entry of a list of them.
+Referable* FollowField(Component& component, std::string_view name, std::string& error) {
+    const size_t index = TakeIndex(name, '[', ']');
+    const FieldInfo* field = component.type().fields->Find(name);
+    if (!field) {
+        error = fmt::format("{} has no field {}", component.type().name, name);
+        return nullptr;
+    }
+    const FieldType* type = field->type;
+    void* place = field->In(&component);
+    if (const FieldType* entry = type->EntryType()) {
+        if (index >= type->Count(place)) {
+            error = fmt::format("{}.{} has only {} entries", component.type().name, name, type->Count(place));
+            return nullptr;
+        }
+        place = type->Entry(place, index);
+        type = entry;
+    }
+    const ReferenceKind* reference = AsReference(*type);
+    Referable* target = reference ? reference->Get(place) : nullptr;
+    if (!target) error = fmt::format("{}.{} refers to nothing", component.type().name, name);
+    return target;
+}
+
+Address::Found ByComponent(std::string_view address) {
+    const size_t slash = address.find('/');
+    std::string_view fields = address.substr(0, slash);
+    std::string error;
+    size_t dot = fields.find('.');
+    Component* component = FindComponent(fields.substr(0, dot), error);
+    GameObject* object = component ? &component->object() : nullptr;
+    while (object && dot != std::string_view::npos) {
+        fields.remove_prefix(dot + 1);
+        dot = fields.find('.');
+        Referable* target = component ? FollowField(*component, fields.substr(0, dot), error) : nullptr;
+        component = dynamic_cast<Component*>(target);
+        object = component ? &component->object() : dynamic_cast<GameObject*>(target);
+    }
+    if (!object) return Missing(error);
+    return AlongPath(object, slash == std::string_view::npos ? std::string_view() : address.substr(slash + 1));
+}
+
+}  // namespace
+
+void Address::SetPlacedObjects(PlacedObjects placedObjects) {
+    thePlacedObjects = std::move(placedObjects);
+}
+
+Address::Found Address::Find(std::string_view address) {
+    if (address.empty()) return Missing("the address is empty");
+    if (address.starts_with("text:")) return ByShownText(address.substr(5));
+    if (address.starts_with("object:")) return ByPositionId(address.substr(7));
+    if (address.starts_with('/')) return ByPath(address);
+    return ByComponent(address);
+}
+
+std::string Address::Of(const GameObject& object) {
+    std::string path;
+    for (const GameObject* step = &object; step; step = step->parent()) {
+        // Names may repeat among siblings or be numbers: then only the place tells them apart.
+        const bool isUnique =
+            step->parent() == nullptr || (step->parent()->Find(step->name()) == step && !Number(step->name()) &&
+                                          step->name().find('/') == std::string::npos);
+        path = fmt::format("/{}{}", isUnique ? step->name() : std::to_string(step->SiblingIndex()), path);
+    }
+    return path;
+}
+
+}  // namespace harvale

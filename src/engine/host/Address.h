@@ -1,0 +1,32 @@
+#pragma once
+/// Names for everything in a running game, as testers write them; `docs/driving.md` lists the forms.
+///
+///     ShopPanelUi.closeBtn    Grid.cells[2]    Crop{3}.statusIcon    ShopPanelUi.list/0/Name
+///     /GameScene/Farm/Barn    text:Feed now    object:41
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "engine/scene/GameObject.h"
+
+namespace harvale {
+
+class Address {
+public:
+    struct Found {
+        Ref<GameObject> object;
+        std::string error;  ///< a sentence when there is no such thing
+        explicit operator bool() const { return bool(object); }
+    };
+    static Found Find(std::string_view address);
+
+    /// An address that works for this object now: by component when it carries one of the game's own, else by path.
+    static std::string Of(const GameObject& object);
+
+    /// Where `object:ID` looks; the farm sets it.
+    using PlacedObjects = std::function<Ref<GameObject>(int64_t positionId)>;
+    static void SetPlacedObjects(PlacedObjects placedObjects);
+};
+
+}  // namespace harvale

@@ -1,0 +1,306 @@
+#include "engine/host/Driver.h"
+
+#include <cmath>
+
+#include "engine/host/Address.h"
+#include "engine/host/ElementReader.h"
+#include "engine/host/Services.h"
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Pointer.h"
+
+namespace harvale {
+namespace {
+
+constexpr double frameSeconds = 1.0 / 60;
+
+int FrameCount(double seconds) {
+    return std::max(0, int(std::lround(seconds / frameSeconds)));
+}
+
+float WindowHeight() {
+    return float(Services::Options().height);
+}
+
+/// Testers count pixels from the upper left corner, the game from the lower left one.
+Vec2 FromTop(Vec2 point) {
+    return {point.x, WindowHeight() - point.y};
+}
+
+void CollectElements(const GameObject& object, bool onlyVisible, JsonValue::List& elements) {
+    if (onlyVisible && !object.IsActive()) return;
+    if (!onlyVisible || IsVisible(object)) {
+        JsonValue element = JsonValue::Object{{"at", Address::Of(object)}};
+        for (const auto& [name, value] : ReadElement(object).Members()) element.Set(name, value);
+        elements.push_back(std::move(element));
+    }
+    for (const GameObject* child : object.children()) CollectElements(*child, onlyVisible, elements);
+}
+
+}  // namespace
+
+// --- Lines -----------------------------------------------------------------------------------------------------------
+
+std::string Driver::DoLine(std::string_view line) {
+    std::string problem;
+    const std::optional<JsonValue> command = JsonValue::Parse(line, &problem);
+    if (command) return Do(*command).ToJson();
+    return JsonValue(JsonValue::Object{{"ok", false}, {"error", "the line is no JSON: " + problem}}).ToJson();
+}
+
+JsonValue Driver::Do(const JsonValue& command) {
+    const std::string& name = command["do"].AsText();
+    try {
+        const Command operation = Find(name);
+        if (!operation) throw Refusal{fmt::format("there is no command \"{}\"", name)};
+        Answer answer{{"ok", true}};
+        for (auto& member : (this->*operation)(command)) answer.push_back(std::move(member));
+        return answer;
+    } catch (const Refusal& refusal) {
+        return JsonValue::Object{{"ok", false}, {"error", refusal.sentence}};
+    }
+}
+
+Driver::Command Driver::Find(std::string_view name) {
+    static const std::pair<std::string_view, Command> commands[] = {
+        {"advance", &Driver::Advance}, {"frames", &Driver::Frames}, {"wait", &Driver::Wait},
+        {"until", &Driver::Until},     {"tap", &Driver::Tap},       {"drag", &Driver::Drag},
+        {"pinch", &Driver::Pinch},     {"type", &Driver::Type},     {"key", &Driver::Key},
+        {"read", &Driver::Read},       {"list", &Driver::List},     {"scene", &Driver::Scene},
+        {"setting", &Driver::Setting}, {"link", &Driver::Link},     {"pause", &Driver::Pause},
+        {"outside", &Driver::Outside}, {"shot", &Driver::Shot},     {"quit", &Driver::Quit},
+    };
+    for (const auto& [known, command] : commands) {
+        if (known == name) return command;
+    }
+    return nullptr;
+}
+
+// --- Time ------------------------------------------------------------------------------------------------------------
+
+void Driver::RunFrames(int count) {
+    for (int i = 0; i < count; ++i) program.Frame();
+}
+
+void Driver::RunFor(double seconds) {
+    RunFrames(FrameCount(seconds));
+}
+
+Driver::Answer Driver::Advance(const JsonValue& command) {
+    RunFor(command["seconds"].AsNumber());
+    return {};
+}
+
+Driver::Answer Driver::Frames(const JsonValue& command) {
+    RunFrames(int(command["count"].AsInteger(1)));
+    return {};
+}
+
+Driver::Answer Driver::Wait(const JsonValue& command) {
+    program.WaitForReplies(command["ms"].AsNumber() / 1000);
+    return {};
+}
+
+bool Driver::IsFulfilled(const JsonValue& command) const {
+    if (const JsonValue* scene = command.Find("scene")) {
+        const World& world = World::Get();
+        return scene->IsText() ? world.ActiveScene() == scene->AsText()
+                               : world.ActiveSceneIndex() == scene->AsInteger();
+    }
+    const Address::Found found = Address::Find(command["at"].AsText());
+    const bool isVisible = found && IsVisible(*found.object);
+    if (command["gone"].AsBool()) return !isVisible;
+    if (!found) return false;
+    if (const JsonValue* visible = command.Find("visible")) return isVisible == visible->AsBool(true);
+    const std::string text = ReadElement(*found.object)["text"].AsText();
+    if (const JsonValue* wanted = command.Find("text")) return text == wanted->AsText();
+    if (const JsonValue* part = command.Find("contains")) return text.find(part->AsText()) != std::string::npos;
+    return true;
+}
+
+Driver::Answer Driver::Until(const JsonValue& command) {
+    const int longest = FrameCount(command["within"].AsNumber(10));
+    for (int passed = 0; passed <= longest; ++passed) {
+        if (IsFulfilled(command)) return {{"after", std::round(passed * frameSeconds * 1000) / 1000}};
+        program.Frame();
+    }
+    const std::string& at = command["at"].AsText();
+    const Address::Found found = at.empty() ? Address::Found{} : Address::Find(at);
+    const std::string state = at.empty() ? "the scene is " + World::Get().ActiveScene()
+                              : found    ? "it reads " + ReadElement(*found.object).ToJson()
+                                         : found.error;
+    throw Refusal{fmt::format("not within {} s; {}", command["within"].AsNumber(10), state)};
+}
+
+// --- Hands -----------------------------------------------------------------------------------------------------------
+
+Ref<GameObject> Driver::FindObject(const JsonValue& address) {
+    const Address::Found found = Address::Find(address.AsText());
+    if (!found) throw Refusal{found.error};
+    return found.object;
+}
+
+Vec2 Driver::PointOf(const JsonValue& place) {
+    Vec2 point{0};
+    if (ReadField(point, place)) return FromTop(point);
+    const std::optional<Rect> rect = ScreenRectOf(*FindObject(place));
+    if (!rect) throw Refusal{fmt::format("{} is not on the screen", place.AsText())};
+    return FromTop(rect->Center());
+}
+
+Vec2 Driver::TappablePoint(const JsonValue& address) {
+    if (!address.IsText()) return PointOf(address);
+    const Ref<GameObject> object = FindObject(address);
+    if (!IsVisible(*object)) throw Refusal{fmt::format("{} is hidden", address.AsText())};
+    const Ref<Control> control = object->GetComponentInParent<Control>();
+    if (control && !control->CanBeUsed()) throw Refusal{fmt::format("{} is inert", address.AsText())};
+    const Vec2 point = PointOf(address);
+    const Ref<GameObject> front = Pointer::FrontElementAt(point);
+    const Ref<GameObject> wanted = control ? Ref<GameObject>(control->object()) : object;
+    const bool isReached =
+        !front ? !object->rect() : front == wanted || front->IsBelow(*wanted) || wanted->IsBelow(*front);
+    if (!isReached) {
+        throw Refusal{front ? fmt::format("{} is covered by {}", address.AsText(), Address::Of(*front))
+                            : fmt::format("{} takes no taps", address.AsText())};
+    }
+    return point;
+}
+
+Driver::Answer Driver::Tap(const JsonValue& command) {
+    Input& input = Input::Get();
+    input.MovePointer(TappablePoint(command["at"]));
+    input.PressButton(0);
+    RunFrames(std::max(1, FrameCount(command["hold"].AsNumber(0.1))));
+    input.ReleaseButton(0);
+    program.Frame();
+    return {};
+}
+
+Driver::Answer Driver::Drag(const JsonValue& command) {
+    Input& input = Input::Get();
+    const Vec2 from = TappablePoint(command["from"]), to = PointOf(command["to"]);
+    input.MovePointer(from);
+    input.PressButton(0);
+    RunFrames(std::max(1, FrameCount(command["hold"].AsNumber(0))));
+    const int steps = std::max(1, FrameCount(command["seconds"].AsNumber(0.3)));
+    for (int i = 1; i <= steps; ++i) {
+        input.MovePointer(glm::mix(from, to, float(i) / float(steps)));
+        program.Frame();
+    }
+    input.ReleaseButton(0);
+    program.Frame();
+    return {};
+}
+
+Driver::Answer Driver::Pinch(const JsonValue& command) {
+    Input& input = Input::Get();
+    const Vec2 middle = PointOf(command["at"]);
+    const float from = float(command["from"].AsNumber()), to = float(command["to"].AsNumber());
+    const auto finger = [&](float distance, float side) { return middle + Vec2(distance / 2 * side, 0); };
+    input.TouchDown(1, finger(from, -1));
+    input.TouchDown(2, finger(from, 1));
+    program.Frame();
+    const int steps = std::max(1, FrameCount(command["seconds"].AsNumber(0.3)));
+    for (int i = 1; i <= steps; ++i) {
+        const float distance = glm::mix(from, to, float(i) / float(steps));
+        input.TouchMove(1, finger(distance, -1));
+        input.TouchMove(2, finger(distance, 1));
+        program.Frame();
+    }
+    input.TouchUp(1);
+    input.TouchUp(2);
+    program.Frame();
+    return {};
+}
+
+Driver::Answer Driver::Type(const JsonValue& command) {
+    const Ref<GameObject> object = FindObject(command["at"]);
+    Ref<InputField> field = object->GetComponentInChildren<InputField>();
+    if (!field) field = object->GetComponentInParent<InputField>();
+    if (!field) throw Refusal{fmt::format("{} is no input field", command["at"].AsText())};
+    if (!IsVisible(*object)) throw Refusal{fmt::format("{} is hidden", command["at"].AsText())};
+    if (!field->CanBeUsed() || field->isReadOnly) throw Refusal{fmt::format("{} is inert", command["at"].AsText())};
+    field->Focus();
+    field->SelectAll();
+    Input& input = Input::Get();
+    const std::string& text = command["text"].AsText();
+    if (text.empty())
+        input.PressKey("Backspace");
+    else
+        input.TypeText(text);
+    program.Frame();
+    input.ReleaseKey("Backspace");
+    if (field) field->EndEdit();
+    program.Frame();
+    return {};
+}
+
+Driver::Answer Driver::Key(const JsonValue& command) {
+    const std::string& key = command["key"].AsText();
+    if (key.empty()) throw Refusal{"which key?"};
+    Input::Get().PressKey(key);
+    program.Frame();
+    Input::Get().ReleaseKey(key);
+    program.Frame();
+    return {};
+}
+
+// --- Eyes ------------------------------------------------------------------------------------------------------------
+
+Driver::Answer Driver::Read(const JsonValue& command) {
+    return ReadElement(*FindObject(command["at"])).Members();
+}
+
+Driver::Answer Driver::List(const JsonValue& command) {
+    const bool onlyVisible = command["visible"].AsBool();
+    JsonValue::List elements;
+    if (command.Find("at")) {
+        CollectElements(*FindObject(command["at"]), onlyVisible, elements);
+    } else {
+        for (const GameObject* root : World::Get().Roots()) CollectElements(*root, onlyVisible, elements);
+    }
+    return {{"elements", std::move(elements)}};
+}
+
+Driver::Answer Driver::Scene(const JsonValue&) {
+    return {{"name", World::Get().ActiveScene()}, {"index", World::Get().ActiveSceneIndex()}};
+}
+
+Driver::Answer Driver::Shot(const JsonValue& command) {
+    const std::string problem = program.Shot(command["file"].AsText());
+    if (!problem.empty()) throw Refusal{problem};
+    return {};
+}
+
+// --- The world outside -----------------------------------------------------------------------------------------------
+
+Driver::Answer Driver::Setting(const JsonValue& command) {
+    SettingsStore& settings = Services::Settings();
+    const std::string& key = command["key"].AsText();
+    if (const JsonValue* value = command.Find("value")) settings.Write(key, *value);
+    return {{"value", settings.Read(key)}};
+}
+
+Driver::Answer Driver::Link(const JsonValue& command) {
+    program.OpenLink(command["url"].AsText());
+    return {};
+}
+
+Driver::Answer Driver::Pause(const JsonValue& command) {
+    program.Leave(command["seconds"].AsNumber());
+    return {};
+}
+
+Driver::Answer Driver::Outside(const JsonValue&) {
+    return {{"calls", program.TakeOutsideCalls()}};
+}
+
+Driver::Answer Driver::Quit(const JsonValue&) {
+    hasQuit = true;
+    program.Quit();
+    return {};
+}
+
+}  // namespace harvale

@@ -1,0 +1,82 @@
+#pragma once
+/// Plays the game from outside: one JSON command in, one answer out. `docs/driving.md` is the agreement with other
+/// programs; the test host calls the same operations from C++.
+
+#include <functional>
+#include <string>
+
+#include "engine/json/JsonValue.h"
+#include "engine/scene/GameObject.h"
+
+namespace harvale {
+
+/// The program as the driver needs it.
+class DrivenProgram {
+public:
+    virtual ~DrivenProgram() = default;
+    /// One frame of 1/60 s, once quick servers have answered what was just asked.
+    virtual void Frame() = 0;
+    /// Real time passes and replies come in; game time stands still.
+    virtual void WaitForReplies(double realSeconds) = 0;
+    /// Draws the current picture into a PNG; a sentence when that fails.
+    virtual std::string Shot(const std::string& file) = 0;
+    virtual JsonValue TakeOutsideCalls() = 0;
+    virtual void OpenLink(const std::string& url) = 0;
+    /// The player leaves the app for that long and returns.
+    virtual void Leave(double seconds) = 0;
+    virtual void Quit() = 0;
+};
+
+class Driver {
+public:
+    explicit Driver(DrivenProgram& program) : program(program) {}
+
+    /// Answers one command: {"ok": true, ...} or {"ok": false, "error": "a sentence"}. A command that fails changes
+    /// nothing.
+    JsonValue Do(const JsonValue& command);
+    /// The same from and to a line of text.
+    std::string DoLine(std::string_view line);
+    bool HasQuit() const { return hasQuit; }
+
+private:
+    /// What a command answers; a thrown `Refusal` becomes the error.
+    using Answer = JsonValue::Object;
+    struct Refusal {
+        std::string sentence;
+    };
+    using Command = Answer (Driver::*)(const JsonValue&);
+    static Command Find(std::string_view name);
+
+    Answer Advance(const JsonValue&);
+    Answer Frames(const JsonValue&);
+    Answer Wait(const JsonValue&);
+    Answer Until(const JsonValue&);
+    Answer Tap(const JsonValue&);
+    Answer Drag(const JsonValue&);
+    Answer Pinch(const JsonValue&);
+    Answer Type(const JsonValue&);
+    Answer Key(const JsonValue&);
+    Answer Read(const JsonValue&);
+    Answer List(const JsonValue&);
+    Answer Scene(const JsonValue&);
+    Answer Setting(const JsonValue&);
+    Answer Link(const JsonValue&);
+    Answer Pause(const JsonValue&);
+    Answer Outside(const JsonValue&);
+    Answer Shot(const JsonValue&);
+    Answer Quit(const JsonValue&);
+
+    void RunFrames(int count);
+    void RunFor(double seconds);
+    static Ref<GameObject> FindObject(const JsonValue& address);
+    /// A point of the window from the lower left corner, for an address or [x, y] from the upper left one.
+    static Vec2 PointOf(const JsonValue& place);
+    /// The middle of an element that can be tapped now; refuses with what stands in the way.
+    static Vec2 TappablePoint(const JsonValue& address);
+    bool IsFulfilled(const JsonValue& command) const;
+
+    DrivenProgram& program;
+    bool hasQuit = false;
+};
+
+}  // namespace harvale

@@ -1,0 +1,113 @@
+#include "engine/host/ElementReader.h"
+
+#include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Screen.h"
+#include "engine/world/CameraView.h"
+#include "engine/world/Collider.h"
+
+namespace harvale {
+namespace {
+
+/// The smallest box around points of the window.
+class Around {
+public:
+    void Add(Vec2 point) {
+        low = glm::min(low, point);
+        high = glm::max(high, point);
+    }
+    Rect Box() const { return {low.x, low.y, high.x - low.x, high.y - low.y}; }
+
+private:
+    Vec2 low{1e9F}, high{-1e9F};
+};
+
+std::optional<Rect> InterfaceRect(const GameObject& object) {
+    const Ref<Canvas> canvas = object.GetComponentInParent<Canvas>();
+    if (!canvas) return std::nullopt;
+    Around around;
+    for (const Vec3& corner : object.rect()->WorldCorners()) around.Add(canvas->WorldToScreen(corner));
+    return around.Box();
+}
+
+std::optional<Rect> WorldRect(const GameObject& object) {
+    const Ref<CameraView> camera = CameraView::Main();
+    const Ref<Collider> collider = object.GetComponentInChildren<Collider>(true);
+    if (!camera || !collider) return std::nullopt;
+    const Bounds& bounds = collider->WorldBounds();
+    Around around;
+    for (int corner = 0; corner < 8; ++corner) {
+        const Vec3 side(float(corner & 1), float(corner >> 1 & 1), float(corner >> 2 & 1));
+        const Vec3 point = camera->WorldToScreen(bounds.min + bounds.Size() * side);
+        if (point.z <= 0) return std::nullopt;
+        around.Add(Vec2(point));
+    }
+    return around.Box();
+}
+
+JsonValue::List Numbers(std::initializer_list<float> numbers) {
+    JsonValue::List list;
+    for (const float number : numbers) list.emplace_back(std::round(double(number) * 1000) / 1000);
+    return list;
+}
+
+/// What the components of one object tell about it.
+void ReadComponents(const GameObject& object, JsonValue& read) {
+    if (const Ref<Text> text = object.GetComponent<Text>()) read.Set("text", text->VisibleText());
+    if (const Ref<Control> control = object.GetComponent<Control>()) read.Set("enabled", control->CanBeUsed());
+    if (const Ref<Toggle> toggle = object.GetComponent<Toggle>()) read.Set("on", toggle->IsOn());
+    if (const Ref<Slider> slider = object.GetComponent<Slider>()) read.Set("value", double(slider->Value()));
+    if (const Ref<Dropdown> dropdown = object.GetComponent<Dropdown>()) {
+        read.Set("value", dropdown->Value());
+        read.Set("text", dropdown->Caption());
+    }
+    if (const Ref<InputField> field = object.GetComponent<InputField>()) read.Set("text", field->text());
+    if (const Ref<Image> image = object.GetComponent<Image>()) {
+        read.Set("fill", double(image->FillAmount()));
+        if (!image->address().empty()) read.Set("picture", image->address());
+    }
+}
+
+}  // namespace
+
+std::optional<Rect> ScreenRectOf(const GameObject& object) {
+    std::optional<Rect> rect = object.rect() ? InterfaceRect(object) : WorldRect(object);
+    if (rect) rect->y = Screen::Size().y - rect->y - rect->height;
+    return rect;
+}
+
+bool IsVisible(const GameObject& object) {
+    if (!object.IsActive()) return false;
+    if (!object.rect()) return true;
+    if (object.rect()->Width() <= 0 || object.rect()->Height() <= 0) return false;
+    for (const GameObject* above = &object; above; above = above->parent()) {
+        const Ref<CanvasGroup> group = above->GetComponent<CanvasGroup>();
+        if (group && group->alpha <= 0) return false;
+        const Vec3 scale = above->transform.LocalScale();
+        if (scale.x == 0 || scale.y == 0) return false;
+    }
+    return true;
+}
+
+JsonValue ReadElement(const GameObject& object) {
+    JsonValue read = JsonValue::Object{};
+    ReadComponents(object, read);
+    // A button reads as what stands on it.
+    if (!read.Find("text") && object.GetComponent<Control>()) {
+        if (const Ref<Text> label = object.GetComponentInChildren<Text>(true)) read.Set("text", label->VisibleText());
+    }
+    read.Set("visible", IsVisible(object));
+    read.Set("children", int64_t(object.ChildCount()));
+    if (!object.rect()) {
+        const Vec3 position = object.transform.Position();
+        read.Set("position", Numbers({position.x, position.y, position.z}));
+        read.Set("angle", double(object.transform.EulerAngles().y));
+    }
+    if (const std::optional<Rect> screen = ScreenRectOf(object)) {
+        read.Set("screen", Numbers({screen->x, screen->y, screen->width, screen->height}));
+    }
+    return read;
+}
+
+}  // namespace harvale

@@ -1,0 +1,60 @@
+#pragma once
+/// The running program without its window: services, graphics, the world and its frame. The window's loop, the driver and the
+/// test host all step the same thing.
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/host/Driver.h"
+#include "engine/host/Services.h"
+
+struct SDL_Window;
+
+namespace harvale {
+
+class GraphicsDevice;
+class World;
+
+/// What a game adds to the engine: its components, its scenes, and what it does before the first scene.
+struct GameSetup {
+    std::vector<std::string> scenes;     ///< by build index; the first one starts
+    std::function<void()> registerComponents;
+    std::function<void(World&)> prepare;  ///< plugs features together
+};
+
+class Program final : public DrivenProgram {
+public:
+    /// Without a window it draws into memory, once somebody wants a picture. None, with a sentence in `problem`, when it cannot
+    /// start.
+    static std::unique_ptr<Program> Start(const StartOptions& options, const GameSetup& game, SDL_Window* window,
+                                          std::string& problem);
+    ~Program() override;
+
+    /// One frame of the window's loop: real time, drawn when there is a window.
+    void Frame(double seconds);
+    bool HasQuit() const { return hasQuit; }
+    void Resize(int width, int height);
+
+    void Frame() override;
+    void WaitForReplies(double realSeconds) override;
+    std::string Shot(const std::string& file) override;
+    JsonValue TakeOutsideCalls() override;
+    void OpenLink(const std::string& url) override;
+    void Leave(double seconds) override;
+    void Quit() override;
+
+    /// Set by whoever handles links that open the game.
+    static inline std::function<void(const std::string& url)> onLink;
+
+private:
+    struct Parts;
+    explicit Program(std::unique_ptr<Parts> parts);
+    void Draw();
+    bool MakeGraphics(std::string& problem);
+
+    std::unique_ptr<Parts> parts;
+    bool hasQuit = false;
+};
+
+}  // namespace harvale

@@ -1,0 +1,50 @@
+#pragma once
+/// The services of the running program, for whoever needs one: `Services::Settings()`, `Services::Http()`. The program
+/// sets them up before the first scene; a test puts its own in their place.
+
+#include <string>
+
+namespace harvale {
+
+class AudioDevice;
+class HttpClient;
+struct Platform;
+class SettingsStore;
+
+/// What the program was started with.
+struct StartOptions {
+    std::string serverUrl;   ///< the API's origin; "" = the local server
+    std::string dataFolder;  ///< settings and caches
+    std::string platform = "webgl";
+    std::string appVersion = "1.0.0";
+    int width = 1280, height = 720;
+};
+
+class Services {
+public:
+    static SettingsStore& Settings() { return Use(current.settings); }
+    static HttpClient& Http() { return Use(current.http); }
+    static AudioDevice& Audio() { return Use(current.audio); }
+    static Platform& Outside() { return Use(current.outside); }
+    static const StartOptions& Options() { return current.options; }
+
+    SettingsStore* settings = nullptr;
+    HttpClient* http = nullptr;
+    AudioDevice* audio = nullptr;
+    Platform* outside = nullptr;
+    StartOptions options;
+
+    /// Returns those that served before.
+    static Services Replace(Services next);
+
+private:
+    template <class T>
+    static T& Use(T* service) {
+        if (!service) ThrowMissing();
+        return *service;
+    }
+    [[noreturn]] static void ThrowMissing();
+    static Services current;
+};
+
+}  // namespace harvale

@@ -1,0 +1,23 @@
+#pragma once
+/// A web address taken apart.
+
+#include <optional>
+#include <string>
+
+namespace harvale {
+
+struct Url {
+    std::string scheme;  ///< "https", "wss", ... in lower case
+    std::string host;    ///< in lower case; an IPv6 address stands without its brackets
+    int port = 0;        ///< the scheme's own port when the address names none, 0 when that is unknown
+    std::string target;  ///< path and query as they are sent, at least "/"
+
+    /// None when the text is no absolute address with a host, or holds blanks or control characters.
+    static std::optional<Url> Parse(const std::string& text);
+
+    bool IsSecure() const { return scheme == "https" || scheme == "wss"; }
+    /// This machine itself, which no proxy ever serves.
+    bool IsLoopback() const;
+};
+
+}  // namespace harvale

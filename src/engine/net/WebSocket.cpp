@@ -1,0 +1,326 @@
+#include "engine/net/WebSocket.h"
+
+#include <atomic>
+#include <boost/asio/as_tuple.hpp>
+#include <boost/asio/awaitable.hpp>
+#include <boost/asio/co_spawn.hpp>
+#include <boost/asio/detached.hpp>
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/post.hpp>
+#include <boost/asio/ssl.hpp>
+#include <boost/asio/steady_timer.hpp>
+#include <boost/asio/use_awaitable.hpp>
+#include <boost/beast/core/buffers_to_string.hpp>
+#include <boost/beast/core/flat_buffer.hpp>
+#include <boost/beast/core/tcp_stream.hpp>
+#include <boost/beast/websocket.hpp>
+#include <boost/beast/websocket/ssl.hpp>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "engine/base/Log.h"
+#include "engine/net/Url.h"
+
+namespace harvale {
+namespace {
+
+namespace asio = boost::asio;
+namespace beast = boost::beast;
+using asio::use_awaitable;
+using asio::ip::tcp;
+using boost::system::error_code;
+using Addresses = tcp::resolver::results_type;
+using std::chrono::seconds;
+
+constexpr seconds connectLimit{30};
+/// A line on which not even a ping was answered for that long is dead.
+constexpr seconds silenceLimit{60};
+
+/// The wire itself, encrypted or not.
+class Line {
+public:
+    virtual ~Line() = default;
+    virtual asio::awaitable<void> Open(Addresses addresses, Url url) = 0;
+    virtual asio::awaitable<std::string> Read() = 0;
+    virtual asio::awaitable<void> Write(std::string text) = 0;
+    virtual asio::awaitable<void> Close() = 0;
+    virtual void Drop() = 0;
+};
+
+void CheckCertificate(asio::ssl::stream<beast::tcp_stream>& stream, const std::string& host) {
+    stream.set_verify_mode(asio::ssl::verify_peer);
+    stream.set_verify_callback(asio::ssl::host_name_verification(host));
+    SSL_set_tlsext_host_name(stream.native_handle(), host.c_str());
+}
+
+std::string HostHeader(const Url& url) {
+    const std::string host = url.host.find(':') == std::string::npos ? url.host : "[" + url.host + "]";
+    const bool isUsualPort = url.port == (url.IsSecure() ? 443 : 80);
+    return isUsualPort ? host : host + ":" + std::to_string(url.port);
+}
+
+template <class Stream>
+class LineOver : public Line {
+public:
+    template <class... Args>
+    explicit LineOver(Args&&... args) : socket(std::forward<Args>(args)...) {}
+
+    asio::awaitable<void> Open(Addresses addresses, Url url) override {
+        beast::tcp_stream& wire = beast::get_lowest_layer(socket);
+        wire.expires_after(connectLimit);
+        co_await wire.async_connect(addresses, use_awaitable);
+        if constexpr (isEncrypted) {
+            CheckCertificate(socket.next_layer(), url.host);
+            co_await socket.next_layer().async_handshake(asio::ssl::stream_base::client, use_awaitable);
+        }
+        wire.expires_never();
+        socket.set_option(beast::websocket::stream_base::timeout{connectLimit, silenceLimit, true});
+        co_await socket.async_handshake(HostHeader(url), url.target, use_awaitable);
+    }
+
+    asio::awaitable<std::string> Read() override {
+        beast::flat_buffer buffer;
+        co_await socket.async_read(buffer, use_awaitable);
+        co_return beast::buffers_to_string(buffer.data());
+    }
+
+    asio::awaitable<void> Write(std::string text) override {
+        co_await socket.async_write(asio::buffer(text), use_awaitable);
+    }
+
+    asio::awaitable<void> Close() override {
+        co_await socket.async_close(beast::websocket::close_code::normal, use_awaitable);
+    }
+
+    void Drop() override { beast::get_lowest_layer(socket).close(); }
+
+private:
+    static constexpr bool isEncrypted = !std::is_same_v<Stream, beast::tcp_stream>;
+    beast::websocket::stream<Stream> socket;
+};
+
+/// Asks the system for a host's addresses on a thread that nobody waits for: the system may take many seconds, and a
+/// player who leaves must not. Such a thread keeps the context alive, but not the look-up.
+class NameLookup : public std::enable_shared_from_this<NameLookup> {
+public:
+    explicit NameLookup(asio::io_context& context) : done(context, asio::steady_timer::time_point::max()) {}
+
+    asio::awaitable<Addresses> Find(std::shared_ptr<asio::io_context> context, Url url) {
+        std::thread(&NameLookup::Ask, std::move(context), weak_from_this(), std::move(url)).detach();
+        co_await done.async_wait(asio::as_tuple(use_awaitable));
+        if (error) throw boost::system::system_error(error);
+        co_return addresses;
+    }
+
+    void Cancel() { done.cancel(); }
+
+private:
+    static void Ask(std::shared_ptr<asio::io_context> context, std::weak_ptr<NameLookup> asker, Url url) {
+        asio::io_context own;
+        tcp::resolver resolver(own);
+        error_code error;
+        const Addresses found = resolver.resolve(url.host, std::to_string(url.port), error);
+        asio::post(*context, [asker, found, error] {
+            if (const std::shared_ptr<NameLookup> lookup = asker.lock()) lookup->Answer(found, error);
+        });
+    }
+
+    void Answer(Addresses found, error_code failure) {
+        addresses = std::move(found);
+        error = failure;
+        done.cancel();
+    }
+
+    asio::steady_timer done;  ///< never runs out: it is cancelled when there is something to know
+    Addresses addresses;
+    error_code error = asio::error::operation_aborted;
+};
+
+struct Happening {
+    enum class Kind { Open, Text, Error, Close };
+    Kind kind;
+    std::string text;
+};
+
+}  // namespace
+
+/// What happens on the wire's own thread, and the queue from there to the main thread.
+class WebSocket::Connection {
+public:
+    Connection(const std::string& address, Handlers handlers, std::string certificatesFile)
+        : handlers(std::move(handlers)), certificatesFile(std::move(certificatesFile)) {
+        asio::co_spawn(*context, Run(address), asio::detached);
+        thread = std::thread([this] { context->run(); });
+    }
+
+    /// Ends the thread. The object itself stays, since a handler of its own may be running.
+    void Abandon() {
+        isAbandoned = true;
+        asio::post(*context, [this] { Drop(); });
+        thread.join();
+    }
+
+    void Send(std::string text) {
+        asio::post(*context, [this, text = std::move(text)]() mutable {
+            if (!isOpen || isClosing) return;
+            unsent.push_back(std::move(text));
+            StartWriting();
+        });
+    }
+
+    void Close() {
+        asio::post(*context, [this] {
+            if (std::exchange(isClosing, true)) return;
+            if (!isOpen) return Drop();
+            StartWriting();
+        });
+    }
+
+    void HandOver(int mostEvents) {
+        for (; mostEvents > 0 && !isAbandoned; mostEvents--) {
+            const std::optional<Happening> happening = TakeOldest();
+            if (!happening) return;
+            try {
+                Call(*happening);
+            } catch (const std::exception& error) {
+                Log::Error("A socket's handler failed: {}", error.what());
+            }
+        }
+    }
+
+private:
+    // --- On the wire's thread ---
+
+    asio::awaitable<void> Run(std::string address) {
+        try {
+            co_await Connect(address);
+            isOpen = true;
+            Report(Happening::Kind::Open);
+            for (;;) {
+                std::string text = co_await line->Read();
+                Report(Happening::Kind::Text, std::move(text));
+            }
+        } catch (const boost::system::system_error& failure) {
+            const bool isExpected = isClosing || failure.code() == beast::websocket::error::closed;
+            if (!isExpected) Report(Happening::Kind::Error, failure.code().message());
+        }
+        isOpen = false;
+        Report(Happening::Kind::Close);
+    }
+
+    asio::awaitable<void> Connect(std::string address) {
+        const std::optional<Url> url = Url::Parse(address);
+        if (!url || (url->scheme != "ws" && url->scheme != "wss"))
+            throw boost::system::system_error(asio::error::invalid_argument);
+        const Addresses addresses = co_await lookup->Find(context, *url);
+        if (isAbandoned || isClosing) throw boost::system::system_error(asio::error::operation_aborted);
+        line = MakeLine(url->IsSecure());
+        co_await line->Open(addresses, *url);
+    }
+
+    std::unique_ptr<Line> MakeLine(bool isSecure) {
+        if (!isSecure) return std::make_unique<LineOver<beast::tcp_stream>>(*context);
+        encryption.emplace(asio::ssl::context::tls_client);
+        if (certificatesFile.empty()) {
+            encryption->set_default_verify_paths();
+        } else {
+            encryption->load_verify_file(certificatesFile);
+        }
+        return std::make_unique<LineOver<asio::ssl::stream<beast::tcp_stream>>>(*context, *encryption);
+    }
+
+    /// One text at a time may be on its way.
+    void StartWriting() {
+        if (std::exchange(isWriting, true)) return;
+        asio::co_spawn(*context, WriteUnsent(), asio::detached);
+    }
+
+    asio::awaitable<void> WriteUnsent() {
+        try {
+            while (!unsent.empty()) {
+                std::string text = std::move(unsent.front());
+                unsent.pop_front();
+                co_await line->Write(std::move(text));
+            }
+            if (isClosing) co_await line->Close();
+        } catch (const boost::system::system_error&) {
+            // The pending read ends with the same failure and reports it.
+        }
+        isWriting = false;
+    }
+
+    void Drop() {
+        lookup->Cancel();
+        if (line) line->Drop();
+    }
+
+    void Report(Happening::Kind kind, std::string text = {}) {
+        const std::lock_guard lock(mutex);
+        happenings.push_back({kind, std::move(text)});
+    }
+
+    // --- On the main thread ---
+
+    std::optional<Happening> TakeOldest() {
+        const std::lock_guard lock(mutex);
+        if (happenings.empty()) return {};
+        Happening oldest = std::move(happenings.front());
+        happenings.pop_front();
+        return oldest;
+    }
+
+    void Call(const Happening& happening) const {
+        switch (happening.kind) {
+            case Happening::Kind::Open:
+                return handlers.onOpen ? handlers.onOpen() : void();
+            case Happening::Kind::Text:
+                return handlers.onText ? handlers.onText(happening.text) : void();
+            case Happening::Kind::Error:
+                return handlers.onError ? handlers.onError(happening.text) : void();
+            case Happening::Kind::Close:
+                return handlers.onClose ? handlers.onClose() : void();
+        }
+    }
+
+    const Handlers handlers;
+    const std::string certificatesFile;
+    std::shared_ptr<asio::io_context> context = std::make_shared<asio::io_context>(1);
+    std::shared_ptr<NameLookup> lookup = std::make_shared<NameLookup>(*context);
+    std::optional<asio::ssl::context> encryption;
+    std::unique_ptr<Line> line;
+    std::deque<std::string> unsent;
+    bool isOpen = false;
+    bool isWriting = false;
+    bool isClosing = false;
+    std::atomic<bool> isAbandoned = false;
+
+    std::mutex mutex;  ///< guards the queue
+    std::deque<Happening> happenings;
+
+    std::thread thread;
+};
+
+WebSocket::WebSocket(const std::string& address, Handlers handlers, std::string certificatesFile)
+    : connection(std::make_shared<Connection>(address, std::move(handlers), std::move(certificatesFile))) {}
+
+WebSocket::~WebSocket() {
+    connection->Abandon();
+}
+
+void WebSocket::Send(std::string text) {
+    connection->Send(std::move(text));
+}
+
+void WebSocket::Close() {
+    connection->Close();
+}
+
+void WebSocket::Poll(int mostEvents) {
+    // A handler may destroy this very object.
+    const std::shared_ptr<Connection> kept = connection;
+    kept->HandOver(mostEvents);
+}
+
+}  // namespace harvale

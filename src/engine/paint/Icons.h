@@ -1,0 +1,74 @@
+#pragma once
+/// The vector icons of `assets/icons/icons.txt`, drawn smoothly at whatever size is asked for.
+///
+/// An icon is a list of shapes on a grid of 64, y downwards, drawn from left to right:
+///
+///     r x y width height corner    rectangle       c x y radius               disc
+///     p x,y x,y x,y                polygon         l width x,y x,y            line
+///     a width x y radius from to   arc in degrees, 0 is up, clockwise
+///
+/// Each ends in a colour of the palette, `tint` (any colour, given when it is drawn) or `hole` (what lies behind
+/// shows).
+
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/base/Math.h"
+#include "engine/paint/Atlas.h"
+
+namespace harvale {
+
+struct IconShape {
+    char kind = 'r';
+    std::vector<float> numbers;  ///< as in the file, without the colour
+    Color color;
+    bool isHole = false;
+};
+
+struct Icon {
+    std::vector<IconShape> shapes;
+    bool isTinted = false;  ///< drawn in one colour, which the caller chooses
+};
+
+class Icons {
+public:
+    explicit Icons(Atlas& atlas) : atlas(atlas) {}
+
+    /// Adds the icons of a text, one a line. False when a line could not be read; the log then names it.
+    bool Read(std::string_view text);
+    /// The same from a file.
+    bool Load(const std::string& path);
+
+    /// Null when there is none of that name.
+    const Icon* Find(std::string_view name) const;
+    std::vector<std::string_view> Names() const;
+
+    /// The icon in `size` x `size` pixels, grey on demand. None when there is no such icon or the atlas is full.
+    const AtlasPlace* Image(std::string_view name, int size, bool isGrey);
+
+private:
+    struct Hash {
+        using is_transparent = void;
+        size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
+    };
+    struct Drawn {
+        int size;
+        bool isGrey;
+        AtlasPlace place;
+    };
+    struct Entry {
+        Icon icon;
+        std::vector<Drawn> drawn;
+    };
+
+    Atlas& atlas;
+    std::unordered_map<std::string, Entry, Hash, std::equal_to<>> icons;
+    uint32_t generation = 0;
+};
+
+/// Draws an icon into premultiplied RGBA pixels, top row first.
+std::vector<uint32_t> DrawIcon(const Icon& icon, int size, bool isGrey);
+
+}  // namespace harvale

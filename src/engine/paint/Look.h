@@ -1,0 +1,50 @@
+#pragma once
+/// The styles of `assets/look/styles.json`: how boxes and texts of the interface look, by name.
+///
+///     painter.Box(rect, kit.look.Box("button.marigold", "pressed"));
+///     label.Update(kit.fonts, "Barn", kit.look.Text("title"), size);
+///
+/// A style builds on another one with "like". Its "states" say only what differs; styles that build on it have them
+/// too.
+
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+#include "engine/json/JsonValue.h"
+#include "engine/paint/BoxStyle.h"
+#include "engine/paint/TextStyle.h"
+
+namespace harvale {
+
+class Look {
+public:
+    /// Adds the styles of a text. False when something in it could not be read; the log then says what.
+    bool Read(std::string_view json);
+    /// The same from a file.
+    bool Load(const std::string& path);
+
+    /// The style in a state such as "pressed", "focused", "disabled" or "chosen"; a state that it does not know looks
+    /// like the style itself. An unknown style is invisible and named in the log.
+    const BoxStyle& Box(std::string_view name, std::string_view state = "") const;
+    const TextStyle& Text(std::string_view name) const;
+    bool HasBox(std::string_view name) const { return boxes.contains(name); }
+    bool HasText(std::string_view name) const { return texts.contains(name); }
+
+private:
+    struct Hash {
+        using is_transparent = void;
+        size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
+    };
+    template <class T>
+    using Named = std::unordered_map<std::string, T, Hash, std::equal_to<>>;
+    struct StatedBox {
+        BoxStyle plain;
+        Named<BoxStyle> states;
+    };
+
+    Named<StatedBox> boxes;
+    Named<TextStyle> texts;
+};
+
+}  // namespace harvale

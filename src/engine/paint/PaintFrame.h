@@ -1,0 +1,125 @@
+#pragma once
+/// One frame of the interface: collects the lists of all elements, from back to front, and draws them with few calls.
+///
+///     frame.Begin(device.Width(), device.Height());
+///     frame.SetView(ScreenCanvas(device.Width() / scale, device.Height() / scale));
+///     const auto clip = frame.Clip(viewRect, viewPlace);
+///     for (element : elements) frame.Add(element.list, element.place, {.opacity = 0.5f, .clip = clip});
+///     frame.Draw(device);
+///
+/// The lists must stay as they are until `Draw`. A steady frame allocates nothing. What a blur or another effect comes
+/// between is collected in two frames.
+
+#include <vector>
+
+#include "engine/draw/GraphicsDevice.h"
+#include "engine/paint/PaintKit.h"
+#include "engine/paint/PaintList.h"
+
+namespace harvale {
+
+class PaintRenderer;
+
+/// The view of a canvas that covers the screen: its lower left corner is the origin.
+Mat4 ScreenCanvas(float width, float height);
+
+/// Names a clipping area of this frame; 0 is the whole screen.
+using ClipId = uint16_t;
+
+struct AddOptions {
+    float opacity = 1;
+    ClipId clip = 0;
+    /// Letters and icons stand on whole pixels unless their element moves slowly.
+    bool isMoving = false;
+};
+
+class PaintFrame {
+public:
+    explicit PaintFrame(PaintKit& kit);
+
+    /// Forgets the last frame. Sizes are those of the target in pixels.
+    void Begin(int width, int height);
+    /// How points of a canvas get onto the screen: `ScreenCanvas`, or projection * view of the camera for canvases in
+    /// the world.
+    void SetView(const Mat4& view) { this->view = view; }
+
+    /// What is added with this clip shows only inside the rectangle (or only outside of it), and inside `parent`.
+    ClipId Clip(const Rect& rect, const Mat4& place, Vec4 corners = Vec4(0), ClipId parent = 0, bool isOutside = false);
+
+    /// Shows a list. `place` leads from the element's coordinates to those of the canvas.
+    void Add(const PaintList& list, const Mat4& place, const AddOptions& options = {});
+
+    /// Draws everything over the current target. Canvases in the world can be hidden by what stands before them.
+    void Draw(GraphicsDevice& device, bool testsDepth = false);
+
+    /// How many draw calls the frame takes.
+    size_t DrawCalls() const { return shapeBatches.size() + spriteBatches.size(); }
+
+private:
+    friend class PaintRenderer;
+
+    struct Box {
+        float left, bottom, right, top;
+        bool Overlaps(const Box& o) const {
+            return left < o.right && o.left < right && bottom < o.top && o.bottom < top;
+        }
+        bool Holds(const Box& o) const {
+            return left <= o.left && bottom <= o.bottom && right >= o.right && top >= o.top;
+        }
+    };
+    /// One clipping area with the one around it.
+    struct ClipArea {
+        glm::mat3 fromPixels;  ///< to coordinates around the rectangle's middle
+        Vec2 half;
+        Vec4 corners;
+        bool isOutside;
+        ClipId parent;
+        Box outer, inner;  ///< in pixels: nothing shows outside of `outer`, everything inside of `inner`
+    };
+    struct SpriteVertex {
+        Vec4 position;
+        uint16_t u, v;
+        PackedColor color;
+    };
+    struct Batch {
+        uint32_t first, end;  ///< vertices
+        const Texture* texture;
+        ClipId clip;
+    };
+    /// Shapes, then sprites on top of them.
+    struct Layer {
+        uint32_t firstShapes, firstSprites;  ///< batches
+    };
+    /// How an element's points become pixels and positions.
+    struct Placing {
+        Mat4 toClip;
+        bool isFlat;        ///< no perspective
+        bool isStraight;    ///< not turned either
+        bool isWhole;       ///< shown at the size that its letters were drawn for
+        Vec2 scale, shift;  ///< from units to pixels when straight
+        uint32_t fade;
+    };
+
+    Placing Place(const Mat4& place, const PaintList& list, const AddOptions& options) const;
+    Box PixelsOf(const Rect& rect, const Mat4& toClip) const;
+    ClipId NeededClip(ClipId clip, const Box& box) const;
+    bool IsHidden(ClipId clip, const Box& box) const;
+    void BeginLayerAbove(const Box& shapes);
+    void AddShapes(const PaintList& list, size_t firstGroup, size_t endGroup, const Placing& placing, ClipId clip);
+    void AddSprites(const PaintList& list, const SpriteGroup& group, const Placing& placing, ClipId clip);
+    void Cover(const Box& box);
+    static void Extend(std::vector<Batch>& batches, uint32_t layerFirst, const Batch& more);
+
+    PaintKit& kit;
+    Mat4 view{1};
+    Vec2 pixels{1};
+    std::vector<ClipArea> clips;
+    std::vector<ShapeVertex> shapes;
+    std::vector<SpriteVertex> sprites;
+    std::vector<Batch> shapeBatches, spriteBatches;
+    std::vector<Layer> layers;
+    std::vector<Box> covered;  ///< by sprites of the current layer
+    Box allCovered;
+};
+
+}  // namespace harvale

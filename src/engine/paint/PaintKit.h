@@ -1,0 +1,39 @@
+#pragma once
+/// What all painting shares: fonts, icons, styles, the atlas that letters and icons are drawn into, and the shaders.
+/// The game has one; it must go before the graphics device does.
+
+#include <memory>
+
+#include "engine/paint/Atlas.h"
+#include "engine/paint/Fonts.h"
+#include "engine/paint/Icons.h"
+#include "engine/paint/Look.h"
+
+namespace harvale {
+
+class PaintRenderer;
+
+class PaintKit {
+public:
+    Atlas atlas;
+    Fonts fonts;
+    Icons icons{atlas};
+    Look look;
+
+    /// `assets` is the folder that holds fonts/, icons/ and look/. Missing files are logged, and what needs them stays
+    /// invisible.
+    explicit PaintKit(const std::string& assets);
+    ~PaintKit();
+
+    /// Call it once before anything of a frame is painted: makes room when the atlas has become full. Lists that were
+    /// painted before are stale then.
+    void BeginFrame() { atlas.EmptyWhenFull(); }
+
+    /// Made at the first drawing.
+    PaintRenderer& Renderer();
+
+private:
+    std::unique_ptr<PaintRenderer> renderer;
+};
+
+}  // namespace harvale

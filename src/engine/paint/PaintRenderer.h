@@ -1,0 +1,39 @@
+#pragma once
+/// Draws the collected vertices of any `PaintFrame` on the graphics device.
+
+#include "engine/draw/ShaderProgram.h"
+#include "engine/paint/PaintFrame.h"
+
+namespace harvale {
+
+class PaintRenderer {
+public:
+    PaintRenderer();
+
+    void Draw(GraphicsDevice& device, const PaintFrame& frame, bool testsDepth);
+
+private:
+    /// One of the two kinds of vertices. Most of the screen is not clipped, and drawn by a shader that knows nothing of
+    /// it.
+    struct Program {
+        ShaderProgram plain, clipping;
+        VertexArray vertices = VertexArray::Create();
+        GpuBuffer buffer{GpuBuffer::Kind::Vertices};
+        GLint clipCount, fromPixels, halves, corners;
+
+        Program(const char* vertexSource, const std::string& fragmentSource);
+        void Use(const PaintFrame& frame, ClipId clip) const;
+    };
+
+    void CopyAtlas(Atlas& atlas);
+    void MakeIndices(size_t vertexCount);
+    void DrawBatches(const Program& program, const PaintFrame& frame, const std::vector<PaintFrame::Batch>& batches,
+                     size_t first, size_t end);
+
+    Program shapes, sprites;
+    GpuBuffer indices{GpuBuffer::Kind::Indices};
+    size_t indexedVertices = 0;
+    Texture atlasTexture, white;
+};
+
+}  // namespace harvale

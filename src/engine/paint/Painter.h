@@ -1,0 +1,112 @@
+#pragma once
+/// Draws boxes, pictures, icons and text into a `PaintList`.
+///
+///     Painter painter(kit, list, pixelScale);
+///     painter.Box({0, 0, 260, 96}, kit.look.Box("button.marigold"));
+///     painter.Text(label);
+///
+/// Coordinates are units of the canvas, x to the right and y upwards from the element's lower left corner. What is
+/// drawn later lies on top. `pixelScale` is how many pixels of the screen one unit takes; letters and icons are drawn
+/// for it.
+
+#include <span>
+
+#include "engine/paint/BoxStyle.h"
+#include "engine/paint/PaintKit.h"
+#include "engine/paint/PaintList.h"
+#include "engine/paint/TextLayout.h"
+
+namespace harvale {
+
+struct PictureLook {
+    Color tint{1, 1, 1, 1};
+    Vec4 corners{0};  ///< radii: upper left, upper right, lower right, lower left
+    bool isGrey = false;
+};
+
+class Painter {
+public:
+    /// Clears the list.
+    Painter(PaintKit& kit, PaintList& into, float pixelScale);
+
+    void Box(const Rect& rect, const BoxStyle& style);
+    void Fill(const Rect& rect, Color color, Vec4 corners = Vec4(0)) { Gradient(rect, color, color, corners); }
+    /// From top to bottom, or from left to right.
+    void Gradient(const Rect& rect, Color first, Color last, Vec4 corners = Vec4(0), bool isHorizontal = false);
+    /// A hollow box; the ring lies inside the rectangle.
+    void Ring(const Rect& rect, float width, Color color, Vec4 corners = Vec4(0));
+    void DashedRing(const Rect& rect, float width, Color color, float corner, float dash);
+    void Shadow(const Rect& rect, const BoxShadow& shadow, Vec4 corners = Vec4(0));
+
+    void Disc(Vec2 center, float radius, Color color);
+    /// The tail of a speech bubble or toast: a square that stands on its corner.
+    void TurnedSquare(Vec2 center, float side, Color color, float corner = 0);
+    /// With round ends.
+    void Line(Vec2 from, Vec2 to, float width, Color color);
+    void Polyline(std::span<const Vec2> points, float width, Color color);
+    /// Degrees run clockwise from the top. `radius` reaches to the middle of the line.
+    void Arc(Vec2 center, float radius, float width, float fromDegrees, float toDegrees, Color color);
+    /// A shape without dents, its points in either order.
+    void Polygon(std::span<const Vec2> points, Color color);
+
+    /// Stretched to the rectangle; edges of the picture's `borders` keep their width.
+    void Picture(const std::shared_ptr<const harvale::Picture>& picture, const Rect& rect,
+                 const PictureLook& look = {});
+    /// As large as fits into the rectangle. Tinted icons take the colour, coloured ones only its alpha. Unknown names
+    /// draw nothing.
+    void Icon(std::string_view name, const Rect& rect, Color tint, bool isGrey = false);
+    /// The first `shownCharacters` of a text that was set before; all of them below 0.
+    void Text(const TextLayout& text, Vec2 corner = Vec2(0), int shownCharacters = -1);
+
+    // Filling up: what follows is drawn only in part, until `FillAll`. Text is never cut, icons only by `FillUpTo`.
+    void FillUpTo(const Rect& rect, float amount, bool isVertical);
+    /// Clockwise around the point, from one direction to the other.
+    void FillSector(Vec2 center, float fromDegrees, float toDegrees);
+    void FillAll() { cut = {}; }
+
+private:
+    struct ShapeLook {
+        Color first, last;
+        bool isHorizontal = false;
+        Vec4 corners{0};
+        float ring = 0, softness = 0;
+        uint8_t flags = 0;
+        Vec2 axis{1, 0};        ///< where the shape's own x points
+        Rect part{0, 0, 1, 1};  ///< of the texture
+        bool hasHardEdges = false;
+    };
+    struct Cut {
+        Vec2 at{0}, firstInside{0}, secondInside{0};  ///< lines through a point, and the directions that stay
+        float firstRoom = 1e6f, secondRoom = 1e6f;
+        bool isEither = false;
+        bool isEmpty = false;
+    };
+
+    void Shape(Vec2 center, Vec2 half, const ShapeLook& look,
+               const std::shared_ptr<const harvale::Picture>& picture = {});
+    void UsePicture(const std::shared_ptr<const harvale::Picture>& picture);
+    void BeginStepAbove(const Rect& bounds);
+    void Wedge(Vec2 tip, Vec2 a, Vec2 b, PackedColor color);
+    Vec2 InsideCut(Vec2 point) const;
+    void CutSprite(Sprite& sprite) const;
+
+    void Rings(const Rect& around, const std::vector<BoxRing>& rings, Vec4 corners);
+    void Face(const Rect& face, const BoxStyle& style, Vec4 corners);
+    void SlicedPicture(const std::shared_ptr<const harvale::Picture>& picture, const Rect& rect, ShapeLook look);
+
+    void BeginSprites(Vec2 anchor, const Rect& bounds);
+    void TextLine(const TextLayout& text, const TextLayout::Line& line, Vec2 anchor, int shownCharacters);
+    void Letter(const TextLayout::Glyph& glyph, const TextRun& run, Vec2 anchor);
+    void TextLines(const TextLayout& text, const TextLayout::Line& line, Vec2 anchor, int shownCharacters);
+    void Bar(Vec2 anchor, float left, float right, float height, float thickness, Color color);
+
+    PaintKit& kit;
+    PaintList& list;
+    const float pixelScale;
+    Cut cut;
+};
+
+/// Radii that fit into the box: neighbours never meet.
+Vec4 FittingCorners(Vec4 corners, Vec2 size);
+
+}  // namespace harvale

@@ -1,0 +1,44 @@
+#include "engine/paint/Picture.h"
+
+#include <algorithm>
+
+namespace harvale {
+namespace {
+
+constexpr int QUARTERED_FROM = 1601;
+
+/// The mean of `count` x `count` pixels; clear pixels give no colour.
+void WriteMean(const Bitmap& from, int x, int y, int count, uint8_t* to) {
+    uint32_t sums[4] = {0, 0, 0, 0};
+    for (int dy = 0; dy < count; ++dy) {
+        for (int dx = 0; dx < count; ++dx) {
+            const uint8_t* pixel = from.At(std::min(x + dx, from.width - 1), std::min(y + dy, from.height - 1));
+            for (int part = 0; part < 3; ++part) sums[part] += uint32_t(pixel[part]) * pixel[3];
+            sums[3] += pixel[3];
+        }
+    }
+    for (int part = 0; part < 3; ++part) to[part] = sums[3] ? uint8_t((sums[part] + sums[3] / 2) / sums[3]) : 0;
+    to[3] = uint8_t(sums[3] / uint32_t(count * count));
+}
+
+}  // namespace
+
+std::shared_ptr<const Picture> Picture::Cell(int columns, int rows, int index) const {
+    const float width = part_.width / float(columns), height = part_.height / float(rows);
+    const int column = index % columns, row = index / columns;
+    const Rect cell{part_.x + width * float(column), part_.y + part_.height - height * float(row + 1), width, height};
+    return std::make_shared<Picture>(texture_, cell);
+}
+
+Bitmap LimitSize(Bitmap bitmap, int largest) {
+    const int side = std::max(bitmap.width, bitmap.height);
+    if (largest <= 0 || side <= largest) return bitmap;
+    const int step = side >= QUARTERED_FROM ? 4 : 2;
+    Bitmap small(std::max(1, bitmap.width / step), std::max(1, bitmap.height / step));
+    for (int y = 0; y < small.height; ++y) {
+        for (int x = 0; x < small.width; ++x) WriteMean(bitmap, x * step, y * step, step, small.At(x, y));
+    }
+    return small;
+}
+
+}  // namespace harvale

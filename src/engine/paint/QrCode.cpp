@@ -1,0 +1,47 @@
+#include "engine/paint/QrCode.h"
+
+#include <qrencode.h>
+
+namespace harvale {
+namespace {
+
+constexpr int BORDER = 4;
+
+void SetPixel(Bitmap& bitmap, int x, int y, Color color) {
+    const float parts[] = {color.r, color.g, color.b, color.a};
+    for (int i = 0; i < 4; ++i) bitmap.At(x, y)[i] = uint8_t(Clamp01(parts[i]) * 255 + 0.5f);
+}
+
+}  // namespace
+
+std::optional<Bitmap> DrawQrCode(const std::string& text, Color modules, Color paper) {
+    const std::unique_ptr<QRcode, void (*)(QRcode*)> code(QRcode_encodeString8bit(text.c_str(), 0, QR_ECLEVEL_L),
+                                                          QRcode_free);
+    if (!code) return std::nullopt;
+    const int side = code->width + 2 * BORDER;
+    Bitmap bitmap(side, side);
+    for (int y = 0; y < side; ++y) {
+        for (int x = 0; x < side; ++x) {
+            const int column = x - BORDER, row = side - 1 - y - BORDER;
+            const bool isInside = column >= 0 && row >= 0 && column < code->width && row < code->width;
+            SetPixel(bitmap, x, y, isInside && code->data[row * code->width + column] & 1 ? modules : paper);
+        }
+    }
+    return bitmap;
+}
+
+std::optional<Bitmap> DrawQrCode(const std::string& text, int size, Color modules, Color paper) {
+    const auto small = DrawQrCode(text, modules, paper);
+    if (!small || small->width > size) return std::nullopt;
+    const int scale = size / small->width, margin = (size - scale * small->width) / 2;
+    Bitmap bitmap(size, size);
+    for (int y = 0; y < size; ++y) {
+        for (int x = 0; x < size; ++x) {
+            const auto module = [&](int at) { return std::clamp((at - margin) / scale, 0, small->width - 1); };
+            std::copy_n(small->At(module(x), module(y)), 4, bitmap.At(x, y));
+        }
+    }
+    return bitmap;
+}
+
+}  // namespace harvale

@@ -1,0 +1,308 @@
+#include "engine/paint/TextLayout.h"
+
+#include <algorithm>
+
+#include "engine/paint/Utf8.h"
+
+namespace harvale {
+namespace {
+
+/// Widths are compared with this much slack: a box as wide as its text must hold it.
+constexpr float SLACK = 0.01f;
+
+}  // namespace
+
+bool TextLayout::Update(Fonts& fonts, std::string_view text, const TextStyle& newStyle, Vec2 newBox) {
+    const bool isNew = Read(fonts, text, newStyle);
+    if (!isNew && newBox == box && brokenAt == newBox.x) return false;
+    if (brokenAt != newBox.x) BreakLines(fonts, newBox.x);
+    Align(newBox);
+    return true;
+}
+
+float TextLayout::NaturalWidth(Fonts& fonts, std::string_view text, const TextStyle& newStyle) {
+    if (!Read(fonts, text, newStyle) && naturalWidth >= 0) return naturalWidth;
+    float pen = 0;
+    naturalWidth = 0;
+    for (const Glyph& glyph : glyphs) {
+        pen = glyph.isLineBreak ? 0 : std::max(pen, RunOf(glyph).indent) + glyph.advance;
+        if (!glyph.isBlank) naturalWidth = std::max(naturalWidth, pen);
+    }
+    return naturalWidth;
+}
+
+float TextLayout::HeightFor(Fonts& fonts, std::string_view text, const TextStyle& newStyle, float width) {
+    Read(fonts, text, newStyle);
+    if (brokenAt != width) BreakLines(fonts, width);
+    return size.y;
+}
+
+bool TextLayout::Read(Fonts& fonts, std::string_view text, const TextStyle& newStyle) {
+    if (isRead && text == markup && newStyle == style) return false;
+    markup = text;
+    style = newStyle;
+    isRead = true;
+    brokenAt = naturalWidth = -1;
+    box = Vec2(-1);
+    content.Read(markup, style);
+    glyphs.clear();
+    characterCount = 0;
+    size_t from = 0;
+    for (size_t run = 0; run < content.runs.size(); ++run) {
+        ShapeRun(fonts, run, from);
+        from = content.runs[run].end;
+    }
+    return true;
+}
+
+/// Shapes word by word, each with the spaces behind it, so that known words cost one look-up.
+void TextLayout::ShapeRun(Fonts& fonts, size_t run, size_t from) {
+    const std::string_view text(content.text);
+    const size_t end = content.runs[run].end;
+    while (from < end) {
+        if (text[from] == '\n') {
+            AddLineBreak(run);
+            ++from;
+            continue;
+        }
+        size_t to = from;
+        const auto isInWord = [&](char c) { return c != ' ' && c != '\n'; };
+        while (to < end && isInWord(text[to]) && to - from < Fonts::LONGEST_WORD - 8) to += CharacterBytes(text, to);
+        while (to < end && text[to] == ' ' && to - from < Fonts::LONGEST_WORD) ++to;
+        to = std::min(to, end);
+        ShapeWord(fonts, run, text.substr(from, to - from));
+        from = to;
+    }
+}
+
+void TextLayout::AddLineBreak(size_t run) {
+    glyphs.push_back({0, content.runs[run].font, true, true, uint16_t(run), characterCount++, 0, 0, 0});
+}
+
+void TextLayout::ShapeWord(Fonts& fonts, size_t run, std::string_view word) {
+    const float em = content.runs[run].size;
+    const int characters = int(CountCharacters(word));
+    const int letters = characters - int(word.size() - (word.find_last_not_of(' ') + 1));
+    for (const ShapedGlyph& shaped : fonts.Shape(content.runs[run].font, word)) {
+        glyphs.push_back({shaped.id, shaped.font, shaped.character >= letters, false, uint16_t(run),
+                          characterCount + shaped.character, shaped.advance * em, shaped.x * em, shaped.y * em});
+    }
+    characterCount += characters;
+}
+
+void TextLayout::BreakLines(Fonts& fonts, float width) {
+    brokenAt = width;
+    box = Vec2(-1);
+    lines.clear();
+    dots.clear();
+    const float limit = style.isWrapped && width > 0 ? width + SLACK : 1e9f;
+    size_t at = 0;
+    while (at < glyphs.size()) {
+        at = TakeLine(at, limit);
+        const bool isLast = style.maxLines > 0 && int(lines.size()) == style.maxLines;
+        if (isLast && (at < glyphs.size() || (width > 0 && lines.back().width > width + SLACK))) {
+            CutLastLine(fonts, width);
+            break;
+        }
+    }
+    const bool endsWithBreak = !glyphs.empty() && glyphs.back().isLineBreak && at == glyphs.size() && dots.empty();
+    if (lines.empty() || endsWithBreak) AddLine(glyphs.size(), glyphs.size());
+    size = Vec2(0);
+    for (Line& line : lines) {
+        MeasureLine(fonts, line);
+        size = {std::max(size.x, line.width), size.y + line.height};
+    }
+}
+
+/// Sets the pens of one line; returns the first glyph of the next.
+size_t TextLayout::TakeLine(size_t first, float limit) {
+    float pen = 0;
+    size_t wordStart = first;
+    for (size_t i = first; i < glyphs.size(); ++i) {
+        Glyph& glyph = glyphs[i];
+        pen = std::max(pen, RunOf(glyph).indent);
+        if (i > first && !glyph.isBlank && glyphs[i - 1].isBlank) wordStart = i;
+        if (!glyph.isBlank && i > first && pen + glyph.advance > limit) {
+            const size_t next = wordStart > first ? wordStart : i;
+            AddLine(first, next);
+            return next;
+        }
+        glyph.x = pen;
+        pen += glyph.advance;
+        if (glyph.isLineBreak) {
+            AddLine(first, i + 1);
+            return i + 1;
+        }
+    }
+    AddLine(first, glyphs.size());
+    return glyphs.size();
+}
+
+void TextLayout::AddLine(size_t first, size_t end) {
+    float width = 0;
+    for (size_t i = end; i > first; --i) {
+        const Glyph& glyph = glyphs[i - 1];
+        if (glyph.isBlank) continue;
+        width = glyph.x + glyph.advance;
+        break;
+    }
+    lines.push_back({first, end, width, 0, 0, 0, 0});
+}
+
+/// Fills the last line up to the end of its paragraph and takes letters away until "…" fits.
+void TextLayout::CutLastLine(Fonts& fonts, float width) {
+    Line line = lines.back();
+    lines.pop_back();
+    while (line.end < glyphs.size() && !glyphs[line.end - 1].isLineBreak) {
+        Glyph& next = glyphs[line.end];
+        const Glyph& last = glyphs[line.end - 1];
+        next.x = std::max(last.x + last.advance, RunOf(next).indent);
+        if (width > 0 && next.x > width) break;
+        ++line.end;
+    }
+    ShapeDots(fonts, glyphs[line.end - 1].run);
+    float dotsWidth = 0;
+    for (const Glyph& dot : dots) dotsWidth += dot.advance;
+    const auto mustGo = [&](const Glyph& glyph) {
+        return glyph.isBlank || (width > 0 && glyph.x + glyph.advance + dotsWidth > width + SLACK);
+    };
+    while (line.end > line.first && mustGo(glyphs[line.end - 1])) --line.end;
+    AddLine(line.first, line.end);
+    float pen = lines.back().width;
+    for (Glyph& dot : dots) {
+        dot.x = pen;
+        dot.character = line.end < glyphs.size() ? glyphs[line.end].character : characterCount;
+        pen += dot.advance;
+    }
+    lines.back().width = pen;
+}
+
+void TextLayout::ShapeDots(Fonts& fonts, uint16_t run) {
+    dots.clear();
+    const float em = content.runs[run].size;
+    for (const ShapedGlyph& shaped : fonts.Shape(content.runs[run].font, "…")) {
+        dots.push_back(
+            {shaped.id, shaped.font, false, false, run, 0, shaped.advance * em, shaped.x * em, shaped.y * em});
+    }
+}
+
+/// The largest letters give a line its height, and their middle stands in the line's middle.
+void TextLayout::MeasureLine(Fonts& fonts, Line& line) const {
+    float largest = 0;
+    Font font = style.font;
+    for (size_t i = line.first; i < line.end; ++i) {
+        const TextRun& run = RunOf(glyphs[i]);
+        if (run.size <= largest) continue;
+        largest = run.size;
+        font = run.font;
+    }
+    if (largest == 0) largest = style.size;
+    const FontMetrics& metrics = fonts.Metrics(font);
+    line.height = largest * style.lineHeight;
+    line.baseline = (line.height - (metrics.ascent + metrics.descent) * largest) / 2 + metrics.descent * largest;
+}
+
+void TextLayout::Align(Vec2 newBox) {
+    box = newBox;
+    const int column = int(style.align) % 3, row = int(style.align) / 3;
+    float top = box.y - (box.y - size.y) * float(row) / 2;
+    for (Line& line : lines) {
+        const float ascent = line.baseline - line.bottom;
+        top -= line.height;
+        line.x = (box.x - line.width) * float(column) / 2;
+        line.bottom = top;
+        line.baseline = top + ascent;
+    }
+}
+
+int TextLayout::CharacterBehind(const Line& line) const {
+    return line.end < glyphs.size() ? glyphs[line.end].character : characterCount;
+}
+
+const TextLayout::Line* TextLayout::LineOf(int character) const {
+    if (lines.empty()) return nullptr;
+    for (const Line& line : lines) {
+        if (character < CharacterBehind(line)) return &line;
+    }
+    return &lines.back();
+}
+
+/// Joined letters share their width evenly.
+float TextLayout::PenBefore(const Line& line, int character) const {
+    float pen = 0;
+    for (size_t i = line.first; i < line.end; ++i) {
+        const Glyph& glyph = glyphs[i];
+        const int next = i + 1 < glyphs.size() ? glyphs[i + 1].character : characterCount;
+        if (character <= glyph.character) return glyph.x;
+        if (character < next) {
+            return glyph.x + glyph.advance * float(character - glyph.character) / float(next - glyph.character);
+        }
+        pen = glyph.x + glyph.advance;
+    }
+    return pen;
+}
+
+Rect TextLayout::CaretAt(int character) const {
+    const Line* line = LineOf(character);
+    if (!line) return {0, 0, 0, style.size};
+    return {line->x + PenBefore(*line, character), line->bottom, 0, line->height};
+}
+
+int TextLayout::CharacterAt(Vec2 point) const {
+    if (lines.empty()) return 0;
+    const Line* line = &lines.back();
+    for (const Line& each : lines) {
+        if (point.y < each.bottom) continue;
+        line = &each;
+        break;
+    }
+    const int first = line->first < glyphs.size() ? glyphs[line->first].character : characterCount;
+    const bool isLast = line == &lines.back();
+    const int end = isLast ? characterCount : CharacterBehind(*line) - 1;
+    for (int character = first; character < end; ++character) {
+        const float middle = (PenBefore(*line, character) + PenBefore(*line, character + 1)) / 2;
+        if (point.x < line->x + middle) return character;
+    }
+    return end;
+}
+
+std::vector<Rect> TextLayout::RectanglesOf(int first, int end) const {
+    std::vector<Rect> rectangles;
+    for (const Line& line : lines) {
+        if (line.first == line.end) continue;
+        const int from = std::max(first, glyphs[line.first].character), to = std::min(end, CharacterBehind(line));
+        if (from >= to) continue;
+        const float left = PenBefore(line, from), right = PenBefore(line, to);
+        rectangles.push_back({line.x + left, line.bottom, right - left, line.height});
+    }
+    return rectangles;
+}
+
+std::vector<TextLayout::Link> TextLayout::Links() const {
+    std::vector<Link> links(content.links.size());
+    for (size_t i = 0; i < links.size(); ++i) links[i].id = content.links[i];
+    size_t at = 0;
+    while (at < glyphs.size()) {
+        const int link = RunOf(glyphs[at]).link;
+        const int first = glyphs[at].character;
+        while (at < glyphs.size() && RunOf(glyphs[at]).link == link) ++at;
+        if (link < 0) continue;
+        const int end = at < glyphs.size() ? glyphs[at].character : characterCount;
+        const std::vector<Rect> more = RectanglesOf(first, end);
+        links[size_t(link)].rectangles.insert(links[size_t(link)].rectangles.end(), more.begin(), more.end());
+    }
+    return links;
+}
+
+const std::string* TextLayout::LinkAt(Vec2 point, float reach) const {
+    const std::vector<Link> links = Links();
+    for (size_t i = 0; i < links.size(); ++i) {
+        for (const Rect& r : links[i].rectangles) {
+            const Rect wide{r.x - reach, r.y - reach, r.width + 2 * reach, r.height + 2 * reach};
+            if (wide.Contains(point)) return &content.links[i];
+        }
+    }
+    return nullptr;
+}
+
+}  // namespace harvale

@@ -1,0 +1,106 @@
+#pragma once
+/// A text set in lines: where each letter stands, how large the whole is, where its links and characters are.
+///
+///     TextLayout label;
+///     label.Update(fonts, "Take <b>12</b> cobs", style, {300, 96});   // cheap while nothing changes
+///     painter.Text(label);
+///
+/// Places count from the lower left corner of the text's box, in canvas units. Characters are whole ones, not bytes.
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/paint/RichText.h"
+
+namespace harvale {
+
+class TextLayout {
+public:
+    /// Sets the text into a box. A box without width never wraps or cuts. True when anything changed.
+    bool Update(Fonts& fonts, std::string_view text, const TextStyle& style, Vec2 box);
+
+    /// Width of the longest line and height of all lines.
+    Vec2 Size() const { return size; }
+    /// Width of the text when only its own line breaks count.
+    float NaturalWidth(Fonts& fonts, std::string_view text, const TextStyle& style);
+    /// Height of all lines when they are wrapped at this width.
+    float HeightFor(Fonts& fonts, std::string_view text, const TextStyle& style, float width);
+
+    /// What a person reads, without tags.
+    const std::string& VisibleText() const { return content.text; }
+    int CharacterCount() const { return characterCount; }
+    /// True when lines had to be left out or cut.
+    bool IsCut() const { return !dots.empty(); }
+
+    /// The cursor in front of a character, as a rectangle without width; behind the last one for larger numbers.
+    Rect CaretAt(int character) const;
+    /// The character in front of which a tap puts the cursor.
+    int CharacterAt(Vec2 point) const;
+    /// One rectangle for each line that the characters from `first` to before `end` touch.
+    std::vector<Rect> RectanglesOf(int first, int end) const;
+
+    struct Link {
+        std::string id;
+        std::vector<Rect> rectangles;  ///< one for each line it touches
+    };
+    std::vector<Link> Links() const;
+    /// The id of the link under the point, or null. `reach` widens the links for fingers.
+    const std::string* LinkAt(Vec2 point, float reach = 0) const;
+
+    // What `Painter` draws.
+    struct Glyph {
+        uint16_t id;
+        Font font;
+        bool isBlank;  ///< a space or a line break
+        bool isLineBreak;
+        uint16_t run;
+        int character;
+        float advance;
+        float shiftX, shiftY;  ///< from the pen
+        float x = 0;           ///< of the pen, from the start of the line
+    };
+    struct Line {
+        size_t first, end;
+        float width;
+        float x, baseline;  ///< from the lower left corner of the box
+        float bottom, height;
+    };
+    const std::vector<Line>& Lines() const { return lines; }
+    const std::vector<Glyph>& Glyphs() const { return glyphs; }
+    const TextRun& RunOf(const Glyph& glyph) const { return content.runs[glyph.run]; }
+    /// The "…" behind the last line of a text that was cut.
+    const std::vector<Glyph>& Dots() const { return dots; }
+
+private:
+    bool Read(Fonts& fonts, std::string_view text, const TextStyle& style);
+    void ShapeRun(Fonts& fonts, size_t run, size_t from);
+    void ShapeWord(Fonts& fonts, size_t run, std::string_view word);
+    void AddLineBreak(size_t run);
+
+    void BreakLines(Fonts& fonts, float width);
+    size_t TakeLine(size_t first, float limit);
+    void CutLastLine(Fonts& fonts, float width);
+    void ShapeDots(Fonts& fonts, uint16_t run);
+    void AddLine(size_t first, size_t end);
+    void MeasureLine(Fonts& fonts, Line& line) const;
+    void Align(Vec2 box);
+
+    int CharacterBehind(const Line& line) const;
+    const Line* LineOf(int character) const;
+    float PenBefore(const Line& line, int character) const;
+
+    std::string markup;
+    TextStyle style;
+    RichText content;
+    std::vector<Glyph> glyphs, dots;
+    std::vector<Line> lines;
+    int characterCount = 0;
+    bool isRead = false;
+    float brokenAt = -1;      ///< the width that the lines are broken at; below 0 when they are not
+    float naturalWidth = -1;  ///< below 0 when it is not known yet
+    Vec2 box{-1};
+    Vec2 size{0};
+};
+
+}  // namespace harvale

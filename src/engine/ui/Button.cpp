@@ -1,0 +1,42 @@
+#include "engine/scene/SceneFile.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Button, Control, (Press), calls, sound, busy)
+
+void Button::Press() {
+    InvokeAll(calls);
+    onClick.Raise();
+}
+
+void Button::OnTap(const PointerEvent&) {
+    if (busy || !CanBeUsed()) return;
+    PlaySound(sound);
+    Press();
+}
+
+void Button::SetCaption(const std::string& text) {
+    if (const Ref<Text> caption = Caption()) caption->SetText(text);
+}
+
+void Button::OnEnable() {
+    Control::OnEnable();
+    if (busy) ShowBusy();
+}
+
+void Button::SetBusy(bool isBusy) {
+    if (busy == isBusy) return;
+    busy = isBusy;
+    ShowBusy();
+}
+
+void Button::ShowBusy() {
+    if (busy && !spinner) spinner = SceneFile::Make("controls/Spinner", face ? face : Ref<GameObject>(object()));
+    if (spinner) spinner->SetActive(busy);
+    // Not switched off: it keeps its room, and the spinner may stand on it.
+    if (const Ref<Text> caption = Caption()) caption->SetShownCharacters(busy ? 0 : -1);
+    ShowState();
+}
+
+}  // namespace harvale

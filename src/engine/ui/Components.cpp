@@ -1,0 +1,23 @@
+#include "engine/ui/Components.h"
+
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Spinner.h"
+
+namespace harvale {
+
+void RegisterUiComponents() {
+    RegisterComponents<RectTransform, Canvas, Raycaster, CanvasGroup, SafeAreaFitter, Clip, Image, Text, LayoutElement, LineLayout,
+                       GridLayout, SizeFitter, Button, Toggle, ToggleGroup, Slider, Stepper, InputField, Dropdown, ScrollView,
+                       SnapScroll, Spinner, Pulse>();
+}
+
+void AddUiSystems(World& world) {
+    world.AddSystem(Moment::Input, Pointer::Update);
+    world.AddSystem(Moment::Input, Control::ReadKeys);
+    world.AddSystem(Moment::Layout, Layout::RebuildMarked);
+}
+
+}  // namespace harvale

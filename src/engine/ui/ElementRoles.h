@@ -1,0 +1,62 @@
+#pragma once
+/// What the components of one object mean for those below it, found in one look.
+
+#include "engine/scene/GameObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ElementKind.h"
+#include "engine/ui/Graphic.h"
+
+namespace harvale {
+
+struct ElementRoles {
+    const Canvas* canvas = nullptr;
+    const CanvasGroup* group = nullptr;
+    const Clip* clip = nullptr;
+    bool hasRaycaster = false;
+    bool hasGraphic = false;
+
+    static ElementRoles Of(const GameObject& object) {
+        ElementRoles roles;
+        for (const Component* component : object.components()) {
+            const ElementKind::Role role = ElementKind::Of(*component).role;
+            if (role == ElementKind::Other || !component->isEnabled()) continue;
+            if (role == ElementKind::IsGraphic) roles.hasGraphic = true;
+            else if (role == ElementKind::IsCanvas) roles.canvas = static_cast<const Canvas*>(component);
+            else if (role == ElementKind::IsCanvasGroup) roles.group = static_cast<const CanvasGroup*>(component);
+            else if (role == ElementKind::IsClip) roles.clip = static_cast<const Clip*>(component);
+            else if (role == ElementKind::IsRaycaster) roles.hasRaycaster = true;
+        }
+        return roles;
+    }
+
+    /// Calls `visit(Graphic&)` for what the object shows, in order.
+    template <class Visit>
+    static void ForEachGraphic(const GameObject& object, Visit visit) {
+        for (Component* component : object.components()) {
+            if (ElementKind::Of(*component).role == ElementKind::IsGraphic && component->isEnabled()) {
+                visit(static_cast<Graphic&>(*component));
+            }
+        }
+    }
+};
+
+/// What a canvas that is drawn on its own still takes from the groups above it.
+struct GroupsAbove {
+    float alpha = 1;
+    bool interactable = true, takesTaps = true;
+
+    /// Of the object and everything above it.
+    static GroupsAbove Of(const GameObject* object) {
+        GroupsAbove all;
+        for (; object && object->rect(); object = object->parent()) {
+            const CanvasGroup* group = ElementRoles::Of(*object).group;
+            if (!group) continue;
+            all.alpha *= Clamp01(group->alpha);
+            all.interactable = all.interactable && group->interactable;
+            all.takesTaps = all.takesTaps && group->takesTaps;
+        }
+        return all;
+    }
+};
+
+}  // namespace harvale

@@ -1,0 +1,92 @@
+#include "engine/ui/FieldEditing.h"
+
+#include "engine/paint/Utf8.h"
+#include "engine/ui/Clipboard.h"
+
+namespace harvale {
+namespace {
+
+int Length(std::string_view text) { return int(CountCharacters(text)); }
+
+}  // namespace
+
+size_t ByteOf(std::string_view text, int character) {
+    size_t at = 0;
+    for (; character > 0 && at < text.size(); --character) at += CharacterBytes(text, at);
+    return at;
+}
+
+std::string FieldEditing::Accepted(InputField::Content content, std::string_view typed, bool hasPoint) {
+    const bool isNumber = content == InputField::Content::WholeNumber || content == InputField::Content::Decimal;
+    std::string accepted;
+    for (const char c : typed) {
+        const bool isDigit = c >= '0' && c <= '9';
+        const bool isPoint = c == '.' && content == InputField::Content::Decimal && !hasPoint;
+        const bool isControl = static_cast<unsigned char>(c) < ' ' || c == 127;
+        if (isControl || (isNumber && !isDigit && !isPoint) || (content == InputField::Content::Email && c == ' ')) continue;
+        hasPoint = hasPoint || isPoint;
+        accepted += c;
+    }
+    return accepted;
+}
+
+bool FieldEditing::Press(const Input::KeyEvent& key) {
+    const int end = Length(field.text_);
+    const bool hasSelection = field.cursor != field.anchor;
+    if (!key.text.empty()) Insert(key.text);
+    else if (key.control) return PressWithControl(key.key);
+    else if (key.key == "Left") MoveTo(hasSelection && !key.shift ? First() : field.cursor - 1, key.shift);
+    else if (key.key == "Right") MoveTo(hasSelection && !key.shift ? Last() : field.cursor + 1, key.shift);
+    else if (key.key == "Home" || key.key == "Up") MoveTo(0, key.shift);
+    else if (key.key == "End" || key.key == "Down") MoveTo(end, key.shift);
+    else if (key.key == "Backspace") RemoveSelectionOr(-1);
+    else if (key.key == "Delete") RemoveSelectionOr(1);
+    else return false;
+    return true;
+}
+
+bool FieldEditing::PressWithControl(const std::string& key) {
+    const bool mayCopy = field.content != InputField::Content::Password;
+    if (key == "A") field.SelectAll();
+    else if (key == "V") Insert(Clipboard::Read());
+    else if ((key == "C" || key == "X") && mayCopy && field.cursor != field.anchor) {
+        Clipboard::Write(Selected());
+        if (key == "X") RemoveSelectionOr(0);
+    } else {
+        return false;
+    }
+    return true;
+}
+
+void FieldEditing::MoveTo(int character, bool selects) {
+    field.cursor = std::clamp(character, 0, Length(field.text_));
+    if (!selects) field.anchor = field.cursor;
+}
+
+std::string FieldEditing::Selected() const {
+    const size_t from = ByteOf(field.text_, First());
+    return field.text_.substr(from, ByteOf(field.text_, Last()) - from);
+}
+
+void FieldEditing::Insert(std::string_view typed) {
+    if (field.isReadOnly) return;
+    std::string text = field.text_;
+    const int first = First();
+    const size_t from = ByteOf(text, first);
+    text.erase(from, ByteOf(text, Last()) - from);
+    std::string accepted = Accepted(field.content, typed, text.find('.') != std::string::npos);
+    if (field.limit > 0) accepted.resize(ByteOf(accepted, std::max(0, field.limit - Length(text))));
+    if (accepted.empty() && !typed.empty()) return;
+    text.insert(from, accepted);
+    field.cursor = field.anchor = first + Length(accepted);
+    field.ReplaceByPlayer(std::move(text));
+}
+
+/// The neighbour on that side of the cursor when nothing is selected.
+void FieldEditing::RemoveSelectionOr(int step) {
+    if (field.isReadOnly) return;
+    if (field.cursor == field.anchor) MoveTo(field.cursor + step, true);
+    if (field.cursor != field.anchor) Insert("");
+}
+
+}  // namespace harvale

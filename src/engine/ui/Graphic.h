@@ -1,0 +1,191 @@
+#pragma once
+/// Everything that an interface element can show. Set a value and it is drawn so from this frame on.
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/base/Event.h"
+#include "engine/draw/Palette.h"
+#include "engine/paint/TextLayout.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/ui/Layout.h"
+
+namespace harvale {
+
+class Painter;
+class Picture;
+struct BoxStyle;
+
+class Graphic : public Component {
+    HARVALE_COMPONENT(Graphic)
+public:
+    Graphic();
+    ~Graphic() override;
+
+    /// The own colour; without one that of the box it stands on, or of its style.
+    Color color() const;
+    void SetColor(Color color);
+    void SetAlpha(float alpha) { SetColor(color().WithAlpha(alpha)); }
+    /// Back to the colour of the style.
+    void ClearColor();
+    /// Drawn without its colours, as locked things are.
+    bool isGrey() const { return grey; }
+    void SetGrey(bool grey);
+    /// Whether presses stop here. Switched off, they go through to what lies behind.
+    bool takesTaps = true;
+    float reach = 0;  ///< how far around the element a press still counts, in canvas units
+
+    /// Draws into the element's rectangle, whose lower left corner is the origin.
+    virtual void Paint(Painter& painter, Vec2 size) = 0;
+
+    /// Controls tell what stands on their face which colour goes with it.
+    void SetSurfaceColor(Color color);
+
+protected:
+    /// The look changed: draw anew.
+    void Repaint() { isStale = true; }
+    virtual Color DefaultColor() const { return {}; }
+    /// Public fields that the look depends on, as one number: when it changes, the element is drawn anew.
+    virtual size_t LookMark() const { return 0; }
+    bool isStale = true;
+    std::optional<Color> color_, surfaceColor;
+
+private:
+    friend class InterfaceDrawing;
+    struct Recording;
+
+    bool grey = false;
+    std::unique_ptr<Recording> recording;
+};
+
+/// A picture, a box in one of the styles of `assets/look/styles.json`, an icon, or a plain rectangle in its own colour. With none of
+/// these it is invisible and still takes taps.
+class Image : public Graphic {
+    HARVALE_COMPONENT(Image)
+public:
+    enum class Fill { Whole, Horizontal, Vertical, Radial };
+
+    /// "card", "button.marigold", "panel"...; "" for none. Its own colour tints it.
+    std::string style;
+    std::string state;  ///< of the style: "pressed", "chosen", "disabled"...
+    std::string icon;   ///< a vector icon by name; "" for none. On a box it has the colour that goes with that
+    float iconSize = 0; ///< in the middle; 0 fills the element
+    Fill fill = Fill::Whole;
+    Vec4 corners{0};  ///< radii: upper left, upper right, lower right, lower left
+    bool keepsAspect = false;
+
+    /// The shown picture; null for none.
+    std::shared_ptr<const Picture> picture() const { return picture_; }
+    void SetPicture(std::shared_ptr<const Picture> picture);
+    /// Where the picture came from, or the name of a picture of the game ("" when there is none). A name of the game's own
+    /// pictures shows that picture.
+    const std::string& address() const { return address_; }
+    void SetAddress(std::string address);
+    void SetIcon(std::string name) { icon = std::move(name); }
+    void SetStyle(std::string name) { style = std::move(name); }
+
+    float FillAmount() const { return amount; }
+    void SetFillAmount(float amount);  ///< limited to 0..1
+    /// A two-colour background from top to bottom (or left to right) in place of the one colour.
+    void SetGradient(Color first, Color second, bool isVertical = true);
+    void ClearGradient();
+
+    /// Between two states of the style, as a button on its way down: 0 shows `state`, 1 the other one.
+    void Blend(std::string_view otherState, float amount);
+    /// The style as it is shown now.
+    BoxStyle ShownStyle() const;
+
+    void Paint(Painter& painter, Vec2 size) override;
+
+    /// Finds the game's own pictures by name, null for other addresses. Whoever can draw them sets it.
+    using PictureSource = std::function<std::shared_ptr<const Picture>(const std::string& name)>;
+    static void SetPictureSource(PictureSource source);
+
+protected:
+    Color DefaultColor() const override;
+    size_t LookMark() const override;
+
+private:
+    void PaintBox(Painter& painter, Rect rect);
+    void PaintPicture(Painter& painter, Rect rect);
+    void PaintIcon(Painter& painter, const Rect& rect);
+    void CutToAmount(Painter& painter, const Rect& rect) const;
+
+    std::shared_ptr<const Picture> picture_;
+    std::string address_;
+    std::string askedAddress;  // for which the source was asked last
+    std::string blendState;
+    float blend = 0;
+    float amount = 1;
+    bool isGradientVertical = true;
+    std::vector<Color> gradient;  // none or two
+};
+HARVALE_ENUM(Image::Fill, Whole, Horizontal, Vertical, Radial)
+
+/// A label. Rich text knows <b>, <u>, <s>, <i>, <color=...>, <size=...>, <indent=...>, <link="...">.
+class Text : public Graphic, public LayoutSource {
+    HARVALE_COMPONENT(Text)
+public:
+    enum class Align {
+        UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight, AsStyled
+    };
+
+    const std::string& text() const { return text_; }
+    void SetText(std::string text);
+    /// What a person reads: without tags.
+    std::string VisibleText() const;
+
+    /// A type style by name ("title", "button", "text", "caption", "number"); what is set below overrides it.
+    std::string style = "text";
+    float size = 0;  ///< 0: as the style says
+    Align align = Align::AsStyled;
+    bool wraps = true;
+    bool cutsWithDots = false;  ///< one line that ends in "…" when it is too long
+    bool isRich = true;
+
+    float FontSize() const { return Style().size; }
+    void SetFontSize(float newSize) { size = newSize; }
+    /// Shows only the first characters; below 0 shows all.
+    void SetShownCharacters(int count);
+    int CharacterCount() const { return Arranged().CharacterCount(); }
+
+    /// The id of the link under a point of the window; "" when there is none.
+    std::string LinkAt(Vec2 pixels) const;
+    /// Raised with the link's id when the player taps one.
+    Event<const std::string&> onLink;
+
+    /// Size of the text when wrapped at this width (0 = not wrapped).
+    Vec2 PreferredSize(float width) const;
+    Room RoomAlong(Axis axis) const override;
+
+    /// The letters as they stand in the element's rectangle.
+    const TextLayout& Arranged() const;
+
+    void Paint(Painter& painter, Vec2 size) override;
+
+protected:
+    void OnEnable() override;
+    Color DefaultColor() const override;
+    size_t LookMark() const override;
+
+private:
+    TextStyle Style() const;
+
+    std::string text_;
+    int shownCharacters = -1;
+    mutable TextLayout layout;
+};
+HARVALE_ENUM(Text::Align, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
+             LowerRight, AsStyled)
+
+/// Cuts off everything below it that lies outside its rectangle. What is cut off cannot be tapped.
+class Clip : public Component {
+    HARVALE_COMPONENT(Clip)
+public:
+    float corner = 0;
+    bool isHole = false;  ///< cuts away what lies inside instead: a shade with a window in it
+};
+
+}  // namespace harvale

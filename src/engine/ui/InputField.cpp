@@ -1,0 +1,190 @@
+#include "engine/base/Clock.h"
+#include "engine/paint/Utf8.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/FieldEditing.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(InputField, Control, (TogglePassword, Focus), content, limit, isReadOnly, text_, wrong, label, placeholder, help, caret, selection)
+
+namespace {
+
+constexpr double BLINK_SECONDS = 0.5;
+constexpr float CARET_WIDTH = 4;
+constexpr std::string_view DOT = "•";
+
+std::string OneLine(std::string text) {
+    for (char& c : text) {
+        if (c == '\n' || c == '\r' || c == '\t') c = ' ';
+    }
+    return text;
+}
+
+}  // namespace
+
+// --- Text ------------------------------------------------------------------------------------------------------------
+
+void InputField::OnCreate() {
+    Control::OnCreate();
+    // What a player types is never markup, and never wraps.
+    if (label) label->isRich = label->wraps = false;
+}
+
+void InputField::OnEnable() {
+    Control::OnEnable();
+    cursor = anchor = int(CountCharacters(text_));
+    ShowText();
+}
+
+void InputField::SetText(std::string text) {
+    const std::string before = text_;
+    SetTextWithoutEvent(std::move(text));
+    if (text_ != before) onChanged.Raise(text_);
+}
+
+void InputField::SetTextWithoutEvent(std::string text) {
+    text = OneLine(std::move(text));
+    if (limit > 0) text.resize(ByteOf(text, limit));
+    if (text == text_) return;
+    text_ = std::move(text);
+    cursor = anchor = int(CountCharacters(text_));
+    ShowText();
+}
+
+void InputField::ReplaceByPlayer(std::string text) {
+    if (text == text_) return;
+    text_ = std::move(text);
+    ShowText();
+    onChanged.Raise(text_);
+}
+
+void InputField::SetPlaceholder(const std::string& text) {
+    if (placeholder) placeholder->SetText(text);
+}
+
+void InputField::SetTextColor(Color color) {
+    if (label) label->SetColor(color);
+}
+
+void InputField::SetContent(Content newContent) {
+    content = newContent;
+    ShowText();
+}
+
+void InputField::TogglePassword() {
+    SetContent(content == Content::Password ? Content::Standard : Content::Password);
+}
+
+void InputField::SetWrong(bool isWrong, const std::string& sentence) {
+    wrong = isWrong;
+    if (help) {
+        help->SetText(isWrong ? sentence : "");
+        help->object().SetActive(isWrong && !sentence.empty());
+    }
+    if (IsActiveAndEnabled()) ShowState();
+}
+
+void InputField::ShowText() {
+    if (placeholder) placeholder->object().SetActive(text_.empty());
+    if (label && content == Content::Password) {
+        std::string dots;
+        for (size_t i = CountCharacters(text_); i > 0; --i) dots += DOT;
+        label->SetText(std::move(dots));
+    } else if (label) {
+        label->SetText(text_);
+    }
+    ShowCursor();
+}
+
+// --- Focus -----------------------------------------------------------------------------------------------------------
+
+void InputField::Focus() { FocusOn(this); }
+
+void InputField::EndEdit() {
+    if (isFocused) FocusOn(nullptr);
+}
+
+void InputField::OnFocus() {
+    Control::OnFocus();
+    cursor = anchor = int(CountCharacters(text_));
+    ShowState();
+    ShowCursor();
+}
+
+void InputField::OnFocusLost() {
+    Control::OnFocusLost();
+    anchor = cursor;
+    if (IsActiveAndEnabled()) ShowState();
+    ShowCursor();
+    onEndEdit.Raise(text_);
+}
+
+void InputField::SelectAll() {
+    anchor = 0;
+    cursor = int(CountCharacters(text_));
+    ShowCursor();
+}
+
+void InputField::OnKey(const Input::KeyEvent& key) {
+    if (key.key == "Enter" || key.key == "Escape") {
+        EndEdit();
+    } else if (FieldEditing(*this).Press(key)) {
+        ShowCursor();
+    }
+}
+
+// --- Pointer ---------------------------------------------------------------------------------------------------------
+
+int InputField::CharacterAt(Vec2 pixels) const {
+    const std::optional<Vec2> point = label ? Canvas::PointOn(label->rect(), pixels) : std::nullopt;
+    return point ? label->Arranged().CharacterAt(*point) : 0;
+}
+
+void InputField::OnPointerDown(const PointerEvent& event) {
+    if (!CanBeUsed()) return;
+    Control::OnPointerDown(event);
+    Focus();
+    FieldEditing(*this).MoveTo(CharacterAt(event.position), Input::Get().IsKeyHeld("Shift"));
+    ShowCursor();
+}
+
+void InputField::OnDrag(const PointerEvent& event) {
+    if (!isFocused) return;
+    FieldEditing(*this).MoveTo(CharacterAt(event.position), true);
+    ShowCursor();
+}
+
+// --- Cursor ----------------------------------------------------------------------------------------------------------
+
+void InputField::OnFrame() {
+    Control::OnFrame();
+    if (!isFocused || !caret) return;
+    const double since = Clock::Get().RealSeconds() - cursorMovedAt;
+    caret->SetActive(std::fmod(since, 2 * BLINK_SECONDS) < BLINK_SECONDS);
+}
+
+/// Scrolls the line as far as the cursor needs it, and marks the selection.
+void InputField::ShowCursor() {
+    if (!label || !label->HasObject() || !label->object().rect()) return;
+    cursorMovedAt = Clock::Get().RealSeconds();
+    const bool showsSelection = isFocused && cursor != anchor;
+    if (caret) caret->SetActive(isFocused);
+    if (selection) selection->SetActive(showsSelection);
+
+    RectTransform& line = label->rect();
+    const float at = isFocused ? label->Arranged().CaretAt(cursor).x : 0;
+    const float width = line.Width() - CARET_WIDTH;
+    scrolled = isFocused ? std::max(0.0F, std::clamp(scrolled, at - width, at)) : 0;
+    line.SetAnchoredPosition({-scrolled, line.AnchoredPosition().y});
+    if (caret) PlaceBehindText(*caret, at, at + CARET_WIDTH);
+    if (selection && showsSelection) {
+        const float other = label->Arranged().CaretAt(anchor).x;
+        PlaceBehindText(*selection, std::min(at, other), std::max(at, other));
+    }
+}
+
+void InputField::PlaceBehindText(GameObject& mark, float from, float to) const {
+    if (mark.rect()) mark.rect()->SetInset(RectTransform::Edge::Left, from - scrolled, to - from);
+}
+
+}  // namespace harvale

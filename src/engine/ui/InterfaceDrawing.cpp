@@ -1,0 +1,101 @@
+#include "engine/ui/InterfaceDrawing.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/base/Log.h"
+#include "engine/paint/Painter.h"
+#include "engine/ui/ElementRoles.h"
+#include "engine/ui/InterfaceKit.h"
+#include "engine/ui/Recording.h"
+#include "engine/ui/Screen.h"
+
+namespace harvale {
+namespace {
+
+bool IsSameScale(float a, float b) { return std::abs(a - b) <= 0.002F * b; }
+
+}  // namespace
+
+InterfaceDrawing::InterfaceDrawing() : frame(InterfaceKit::Get()) {}
+InterfaceDrawing::~InterfaceDrawing() { InterfaceKit::Free(); }
+
+void InterfaceDrawing::Collect() {
+    painted = 0;
+    InterfaceKit::Get().BeginFrame();
+    frame.Begin(int(Screen::Size().x), int(Screen::Size().y));
+    for (const Canvas* canvas : Canvas::Layers()) CollectLayer(*canvas);
+}
+
+void InterfaceDrawing::CollectLayer(const Canvas& canvas) {
+    layer = &canvas;
+    view = canvas.View();
+    frame.SetView(view);
+    canvasScale = canvas.Root().mode == Canvas::Mode::World ? 0 : canvas.Scale();
+    CollectBelow(canvas.object(), {GroupsAbove::Of(canvas.object().parent()).alpha, 0});
+}
+
+void InterfaceDrawing::CollectBelow(const GameObject& object, Inherited above) {
+    const ElementRoles roles = ElementRoles::Of(object);
+    if (roles.canvas && roles.canvas != layer && roles.canvas->overridesOrder) return;
+    if (roles.group) above.alpha *= Clamp01(roles.group->alpha);
+    if (above.alpha <= 0) return;
+    if (roles.hasGraphic && object.rect()) {
+        ElementRoles::ForEachGraphic(object, [&](Graphic& graphic) { Show(graphic, above); });
+    }
+    if (roles.clip && object.rect()) {
+        above.clip = frame.Clip(object.rect()->LocalRect(), object.transform.LocalToWorld(), Vec4(roles.clip->corner), above.clip,
+                                roles.clip->isHole);
+    }
+    for (const GameObject* child : object.children()) {
+        if (child->IsActiveSelf()) CollectBelow(*child, above);
+    }
+}
+
+void InterfaceDrawing::Show(Graphic& graphic, Inherited above) {
+    const RectTransform& rect = graphic.rect();
+    const Rect own = rect.LocalRect();
+    const Mat4 place = glm::translate(graphic.transform().LocalToWorld(), Vec3(own.x, own.y, 0));
+    if (!graphic.recording) graphic.recording = std::make_unique<Graphic::Recording>();
+    Graphic::Recording& recording = *graphic.recording;
+
+    const Vec2 size(own.width, own.height);
+    const size_t mark = graphic.LookMark();
+    const float scale = PixelScaleOf(place);
+    // Something that grows or shrinks is painted anew when it has come to rest.
+    const bool isAtRest = IsSameScale(scale, recording.seenScale);
+    const bool isNew = recording.pixelScale == 0;
+    if (graphic.isStale || size != recording.size || mark != recording.mark || (isAtRest && !IsSameScale(scale, recording.pixelScale)) ||
+        recording.list.IsStale(InterfaceKit::Get().atlas, recording.pixelScale)) {
+        const float wanted = isAtRest || (isNew && canvasScale == 0) ? scale : isNew ? canvasScale : recording.pixelScale;
+        PaintAnew(graphic, size, mark, wanted);
+    }
+    const Vec2 at(place[3]);
+    const bool isMoving = !isNew && at != recording.seenPlace;
+    recording.seenScale = scale;
+    recording.seenPlace = at;
+    frame.Add(recording.list, place, {.opacity = above.alpha, .clip = above.clip, .isMoving = isMoving});
+}
+
+float InterfaceDrawing::PixelScaleOf(const Mat4& place) const {
+    if (canvasScale > 0) return glm::length(Vec2(place[0]));
+    const Mat4 toClip = view * place;
+    const Vec2 right = (Vec2(toClip[0]) - Vec2(toClip[3]) / toClip[3].w * toClip[0].w) / toClip[3].w;
+    return std::max(0.01F, glm::length(right * Screen::Size() / 2.0F));
+}
+
+void InterfaceDrawing::PaintAnew(Graphic& graphic, Vec2 size, size_t mark, float pixelScale) {
+    Graphic::Recording& recording = *graphic.recording;
+    ++painted;
+    graphic.isStale = false;
+    recording.size = size;
+    recording.mark = mark;
+    recording.pixelScale = pixelScale;
+    Painter painter(InterfaceKit::Get(), recording.list, pixelScale);
+    try {
+        graphic.Paint(painter, size);
+    } catch (const std::exception& error) {
+        Log::Error("{} on {} cannot be painted: {}", graphic.type().name, graphic.object().name(), error.what());
+    }
+}
+
+}  // namespace harvale

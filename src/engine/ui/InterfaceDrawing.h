@@ -1,0 +1,50 @@
+#pragma once
+/// Draws all canvases, the rear one first.
+///
+///     InterfaceDrawing interface;                  // after the graphics device was made
+///     interface.Collect();                         // once a frame, when everything stands where it belongs
+///     interface.Draw(device);                      // over the picture of the 3D world
+///
+/// What an element looks like is recorded once and shown again until its look, size or scale changes: a still interface costs
+/// next to nothing.
+
+#include "engine/paint/PaintFrame.h"
+#include "engine/ui/Graphic.h"
+
+namespace harvale {
+
+class Canvas;
+
+class InterfaceDrawing {
+public:
+    InterfaceDrawing();
+    /// Frees the shared fonts and icons too: it must go before the graphics device.
+    ~InterfaceDrawing();
+    InterfaceDrawing(const InterfaceDrawing&) = delete;
+
+    void Collect();
+    void Draw(GraphicsDevice& device) { frame.Draw(device); }
+
+    /// Elements that were painted anew in the last `Collect`, for tests and benchmarks.
+    int PaintedCount() const { return painted; }
+    const PaintFrame& Frame() const { return frame; }
+
+private:
+    struct Inherited {
+        float alpha;
+        ClipId clip;
+    };
+    void CollectLayer(const Canvas& layer);
+    void CollectBelow(const GameObject& object, Inherited above);
+    void Show(Graphic& graphic, Inherited above);
+    void PaintAnew(Graphic& graphic, Vec2 size, size_t mark, float pixelScale);
+    float PixelScaleOf(const Mat4& place) const;
+
+    PaintFrame frame;
+    const Canvas* layer = nullptr;  // that is being collected
+    Mat4 view{1};
+    float canvasScale = 1;  // pixels per unit where the canvas lies flat on the screen, else 0
+    int painted = 0;
+};
+
+}  // namespace harvale

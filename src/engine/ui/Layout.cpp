@@ -1,0 +1,353 @@
+#include "engine/ui/Layout.h"
+
+#include "engine/scene/GameObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ElementKind.h"
+#include "engine/ui/MarkOf.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(LayoutElement, Component, minimum, preferred, flexible, isIgnored)
+HARVALE_DEFINE_COMPONENT(LayoutGroup, Component, padding, alignment)
+HARVALE_DEFINE_COMPONENT(SizeFitter, Component, horizontal, vertical)
+
+namespace {
+
+const LayoutElement* LayoutElementOn(const GameObject& object) {
+    for (const Component* component : object.components()) {
+        if (ElementKind::Of(*component).role == ElementKind::IsLayoutElement && component->isEnabled()) {
+            return static_cast<const LayoutElement*>(component);
+        }
+    }
+    return nullptr;
+}
+
+/// Keeps the opinion with the highest priority, and the larger one of two equal ones.
+struct Opinion {
+    float value = 0;
+    int priority = INT_MIN;
+    void Hear(float other, int otherPriority) {
+        if (other < 0 || otherPriority < priority || (otherPriority == priority && other <= value)) return;
+        value = other;
+        priority = otherPriority;
+    }
+};
+
+}  // namespace
+
+Room LayoutElement::RoomAlong(Axis axis) const { return {minimum[int(axis)], preferred[int(axis)], flexible[int(axis)]}; }
+
+// --- Groups ----------------------------------------------------------------------------------------------------------
+
+void LayoutGroup::OnEnable() { Layout::groups.push_back(this); }
+
+void LayoutGroup::OnDisable() { std::erase(Layout::groups, this); }
+
+void LayoutGroup::MarkForRebuild() { arrangedMark = 0; }
+
+const std::vector<RectTransform*>& LayoutGroup::Members() const {
+    members.clear();
+    for (const GameObject* child : object().children()) {
+        if (!child->IsActiveSelf() || !child->rect()) continue;
+        const LayoutElement* element = LayoutElementOn(*child);
+        if (!element || !element->isIgnored) members.push_back(child->rect());
+    }
+    return members;
+}
+
+Room LayoutGroup::RoomOf(const RectTransform& child, Axis axis) {
+    Room room;
+    if (!Layout::Ask(child, axis, room)) room.minimum = room.preferred = child.Size()[int(axis)];
+    return room;
+}
+
+void LayoutGroup::Place(RectTransform& child, Axis axis, float position, float size) const {
+    const int a = int(axis);
+    const bool isHorizontal = axis == Axis::Horizontal;
+    const float edge = isHorizontal ? 0 : 1;
+    const float pivot = child.Pivot()[a];
+    const float anchored = isHorizontal ? position + size * pivot : -position - size * (1 - pivot);
+    const bool isThere = child.AnchorMin()[a] == edge && child.AnchorMax()[a] == edge && child.SizeDelta()[a] == size &&
+                         child.AnchoredPosition()[a] == anchored;
+    // Moving an element makes everything below it work out its place anew.
+    if (!isThere) child.SetInset(isHorizontal ? RectTransform::Edge::Left : RectTransform::Edge::Top, position, size);
+}
+
+void LayoutGroup::Place(RectTransform& child, Axis axis, float position) const {
+    Place(child, axis, position, child.Size()[int(axis)]);
+}
+
+float LayoutGroup::AlignmentAlong(Axis axis) const {
+    const int step = axis == Axis::Horizontal ? alignment % 3 : alignment / 3;
+    return float(step) * 0.5F;
+}
+
+size_t LayoutGroup::PresentMark() const {
+    MarkOf mark;
+    mark.Add(rect().Size()).Add(padding).Add(size_t(alignment)).Add(SettingsMark());
+    for (const GameObject* child : object().children()) {
+        if (!child->IsActiveSelf() || !child->rect()) continue;
+        mark.Add(size_t(child->InstanceId())).Add(child->rect()->Size()).Add(Vec2(child->transform.LocalScale()));
+        if (const LayoutElement* element = LayoutElementOn(*child)) {
+            mark.Add(element->minimum).Add(element->preferred).Add(element->flexible).Add(size_t(element->isIgnored));
+        }
+    }
+    return mark.Value();
+}
+
+// --- Rows and columns ------------------------------------------------------------------------------------------------
+
+HARVALE_DEFINE_COMPONENT(LineLayout, LayoutGroup, axis, spacing, fitsChildWidth, fitsChildHeight, expandsChildWidth,
+                         expandsChildHeight, countsChildScale)
+
+void LineLayout::SetSpacing(float newSpacing) { spacing = newSpacing; }
+
+size_t LineLayout::SettingsMark() const {
+    const int switches = int(axis) | fitsChildWidth << 1 | fitsChildHeight << 2 | expandsChildWidth << 3 |
+                         expandsChildHeight << 4 | countsChildScale << 5;
+    return MarkOf().Add(spacing).Add(size_t(switches)).Value();
+}
+
+float LineLayout::ScaleOf(const RectTransform& child, Axis along) const {
+    return countsChildScale ? child.transform().LocalScale()[int(along)] : 1;
+}
+
+Room LineLayout::RoomInLine(const RectTransform& child, Axis along) const {
+    Room room;
+    const bool asks = (Fits(along) || Expands(along)) && Layout::Ask(child, along, room);
+    // Where room is shared out, the present size is a share of the last time and says nothing.
+    if (!asks && !Expands(along)) room.minimum = room.preferred = child.Size()[int(along)];
+    if (Expands(along)) room.flexible = std::max(room.flexible, 1.0F);
+    const float scale = ScaleOf(child, along);
+    return {room.minimum * scale, room.preferred * scale, room.flexible};
+}
+
+void LineLayout::Measure(Axis along) {
+    Room total;
+    const std::vector<RectTransform*>& children = Members();
+    for (const RectTransform* child : children) {
+        const Room room = RoomInLine(*child, along);
+        if (along == axis) {
+            const float gap = child == children.front() ? 0 : spacing;
+            total = {total.minimum + room.minimum + gap, total.preferred + room.preferred + gap, total.flexible + room.flexible};
+        } else {
+            total = {std::max(total.minimum, room.minimum), std::max(total.preferred, room.preferred),
+                     std::max(total.flexible, room.flexible)};
+        }
+    }
+    flexible[int(along)] = total.flexible;
+    // Sharing spare room among the children is no wish for spare room.
+    if (Expands(along)) total.flexible = 0;
+    SetRoom(along, {total.minimum + PaddingAlong(along), total.preferred + PaddingAlong(along), total.flexible});
+}
+
+void LineLayout::Arrange(Axis along) {
+    if (along == axis) ArrangeInLine(along);
+    else ArrangeAcross(along);
+}
+
+void LineLayout::ArrangeInLine(Axis along) {
+    const Room wanted = RoomAlong(along);
+    const float size = rect().Size()[int(along)];
+    const float spare = std::max(0.0F, size - wanted.preferred);
+    const float shareOfSpare = flexible[int(along)] > 0 ? spare / flexible[int(along)] : 0;
+    // Without enough room all children shrink towards their minimum together.
+    const float squeezable = wanted.preferred - wanted.minimum;
+    const float fullness = squeezable > 0 ? Clamp01((size - wanted.minimum) / squeezable) : 1;
+
+    float position = PaddingBefore(along) + (shareOfSpare > 0 ? 0 : spare * AlignmentAlong(along));
+    for (RectTransform* child : Members()) {
+        const Room room = RoomInLine(*child, along);
+        const float length = Lerp(room.minimum, room.preferred, fullness) + room.flexible * shareOfSpare;
+        PlaceScaled(*child, along, position, length);
+        position += length + spacing;
+    }
+}
+
+void LineLayout::ArrangeAcross(Axis along) {
+    const float inner = rect().Size()[int(along)] - PaddingAlong(along);
+    for (RectTransform* child : Members()) {
+        const Room room = RoomInLine(*child, along);
+        float length = room.preferred;
+        if (room.flexible > 0) length = std::max(inner, room.minimum);
+        else if (Fits(along)) length = std::clamp(inner, room.minimum, room.preferred);
+        PlaceScaled(*child, along, PaddingBefore(along) + (inner - length) * AlignmentAlong(along), length);
+    }
+}
+
+/// `length` is the room that the child takes as it is seen. It shrinks towards its pivot, so its unscaled edge lies further out.
+void LineLayout::PlaceScaled(RectTransform& child, Axis along, float position, float length) const {
+    const float scale = ScaleOf(child, along);
+    if (scale == 1) {
+        Place(child, along, position, length);
+        return;
+    }
+    const float size = scale > 0 ? length / scale : child.Size()[int(along)];
+    const float pivot = along == Axis::Horizontal ? child.Pivot().x : 1 - child.Pivot().y;
+    Place(child, along, position - size * pivot * (1 - scale), size);
+}
+
+// --- Grids -----------------------------------------------------------------------------------------------------------
+
+HARVALE_DEFINE_COMPONENT(GridLayout, LayoutGroup, cell, spacing, columns)
+
+size_t GridLayout::SettingsMark() const { return MarkOf().Add(cell).Add(spacing).Add(size_t(columns)).Value(); }
+
+int GridLayout::ColumnCount(int cells) const {
+    if (columns > 0) return columns;
+    const float inner = rect().Width() - PaddingAlong(Axis::Horizontal);
+    const int fitting = int((inner + spacing.x + 0.01F) / std::max(1.0F, cell.x + spacing.x));
+    return std::clamp(fitting, 1, std::max(1, cells));
+}
+
+void GridLayout::Measure(Axis along) {
+    const int cells = int(Members().size());
+    const auto lengthOf = [&](int count) {
+        const int a = int(along);
+        return PaddingAlong(along) + std::max(0.0F, float(count) * (cell[a] + spacing[a]) - spacing[a]);
+    };
+    if (along == Axis::Horizontal) {
+        SetRoom(along, {lengthOf(columns > 0 ? columns : 1), lengthOf(columns > 0 ? columns : cells), 0});
+    } else {
+        const int columnCount = ColumnCount(cells);
+        const float height = lengthOf((cells + columnCount - 1) / columnCount);
+        SetRoom(along, {height, height, 0});
+    }
+}
+
+void GridLayout::Arrange(Axis along) {
+    const int a = int(along);
+    const std::vector<RectTransform*>& cells = Members();
+    const int columnCount = ColumnCount(int(cells.size()));
+    const int lines = along == Axis::Horizontal ? columnCount : (int(cells.size()) + columnCount - 1) / columnCount;
+    const float inner = rect().Size()[a] - PaddingAlong(along);
+    const float used = float(lines) * (cell[a] + spacing[a]) - spacing[a];
+    const float start = PaddingBefore(along) + std::max(0.0F, inner - used) * AlignmentAlong(along);
+    for (int i = 0; i < int(cells.size()); ++i) {
+        const int line = along == Axis::Horizontal ? i % columnCount : i / columnCount;
+        Place(*cells[size_t(i)], along, start + float(line) * (cell[a] + spacing[a]), cell[a]);
+    }
+}
+
+// --- Fitters ---------------------------------------------------------------------------------------------------------
+
+void SizeFitter::OnEnable() {
+    isStale = true;
+    Layout::fitters.push_back(this);
+}
+
+void SizeFitter::OnDisable() { std::erase(Layout::fitters, this); }
+
+void SizeFitter::Fit(Axis axis) {
+    if (!(axis == Axis::Horizontal ? horizontal : vertical)) return;
+    Room room;
+    if (!Layout::Ask(rect(), axis, room)) return;
+    Vec2 size = rect().Size();
+    size[int(axis)] = room.preferred;
+    rect().SetSize(size);
+}
+
+// --- Passes ----------------------------------------------------------------------------------------------------------
+
+bool Layout::Ask(const RectTransform& element, Axis axis, Room& room) {
+    Opinion minimum, preferred, flexible;
+    bool asks = false;
+    for (const Component* component : element.object().components()) {
+        const LayoutSource* source = ElementKind::AsLayoutSource(*component);
+        if (!source || !component->isEnabled()) continue;
+        const Room wanted = source->RoomAlong(axis);
+        const int priority = source->RoomPriority();
+        minimum.Hear(wanted.minimum, priority);
+        preferred.Hear(wanted.preferred, priority);
+        flexible.Hear(wanted.flexible, priority);
+        asks = asks || wanted.minimum >= 0 || wanted.preferred >= 0 || wanted.flexible >= 0;
+    }
+    room = {minimum.value, std::max(minimum.value, preferred.value), flexible.value};
+    return asks;
+}
+
+Layout::Controller Layout::ControllerOn(GameObject& object) {
+    Controller found{&object, nullptr, nullptr};
+    for (Component* component : object.components()) {
+        const ElementKind::Role role = ElementKind::Of(*component).role;
+        if (role == ElementKind::IsLayoutGroup && component->isEnabled()) found.group = static_cast<LayoutGroup*>(component);
+        if (role == ElementKind::IsSizeFitter && component->isEnabled()) found.fitter = static_cast<SizeFitter*>(component);
+    }
+    return found;
+}
+
+void Layout::Mark(RectTransform& element) {
+    const Controller own = ControllerOn(element.object());
+    if (own.fitter) own.fitter->isStale = true;
+    if (own.group) own.group->MarkForRebuild();
+    GameObject* parent = element.object().parent();
+    if (!parent || !parent->rect()) return;
+    const Controller above = ControllerOn(*parent);
+    if (above.group) above.group->MarkForRebuild();
+}
+
+/// Parents first.
+void Layout::CollectBelow(GameObject& object, std::vector<Controller>& into) {
+    if (!object.rect()) return;
+    const Controller own = ControllerOn(object);
+    if (own.group || own.fitter) into.push_back(own);
+    for (GameObject* child : object.children()) {
+        if (child->IsActiveSelf()) CollectBelow(*child, into);
+    }
+}
+
+void Layout::RebuildFrom(GameObject& object) {
+    std::vector<Controller> controllers = std::exchange(collected, {});
+    controllers.clear();
+    CollectBelow(object, controllers);
+    for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
+        for (size_t i = controllers.size(); i-- > 0;) {
+            if (controllers[i].group) controllers[i].group->Measure(axis);
+            if (controllers[i].fitter) controllers[i].fitter->Fit(axis);
+        }
+        for (const Controller& controller : controllers) {
+            if (controller.group) controller.group->Arrange(axis);
+        }
+    }
+    for (const Controller& controller : controllers) {
+        if (controller.group) controller.group->arrangedMark = controller.group->PresentMark();
+        if (controller.fitter) controller.fitter->isStale = false;
+    }
+    collected = std::move(controllers);
+}
+
+void Layout::Rebuild(RectTransform& element) { RebuildFrom(element.object()); }
+
+void Layout::RebuildMarked() {
+    Canvas::FitToScreen();
+    // Laying out one part can change the size that another one lives in.
+    for (int pass = 0; pass < 3; ++pass) {
+        if (!RebuildStale()) return;
+    }
+}
+
+bool Layout::RebuildStale() {
+    // The size of a group's child counts for the group, and so on upwards.
+    const auto rebuildFromTop = [](GameObject* object) {
+        for (GameObject* above = object->parent(); above && above->rect(); above = above->parent()) {
+            const Controller next = ControllerOn(*above);
+            if (!next.group && !next.fitter) break;
+            object = above;
+        }
+        RebuildFrom(*object);
+    };
+    bool wasAnyStale = false;
+    for (size_t i = 0; i < groups.size(); ++i) {
+        if (groups[i]->arrangedMark == groups[i]->PresentMark()) continue;
+        rebuildFromTop(&groups[i]->object());
+        wasAnyStale = true;
+    }
+    for (size_t i = 0; i < fitters.size(); ++i) {
+        if (!fitters[i]->isStale) continue;
+        rebuildFromTop(&fitters[i]->object());
+        wasAnyStale = true;
+    }
+    return wasAnyStale;
+}
+
+}  // namespace harvale

@@ -1,0 +1,180 @@
+#pragma once
+/// Elements that arrange their children, and children that say how much room they want.
+///
+/// Groups notice by themselves when a child comes, goes, hides or changes its size, when their own size changes, and when a
+/// text below them needs other room. `Layout::Rebuild` is for code that needs the new sizes in the same frame.
+
+#include <vector>
+
+#include "engine/scene/RectTransform.h"
+
+namespace harvale {
+
+enum class Axis { Horizontal = 0, Vertical = 1 };
+
+/// How much room something wants along one axis.
+struct Room {
+    float minimum = 0, preferred = 0, flexible = 0;
+};
+
+/// Anything that asks for room: labels, layout groups. The one with the highest priority counts; values below 0 stand for no
+/// opinion.
+class LayoutSource {
+public:
+    virtual ~LayoutSource() = default;
+    virtual Room RoomAlong(Axis axis) const = 0;
+    virtual int RoomPriority() const { return 0; }
+};
+
+/// Overrides what an element would ask for. Values below 0 leave it as it is.
+class LayoutElement : public Component, public LayoutSource {
+    HARVALE_COMPONENT(LayoutElement)
+public:
+    Vec2 minimum{-1}, preferred{-1}, flexible{-1};
+    bool isIgnored = false;  ///< its parent's group leaves it where it is
+    Room RoomAlong(Axis axis) const override;
+    int RoomPriority() const override { return 1; }
+};
+
+/// Base of everything that places its children. Width passes run before height passes, so a height may depend on the width.
+/// A derived class that overrides `OnEnable` or `OnDisable` calls the base's.
+class LayoutGroup : public Component, public LayoutSource {
+    HARVALE_COMPONENT(LayoutGroup)
+public:
+    Vec4 padding{0};  ///< left, bottom, right, top
+    /// As in `Text::Align`: 0 upper left to 8 lower right.
+    int alignment = 0;
+
+    Room RoomAlong(Axis axis) const override { return room[int(axis)]; }
+
+    /// Finds out how much room the children want. For the height the width is already set.
+    virtual void Measure(Axis axis) = 0;
+    /// Places the children along the axis inside the own rectangle.
+    virtual void Arrange(Axis axis) = 0;
+
+    void MarkForRebuild();
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    /// Active children that take part.
+    const std::vector<RectTransform*>& Members() const;
+    /// What the child asks for. One that asks for nothing keeps the size it has.
+    static Room RoomOf(const RectTransform& child, Axis axis);
+    /// `position` counts from the left or top edge.
+    void Place(RectTransform& child, Axis axis, float position, float size) const;
+    /// The same without giving it a size.
+    void Place(RectTransform& child, Axis axis, float position) const;
+    void SetRoom(Axis axis, Room wanted) { room[int(axis)] = wanted; }
+    float PaddingBefore(Axis axis) const { return axis == Axis::Horizontal ? padding.x : padding.w; }
+    float PaddingAlong(Axis axis) const { return axis == Axis::Horizontal ? padding.x + padding.z : padding.y + padding.w; }
+    /// 0 at the left or top, 0.5 in the middle, 1 at the right or bottom.
+    float AlignmentAlong(Axis axis) const;
+    /// Settings that the arrangement depends on, as one number: when it changes, the group is laid out again.
+    virtual size_t SettingsMark() const { return 0; }
+
+private:
+    friend class Layout;
+    size_t PresentMark() const;
+
+    mutable std::vector<RectTransform*> members;
+    Room room[2];
+    size_t arrangedMark = 0;  // what `PresentMark` was when the children were placed; 0 asks for a rebuild
+};
+
+/// Children in a row or column.
+class LineLayout : public LayoutGroup {
+    HARVALE_COMPONENT(LineLayout)
+public:
+    Axis axis = Axis::Vertical;
+    float spacing = 0;
+    bool fitsChildWidth = false, fitsChildHeight = false;        ///< gives children the size they prefer
+    bool expandsChildWidth = false, expandsChildHeight = false;  ///< shares spare room among them
+    bool countsChildScale = false;  ///< a child that is scaled to half its height takes half the room
+
+    void SetSpacing(float spacing);
+    void Measure(Axis axis) override;
+    void Arrange(Axis axis) override;
+
+protected:
+    size_t SettingsMark() const override;
+
+private:
+    bool Fits(Axis along) const { return along == Axis::Horizontal ? fitsChildWidth : fitsChildHeight; }
+    bool Expands(Axis along) const { return along == Axis::Horizontal ? expandsChildWidth : expandsChildHeight; }
+    Room RoomInLine(const RectTransform& child, Axis along) const;
+    float ScaleOf(const RectTransform& child, Axis along) const;
+    void PlaceScaled(RectTransform& child, Axis along, float position, float length) const;
+    void ArrangeInLine(Axis along);
+    void ArrangeAcross(Axis along);
+
+    Vec2 flexible{0};  // of all children together
+};
+
+/// Children in cells of one size, row by row; as many columns as fit, or a fixed number.
+class GridLayout : public LayoutGroup {
+    HARVALE_COMPONENT(GridLayout)
+public:
+    Vec2 cell{100}, spacing{0};
+    int columns = 0;
+
+    void Measure(Axis axis) override;
+    void Arrange(Axis axis) override;
+
+protected:
+    size_t SettingsMark() const override;
+
+private:
+    int ColumnCount(int cells) const;
+};
+
+/// Gives its own rectangle the size that its content wants.
+class SizeFitter : public Component {
+    HARVALE_COMPONENT(SizeFitter)
+public:
+    bool horizontal = false, vertical = true;
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    friend class Layout;
+    void Fit(Axis axis);
+    bool isStale = true;
+};
+
+class Layout {
+public:
+    /// Lays out at once, this element and all below it.
+    static void Rebuild(RectTransform& element);
+    /// Lays out everything that was marked. A system of the world's layout moment.
+    static void RebuildMarked();
+    /// The room that this element takes has changed. Cheap where no group or fitter cares.
+    static void Mark(RectTransform& element);
+
+    /// What an element asks for, from the source with the highest priority. False when nothing on it asks.
+    static bool Ask(const RectTransform& element, Axis axis, Room& room);
+
+private:
+    friend class LayoutGroup;
+    friend class SizeFitter;
+    /// An element that lays something out, with what does it.
+    struct Controller {
+        GameObject* object;
+        LayoutGroup* group;
+        SizeFitter* fitter;
+    };
+    static Controller ControllerOn(GameObject& object);
+    static void CollectBelow(GameObject& object, std::vector<Controller>& into);
+    static void RebuildFrom(GameObject& object);
+    static bool RebuildStale();
+
+    static inline std::vector<LayoutGroup*> groups;   // all that are enabled
+    static inline std::vector<SizeFitter*> fitters;
+    static inline std::vector<Controller> collected;  // reused by every rebuild
+};
+
+HARVALE_ENUM(Axis, Horizontal, Vertical)
+
+}  // namespace harvale

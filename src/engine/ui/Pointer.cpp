@@ -1,0 +1,211 @@
+#include "engine/ui/Pointer.h"
+
+#include "engine/base/Log.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/ElementRoles.h"
+#include "engine/ui/Screen.h"
+
+namespace harvale {
+namespace {
+
+// --- What lies under a point -----------------------------------------------------------------------------------------
+
+bool IsWithin(const RectTransform& element, Vec2 pixels, float reach) {
+    const std::optional<Vec2> point = Canvas::PointOn(element, pixels);
+    if (!point) return false;
+    const Vec2 size = element.Size();
+    return point->x >= -reach && point->y >= -reach && point->x < size.x + reach && point->y < size.y + reach;
+}
+
+/// Looks through one canvas at a point of the window.
+class PointSearch {
+public:
+    PointSearch(Vec2 pixels, std::vector<GameObject*>& found) : pixels(pixels), found(found) {}
+
+    void SearchLayer(const Canvas& canvas) {
+        layer = &canvas;
+        if (GroupsAbove::Of(canvas.object().parent()).takesTaps) SearchBelow(canvas.object(), false);
+    }
+
+private:
+    void SearchBelow(GameObject& object, bool hasRaycaster) {
+        const ElementRoles roles = ElementRoles::Of(object);
+        if (roles.canvas && roles.canvas != layer && roles.canvas->overridesOrder) return;
+        if (roles.canvas) hasRaycaster = roles.hasRaycaster;
+        if (roles.group && !roles.group->takesTaps) return;
+        if (!object.rect()) return;
+        if (roles.hasGraphic && hasRaycaster && IsHit(object)) found.push_back(&object);
+        if (roles.clip && IsWithin(*object.rect(), pixels, 0) == roles.clip->isHole) return;
+        for (GameObject* child : object.children()) {
+            if (child->IsActiveSelf()) SearchBelow(*child, hasRaycaster);
+        }
+    }
+
+    bool IsHit(GameObject& object) const {
+        bool takesTaps = false;
+        float reach = 0;
+        ElementRoles::ForEachGraphic(object, [&](const Graphic& graphic) {
+            takesTaps = takesTaps || graphic.takesTaps;
+            reach = std::max(reach, graphic.reach);
+        });
+        return takesTaps && IsWithin(*object.rect(), pixels, reach);
+    }
+
+    const Vec2 pixels;
+    std::vector<GameObject*>& found;
+    const Canvas* layer = nullptr;
+};
+
+/// The rear one first. Valid until the next search.
+const std::vector<GameObject*>& Search(Vec2 pixels) {
+    static std::vector<GameObject*> found;
+    found.clear();
+    PointSearch search(pixels, found);
+    for (const Canvas* canvas : Canvas::Layers()) search.SearchLayer(*canvas);
+    return found;
+}
+
+// --- The press that is under way -------------------------------------------------------------------------------------
+
+struct Press {
+    PointerEvent event;
+    Ref<GameObject> taker;    // gets down, up and tap
+    Ref<GameObject> dragger;  // gets the drag
+    bool isDragging = false;
+    bool isUnderWay = false;
+};
+
+Press& Current() {
+    static Press press;
+    return press;
+}
+
+/// Calls every pointer component on the object that wants such events. They may change the object while they run.
+template <class Wants, class Call>
+void Tell(Ref<GameObject> object, Wants wants, Call call) {
+    for (size_t i = 0; object && i < object->components().size(); ++i) {
+        Component& component = *object->components()[i];
+        PointerTarget* target = ElementKind::AsPointerTarget(component);
+        if (!target || !component.isEnabled() || !wants(*target)) continue;
+        try {
+            call(*target);
+        } catch (const std::exception& error) {
+            Log::Error("{} failed: {}", component.type().name, error.what());
+        }
+    }
+}
+
+bool WantsPresses(const PointerTarget& target) { return target.TakesPresses(); }
+bool WantsDrags(const PointerTarget& target) { return target.TakesDrags(); }
+bool WantsAll(const PointerTarget&) { return true; }
+
+template <class Wants>
+GameObject* FirstAbove(GameObject* object, Wants wants) {
+    for (; object; object = object->parent()) {
+        for (Component* component : object->components()) {
+            const PointerTarget* target = ElementKind::AsPointerTarget(*component);
+            if (target && component->isEnabled() && wants(*target)) return object;
+        }
+    }
+    return nullptr;
+}
+
+void BeginPress(Vec2 position) {
+    const Ref<GameObject> element = Pointer::FrontElementAt(position);
+    Press& press = Current();
+    press = {};
+    press.event = {position, position, Vec2(0), element};
+    press.isUnderWay = true;
+    press.taker = FirstAbove(element.Get(), WantsPresses);
+    press.dragger = FirstAbove(element.Get(), WantsDrags);
+    const Ref<Control> focused = Control::Focused();
+    if (focused && press.taker != &focused->object()) Control::FocusOn(nullptr);
+    const PointerEvent event = press.event;
+    Tell(press.taker, WantsPresses, [&](PointerTarget& target) { target.OnPointerDown(event); });
+    if (press.dragger == press.taker) return;
+    Tell(press.dragger, WantsDrags, [&](PointerTarget& target) { target.OnPointerDown(event); });
+}
+
+void MovePress(Vec2 position) {
+    Press& press = Current();
+    press.event.movement = position - press.event.position;
+    press.event.position = position;
+    const PointerEvent event = press.event;
+    const float threshold = Pointer::dragThreshold * Screen::Size().y / Canvas::reference.y;
+    if (!press.isDragging && press.dragger && glm::distance(position, event.pressPosition) > threshold) {
+        press.isDragging = true;
+        if (press.taker != press.dragger) {
+            Tell(press.taker, WantsAll, [&](PointerTarget& target) { target.OnPointerUp(event); });
+            press.taker = nullptr;
+        }
+        Tell(press.dragger, WantsDrags, [&](PointerTarget& target) { target.OnBeginDrag(event); });
+    }
+    if (!press.isDragging || event.movement == Vec2(0)) return;
+    Tell(press.dragger, WantsDrags, [&](PointerTarget& target) { target.OnDrag(event); });
+}
+
+/// True when the press was on a link of a text, which then counts instead of what lies below.
+bool TapLink(const PointerEvent& event) {
+    const Ref<Text> text = event.pressed ? event.pressed->GetComponent<Text>() : nullptr;
+    if (!text || text->onLink.Empty()) return false;
+    const std::string link = text->LinkAt(event.position);
+    if (link.empty() || link != text->LinkAt(event.pressPosition)) return false;
+    text->onLink.Raise(link);
+    return true;
+}
+
+void EndPress() {
+    const Press press = std::exchange(Current(), {});
+    const PointerEvent& event = press.event;
+    Tell(press.taker, WantsAll, [&](PointerTarget& target) { target.OnPointerUp(event); });
+    if (press.isDragging) {
+        Tell(press.dragger, WantsAll, [&](PointerTarget& target) { target.OnEndDrag(event); });
+        return;
+    }
+    const Ref<GameObject> element = Pointer::FrontElementAt(event.position);
+    if (element == event.pressed && TapLink(event)) return;
+    if (!press.taker || FirstAbove(element.Get(), WantsPresses) != press.taker.Get()) return;
+    Tell(press.taker, WantsPresses, [&](PointerTarget& target) { target.OnTap(event); });
+}
+
+void TurnWheel(float steps) {
+    for (GameObject* object = Pointer::FrontElementAt(Input::Get().PointerPosition()).Get(); object; object = object->parent()) {
+        for (Component* component : object->components()) {
+            PointerTarget* target = ElementKind::AsPointerTarget(*component);
+            if (target && component->isEnabled() && target->OnWheel(steps)) return;
+        }
+    }
+}
+
+}  // namespace
+
+bool Pointer::IsOverInterface() { return !Search(Input::Get().PointerPosition()).empty(); }
+
+std::vector<Ref<GameObject>> Pointer::ElementsAt(Vec2 pixels) {
+    const std::vector<GameObject*>& found = Search(pixels);
+    return {found.rbegin(), found.rend()};
+}
+
+Ref<GameObject> Pointer::FrontElementAt(Vec2 pixels) {
+    const std::vector<GameObject*>& found = Search(pixels);
+    return found.empty() ? nullptr : found.back();
+}
+
+void Pointer::Update() {
+    Canvas::FitToScreen();
+    const Input& input = Input::Get();
+    if (input.IsPointerPressed()) BeginPress(input.PointerPosition());
+    if (Current().isUnderWay) MovePress(input.PointerPosition());
+    // A press that began and ended between two frames counts as well.
+    if (Current().isUnderWay && !input.IsPointerHeld()) EndPress();
+    if (input.Wheel() != 0) TurnWheel(input.Wheel());
+}
+
+void Pointer::Cancel() {
+    const Press press = std::exchange(Current(), {});
+    if (!press.isUnderWay) return;
+    Tell(press.taker, WantsAll, [&](PointerTarget& target) { target.OnPointerUp(press.event); });
+    if (press.isDragging) Tell(press.dragger, WantsAll, [&](PointerTarget& target) { target.OnEndDrag(press.event); });
+}
+
+}  // namespace harvale

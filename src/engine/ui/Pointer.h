@@ -1,0 +1,54 @@
+#pragma once
+/// Presses, taps and drags on interface elements, and the question whether the pointer is over one.
+
+#include <vector>
+
+#include "engine/input/Input.h"
+#include "engine/scene/GameObject.h"
+
+namespace harvale {
+
+struct PointerEvent {
+    Vec2 position{0};       ///< pixels from the window's lower left corner
+    Vec2 pressPosition{0};
+    Vec2 movement{0};       ///< since the last frame, in pixels
+    Ref<GameObject> pressed;
+};
+
+/// A component that wants pointer events of its element or of one below it derives from this too.
+class PointerTarget {
+public:
+    virtual ~PointerTarget() = default;
+    /// Also reaches the element that would take the drag when another one below it was pressed.
+    virtual void OnPointerDown(const PointerEvent&) {}
+    /// Released anywhere, or taken over by a drag.
+    virtual void OnPointerUp(const PointerEvent&) {}
+    /// Pressed and released on the same element without a drag.
+    virtual void OnTap(const PointerEvent&) {}
+    virtual void OnBeginDrag(const PointerEvent&) {}
+    virtual void OnDrag(const PointerEvent&) {}
+    virtual void OnEndDrag(const PointerEvent&) {}
+    /// The mouse wheel was turned over the element; above 0 is away from the player. False passes it on to the parents.
+    virtual bool OnWheel(float steps) { return false; }
+    virtual bool TakesPresses() const { return true; }
+    virtual bool TakesDrags() const { return false; }
+};
+
+class Pointer {
+public:
+    /// True when an element that takes taps lies under the mouse or the first touch, on any shown canvas with a raycaster.
+    static bool IsOverInterface();
+    /// All such elements at a point of the window, the front one first.
+    static std::vector<Ref<GameObject>> ElementsAt(Vec2 pixels);
+    static Ref<GameObject> FrontElementAt(Vec2 pixels);
+
+    /// Reads the input and raises this frame's events. A system of the world's input moment.
+    static void Update();
+    /// Forgets a press that is under way: nothing is tapped or dragged by it any more.
+    static void Cancel();
+
+    /// A finger may tremble this far, in pixels on a window of 1080 height, before its press becomes a drag.
+    static constexpr float dragThreshold = 16;
+};
+
+}  // namespace harvale

@@ -1,0 +1,29 @@
+#include "engine/ui/Screen.h"
+
+#include <algorithm>
+
+namespace harvale {
+namespace {
+
+/// From this shape on a screen is a phone's, held sideways.
+constexpr float PHONE_SHAPE = 2;
+/// Kept free at both ends of a phone, as a part of the screen's height.
+constexpr float PHONE_MARGIN = 96.0F / 1080;
+
+}  // namespace
+
+Rect Screen::SafeArea() {
+    if (safeArea) return *safeArea;
+    const float margin = size.x >= size.y * PHONE_SHAPE ? size.y * PHONE_MARGIN : 0;
+    return {margin, 0, size.x - 2 * margin, size.y};
+}
+
+Mat4 Screen::ClipToPixels() {
+    Mat4 matrix(1);
+    matrix[0][0] = size.x / 2;
+    matrix[1][1] = size.y / 2;
+    matrix[3] = Vec4(size.x / 2, size.y / 2, 0, 1);
+    return matrix;
+}
+
+}  // namespace harvale

@@ -1,0 +1,34 @@
+#pragma once
+/// The window as the interface sees it: its size, the part that no camera hole or rounded corner covers, and the camera
+/// through which canvases in the 3D world are seen. The program and the farm's camera fill it; everybody may read it.
+
+#include <optional>
+
+#include "engine/base/Math.h"
+
+namespace harvale {
+
+class Screen {
+public:
+    /// In pixels.
+    static Vec2 Size() { return size; }
+    static void SetSize(Vec2 pixels) { size = pixels; }
+
+    /// In pixels, against the lower left corner. Where the device reports none, a long phone screen keeps room at both ends.
+    static Rect SafeArea();
+    static void SetSafeArea(std::optional<Rect> pixels) { safeArea = pixels; }
+
+    /// From the 3D world to clip space, as the main camera sees it. Set anew whenever the camera moves.
+    static const Mat4& WorldToClip() { return worldToClip; }
+    static void SetWorldToClip(const Mat4& matrix) { worldToClip = matrix; }
+
+    /// From clip space to pixels of the window; divide by w.
+    static Mat4 ClipToPixels();
+
+private:
+    static inline Vec2 size{1920, 1080};
+    static inline std::optional<Rect> safeArea;
+    static inline Mat4 worldToClip{1};
+};
+
+}  // namespace harvale

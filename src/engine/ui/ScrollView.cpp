@@ -1,0 +1,180 @@
+#include "engine/base/Clock.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ScrollView, Component, content, horizontal, vertical, inertia, isElastic)
+HARVALE_DEFINE_COMPONENT(SnapScroll, Component, content)
+
+namespace {
+
+constexpr float WHEEL_STEP = 120;         // canvas units for one notch
+constexpr float RETURN_SECONDS = 0.08F;   // in which an overhang shrinks to about a third
+constexpr float SLOWEST = 4;              // canvas units a second; below that it rests
+
+/// How much of a further pull the content follows once it has passed its end.
+float Give(float overhang, float view) {
+    const float stretched = view > 0 ? std::abs(overhang) / view : 1;
+    return 0.55F / ((1 + stretched * 2) * (1 + stretched * 2));
+}
+
+}  // namespace
+
+// --- Places ----------------------------------------------------------------------------------------------------------
+
+Rect ScrollView::ContentRect() const {
+    const Rect own = rect().LocalRect();
+    const Rect inner = content->LocalRect();
+    const Vec3 corner = transform().ToLocal(content->transform().ToWorld({inner.x, inner.y, 0}));
+    const Vec2 scale(content->transform().LocalScale());
+    return {corner.x - own.x, corner.y - own.y, inner.width * scale.x, inner.height * scale.y};
+}
+
+Vec2 ScrollView::Overhang() const {
+    const Rect inner = ContentRect();
+    const Vec2 view = rect().Size();
+    // What is smaller than the view stays at its left and top.
+    Vec2 missing(0);
+    if (inner.width <= view.x || inner.x > 0) missing.x = -inner.x;
+    else if (inner.x + inner.width < view.x) missing.x = view.x - inner.x - inner.width;
+    if (inner.height <= view.y || inner.y + inner.height < view.y) missing.y = view.y - inner.y - inner.height;
+    else if (inner.y > 0) missing.y = -inner.y;
+    return missing * Vec2(horizontal, vertical);
+}
+
+void ScrollView::Move(Vec2 movement) {
+    movement *= Vec2(horizontal, vertical);
+    if (movement == Vec2(0)) return;
+    content->SetAnchoredPosition(content->AnchoredPosition() + movement);
+    if (!onMoved.Empty()) onMoved.Raise(NormalizedPosition());
+}
+
+Vec2 ScrollView::NormalizedPosition() const {
+    if (!content) return {0, 1};
+    const Rect inner = ContentRect();
+    const Vec2 hidden = Vec2(inner.width, inner.height) - rect().Size();
+    return {hidden.x > 0 ? -inner.x / hidden.x : 0, hidden.y > 0 ? -inner.y / hidden.y : 1};
+}
+
+void ScrollView::SetNormalizedPosition(Vec2 position) {
+    if (!content) return;
+    StopMoving();
+    const Rect inner = ContentRect();
+    const Vec2 view = rect().Size();
+    const Vec2 hidden = glm::max(Vec2(0), Vec2(inner.width, inner.height) - view);
+    // Where all fits, the upper end counts.
+    const float y = hidden.y > 0 ? -hidden.y * position.y : view.y - inner.height;
+    Move(Vec2(-hidden.x * position.x, y) - Vec2(inner.x, inner.y));
+}
+
+void ScrollView::Reveal(const RectTransform& element) {
+    if (!content) return;
+    const Rect own = rect().LocalRect();
+    const Rect shown = element.LocalRect();
+    const Vec2 corner = Vec2(transform().ToLocal(element.transform().ToWorld({shown.x, shown.y, 0}))) - Vec2(own.x, own.y);
+    const Vec2 beyond = corner + Vec2(shown.width, shown.height) - rect().Size();
+    StopMoving();
+    Move(-glm::max(beyond, Vec2(0)) - glm::min(corner, Vec2(0)));
+}
+
+// --- Dragging --------------------------------------------------------------------------------------------------------
+
+Vec2 ScrollView::ToUnits(Vec2 pixels) const { return Canvas::PointOn(rect(), pixels).value_or(Vec2(0)); }
+
+void ScrollView::OnPointerDown(const PointerEvent&) { StopMoving(); }
+
+void ScrollView::OnBeginDrag(const PointerEvent& event) {
+    isDragged = true;
+    StopMoving();
+    lastPosition = ToUnits(event.position);
+}
+
+void ScrollView::OnDrag(const PointerEvent& event) {
+    if (!content) return;
+    const Vec2 position = ToUnits(event.position);
+    Vec2 movement = position - std::exchange(lastPosition, position);
+    const Vec2 missing = Overhang();
+    for (int axis = 0; axis < 2; ++axis) {
+        // An end that has been passed gives way ever less.
+        const bool isPulledFurther = missing[axis] * movement[axis] < 0;
+        if (isPulledFurther) movement[axis] *= isElastic ? Give(missing[axis], rect().Size()[axis]) : 0;
+    }
+    Move(movement);
+    const float seconds = float(Clock::Get().UnscaledFrameSeconds());
+    if (seconds > 0) speed = glm::mix(speed, movement / seconds, std::min(1.0F, seconds * 20));
+}
+
+void ScrollView::OnEndDrag(const PointerEvent&) { isDragged = false; }
+
+bool ScrollView::OnWheel(float steps) {
+    if (!content || !IsActiveAndEnabled()) return false;
+    StopMoving();
+    Move(vertical ? Vec2(0, -steps * WHEEL_STEP) : Vec2(steps * WHEEL_STEP, 0));
+    Move(Overhang());
+    return true;
+}
+
+void ScrollView::OnDisable() {
+    isDragged = false;
+    StopMoving();
+}
+
+void ScrollView::OnLateFrame() {
+    if (!content || isDragged) return;
+    const float seconds = float(Clock::Get().UnscaledFrameSeconds());
+    const Vec2 missing = Overhang();
+    Vec2 movement = speed * seconds;
+    for (int axis = 0; axis < 2; ++axis) {
+        if (missing[axis] == 0) continue;
+        speed[axis] = 0;
+        const float step = isElastic ? missing[axis] * (1 - std::exp(-seconds / RETURN_SECONDS)) : missing[axis];
+        movement[axis] = std::abs(missing[axis]) < 0.5F ? missing[axis] : step;
+    }
+    speed *= std::pow(inertia, seconds);
+    if (glm::length(speed) < SLOWEST) speed = Vec2(0);
+    Move(movement);
+}
+
+// --- One card at a time ----------------------------------------------------------------------------------------------
+
+float SnapScroll::DistanceTo(size_t card) const {
+    const RectTransform& there = *content->object().children()[card]->rect();
+    const Vec3 middle = transform().ToLocal(there.transform().ToWorld(Vec3(there.LocalRect().Center(), 0)));
+    return middle.x - rect().LocalRect().Center().x;
+}
+
+void SnapScroll::GoTo(int wanted) {
+    if (!content || content->object().ChildCount() == 0) return;
+    wanted = std::clamp(wanted, 0, int(content->object().ChildCount()) - 1);
+    if (wanted == index) return;
+    index = wanted;
+    onFocused.Raise(index);
+}
+
+void SnapScroll::OnDrag(const PointerEvent& event) {
+    if (!content) return;
+    const Ref<Canvas> canvas = object().GetComponentInParent<Canvas>();
+    const float movement = event.movement.x / (canvas ? canvas->Scale() : 1);
+    content->SetAnchoredPosition(content->AnchoredPosition() + Vec2(movement, 0));
+}
+
+void SnapScroll::OnEndDrag(const PointerEvent&) {
+    isDragged = false;
+    if (!content) return;
+    int nearest = index;
+    for (size_t card = 0; card < content->object().ChildCount(); ++card) {
+        if (std::abs(DistanceTo(card)) < std::abs(DistanceTo(size_t(nearest)))) nearest = int(card);
+    }
+    GoTo(nearest);
+}
+
+void SnapScroll::OnLateFrame() {
+    if (!content || isDragged || size_t(index) >= content->object().ChildCount()) return;
+    const float distance = DistanceTo(size_t(index));
+    if (distance == 0) return;
+    const float step = std::abs(distance) < 0.5F ? distance : distance * (1 - std::exp(-float(Clock::Get().UnscaledFrameSeconds()) / RETURN_SECONDS));
+    content->SetAnchoredPosition(content->AnchoredPosition() - Vec2(step, 0));
+}
+
+}  // namespace harvale

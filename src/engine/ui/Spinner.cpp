@@ -1,0 +1,41 @@
+#include "engine/ui/Spinner.h"
+
+#include "engine/base/Clock.h"
+#include "engine/paint/Painter.h"
+#include "engine/scene/GameObject.h"
+#include "engine/ui/Canvas.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(Spinner, Graphic)
+HARVALE_DEFINE_COMPONENT(Pulse, Component)
+
+namespace {
+
+constexpr double TURN_SECONDS = 1;
+constexpr float PULSE_SECONDS = 1.6F, PALEST = 0.5F;
+
+}  // namespace
+
+Color Spinner::DefaultColor() const { return surfaceColor ? *surfaceColor : Palette::Get("ink"); }
+
+void Spinner::Paint(Painter& painter, Vec2 size) {
+    const float width = size.x * 0.15F;
+    const float radius = (size.x - width) / 2;
+    painter.Arc(size / 2.0F, radius, width, 0, 360, color().WithAlpha(color().a * 0.25F));
+    painter.Arc(size / 2.0F, radius, width, 0, 100, color());
+}
+
+void Spinner::OnFrame() {
+    const double turns = std::fmod(Clock::Get().RealSeconds() / TURN_SECONDS, 1.0);
+    transform().SetLocalEulerAngles({0, 0, float(360 - 360 * turns)});
+}
+
+void Pulse::OnFrame() {
+    const Ref<CanvasGroup> group = GetComponent<CanvasGroup>();
+    if (!group) return;
+    const float part = PingPong(float(std::fmod(Clock::Get().RealSeconds(), double(PULSE_SECONDS))), PULSE_SECONDS / 2) / (PULSE_SECONDS / 2);
+    group->alpha = Lerp(1, PALEST, SmoothStep01(part));
+}
+
+}  // namespace harvale

@@ -1,0 +1,124 @@
+#include "engine/base/Clock.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(Toggle, Control, calls, group, sound, onLook, isOn, mark, offMark, knob)
+HARVALE_DEFINE_COMPONENT(ToggleGroup, Component, mayBeAllOff)
+
+namespace {
+
+constexpr float SLIDE_SECONDS = 0.12F;
+
+}  // namespace
+
+void Toggle::OnCreate() {
+    Control::OnCreate();
+    if (group) group->Join(*this);
+}
+
+void Toggle::OnEnable() {
+    slid = isOn ? 1 : 0;
+    PlaceKnob();
+    ShowValue();
+}
+
+void Toggle::SetGroup(Ref<ToggleGroup> next) {
+    if (group == next) return;
+    if (group) group->Leave(*this);
+    group = next;
+    if (group) group->Join(*this);
+}
+
+void Toggle::Set(bool on) {
+    if (MayChangeTo(on)) Change(on, true);
+}
+
+void Toggle::SetWithoutEvent(bool on) {
+    if (MayChangeTo(on)) Change(on, false);
+}
+
+/// While a choice is shown one of it stays chosen; a hidden one may be emptied.
+bool Toggle::MayChangeTo(bool on) const {
+    if (isOn == on) return false;
+    return on || !group || group->mayBeAllOff || !IsActiveAndEnabled();
+}
+
+void Toggle::Change(bool on, bool withEvents) {
+    isOn = on;
+    if (group && on) group->TurnOthersOff(*this, withEvents);
+    if (IsActiveAndEnabled()) ShowValue();
+    if (!withEvents) return;
+    InvokeAll(calls);
+    onChanged.Raise(on);
+}
+
+void Toggle::OnTap(const PointerEvent&) {
+    if (!CanBeUsed()) return;
+    PlaySound(sound);
+    Set(!isOn);
+}
+
+void Toggle::ShowValue() {
+    if (mark) mark->SetActive(isOn);
+    if (offMark) offMark->SetActive(!isOn);
+    ShowState();
+}
+
+void Toggle::OnFrame() {
+    Control::OnFrame();
+    const float wanted = isOn ? 1 : 0;
+    if (slid == wanted) return;
+    slid = MoveTowards(slid, wanted, float(Clock::Get().UnscaledFrameSeconds()) / SLIDE_SECONDS);
+    PlaceKnob();
+}
+
+void Toggle::OnStateChanged() {
+    const Ref<Image> image = knob ? knob->object().GetComponent<Image>() : nullptr;
+    if (image) image->state = state() == State::Disabled ? "disabled" : "";
+}
+
+/// Its pivot moves along, so that it ends flush with either end.
+void Toggle::PlaceKnob() {
+    if (!knob) return;
+    const Vec2 at(SmoothStep01(slid), 0.5F);
+    knob->SetAnchors(at, at);
+    knob->SetPivot(at);
+    knob->SetAnchoredPosition(Vec2(0));
+}
+
+// --- Groups ----------------------------------------------------------------------------------------------------------
+
+void ToggleGroup::Join(Toggle& toggle) {
+    std::erase_if(toggles, [](const Ref<Toggle>& other) { return !other; });
+    toggles.push_back(toggle);
+    if (toggle.isOn) TurnOthersOff(toggle, true);
+}
+
+void ToggleGroup::Leave(const Toggle& toggle) {
+    std::erase_if(toggles, [&](const Ref<Toggle>& other) { return other == &toggle; });
+}
+
+/// Over a copy: a handler may add rows to the group or remove some.
+void ToggleGroup::TurnOthersOff(const Toggle& chosen, bool withEvents) {
+    const std::vector<Ref<Toggle>> now = toggles;
+    for (const Ref<Toggle>& other : now) {
+        if (other && other != &chosen && other->isOn) other->Change(false, withEvents);
+    }
+}
+
+Ref<Toggle> ToggleGroup::Chosen() const {
+    for (const Ref<Toggle>& toggle : toggles) {
+        if (toggle && toggle->isOn && toggle->IsActiveAndEnabled()) return toggle;
+    }
+    return {};
+}
+
+void ToggleGroup::SetAllOff(bool withEvents) {
+    const std::vector<Ref<Toggle>> now = toggles;
+    for (const Ref<Toggle>& toggle : now) {
+        if (toggle && toggle->isOn) toggle->Change(false, withEvents);
+    }
+}
+
+}  // namespace harvale

@@ -1,0 +1,196 @@
+#include "engine/net/WebSocket.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/ssl.hpp>
+#include <boost/beast/core.hpp>
+#include <boost/beast/websocket.hpp>
+#include <boost/beast/websocket/ssl.hpp>
+#include <chrono>
+#include <future>
+#include <thread>
+
+#include "TestCertificate.h"
+
+namespace harvale {
+namespace {
+
+namespace asio = boost::asio;
+namespace beast = boost::beast;
+using asio::ip::tcp;
+using testing::ElementsAre;
+using PlainSocket = beast::websocket::stream<tcp::socket>;
+using SecureSocket = beast::websocket::stream<asio::ssl::stream<tcp::socket>>;
+
+/// Takes one connection, on a thread of its own, and plays the given talk on it.
+class Server {
+public:
+    template <class Talk>
+    explicit Server(Talk talk) : thread([this, talk] { Play(talk); }) {}
+    ~Server() {
+        // Wakes the thread in case that nobody has connected.
+        beast::error_code ignored;
+        tcp::socket(context).connect(acceptor.local_endpoint(), ignored);
+        thread.join();
+    }
+
+    std::string Address(const std::string& start) const {
+        return start + ":" + std::to_string(acceptor.local_endpoint().port()) + "/stream?token=a";
+    }
+
+private:
+    template <class Talk>
+    void Play(Talk talk) {
+        try {
+            talk(acceptor.accept());
+        } catch (const boost::system::system_error&) {
+            // The client has left or refused.
+        }
+    }
+
+    asio::io_context context;
+    tcp::acceptor acceptor{context, {asio::ip::address_v4::loopback(), 0}};
+    std::thread thread;
+};
+
+/// Notes what its socket reports.
+struct Diary {
+    std::vector<std::string> lines;
+
+    WebSocket::Handlers Handlers() {
+        return {.onOpen = [this] { lines.push_back("open"); },
+                .onText = [this](const std::string& text) { lines.push_back(text); },
+                .onError = [this](const std::string& error) { lines.push_back(error.empty() ? "no reason" : "error"); },
+                .onClose = [this] { lines.push_back("close"); }};
+    }
+    /// Polls until that many lines are there, for at most 20 s.
+    void Await(WebSocket& socket, size_t count) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (lines.size() < count && std::chrono::steady_clock::now() < end) {
+            socket.Poll();
+            std::this_thread::yield();
+        }
+    }
+};
+
+void Say(auto& socket, const std::string& text) {
+    socket.write(asio::buffer(text));
+}
+
+std::string Hear(auto& socket) {
+    beast::flat_buffer buffer;
+    socket.read(buffer);
+    return beast::buffers_to_string(buffer.data());
+}
+
+TEST(WebSocket, TalksInOrder) {
+    Server server([](tcp::socket wire) {
+        PlainSocket socket(std::move(wire));
+        socket.accept();
+        Say(socket, "1");
+        const std::string first = Hear(socket);
+        Say(socket, first + Hear(socket));
+        socket.close(beast::websocket::close_code::normal);
+    });
+    Diary diary;
+    WebSocket socket(server.Address("ws://127.0.0.1"), diary.Handlers());
+    diary.Await(socket, 2);
+    socket.Send("a");
+    socket.Send("b");
+    diary.Await(socket, 4);
+    EXPECT_THAT(diary.lines, ElementsAre("open", "1", "ab", "close"));
+}
+
+TEST(WebSocket, HandsOverALimitedNumberAtATime) {
+    std::promise<void> received;
+    Server server([&received](tcp::socket wire) {
+        PlainSocket socket(std::move(wire));
+        socket.accept();
+        for (int i = 0; i < 3; i++) Say(socket, std::to_string(i));
+        // The pong shows that the client has taken in all that came before.
+        socket.control_callback([&received](beast::websocket::frame_type type, beast::string_view) {
+            if (type == beast::websocket::frame_type::pong) received.set_value();
+        });
+        socket.ping({});
+        Hear(socket);
+    });
+    Diary diary;
+    WebSocket socket(server.Address("ws://127.0.0.1"), diary.Handlers());
+    received.get_future().wait();
+    socket.Poll(3);
+    EXPECT_THAT(diary.lines, ElementsAre("open", "0", "1"));
+    socket.Poll(3);
+    EXPECT_THAT(diary.lines, ElementsAre("open", "0", "1", "2"));
+    socket.Close();
+    diary.Await(socket, 5);
+    EXPECT_EQ(diary.lines.back(), "close");
+}
+
+TEST(WebSocket, ReportsAConnectionThatFails) {
+    Server mute([](tcp::socket) {});
+    for (const std::string& address : {std::string("ws://127.0.0.1:1/"), std::string("http://127.0.0.1/"),
+                                       std::string("nonsense"), mute.Address("ws://127.0.0.1")}) {
+        SCOPED_TRACE(address);
+        Diary diary;
+        WebSocket socket(address, diary.Handlers());
+        diary.Await(socket, 2);
+        EXPECT_THAT(diary.lines, ElementsAre("error", "close"));
+    }
+}
+
+TEST(WebSocket, MayBeDestroyedByItsOwnHandler) {
+    Server server([](tcp::socket wire) {
+        PlainSocket socket(std::move(wire));
+        socket.accept();
+        Say(socket, "last");
+        Say(socket, "too late");
+        Hear(socket);
+    });
+    Diary diary;
+    std::unique_ptr<WebSocket> socket;
+    WebSocket::Handlers handlers = diary.Handlers();
+    handlers.onText = [&](const std::string& text) {
+        socket.reset();
+        diary.lines.push_back(text);
+    };
+    socket = std::make_unique<WebSocket>(server.Address("ws://127.0.0.1"), handlers);
+    while (socket) socket->Poll();
+    EXPECT_THAT(diary.lines, ElementsAre("open", "last"));
+}
+
+TEST(WebSocket, ChecksCertificateAndHost) {
+    const TestCertificate& certificate = TestCertificate::Get();
+    const auto greet = [&certificate](tcp::socket wire) {
+        asio::ssl::context encryption(asio::ssl::context::tls_server);
+        encryption.use_certificate_file(certificate.certificateFile, asio::ssl::context::pem);
+        encryption.use_private_key_file(certificate.keyFile, asio::ssl::context::pem);
+        SecureSocket socket(std::move(wire), encryption);
+        socket.next_layer().handshake(asio::ssl::stream_base::server);
+        socket.accept();
+        Say(socket, "hello");
+        Hear(socket);
+    };
+    struct Case {
+        const char* host;
+        std::string trusted;
+        std::vector<std::string> lines;
+    };
+    const Case cases[] = {
+        {"wss://localhost", certificate.certificateFile, {"open", "hello"}},
+        {"wss://localhost", "", {"error", "close"}},
+        {"wss://127.0.0.1", certificate.certificateFile, {"error", "close"}},
+    };
+    for (const Case& expected : cases) {
+        SCOPED_TRACE(expected.host + expected.trusted);
+        Server server(greet);
+        Diary diary;
+        WebSocket socket(server.Address(expected.host), diary.Handlers(), expected.trusted);
+        diary.Await(socket, 2);
+        EXPECT_EQ(diary.lines, expected.lines);
+    }
+}
+
+}  // namespace
+}  // namespace harvale

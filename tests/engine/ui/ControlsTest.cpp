@@ -1,0 +1,166 @@
+// What buttons, toggles, sliders, steppers and dropdowns promise to the features that use them.
+
+#include "engine/ui/UiTest.h"
+
+namespace harvale {
+namespace {
+
+class ControlsTest : public UiTest {
+protected:
+    std::vector<std::string> Take() { return std::exchange(lines, {}); }
+    using Lines = std::vector<std::string>;
+    Lines lines;
+};
+
+TEST_F(ControlsTest, AButtonRunsItsHandlersOverACopyAndRemoveAllLeavesTheBoundCalls) {
+    const Ref<GameObject> popup = Make(R"({"name": "Popup", "rect": {"size": [600, 300]}, "children": [
+        {"name": "Next", "use": "controls/Button", "Button": {"calls": [{"target": "Other", "call": "Press"}]}},
+        {"name": "Other", "use": "controls/QuietButton", "active": false}]})");
+    const Ref<Button> next = popup->Find("Next")->GetComponent<Button>();
+    const Ref<Button> other = popup->Find("Other")->GetComponent<Button>();
+    other->onClick.Add([&] { lines.emplace_back("bound"); });
+    next->onClick.Add([&] {
+        lines.emplace_back("first step");
+        next->onClick.RemoveAll();
+        next->onClick.Add([&] { lines.emplace_back("second step"); });
+    });
+    Tap(next->object());
+    EXPECT_EQ(Take(), (Lines{"bound", "first step"}));
+    Tap(next->object());
+    EXPECT_EQ(Take(), (Lines{"bound", "second step"}));
+
+    for (const auto& [makeInert, reason] : std::vector<std::pair<std::function<void(bool)>, std::string>>{
+             {[&](bool is) { next->SetInteractable(!is); }, "not interactable"},
+             {[&](bool is) { next->SetBusy(is); }, "busy"},
+             {[&](bool is) { popup->GetOrAddComponent<CanvasGroup>()->interactable = !is; }, "in an inert group"}}) {
+        makeInert(true);
+        Frame();
+        Tap(next->object());
+        EXPECT_EQ(Take(), Lines{}) << reason;
+        next->Press();
+        EXPECT_EQ(Take(), (Lines{"bound", "second step"})) << "code may press it all the same: " << reason;
+        makeInert(false);
+        Frame();
+    }
+}
+
+TEST_F(ControlsTest, TheFaceSinksBySixWithinSixHundredthsOfASecondAndTheLabelWithIt) {
+    const Ref<GameObject> button = Make(R"({"name": "Feed", "use": "controls/Button", "text": "Feed now"})");
+    const float rest = Middle(*button->Find("Face")).y;
+    Press(Middle(*button));
+    EXPECT_LT(Middle(*button->Find("Face")).y, rest);
+    Frame(3);
+    EXPECT_NEAR(Middle(*button->Find("Face")).y, rest - 6, 0.01F);
+    EXPECT_EQ(button->GetComponent<Button>()->state(), Control::State::Pressed);
+    Release();
+    Frame(7);
+    EXPECT_NEAR(Middle(*button->Find("Face")).y, rest, 0.01F);
+}
+
+TEST_F(ControlsTest, InAGroupTheNewStateIsSetThenTheOldOneReportsThenTheNewOne) {
+    const Ref<GameObject> tabs = Make(R"({"name": "Tabs", "rect": {"size": [900, 80]}, "ToggleGroup": {},
+        "LineLayout": {"axis": "Horizontal"}, "children": [
+            {"name": "A", "use": "controls/Tab", "Toggle": {"group": "Tabs", "isOn": true}},
+            {"name": "B", "use": "controls/Tab", "Toggle": {"group": "Tabs"}}]})");
+    const Ref<Toggle> a = tabs->Find("A")->GetComponent<Toggle>(), b = tabs->Find("B")->GetComponent<Toggle>();
+    const Ref<ToggleGroup> group = tabs->GetComponent<ToggleGroup>();
+    a->onChanged.Add([&](bool on) { lines.push_back(fmt::format("A {}, B is {}, any {}", on, b->IsOn(), group->IsAnyOn())); });
+    b->onChanged.Add([&](bool on) { lines.push_back(fmt::format("B {}, A is {}", on, a->IsOn())); });
+    Tap(b->object());
+    EXPECT_EQ(Take(), (Lines{"A false, B is true, any true", "B true, A is false"}));
+    Tap(b->object());
+    b->Set(true);
+    EXPECT_EQ(Take(), Lines{}) << "the chosen one stays, and only a real change is an event";
+    a->SetWithoutEvent(true);
+    EXPECT_FALSE(b->IsOn());
+    EXPECT_EQ(Take(), Lines{});
+
+    group->mayBeAllOff = true;
+    Tap(a->object());
+    EXPECT_EQ(Take(), Lines{"A false, B is false, any false"});
+
+    b->SetGroup(nullptr);
+    a->Set(true);
+    b->Set(true);
+    EXPECT_TRUE(a->IsOn() && b->IsOn()) << "it left the group";
+    b->SetGroup(group);
+    EXPECT_FALSE(a->IsOn());
+}
+
+TEST_F(ControlsTest, ASliderReportsChangesFromPlayerAndCodeButNotThoseWithoutEvent) {
+    const Ref<GameObject> object = Make(R"({"name": "Volume", "use": "controls/Slider"})");
+    const Ref<Slider> slider = object->GetComponent<Slider>();
+    slider->onChanged.Add([&](float value) { lines.push_back(fmt::format("{:.0f}", value)); });
+    slider->SetRange(0, 10);
+    slider->wholeNumbers = true;
+    slider->SetWithoutEvent(4);
+    EXPECT_EQ(Take(), Lines{});
+    slider->Set(99);
+    EXPECT_EQ(Take(), Lines{"10"});
+    const Vec2 middle = Middle(*object);
+    Drag(middle, middle - Vec2(500, 0), 20);
+    EXPECT_EQ(Take(), (Lines{"5", "4", "3", "2", "1", "0"}));
+    slider->SetInteractable(false);
+    Tap(middle);
+    EXPECT_EQ(slider->Value(), 0);
+}
+
+TEST_F(ControlsTest, AStepperStaysInItsRange) {
+    const Ref<GameObject> amount = Make(R"({"name": "Amount", "use": "controls/Amount", "Stepper": {"value": 1, "minimum": 1, "maximum": 2}})");
+    const Ref<Stepper> stepper = amount->GetComponent<Stepper>();
+    stepper->onChanged.Add([&](int value) { lines.push_back(fmt::format("{}", value)); });
+    Tap(amount->Find("Less"));
+    Tap(amount->Find("More"));
+    Tap(amount->Find("More"));
+    EXPECT_EQ(Take(), Lines{"2"});
+    EXPECT_EQ(amount->Find("Number")->GetComponent<Text>()->text(), "2");
+    EXPECT_FALSE(amount->Find("More")->GetComponent<Button>()->CanBeUsed());
+}
+
+TEST_F(ControlsTest, ADropdownUnfoldsAboveAllElseAndClosesByAPressBesideIt) {
+    const Ref<GameObject> country = Make(R"({"name": "Country", "use": "controls/Dropdown", "Dropdown": {"options": ["Corn", "Wheat", "Oats"]}})");
+    const Ref<GameObject> below = Make(R"({"name": "Below", "use": "controls/Button", "rect": {"at": [0, -150], "size": [400, 200]}})");
+    below->GetComponent<Button>()->onClick.Add([&] { lines.emplace_back("covered button"); });
+    const Ref<Dropdown> dropdown = country->GetComponent<Dropdown>();
+    dropdown->onChanged.Add([&](int value) { lines.push_back(fmt::format("{} {}", value, dropdown->Caption())); });
+
+    Tap(country);
+    ASSERT_TRUE(dropdown->IsExpanded());
+    Tap(country->Find("List")->Child(2));
+    EXPECT_EQ(Take(), Lines{"1 Wheat"});
+    EXPECT_FALSE(dropdown->IsExpanded());
+    dropdown->Set(1);
+    EXPECT_EQ(Take(), Lines{});
+
+    Tap(country);
+    Tap(Vec2(50, 50));
+    EXPECT_FALSE(dropdown->IsExpanded());
+    EXPECT_EQ(Take(), Lines{});
+    dropdown->SetOptions({});
+    dropdown->AddOption("Rye");
+    EXPECT_EQ(dropdown->Caption(), "Rye");
+
+    country->rect()->SetAnchoredPosition({0, -480});
+    Tap(country);
+    EXPECT_GT(Middle(*country->Find("List")).y, Middle(*country).y) << "no room below";
+}
+
+TEST_F(ControlsTest, TheKeyboardGoesFromControlToControlAndStaysInTheFrontPanel) {
+    Make(R"({"name": "Behind", "use": "controls/Button"})");
+    const Ref<GameObject> sheet = Make(R"({"name": "Sheet", "rect": {"anchor": "fill"}, "Image": {}, "children": [
+        {"name": "Mail", "use": "controls/Field", "rect": {"at": [0, 100]}},
+        {"name": "Send", "use": "controls/Button", "rect": {"at": [0, -100]}}]})");
+    const Ref<Button> send = sheet->Find("Send")->GetComponent<Button>();
+    send->onClick.Add([&] { lines.push_back("sent " + sheet->Find("Mail")->GetComponent<InputField>()->text()); });
+    Key("Tab");
+    Type("rosie");
+    Key("Tab");
+    EXPECT_EQ(send->state(), Control::State::Focused);
+    Key("Enter");
+    EXPECT_EQ(Take(), Lines{"sent rosie"});
+    Key("Tab");
+    EXPECT_TRUE(sheet->Find("Mail")->GetComponent<InputField>()->IsFocused());
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,120 @@
+// Typing into fields.
+
+#include "engine/ui/Clipboard.h"
+#include "engine/ui/UiTest.h"
+
+namespace harvale {
+namespace {
+
+class InputFieldTest : public UiTest {
+protected:
+    InputFieldTest() {
+        object = Make(R"({"name": "Name", "use": "controls/Field"})");
+        field = object->GetComponent<InputField>();
+        field->onChanged.Add([&](const std::string& text) { changes.push_back(text); });
+        field->onEndEdit.Add([&](const std::string& text) { ends.push_back(text); });
+    }
+    std::string Shown() { return object->FindBelow("Label")->GetComponent<Text>()->text(); }
+
+    Ref<GameObject> object;
+    Ref<InputField> field;
+    std::vector<std::string> changes, ends;
+};
+
+TEST_F(InputFieldTest, KeysWriteMoveSelectAndDeleteWholeCharacters) {
+    Tap(object);
+    Type("Zoë");
+    Key("Left");
+    Type("o");
+    EXPECT_EQ(field->text(), "Zooë");
+    Key("Delete");
+    Key("Backspace");
+    EXPECT_EQ(field->text(), "Zo");
+    Key("Home");
+    Key("Right", true);
+    Type("Ä");
+    EXPECT_EQ(field->text(), "Äo");
+    Key("A", false, true);
+    Key("Backspace");
+    EXPECT_EQ(field->text(), "");
+    EXPECT_EQ(changes.back(), "");
+    EXPECT_TRUE(ends.empty());
+    Key("Enter");
+    EXPECT_EQ(ends, std::vector<std::string>{""});
+    Type("x");
+    EXPECT_EQ(field->text(), "") << "the edit is over";
+}
+
+TEST_F(InputFieldTest, TheClipboardTakesAndGivesTheSelectionButNeverAPassword) {
+    Tap(object);
+    Type("corn");
+    Key("Left", true);
+    Key("Left", true);
+    Key("X", false, true);
+    EXPECT_EQ(field->text(), "co");
+    Key("V", false, true);
+    Key("V", false, true);
+    EXPECT_EQ(field->text(), "cornrn");
+    field->SetContent(InputField::Content::Password);
+    EXPECT_EQ(Shown(), "••••••");
+    Key("A", false, true);
+    Key("C", false, true);
+    EXPECT_EQ(Clipboard::Read(), "rn");
+}
+
+TEST_F(InputFieldTest, FiltersAndTheLimitHoldForTypedAndPastedText) {
+    struct Case {
+        InputField::Content content;
+        int limit;
+        std::string typed, text;
+    };
+    for (const Case& c : std::vector<Case>{{InputField::Content::Standard, 3, "äöüß", "äöü"},
+                                           {InputField::Content::Standard, 0, "a\nb\tc", "abc"},
+                                           {InputField::Content::WholeNumber, 6, "12a-3.4 5", "12345"},
+                                           {InputField::Content::Decimal, 0, "1,234.5.6", "1234.56"},
+                                           {InputField::Content::Email, 0, "a b@c.d", "ab@c.d"}}) {
+        field->SetTextWithoutEvent("");
+        field->content = c.content;
+        field->limit = c.limit;
+        field->Focus();
+        Type(c.typed);
+        EXPECT_EQ(field->text(), c.text) << c.typed;
+    }
+    field->isReadOnly = true;
+    Type("1");
+    Key("Backspace");
+    EXPECT_EQ(field->text(), "ab@c.d");
+}
+
+TEST_F(InputFieldTest, TextSetByCodeIsNoEndOfAnEditAndMayBeSilent) {
+    field->SetText("Sunny Acre");
+    field->SetText("Sunny Acre");
+    field->SetTextWithoutEvent("Hill");
+    EXPECT_EQ(changes, std::vector<std::string>{"Sunny Acre"});
+    EXPECT_TRUE(ends.empty());
+    EXPECT_EQ(Shown(), "Hill");
+    EXPECT_FALSE(object->FindBelow("Placeholder")->IsActive());
+    Tap(object);
+    Tap(Vec2(50, 50));
+    EXPECT_EQ(ends, std::vector<std::string>{"Hill"}) << "a press beside it ends the edit";
+}
+
+TEST_F(InputFieldTest, TheMouseSetsTheCursorAndSelectsAndALongLineFollowsIt) {
+    field->SetText("one two three four five six seven eight nine");
+    const Ref<Text> label = object->FindBelow("Label")->GetComponent<Text>();
+    const Vec2 start = Vec2(label->transform().ToWorld(Vec3(label->rect().LocalRect().x + 2, 0, 0)));
+    Drag(start, start + Vec2(label->Arranged().CaretAt(4).x, 0));
+    Type("");
+    Key("Delete");
+    EXPECT_EQ(field->text(), "two three four five six seven eight nine");
+    Key("End");
+    const Ref<GameObject> caret = object->FindBelow("Caret"), area = object->FindBelow("Area");
+    EXPECT_LT(Middle(*caret).x, Middle(*area).x + area->rect()->Width() / 2);
+    EXPECT_GT(Middle(*caret).x, Middle(*area).x);
+    EXPECT_LT(label->rect().AnchoredPosition().x, -50);
+    Key("Home");
+    EXPECT_EQ(label->rect().AnchoredPosition().x, 0);
+}
+
+}  // namespace
+}  // namespace harvale

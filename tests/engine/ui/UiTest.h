@@ -1,0 +1,88 @@
+#pragma once
+/// A running world with the interface toolkit, and hands to use it with.
+
+#include <gtest/gtest.h>
+
+#include "engine/input/Input.h"
+#include "engine/scene/SceneFile.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Components.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Screen.h"
+
+namespace harvale {
+
+class UiTest : public testing::Test {
+protected:
+    UiTest() {
+        RegisterUiComponents();
+        SceneFile::SetFolder("scenes");
+        SceneFile::TakeProblems();
+        Screen::SetSize({1920, 1080});
+        Input::Get() = {};
+        AddUiSystems(world);
+        canvas = GameObject::Create("Canvas");
+        canvas->AddComponent<RectTransform>();
+        canvas->AddComponent<Canvas>();
+        canvas->AddComponent<Raycaster>();
+    }
+    ~UiTest() override { EXPECT_EQ(SceneFile::TakeProblems(), std::vector<std::string>{}); }
+
+    void Frame(int count = 1) {
+        for (; count > 0; --count) {
+            world.Frame(1.0 / 60);
+            Input::Get().EndFrame();
+        }
+    }
+
+    /// A tree from a text as in scene files, on the canvas.
+    Ref<GameObject> Make(const std::string& json, Ref<GameObject> parent = {}) {
+        const std::optional<JsonValue> description = JsonValue::Parse(json);
+        if (!description) throw std::invalid_argument("no JSON: " + json);
+        const Ref<GameObject> made = GameObject::Clone(*SceneFile::Parse(*description), parent ? parent : canvas);
+        Frame();
+        return made;
+    }
+
+    static Vec2 Middle(const GameObject& object) {
+        return Vec2(object.transform.ToWorld(Vec3(object.rect()->LocalRect().Center(), 0)));
+    }
+    void Press(Vec2 at) {
+        Input::Get().MovePointer(at);
+        Input::Get().PressButton(0);
+        Frame();
+    }
+    void MoveTo(Vec2 at) {
+        Input::Get().MovePointer(at);
+        Frame();
+    }
+    void Release() {
+        Input::Get().ReleaseButton(0);
+        Frame();
+    }
+    void Tap(Vec2 at) {
+        Press(at);
+        Release();
+    }
+    void Tap(const Ref<GameObject>& object) { Tap(Middle(*object)); }
+    void Drag(Vec2 from, Vec2 to, int frames = 10) {
+        Press(from);
+        for (int i = 1; i <= frames; ++i) MoveTo(glm::mix(from, to, float(i) / float(frames)));
+        Release();
+    }
+    void Type(const std::string& text) {
+        Input::Get().TypeText(text);
+        Frame();
+    }
+    void Key(const std::string& key, bool shift = false, bool control = false) {
+        Input::Get().PressKey(key, shift, control);
+        Input::Get().ReleaseKey(key);
+        Frame();
+    }
+
+    World world;
+    Ref<GameObject> canvas;
+};
+
+}  // namespace harvale
