@@ -115,12 +115,10 @@ protected:
     }
     HttpRequest Get(const std::string& target) const { return {.url = Http(web.port, target)}; }
 
+    std::promise<void> release;  // outlives the server, whose threads wait for it
+    std::shared_future<void> released = release.get_future().share();
     Running<httplib::Server> web;
     HttpClient client;
-
-private:
-    std::promise<void> release;
-    std::shared_future<void> released = release.get_future().share();
 };
 
 TEST_F(HttpClientTest, SendsEachFormOfRequest) {

@@ -64,7 +64,8 @@ TEST_F(ControlsTest, InAGroupTheNewStateIsSetThenTheOldOneReportsThenTheNewOne) 
             {"name": "B", "use": "controls/Tab", "Toggle": {"group": "Tabs"}}]})");
     const Ref<Toggle> a = tabs->Find("A")->GetComponent<Toggle>(), b = tabs->Find("B")->GetComponent<Toggle>();
     const Ref<ToggleGroup> group = tabs->GetComponent<ToggleGroup>();
-    a->onChanged.Add([&](bool on) { lines.push_back(fmt::format("A {}, B is {}, any {}", on, b->IsOn(), group->IsAnyOn())); });
+    a->onChanged.Add(
+        [&](bool on) { lines.push_back(fmt::format("A {}, B is {}, any {}", on, b->IsOn(), group->IsAnyOn())); });
     b->onChanged.Add([&](bool on) { lines.push_back(fmt::format("B {}, A is {}", on, a->IsOn())); });
     Tap(b->object());
     EXPECT_EQ(Take(), (Lines{"A false, B is true, any true", "B true, A is false"}));
@@ -106,7 +107,8 @@ TEST_F(ControlsTest, ASliderReportsChangesFromPlayerAndCodeButNotThoseWithoutEve
 }
 
 TEST_F(ControlsTest, AStepperStaysInItsRange) {
-    const Ref<GameObject> amount = Make(R"({"name": "Amount", "use": "controls/Amount", "Stepper": {"value": 1, "minimum": 1, "maximum": 2}})");
+    const Ref<GameObject> amount =
+        Make(R"({"name": "Amount", "use": "controls/Amount", "Stepper": {"value": 1, "minimum": 1, "maximum": 2}})");
     const Ref<Stepper> stepper = amount->GetComponent<Stepper>();
     stepper->onChanged.Add([&](int value) { lines.push_back(fmt::format("{}", value)); });
     Tap(amount->Find("Less"));
@@ -118,8 +120,10 @@ TEST_F(ControlsTest, AStepperStaysInItsRange) {
 }
 
 TEST_F(ControlsTest, ADropdownUnfoldsAboveAllElseAndClosesByAPressBesideIt) {
-    const Ref<GameObject> country = Make(R"({"name": "Country", "use": "controls/Dropdown", "Dropdown": {"options": ["Corn", "Wheat", "Oats"]}})");
-    const Ref<GameObject> below = Make(R"({"name": "Below", "use": "controls/Button", "rect": {"at": [0, -150], "size": [400, 200]}})");
+    const Ref<GameObject> country =
+        Make(R"({"name": "Country", "use": "controls/Dropdown", "Dropdown": {"options": ["Corn", "Wheat", "Oats"]}})");
+    const Ref<GameObject> below =
+        Make(R"({"name": "Below", "use": "controls/Button", "rect": {"at": [0, -150], "size": [400, 200]}})");
     below->GetComponent<Button>()->onClick.Add([&] { lines.emplace_back("covered button"); });
     const Ref<Dropdown> dropdown = country->GetComponent<Dropdown>();
     dropdown->onChanged.Add([&](int value) { lines.push_back(fmt::format("{} {}", value, dropdown->Caption())); });

@@ -77,8 +77,10 @@ TEST_F(LayoutTest, ARowThatIsScaledToNothingFreesItsRoom) {
 }
 
 TEST_F(LayoutTest, AFitterThatWasOffWhileItsListWasFilledLaysOutAtOnceWhenAsked) {
-    const Ref<GameObject> list = Make(R"({"name": "List", "rect": {"size": [400, 7]}, "LineLayout": {}, "SizeFitter": {"enabled": false}})");
-    for (int i = 0; i < 3; ++i) GameObject::Create("Row", list)->AddComponent<RectTransform>()->SetSizeDelta({400, 100});
+    const Ref<GameObject> list =
+        Make(R"({"name": "List", "rect": {"size": [400, 7]}, "LineLayout": {}, "SizeFitter": {"enabled": false}})");
+    for (int i = 0; i < 3; ++i)
+        GameObject::Create("Row", list)->AddComponent<RectTransform>()->SetSizeDelta({400, 100});
     Frame();
     EXPECT_EQ(list->rect()->Height(), 7);
     list->GetComponent<SizeFitter>()->SetEnabled(true);
@@ -100,7 +102,8 @@ TEST_F(LayoutTest, AGridTakesAsManyColumnsAsFit) {
 }
 
 TEST_F(LayoutTest, TheCanvasShowsAtLeastItsReferenceSizeAndPanelsKeepToTheSafeArea) {
-    const Ref<GameObject> panel = Make(R"({"name": "Panel", "SafeAreaFitter": {"margin": [48, 32, 48, 32], "widest": 2080}})");
+    const Ref<GameObject> panel =
+        Make(R"({"name": "Panel", "rect": {}, "SafeAreaFitter": {"margin": [48, 32, 48, 32], "widest": 2080}})");
     struct Case {
         Vec2 window, canvas;
         float panelWidth;
@@ -171,6 +174,7 @@ TEST_F(ScrollTest, IsSetByPositionAndShowsWhatItIsAskedFor) {
     scroll->Reveal(*view->FindBelow("A")->rect());
     EXPECT_NEAR(Top(view->FindBelow("A")), Top(view), 0.1F);
     GameObject::Destroy(view->FindBelow("B"));
+    view->FindBelow("A")->rect()->SetHeight(300);
     Frame(60);
     EXPECT_NEAR(Top(view->FindBelow("Content")), Top(view), 1) << "a list that became short stays at the top";
 }

@@ -69,7 +69,8 @@ TEST_F(PointerTest, ATapGoesToTheFirstParentThatTakesItAndADragToTheFirstThatDra
 
 TEST_F(PointerTest, WhatIsCutOffFadedOutOfReachOrWithoutRaycasterCannotBeTapped) {
     const Vec2 middle(960, 540);
-    const Ref<GameObject> view = Make(R"({"name": "View", "rect": {"size": [200, 200]}, "Image": {"takesTaps": false}, "Clip": {},
+    const Ref<GameObject> view =
+        Make(R"({"name": "View", "rect": {"size": [200, 200]}, "Image": {"takesTaps": false}, "Clip": {},
         "CanvasGroup": {}, "children": [{"name": "Long", "rect": {"size": [200, 900]}, "Image": {}}]})");
     EXPECT_EQ(NamesAt(middle), "Long ");
     EXPECT_EQ(NamesAt(middle + Vec2(0, 99)), "Long ");
@@ -95,7 +96,7 @@ TEST_F(PointerTest, WhatIsCutOffFadedOutOfReachOrWithoutRaycasterCannotBeTapped)
 
 TEST_F(PointerTest, ALiftedElementStandsAboveTheRestAndNeedsARaycasterOfItsOwn) {
     const Ref<GameObject> button = Make(R"({"name": "Button", "rect": {"size": [200, 100]}, "Image": {}})");
-    const Ref<GameObject> shade = Make(R"({"name": "Shade", "rect": {"anchor": "fill"}, "Image": {}})");
+    Make(R"({"name": "Shade", "rect": {"anchor": "fill"}, "Image": {}})");
     const Vec2 middle(960, 540);
     EXPECT_EQ(NamesAt(middle), "Shade Button ");
     const Ref<Canvas> lift = button->AddComponent<Canvas>();
@@ -121,8 +122,8 @@ TEST_F(PointerTest, CanvasesInTheWorldAreTappedThroughTheCamera) {
     lens[3][2] = -0.2F;
     Screen::SetWorldToClip(lens * view);
     const Ref<GameObject> mark = GameObject::Create("Mark");
-    mark->AddComponent<RectTransform>()->SetSizeDelta({96, 96});
     mark->AddComponent<Canvas>()->mode = Canvas::Mode::World;
+    mark->rect()->SetSizeDelta({96, 96});
     mark->AddComponent<Raycaster>();
     mark->AddComponent<Image>();
     mark->transform.SetLocalScale(0.01F);
@@ -139,7 +140,8 @@ TEST_F(PointerTest, CanvasesInTheWorldAreTappedThroughTheCamera) {
 }
 
 TEST_F(PointerTest, LinksOfATextCountBeforeTheButtonBelow) {
-    const Ref<GameObject> button = Make(R"({"name": "Row", "rect": {"size": [600, 100]}, "Image": {}, "Witness": {}, "children": [
+    const Ref<GameObject> button =
+        Make(R"({"name": "Row", "rect": {"size": [600, 100]}, "Image": {}, "Witness": {}, "children": [
         {"name": "Label", "rect": {"anchor": "fill"},
          "Text": {"text": "<link=\"rules\">The rules of the whole farm</link>\n ", "align": "UpperLeft"}}]})");
     const Ref<Text> label = button->GetComponentInChildren<Text>();

@@ -1,0 +1,274 @@
+#include "localserver/LocalServer.h"
+
+#include <algorithm>
+#include <condition_variable>
+#include <deque>
+#include <filesystem>
+#include <fstream>
+#include <limits>
+#include <mutex>
+#include <sstream>
+#include <stdexcept>
+
+#include "localserver/base/Picture.h"
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Endpoints.h"
+#include "localserver/game/Markets.h"
+#include "localserver/game/NewAccount.h"
+#include "localserver/web/Pages.h"
+#include "localserver/web/Streams.h"
+#include "localserver/web/TestDoor.h"
+#include "localserver/web/Values.h"
+
+namespace localserver {
+namespace {
+
+constexpr size_t kMostRecords = 20000;
+constexpr std::string_view kStreamPath = "api/v2/ranger/private";
+
+/// A farm of data/ by its name, or a file that testers have written.
+Json ReadFarm(const std::string& nameOrPath) {
+    if (const Json* farm = FindSeedData(nameOrPath)) return *farm;
+    std::ifstream file(nameOrPath);
+    std::stringstream text;
+    text << file.rdbuf();
+    const std::optional<Json> farm = Json::Parse(text.str());
+    if (!farm || !farm->Has("account")) throw std::runtime_error("There is no farm in \"" + nameOrPath + "\"");
+    return *farm;
+}
+
+std::string FolderOf(const std::string& databasePath) {
+    if (databasePath.empty()) return "";
+    const std::filesystem::path folder = std::filesystem::absolute(databasePath).parent_path();
+    std::filesystem::create_directories(folder);
+    return folder.string();
+}
+
+Streams::Kind KindOf(const HttpRequest& request) {
+    const bool isBalance = RequestValues(request)["stream"].Text() == "balance";
+    return isBalance ? Streams::Kind::Balances : Streams::Kind::Prices;
+}
+
+}  // namespace
+
+struct LocalServer::State {
+    explicit State(Options given) : options(std::move(given)) {}
+
+    Options options;
+    std::unique_ptr<World> world;
+    std::mutex worldMutex;  ///< one request at a time works on the world
+    Faults faults;
+    Streams streams;
+    mutable std::mutex recordMutex;
+    std::condition_variable recorded;
+    std::deque<std::pair<HttpRequest, RecordedRequest>> requests;
+    std::vector<Mail> mails;
+    std::unique_ptr<HttpServer> http;
+    size_t nextMarket = 0;
+    std::unique_ptr<Repeater> prices;
+
+    HttpReply AnswerRequest(const HttpRequest& request);
+    int64_t PlayerOfStream(const HttpRequest& request);
+    void Record(const HttpRequest& request);
+    void SendPrices(size_t first, size_t count);
+    /// A few markets each time, as trades come in.
+    void SendSomePrices();
+    int64_t OwnPlayer();
+    void OpenWorld();
+    HttpServer::Callbacks Callbacks(LocalServer& server);
+};
+
+void LocalServer::State::Record(const HttpRequest& request) {
+    if (!options.recordsRequests) return;
+    const std::lock_guard lock(recordMutex);
+    if (requests.size() == kMostRecords) requests.pop_front();
+    requests.emplace_back(request,
+                          RecordedRequest{request.verb, request.PathAndQuery(), request.headers, request.body});
+    recorded.notify_all();
+}
+
+HttpReply LocalServer::State::AnswerRequest(const HttpRequest& request) {
+    Record(request);
+    return faults.Apply(request, [&] {
+        if (const std::optional<HttpReply> page = AnswerPage(*world, request)) return *page;
+        const std::lock_guard lock(worldMutex);
+        return RunEndpoint(*world, request);
+    });
+}
+
+int64_t LocalServer::State::PlayerOfStream(const HttpRequest& request) {
+    if (request.path != kStreamPath) return 0;
+    const std::lock_guard lock(worldMutex);
+    const auto rows = world->database.Run("SELECT player FROM sessions WHERE token = ?",
+                                          {RequestValues(request)["authToken"].Text()});
+    return rows.empty() ? 0 : rows[0].Integer(0);
+}
+
+void LocalServer::State::SendPrices(size_t first, size_t count) {
+    const Json::List& markets = SeedData("market")["markets"].Items();
+    Json::List tickers;
+    for (size_t i = 0; i < std::min(count, markets.size()); ++i) {
+        tickers.push_back(TickerOf(*world, markets[(first + i) % markets.size()]));
+    }
+    streams.SendPrices(Json{{"global.tickersapp", tickers}}.Write());
+}
+
+void LocalServer::State::SendSomePrices() {
+    constexpr size_t kMarketsInAMessage = 8;
+    SendPrices(nextMarket, kMarketsInAMessage);
+    nextMarket += kMarketsInAMessage;
+}
+
+int64_t LocalServer::State::OwnPlayer() {
+    return world->database.Run("SELECT min(id) FROM accounts")[0].Integer(0);
+}
+
+HttpServer::Callbacks LocalServer::State::Callbacks(LocalServer& server) {
+    HttpServer::Callbacks callbacks;
+    callbacks.answer = [this, &server](const HttpRequest& request) {
+        const bool isTester = options.hasTestDoor && IsForTestDoor(request);
+        return isTester ? AnswerTestDoor(server, request) : AnswerRequest(request);
+    };
+    callbacks.admits = [this](const HttpRequest& request) { return PlayerOfStream(request) != 0; };
+    callbacks.opened = [this](const HttpRequest& request, std::shared_ptr<Stream> stream) {
+        Record(request);
+        streams.Open(std::move(stream), KindOf(request), PlayerOfStream(request));
+    };
+    callbacks.closed = [this](const std::shared_ptr<Stream>& stream) { streams.Close(stream); };
+    return callbacks;
+}
+
+void LocalServer::State::OpenWorld() {
+    world = std::make_unique<World>(options.databasePath, FolderOf(options.databasePath));
+    world->onMail = [this](const Mail& mail) {
+        const std::lock_guard lock(recordMutex);
+        mails.push_back(mail);
+        if (options.onMail) options.onMail(mail);
+    };
+    world->onBalance = [this](int64_t player, const std::string& asset, double available, double locked) {
+        const Json balance = {{"currency", asset}, {"balance", available}, {"locked", locked}, {"ba", ""}};
+        streams.SendBalance(player, Json{{"balance", balance}}.Write());
+    };
+}
+
+LocalServer::LocalServer(Options options) : state_(std::make_unique<State>(std::move(options))) {}
+
+LocalServer::~LocalServer() {
+    Stop();
+}
+
+void LocalServer::Start() {
+    const Json farm = ReadFarm(state_->options.farm);
+    state_->OpenWorld();
+    SettleWorld(*state_->world, farm);
+    // Requests wait until the catalogue knows the address that its pictures have.
+    const std::lock_guard lock(state_->worldMutex);
+    state_->http = std::make_unique<HttpServer>(state_->options.port, state_->Callbacks(*this));
+    state_->world->origin = Url();
+    state_->world->LoadCatalogue();
+    state_->prices =
+        std::make_unique<Repeater>(state_->options.priceInterval, [state = state_.get()] { state->SendSomePrices(); });
+}
+
+void LocalServer::Stop() {
+    state_->prices.reset();
+    state_->faults.Clear();
+    state_->http.reset();
+}
+
+std::string LocalServer::Url() const {
+    return "http://127.0.0.1:" + std::to_string(state_->http->port()) + "/";
+}
+
+std::string LocalServer::StreamUrl() const {
+    return "ws" + Url().substr(4);
+}
+
+Session LocalServer::OwnSession() {
+    const std::lock_guard lock(state_->worldMutex);
+    const int64_t player = state_->OwnPlayer();
+    const std::string uid = state_->world->database.Run("SELECT uid FROM accounts WHERE id = ?", {player})[0].Text(0);
+    const std::string token = RandomHex(32);
+    state_->world->database.Run("INSERT INTO sessions (token, player) VALUES (?, ?)", {token, player});
+    return {token, uid, player};
+}
+
+std::string LocalServer::PublicKey() {
+    return state_->world->reportKey.PublicKey();
+}
+
+void LocalServer::SetTime(const std::string& time) {
+    state_->world->time.Set(GameTime::Read(time));
+}
+
+void LocalServer::StepTime(std::chrono::seconds step) {
+    state_->world->time.Step(step.count());
+}
+
+void LocalServer::AddFault(Fault fault) {
+    state_->faults.Add(std::move(fault));
+}
+
+void LocalServer::Release(const std::string& path) {
+    state_->faults.Release(path);
+}
+
+void LocalServer::ClearFaults() {
+    state_->faults.Clear();
+}
+
+bool LocalServer::WaitForHeld(const std::string& path, int count, std::chrono::milliseconds longest) {
+    return state_->faults.WaitForHeld(path, count, longest);
+}
+
+std::vector<RecordedRequest> LocalServer::Requests() const {
+    const std::lock_guard lock(state_->recordMutex);
+    std::vector<RecordedRequest> requests;
+    for (const auto& [request, record] : state_->requests) requests.push_back(record);
+    return requests;
+}
+
+bool LocalServer::WaitForRequests(const std::string& path, int count, std::chrono::milliseconds longest) {
+    std::unique_lock lock(state_->recordMutex);
+    return state_->recorded.wait_for(lock, longest, [&] {
+        return std::count_if(state_->requests.begin(), state_->requests.end(),
+                             [&](const auto& entry) { return Matches(path, entry.first); }) >= count;
+    });
+}
+
+void LocalServer::ForgetRequests() {
+    const std::lock_guard lock(state_->recordMutex);
+    state_->requests.clear();
+}
+
+std::vector<Mail> LocalServer::Mails() const {
+    const std::lock_guard lock(state_->recordMutex);
+    return state_->mails;
+}
+
+std::string LocalServer::LastCode(const std::string& email) const {
+    const std::vector<Mail> mails = Mails();
+    const auto last = std::find_if(mails.rbegin(), mails.rend(), [&](const Mail& mail) { return mail.to == email; });
+    return last == mails.rend() ? "" : last->code;
+}
+
+double LocalServer::Balance(const std::string& asset) {
+    const std::lock_guard lock(state_->worldMutex);
+    return Player(*state_->world, state_->OwnPlayer()).Available(asset);
+}
+
+void LocalServer::SetBalance(const std::string& asset, double amount) {
+    const std::lock_guard lock(state_->worldMutex);
+    Player player(*state_->world, state_->OwnPlayer());
+    player.SetBalance(asset, amount, player.Total(asset) - player.Available(asset));
+}
+
+void LocalServer::SendPrices() {
+    state_->SendPrices(0, std::numeric_limits<size_t>::max());
+}
+
+bool LocalServer::WaitForStreams(int count, std::chrono::milliseconds longest) {
+    return state_->streams.WaitForOpen(count, longest);
+}
+
+}  // namespace localserver

@@ -1,0 +1,94 @@
+#pragma once
+/// A game server for one machine: the game's endpoints over real HTTP and WebSocket on the loopback address, with a
+/// farm that lives. Tests start one in their own process and tell it what shall go wrong.
+
+#include <chrono>
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "localserver/game/World.h"
+#include "localserver/web/Faults.h"
+
+namespace localserver {
+
+struct Options {
+    uint16_t port = 0;                ///< 0 takes a free one
+    std::string databasePath;         ///< "" keeps everything in memory
+    std::string farm = "sunny_acre";  ///< the farm to start with: a file of data/ ("full_farm"), or a path to one
+    bool hasTestDoor = false;         ///< faults, records and clock also over HTTP, below "_test/"
+    bool recordsRequests = true;
+    std::chrono::milliseconds priceInterval{3000};  ///< between two messages of the price stream
+    std::function<void(const Mail&)> onMail;        ///< called for each e-mail, on a thread of the server
+};
+
+struct Session {
+    std::string token;
+    std::string uid;
+    int64_t playerId = 0;
+};
+
+struct RecordedRequest {
+    std::string verb;
+    std::string path;  ///< with its query
+    std::vector<std::pair<std::string, std::string>> headers;
+    std::string body;
+};
+
+class LocalServer {
+public:
+    explicit LocalServer(Options options = {});
+    ~LocalServer();
+
+    /// Throws std::runtime_error with a sentence when the port, the database or the farm file can't be had.
+    void Start();
+    /// Breaks off all connections. What players have done is kept in the database file.
+    void Stop();
+
+    std::string Url() const;        ///< "http://127.0.0.1:8080/"
+    std::string StreamUrl() const;  ///< "ws://127.0.0.1:8080/"
+
+    /// A new session of the account that the farm belongs to, so that a first start needs no sign-in.
+    Session OwnSession();
+    /// The RSA key that players' programs encipher scores with, in PEM form.
+    std::string PublicKey();
+
+    // ---- For tests. All of it may be called at any time and from any thread. ----
+
+    /// Stands the clock still at this moment ("2024-05-01 10:00:00").
+    void SetTime(const std::string& time);
+    void StepTime(std::chrono::seconds step);
+
+    void AddFault(Fault fault);
+    void Release(const std::string& path);
+    void ClearFaults();
+    bool WaitForHeld(const std::string& path, int count = 1,
+                     std::chrono::milliseconds longest = std::chrono::seconds(10));
+
+    std::vector<RecordedRequest> Requests() const;
+    /// Waits until that many requests have come. False when the time is over.
+    bool WaitForRequests(const std::string& path, int count = 1,
+                         std::chrono::milliseconds longest = std::chrono::seconds(10));
+    void ForgetRequests();
+
+    std::vector<Mail> Mails() const;
+    /// The code of the last mail to that address; "" when there is none.
+    std::string LastCode(const std::string& email) const;
+
+    /// Of the account that the farm belongs to.
+    double Balance(const std::string& asset);
+    void SetBalance(const std::string& asset, double amount);
+
+    /// Sends the present prices to all price streams at once.
+    void SendPrices();
+    /// Waits until that many price and balance streams are open.
+    bool WaitForStreams(int count, std::chrono::milliseconds longest = std::chrono::seconds(10));
+
+private:
+    struct State;
+    std::unique_ptr<State> state_;
+};
+
+}  // namespace localserver

@@ -1,0 +1,128 @@
+#include "localserver/base/Database.h"
+
+#include <fcntl.h>
+#include <sqlite3.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <stdexcept>
+
+namespace localserver {
+namespace {
+
+struct Finalize {
+    void operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
+};
+using Statement = std::unique_ptr<sqlite3_stmt, Finalize>;
+
+[[noreturn]] void Fail(sqlite3* handle, std::string_view doing) {
+    throw std::runtime_error("Database: " + std::string(sqlite3_errmsg(handle)) + " while running " +
+                             std::string(doing));
+}
+
+void Bind(sqlite3_stmt* statement, int index, const SqlValue& value) {
+    if (const auto* whole = std::get_if<int64_t>(&value)) {
+        sqlite3_bind_int64(statement, index, *whole);
+    } else if (const auto* number = std::get_if<double>(&value)) {
+        sqlite3_bind_double(statement, index, *number);
+    } else if (const auto* text = std::get_if<std::string>(&value)) {
+        sqlite3_bind_text(statement, index, text->data(), int(text->size()), SQLITE_TRANSIENT);
+    }
+}
+
+SqlValue Cell(sqlite3_stmt* statement, int column) {
+    switch (sqlite3_column_type(statement, column)) {
+        case SQLITE_INTEGER:
+            return int64_t(sqlite3_column_int64(statement, column));
+        case SQLITE_FLOAT:
+            return sqlite3_column_double(statement, column);
+        case SQLITE_NULL:
+            return nullptr;
+        default:
+            break;
+    }
+    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+    return std::string(text, size_t(sqlite3_column_bytes(statement, column)));
+}
+
+/// Sessions and passwords are nobody else's business. SQLite gives its side files the same rights.
+void MakePrivateFile(const std::string& path) {
+    const int file = path.empty() ? -1 : open(path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    if (file >= 0) close(file);
+}
+
+SqlRow Row(sqlite3_stmt* statement) {
+    std::vector<SqlValue> cells;
+    cells.reserve(size_t(sqlite3_column_count(statement)));
+    for (int i = 0; i < sqlite3_column_count(statement); ++i) cells.push_back(Cell(statement, i));
+    return SqlRow(std::move(cells));
+}
+
+}  // namespace
+
+int64_t SqlRow::Integer(size_t column) const {
+    return int64_t(Number(column));
+}
+
+double SqlRow::Number(size_t column) const {
+    if (column >= cells_.size()) return 0;
+    if (const auto* whole = std::get_if<int64_t>(&cells_[column])) return double(*whole);
+    const auto* number = std::get_if<double>(&cells_[column]);
+    return number ? *number : 0;
+}
+
+std::string SqlRow::Text(size_t column) const {
+    const auto* text = column < cells_.size() ? std::get_if<std::string>(&cells_[column]) : nullptr;
+    return text ? *text : "";
+}
+
+void Database::Close::operator()(sqlite3* handle) const {
+    sqlite3_close(handle);
+}
+
+Database::Database(const std::string& path) {
+    MakePrivateFile(path);
+    sqlite3* handle = nullptr;
+    const int result = sqlite3_open(path.empty() ? ":memory:" : path.c_str(), &handle);
+    handle_.reset(handle);
+    if (result != SQLITE_OK) Fail(handle, "open " + path);
+    // A power cut may cost the last seconds of play, but never the file.
+    RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 3000;");
+}
+
+std::vector<SqlRow> Database::Run(std::string_view sql, const std::vector<SqlValue>& values) {
+    sqlite3_stmt* raw = nullptr;
+    if (sqlite3_prepare_v2(handle_.get(), sql.data(), int(sql.size()), &raw, nullptr) != SQLITE_OK) {
+        Fail(handle_.get(), sql);
+    }
+    const Statement statement(raw);
+    for (size_t i = 0; i < values.size(); ++i) Bind(raw, int(i) + 1, values[i]);
+    std::vector<SqlRow> rows;
+    int step = sqlite3_step(raw);
+    for (; step == SQLITE_ROW; step = sqlite3_step(raw)) rows.push_back(Row(raw));
+    if (step != SQLITE_DONE) Fail(handle_.get(), sql);
+    return rows;
+}
+
+void Database::RunScript(const std::string& sql) {
+    if (sqlite3_exec(handle_.get(), sql.c_str(), nullptr, nullptr, nullptr) != SQLITE_OK) Fail(handle_.get(), sql);
+}
+
+int64_t Database::LastId() const {
+    return sqlite3_last_insert_rowid(handle_.get());
+}
+
+int Database::ChangedRows() const {
+    return sqlite3_changes(handle_.get());
+}
+
+Transaction::~Transaction() {
+    if (isOpen_) database_.RunScript("ROLLBACK");
+}
+
+void Transaction::Commit() {
+    database_.RunScript("COMMIT");
+    isOpen_ = false;
+}
+
+}  // namespace localserver

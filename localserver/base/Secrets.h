@@ -1,0 +1,54 @@
+#pragma once
+/// Passwords, session tokens, authenticator codes and the key that players' score reports are enciphered with.
+
+#include <cstdint>
+#include <memory>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace localserver {
+
+/// Random bytes as lower-case hexadecimal digits.
+std::string RandomHex(size_t byteCount);
+/// Six digits that never begin with a zero: players' programs send codes as numbers.
+std::string RandomCode();
+
+/// "salt$hash", never the password itself.
+std::string HashPassword(std::string_view password);
+bool IsPassword(std::string_view password, const std::string& saltAndHash);
+
+std::string ToBase64(std::string_view bytes);
+/// None when the text is no Base64.
+std::optional<std::string> FromBase64(std::string_view text);
+
+/// A secret for an authenticator app, in the letters that such apps take.
+std::string NewAuthenticatorSecret();
+/// The six-digit code that the app shows at that moment.
+std::string AuthenticatorCode(const std::string& secret, int64_t seconds);
+/// Accepts the code of this half minute and of the ones beside it.
+bool IsAuthenticatorCode(int64_t code, const std::string& secret, int64_t seconds);
+
+/// The server's RSA key pair. It is made when it is first needed.
+class ReportKey {
+public:
+    /// Keeps the pair in `folder` as "privatekey.pem" and "publickey.pem"; an empty folder keeps it in memory.
+    explicit ReportKey(std::string folder);
+    ~ReportKey();
+
+    /// In PEM form, for the players' program.
+    std::string PublicKey();
+    /// None when the text wasn't enciphered with the public key.
+    std::optional<std::string> Decipher(std::string_view base64);
+
+private:
+    struct Pair;
+    const Pair& Load();
+
+    std::string folder_;
+    std::once_flag loaded_;
+    std::unique_ptr<Pair> pair_;
+};
+
+}  // namespace localserver

@@ -1,0 +1,381 @@
+// Sign-in, sign-up, the player's own account, settings, friends and experience.
+
+#include <algorithm>
+
+#include "localserver/base/Picture.h"
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Handlers.h"
+#include "localserver/game/NewAccount.h"
+#include "localserver/game/Rules.h"
+
+namespace localserver::accounts {
+namespace {
+
+constexpr int64_t kCodeLifeSeconds = 10 * kMinute;
+constexpr int64_t kMostTries = 5;
+constexpr size_t kShortestPassword = 6;
+
+struct Account {
+    Player player;
+    std::string uid;
+    std::string email;
+    std::string passwordHash;
+    Json details;
+};
+
+std::optional<Account> FindAccount(World& world, const std::string& email) {
+    const auto rows = world.database.Run("SELECT id, uid, email, password FROM accounts WHERE email = ?", {email});
+    if (rows.empty() || rows[0].Text(3).empty()) return std::nullopt;
+    const Player player(world, rows[0].Integer(0));
+    return Account{player, rows[0].Text(1), rows[0].Text(2), rows[0].Text(3), player.Account()};
+}
+
+void SendCode(World& world, const std::string& email, const std::string& purpose, const std::string& subject) {
+    const std::string code = RandomCode();
+    world.database.Run("INSERT OR REPLACE INTO codes (email, purpose, code, valid_until) VALUES (?, ?, ?, ?)",
+                       {email, purpose, int64_t(std::stoll(code)), world.time.Now() + kCodeLifeSeconds});
+    world.SendMail({email, subject, code});
+}
+
+/// A code works once, for ten minutes, and dies after five wrong tries.
+bool TakeCode(World& world, const std::string& email, const std::string& purpose, int64_t code) {
+    world.database.Run("UPDATE codes SET tries = tries + 1 WHERE email = ? AND purpose = ?", {email, purpose});
+    world.database.Run(
+        "DELETE FROM codes WHERE email = ? AND purpose = ? AND code = ? AND valid_until >= ? AND tries <= ?",
+        {email, purpose, code, world.time.Now(), kMostTries});
+    return world.database.ChangedRows() == 1;
+}
+
+bool IsAuthenticated(const Account& account, const Call& call, std::string_view field) {
+    if (!account.details["otp"].Bool()) return true;
+    return IsAuthenticatorCode(call.Integer(field), account.details["_secret"].Text(), call.world.time.Now());
+}
+
+/// A forgotten password is replaced by the one that was mailed, as soon as that is used.
+bool AcceptsPassword(World& world, const Account& account, const std::string& password) {
+    if (IsPassword(password, account.passwordHash)) return true;
+    const bool isMailed = !password.empty() && password.find_first_not_of("0123456789") == std::string::npos &&
+                          password.size() < 9 && TakeCode(world, account.email, "password", std::stoll(password));
+    if (!isMailed) return false;
+    world.database.Run("UPDATE accounts SET password = ? WHERE id = ?", {HashPassword(password), account.player.id()});
+    return true;
+}
+
+Json UserOf(const Account& account) {
+    Json user = {{"email", account.email}, {"uid", account.uid}, {"id", account.player.id()}};
+    for (const char* name : {"role", "level", "otp", "state", "referral_uid", "referral_code"}) {
+        user.Set(name, account.details[name]);
+    }
+    user.Set("data", {{"platform", "app"}});
+    return user.Set("created_at", account.details["created_at"]).Set("updated_at", account.details["updated_at"]);
+}
+
+HttpReply OpenSession(World& world, const Account& account) {
+    const std::string token = RandomHex(32);
+    world.database.Run("INSERT INTO sessions (token, player) VALUES (?, ?)", {token, account.player.id()});
+    return Success({{"user", UserOf(account).Set("jwt_token", token)}}, "Welcome back!");
+}
+
+std::string WhatIsWrongWithSignUp(const Call& call) {
+    const std::string email = call.Text("email");
+    const size_t at = email.find('@');
+    if (at == std::string::npos || at == 0 || email.find('.', at) == std::string::npos) {
+        return "Please enter a valid e-mail address.";
+    }
+    if (call.Text("firstName").empty()) return "Please enter your first name.";
+    if (call.Text("password").size() < kShortestPassword) return "Your password needs at least 6 characters.";
+    if (FindAccount(call.world, email)) return "There is an account with this e-mail already.";
+    return "";
+}
+
+std::string UidOfFriend(World& world, const std::string& referralCode) {
+    if (referralCode.empty()) return "";
+    const auto rows = world.database.Run("SELECT uid FROM accounts WHERE json_extract(details, '$.referral_code') = ?",
+                                         {referralCode});
+    return rows.empty() ? "" : rows[0].Text(0);
+}
+
+std::string UidOf(const Player& player, World& world) {
+    return world.database.Run("SELECT uid FROM accounts WHERE id = ?", {player.id()})[0].Text(0);
+}
+
+std::string EmailOf(const Player& player, World& world) {
+    return world.database.Run("SELECT email FROM accounts WHERE id = ?", {player.id()})[0].Text(0);
+}
+
+}  // namespace
+
+HttpReply SignIn(Call& call) {
+    const std::optional<Account> account = FindAccount(call.world, call.Text("email"));
+    if (!account || !AcceptsPassword(call.world, *account, call.Text("password"))) {
+        return Refused("E-mail or password is wrong.");
+    }
+    const bool needsCode = account->details["_needsCode"].Bool() || account->details["otp"].Bool();
+    if (!needsCode) return OpenSession(call.world, *account);
+    // An empty uid asks the player for the mailed code, and for the authenticator's where "otp" is true.
+    const Json user = {{"email", account->email}, {"uid", ""}, {"otp", account->details["otp"]}};
+    return Success({{"user", user}}, "Please confirm that it's you.");
+}
+
+HttpReply SendSignInCode(Call& call) {
+    const std::optional<Account> account = FindAccount(call.world, call.Text("email"));
+    if (!account) return Refused("There is no account with this e-mail.");
+    SendCode(call.world, account->email, "signin", "Your sign-in code");
+    return Success({}, "We have sent you a code.");
+}
+
+HttpReply SignInWithCode(Call& call) {
+    const std::optional<Account> account = FindAccount(call.world, call.Text("email"));
+    if (!account || !AcceptsPassword(call.world, *account, call.Text("password"))) {
+        return Refused("E-mail or password is wrong.");
+    }
+    if (!IsAuthenticated(*account, call, "otp")) return Refused("The two-factor code is wrong.");
+    if (!TakeCode(call.world, account->email, "signin", call.Integer("loginOtp"))) {
+        return Refused("The code is wrong or too old.");
+    }
+    return OpenSession(call.world, *account);
+}
+
+HttpReply SignUp(Call& call) {
+    const std::string problem = WhatIsWrongWithSignUp(call);
+    if (!problem.empty()) return Refused(problem);
+    SendCode(call.world, call.Text("email"), "signup", "Welcome to the farm! Your code");
+    return Success({}, "We have sent you a code.");
+}
+
+HttpReply SignUpWithCode(Call& call) {
+    const std::string problem = WhatIsWrongWithSignUp(call);
+    if (!problem.empty()) return Refused(problem);
+    if (!TakeCode(call.world, call.Text("email"), "signup", call.Integer("otp"))) {
+        return Refused("The code is wrong or too old.");
+    }
+    Player player = MakeAccount(call.world, {.email = call.Text("email"),
+                                             .password = call.Text("password"),
+                                             .firstName = call.Text("firstName"),
+                                             .lastName = call.Text("lastName"),
+                                             .country = call.Text("country"),
+                                             .referredBy = UidOfFriend(call.world, call.Text("refCode"))});
+    SettleFarm(call.world, player, SeedData("newcomer"));
+    return OpenSession(call.world, *FindAccount(call.world, call.Text("email")));
+}
+
+HttpReply ForgotPassword(Call& call) {
+    const std::optional<Account> account = FindAccount(call.world, call.Text("email"));
+    if (!account) return Refused("There is no account with this e-mail.");
+    if (!IsAuthenticated(*account, call, "otp")) return Refused("The two-factor code is wrong.");
+    SendCode(call.world, account->email, "password", "Your new password");
+    return Success({}, "Please look into your mail.");
+}
+
+HttpReply SignOut(Call& call) {
+    constexpr size_t kBearerLength = 7;
+    const std::string token(call.request.Header("Authorization").substr(kBearerLength));
+    call.world.database.Run("DELETE FROM sessions WHERE token = ?", {token});
+    return Success({}, "See you soon!");
+}
+
+HttpReply GetVersion(Call& call) {
+    const Json& version = SeedData("world")["version"];
+    const char* status = "ignore";
+    if (call.Integer("version") < version["offered"].Integer()) status = "optional";
+    if (call.Integer("version") < version["lowest"].Integer()) status = "critical";
+    return Success({{"status", status}, {"platform", call.Text("platform")}, {"version", version["offered"]}});
+}
+
+HttpReply GetProfile(Call& call) {
+    const Json account = call.Me().Account();
+    Json profile = {{"email", EmailOf(call.Me(), call.world)}, {"uid", UidOf(call.Me(), call.world)}};
+    for (const char* name : {"role", "level", "otp", "state", "referral_uid", "referral_code", "created_at",
+                             "updated_at", "kyc", "xpLvlPre"}) {
+        profile.Set(name, account[name]);
+    }
+    const Json person = {{"first_name", account["first_name"]},
+                         {"last_name", account["last_name"]},
+                         {"country", account["country"]},
+                         {"state", "verified"}};
+    return Success({{"profile", profile.Set("profiles", Json::List{person})}});
+}
+
+HttpReply UpdateProfile(Call& call) {
+    if (call.Text("first_name").empty()) return Refused("Please enter your first name.");
+    Json account = call.Me().Account();
+    account.Set("first_name", call.Text("first_name")).Set("last_name", call.Text("last_name"));
+    call.Me().SaveAccount(account.Set("updated_at", call.world.time.Text()));
+    return Success({{"profile", {{"first_name", account["first_name"]}, {"last_name", account["last_name"]}}}});
+}
+
+HttpReply GetSettings(Call& call) {
+    return Success({{"settings", call.Me().All("setting")}});
+}
+
+HttpReply UpdateSetting(Call& call) {
+    const std::string name = call.Text("name");
+    if (name.empty()) return Refused("This setting has no name.");
+    Json setting = call.Me().FindBy("setting", "name", name);
+    if (setting.IsNull()) setting = call.Me().Add("setting", {{"name", name}, {"playerId", call.Me().id()}});
+    setting.Set("value", call.Text("value")).Set("updatedAt", call.world.time.Text());
+    call.Me().Save("setting", setting);
+    return Success({{"settings", setting}});
+}
+
+HttpReply CheckPassword(Call& call) {
+    const std::optional<Account> account = FindAccount(call.world, call.Text("email"));
+    if (!account || !IsPassword(call.Text("password"), account->passwordHash)) {
+        return Refused("The password is wrong.");
+    }
+    return Success({}, "The password is right.");
+}
+
+HttpReply SendRemovalCode(Call& call) {
+    const std::optional<Account> account = FindAccount(call.world, call.Text("email"));
+    if (!account) return Refused("There is no account with this e-mail.");
+    SendCode(call.world, account->email, "removal", "Your code to delete the account");
+    return Success({}, "We have sent you a code.");
+}
+
+HttpReply RemoveAccount(Call& call) {
+    const std::optional<Account> account = FindAccount(call.world, call.Text("email"));
+    if (!account || !IsPassword(call.Text("password"), account->passwordHash)) {
+        return Refused("The password is wrong.");
+    }
+    if (!IsAuthenticated(*account, call, "otp")) return Refused("The two-factor code is wrong.");
+    if (!TakeCode(call.world, account->email, "removal", call.Integer("deleteAccOtp"))) {
+        return Refused("The code is wrong or too old.");
+    }
+    const int64_t player = account->player.id();
+    for (const char* table : {"sessions", "balances", "records", "counters"}) {
+        call.world.database.Run("DELETE FROM " + std::string(table) + " WHERE player = ?", {player});
+    }
+    call.world.database.Run("DELETE FROM accounts WHERE id = ?", {player});
+    return Success({}, "Your account is deleted.");
+}
+
+HttpReply SendVerifyMail(Call& call) {
+    call.world.SendMail({EmailOf(call.Me(), call.world), "Please confirm your e-mail address", ""});
+    Json account = call.Me().Account();
+    call.Me().SaveAccount(account.Set("state", "active"));
+    return Success({}, "Please look into your mail.");
+}
+
+HttpReply GetAuthenticatorSecret(Call& call) {
+    const std::string secret = NewAuthenticatorSecret();
+    const std::string address =
+        "otpauth://totp/Harvale:" + EmailOf(call.Me(), call.world) + "?secret=" + secret + "&issuer=Harvale";
+    return Success({{"secret", secret}, {"barcode", "data:image/png;base64," + ToBase64(QrPicture(address))}});
+}
+
+HttpReply EnableAuthenticator(Call& call) {
+    if (!IsAuthenticatorCode(call.Integer("otp"), call.Text("secret"), call.world.time.Now())) {
+        return Refused("The code is wrong. Please try the next one.");
+    }
+    Json account = call.Me().Account();
+    call.Me().SaveAccount(account.Set("otp", true).Set("_secret", call.Text("secret")));
+    return Success({}, "Two-factor sign-in is on.");
+}
+
+HttpReply DisableAuthenticator(Call& call) {
+    Json account = call.Me().Account();
+    if (!IsAuthenticatorCode(call.Integer("otp"), account["_secret"].Text(), call.world.time.Now())) {
+        return Refused("The code is wrong. Please try the next one.");
+    }
+    call.Me().SaveAccount(account.Set("otp", false).Set("_secret", ""));
+    return Success({}, "Two-factor sign-in is off.");
+}
+
+HttpReply GetIdentityCheck(Call& call) {
+    return Success({{"url", call.world.origin + "pages/kycStart"}, {"status", call.Me().Account()["kyc"]}});
+}
+
+HttpReply LogDevice(Call&) {
+    return Success({}, "Thank you.");
+}
+
+HttpReply GetFeatures(Call&) {
+    return Success({{"feature", SeedData("world")["features"]}});
+}
+
+HttpReply GetReferrals(Call& call) {
+    const Json seed = call.world.Filled(SeedData("world")["referral"]);
+    Json::List friends;
+    int64_t completed = 0;
+    for (Json entry : seed["history"].Items()) {
+        completed += entry["status"].Text() == "completed";
+        friends.push_back(entry.Set("id", int64_t(friends.size()) + 1));
+    }
+    const Json earned = {
+        {"xp", 50 * completed}, {"commission", 5 * completed}, {"assets", completed}, {"total", 6 * completed}};
+    return Success({{"history", friends},
+                    {"ladder", seed["ladder"]},
+                    {"currentStage", completed},
+                    {"nextAsset", completed + 1},
+                    {"rewardEarned", earned}});
+}
+
+HttpReply RemindReferral(Call& call) {
+    const size_t index = size_t(std::max<int64_t>(call.Integer("id"), 0)) - 1;
+    const Json::List& friends = SeedData("world")["referral"]["history"].Items();
+    if (index >= friends.size()) return Refused("We don't know this friend.");
+    const std::string name = friends[index]["name"].Text();
+    if (friends[index]["status"].Text() == "completed") return Refused(name + " is on the farm already.");
+    const std::string today = "reminded " + name + " " + call.world.time.Text().substr(0, 10);
+    if (call.Me().Counter(today) > 0) return Refused("One reminder a day is enough.");
+    call.Me().Count(today);
+    return Success({}, "We have reminded " + name + ".");
+}
+
+HttpReply GetActivityCount(Call& call) {
+    return Success({{"totalCount", call.Me().Counter(call.Text("data"))}});
+}
+
+HttpReply ReportLevel(Call& call) {
+    if (call.Integer("level") > LevelOf(call.Me().Counter("xp"))) return Refused("You haven't reached this level yet.");
+    Json account = call.Me().Account();
+    call.Me().SaveAccount(account.Set("xpLvlPre", call.Integer("level")));
+    return Success({});
+}
+
+namespace {
+
+std::string BadgeOf(const World& world, const Json& level) {
+    return world.origin + "images/badges/" + std::to_string((level["level"].Integer() - 1) / 5 + 1) + ".png";
+}
+
+}  // namespace
+
+HttpReply GetLevels(Call& call) {
+    const double experience = call.Me().Counter("xp");
+    const int64_t current = LevelOf(experience);
+    Json::List levels;
+    for (const Json& level : SeedData("rules")["levels"].Items()) {
+        levels.push_back({{"league", level["league"]},
+                          {"level", level["level"]},
+                          {"badge_url", BadgeOf(call.world, level)},
+                          {"cpoints", experience},
+                          {"tpoints", level["_total"]},
+                          {"status", level["level"].Integer() == current ? "current" : "ignore"}});
+    }
+    return Success(levels);
+}
+
+HttpReply GetExperienceLeaders(Call& call) {
+    Json::List leaders;
+    for (const SqlRow& row : call.world.database.Run(
+             "SELECT player, amount FROM counters WHERE name = 'xp' ORDER BY amount DESC LIMIT 50")) {
+        const Json farm = Player(call.world, row.Integer(0)).FindBy("farm", "player", row.Integer(0));
+        if (farm.IsNull()) continue;
+        const Json& level = SeedData("rules")["levels"].Items()[size_t(LevelOf(row.Number(1))) - 1];
+        leaders.push_back({{"xp_points", row.Number(1)},
+                           {"badge_url", BadgeOf(call.world, level)},
+                           {"league", level["league"]},
+                           {"level", level["level"]},
+                           {"name", farm["name"]},
+                           {"code", farm["code"]}});
+    }
+    return Success(leaders);
+}
+
+HttpReply GetExperienceRules(Call&) {
+    return Success(SeedData("rules")["experience"]);
+}
+
+}  // namespace localserver::accounts

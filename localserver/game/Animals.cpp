@@ -1,0 +1,241 @@
+// Sheds, feeding, health, and the meadow where animals graze.
+
+#include <algorithm>
+#include <cmath>
+
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Handlers.h"
+#include "localserver/game/Rules.h"
+
+namespace localserver::animals {
+namespace {
+
+constexpr double kLowestHealthForExtracts = 80;
+constexpr double kHealthFromFeeding = 2;
+constexpr double kPriceOfOnePercent = 0.15;
+
+struct Animal {
+    std::string id;
+    int64_t count = 0;
+    const Json* feed = nullptr;  ///< its rule of rules.json
+};
+
+int64_t CountOf(const Player& player, const std::string& asset) {
+    const double available = player.Available(asset);
+    return int64_t(available) + int64_t(player.Total(asset) - available);
+}
+
+std::vector<Animal> AnimalsOf(const Player& player) {
+    std::vector<Animal> animals;
+    for (const Json& feed : SeedData("rules")["feeds"].Items()) {
+        const std::string& id = feed["assetId"].Text();
+        const int64_t count = CountOf(player, id);
+        if (count > 0) animals.push_back({id, count, &feed});
+    }
+    return animals;
+}
+
+int64_t ShedOf(const World& world, const Animal& animal) {
+    return world.Asset(animal.id)["shed"].Integer();
+}
+
+Json HealthOf(Player& player, const std::string& asset) {
+    const Json health = player.FindBy("health", "asset", asset);
+    return health.IsNull() ? player.Add("health", {{"asset", asset}, {"health", 100}}) : health;
+}
+
+void ChangeHealth(World& world, Player& player, const std::string& asset, double target) {
+    Json health = HealthOf(player, asset);
+    const double before = health["health"].Number();
+    const double after = std::clamp(target, 0.0, 100.0);
+    if (after == before) return;
+    player.Save("health", health.Set("health", after));
+    player.Add("healthChange", {{"asset", asset},
+                                {"healthChangeBy", after - before},
+                                {"prevHealth", before},
+                                {"createdAt", world.time.Text()}});
+}
+
+int64_t DaysOf(const World& world, const Json& pause, std::string_view days, std::string_view daysOfPro) {
+    const Json& rules = SeedData("launch")["settings"]["feed_pause_config"];
+    const bool isPro = world.Asset(pause["asset"].Text())["defaultPriceCurrency"].Text() == "hvx";
+    return (isPro ? rules["pro"][daysOfPro] : rules[days]).Integer();
+}
+
+/// An animal comes home by itself when its days on the meadow are over.
+Json BroughtHome(World& world, Player& player, Json pause) {
+    const int64_t back = GameTime::Read(pause["lastActionAt"].Text()) +
+                         DaysOf(world, pause, "lockTimeInterval", "proLockTimeInterval") * kDay;
+    if (!pause["paused"].Bool() || world.time.Now() < back) return pause;
+    player.Save("feedPause", pause.Set("paused", false).Set("lastActionAt", GameTime::Write(back)));
+    return pause;
+}
+
+bool IsGrazing(World& world, Player& player, const std::string& asset) {
+    const Json pause = player.FindBy("feedPause", "asset", asset);
+    return !pause.IsNull() && BroughtHome(world, player, pause)["paused"].Bool();
+}
+
+/// Who waits for food in the shed: neither those on the meadow nor superheroes who look after an egg.
+std::vector<Animal> AnimalsAtHome(World& world, Player& player, int64_t shed) {
+    std::vector<Animal> animals = AnimalsOf(player);
+    for (Animal& animal : animals) animal.count -= RunningBreedings(player, animal.id);
+    std::erase_if(animals, [&](const Animal& animal) {
+        return animal.count < 1 || ShedOf(world, animal) != shed || IsGrazing(world, player, animal.id);
+    });
+    return animals;
+}
+
+void AddAmount(Amounts& amounts, const std::string& asset, double amount) {
+    for (auto& [known, total] : amounts) {
+        if (known == asset) {
+            total += amount;
+            return;
+        }
+    }
+    amounts.emplace_back(asset, amount);
+}
+
+Amounts FeedFor(const World& world, const std::vector<Animal>& animals) {
+    const char* day = world.time.DayName() == "sunday" ? "sun" : "other";
+    Amounts needs;
+    for (const Animal& animal : animals) {
+        const double difficulty = (*animal.feed)["netWorkDifficulty"].Number();
+        for (const Json& feed : (*animal.feed)["takes"][day].Items()) {
+            AddAmount(needs, feed["assetId"].Text(), feed["count"].Number() * difficulty * double(animal.count));
+        }
+    }
+    return needs;
+}
+
+Amounts ExtractsOf(Player& player, const std::vector<Animal>& animals) {
+    Amounts extracts;
+    for (const Animal& animal : animals) {
+        if (HealthOf(player, animal.id)["health"].Number() < kLowestHealthForExtracts) continue;
+        for (const Json& gift : (*animal.feed)["gives"].Items()) {
+            AddAmount(extracts, gift["extractId"].Text(), gift["count"].Number() * double(animal.count));
+        }
+    }
+    return extracts;
+}
+
+Json::List FeedingsOfToday(const World& world, const Player& player) {
+    Json::List feedings = player.All("feeding");
+    std::erase_if(feedings, [oldest = world.time.Text(-kDay)](const Json& feeding) {
+        return feeding["createdAt"].Text() < oldest;
+    });
+    return feedings;
+}
+
+bool IsFedToday(const World& world, const Player& player, int64_t shed) {
+    const Json::List feedings = FeedingsOfToday(world, player);
+    return std::any_of(feedings.begin(), feedings.end(),
+                       [shed](const Json& feeding) { return feeding["shed"].Integer() == shed; });
+}
+
+int64_t HeadCount(const std::vector<Animal>& animals) {
+    int64_t count = 0;
+    for (const Animal& animal : animals) count += animal.count;
+    return count;
+}
+
+}  // namespace
+
+HttpReply GetSheds(Call&) {
+    return Success({{"animalSheds", SeedData("rules")["sheds"]}});
+}
+
+HttpReply GetHealths(Call& call) {
+    for (const Animal& animal : AnimalsOf(call.Me())) HealthOf(call.Me(), animal.id);
+    return Success({{"animalHealths", call.Me().All("health")}});
+}
+
+HttpReply GetFeedings(Call& call) {
+    return Success({{"animalFeeds", FeedingsOfToday(call.world, call.Me())}});
+}
+
+HttpReply FeedShed(Call& call) {
+    Player& me = call.Me();
+    const int64_t shed = call.Integer("shedId");
+    const std::vector<Animal> animals = AnimalsAtHome(call.world, me, shed);
+    if (animals.empty()) return Refused("There is nobody in this shed to feed.");
+    if (IsFedToday(call.world, me, shed)) return Refused("These animals have eaten today.");
+    const Amounts feed = FeedFor(call.world, animals);
+    if (!me.Spend(feed)) return Refused(me.WhatIsMissing(feed));
+    const Amounts extracts = ExtractsOf(me, animals);
+    me.Give(extracts);
+    for (const Animal& animal : animals) {
+        ChangeHealth(call.world, me, animal.id, HealthOf(me, animal.id)["health"].Number() + kHealthFromFeeding);
+    }
+    for (const auto& [asset, amount] : feed) me.Reward("feed", asset, amount);
+    me.Count("feed");
+    const Json feeding = me.Add("feeding", FeedingRecord(shed, HeadCount(animals), call.world.time.Text()));
+    return Success({{"animalFeed", feeding}, {"extracts", {{"cmilk", 0}, {"gc", 0}}}});
+}
+
+HttpReply GetFeedPauses(Call& call) {
+    Json::List pauses;
+    for (const Json& pause : call.Me().All("feedPause")) pauses.push_back(BroughtHome(call.world, call.Me(), pause));
+    return Success({{"feedPauses", pauses}});
+}
+
+HttpReply SetFeedPause(Call& call) {
+    Player& me = call.Me();
+    const std::string asset = call.Text("animalAssetId");
+    const bool isLeaving = call.Integer("pause") == 1;
+    const int64_t count = CountOf(me, asset);
+    const Json& rule = RuleWhere("feeds", "assetId", asset);
+    if (rule.IsNull() || count == 0) return Refused("You have no such animal.");
+    const std::string now = call.world.time.Text();
+    Json pause = me.FindBy("feedPause", "asset", asset);
+    if (pause.IsNull()) {
+        pause =
+            me.Add("feedPause",
+                   {{"createdAt", now}, {"updatedAt", now}, {"paused", false}, {"lastActionAt", ""}, {"asset", asset}});
+    }
+    pause = BroughtHome(call.world, me, pause);
+    if (pause["paused"].Bool() == isLeaving)
+        return Refused(isLeaving ? "It grazes already." : "It is at home already.");
+    const int64_t restDays = DaysOf(call.world, pause, "releaseTimeInterval", "proReleaseTimeInterval");
+    if (isLeaving && GameTime::Read(pause["lastActionAt"].Text()) + restDays * kDay > call.world.time.Now()) {
+        return Refused("It has only just come home. Let it rest for a while.");
+    }
+    const Amounts fee{{"hvx", isLeaving ? rule["takes"]["hibernation_fee"].Number() * double(count) : 0}};
+    if (!me.Spend(fee)) return Refused(me.WhatIsMissing(fee));
+    me.Save("feedPause", pause.Set("paused", isLeaving).Set("lastActionAt", now).Set("updatedAt", now));
+    return Success({{"feedPause", pause}});
+}
+
+HttpReply GetHealthOffers(Call& call) {
+    Json::List offers;
+    for (const Animal& animal : AnimalsOf(call.Me())) {
+        const double health = HealthOf(call.Me(), animal.id)["health"].Number();
+        if (health >= 100) continue;
+        offers.push_back({{"asset_id", animal.id},
+                          {"hvx_price", (100 - health) * kPriceOfOnePercent},
+                          {"health", health},
+                          {"restored_health", 100},
+                          {"count", animal.count}});
+    }
+    return Success(offers);
+}
+
+HttpReply RestoreHealth(Call& call) {
+    const std::string asset = call.Text("asset_id");
+    const int64_t count = CountOf(call.Me(), asset);
+    if (RuleWhere("feeds", "assetId", asset).IsNull() || count == 0) return Refused("You have no such animal.");
+    const double health = HealthOf(call.Me(), asset)["health"].Number();
+    if (health >= 100) return Refused("It couldn't be healthier.");
+    const Amounts price{{"hvx", (100 - health) * kPriceOfOnePercent * double(count)}};
+    if (!call.Me().Spend(price)) return Refused(call.Me().WhatIsMissing(price));
+    ChangeHealth(call.world, call.Me(), asset, 100);
+    return Success({});
+}
+
+HttpReply GetHealthHistory(Call& call) {
+    Json::List changes = call.Me().All("healthChange");
+    std::reverse(changes.begin(), changes.end());
+    return Success({{"history", call.Page(changes)}});
+}
+
+}  // namespace localserver::animals

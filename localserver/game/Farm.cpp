@@ -1,0 +1,246 @@
+// The farm itself: its name and place, the player's goods, and where everything stands.
+
+#include <algorithm>
+#include <cmath>
+
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Handlers.h"
+#include "localserver/game/Rules.h"
+
+namespace localserver::farm {
+namespace {
+
+constexpr size_t kLongestName = 40;
+constexpr size_t kLongestPosition = 200;
+constexpr size_t kMostFound = 50;
+
+Json OwnFarm(const Player& player) {
+    return player.FindBy("farm", "player", player.id());
+}
+
+Json::List AllFarms(World& world) {
+    Json::List farms;
+    for (const SqlRow& row : world.database.Run("SELECT DISTINCT player FROM records WHERE kind = 'farm'")) {
+        farms.push_back(OwnFarm(Player(world, row.Integer(0))));
+    }
+    return farms;
+}
+
+std::string WhatIsWrongWithName(Call& call) {
+    const std::string name = call.Text("name");
+    if (name.find_first_not_of(' ') == std::string::npos) return "Your farm needs a name.";
+    if (name.size() > kLongestName) return "This name doesn't fit on the sign.";
+    for (const Json& farm : AllFarms(call.world)) {
+        if (farm["name"].Text() == name && farm["player"].Integer() != call.Me().id()) {
+            return "Another farm has this name. Please try another one.";
+        }
+    }
+    return "";
+}
+
+std::string NewFarmCode() {
+    std::string code = RandomHex(3);
+    std::transform(code.begin(), code.end(), code.begin(), [](unsigned char letter) { return std::toupper(letter); });
+    return code;
+}
+
+/// Changes the player's farm, or makes it.
+HttpReply SaveFarm(Call& call, const Json& changes) {
+    Json farm = OwnFarm(call.Me());
+    if (farm.IsNull()) {
+        farm = call.Me().Add(
+            "farm",
+            {{"name", ""}, {"latLng", ""}, {"lat", ""}, {"lng", ""}, {"code", NewFarmCode()}, {"description", ""}});
+    }
+    for (const auto& [name, value] : changes.Members()) farm.Set(name, value);
+    call.Me().Save("farm", farm);
+    return Success({{"farm", farm}});
+}
+
+Json Owner(World& world, const Player& player) {
+    const Json account = player.Account();
+    const auto rows = world.database.Run("SELECT uid FROM accounts WHERE id = ?", {player.id()});
+    return {{"id", player.id()},
+            {"uid", rows[0].Text(0)},
+            {"email", ""},
+            {"firstName", account["first_name"]},
+            {"lastName", account["last_name"]},
+            {"level", account["level"]},
+            {"role", account["role"]},
+            {"group", "vip-0"},
+            {"status", "active"}};
+}
+
+struct Balance {
+    std::string asset;
+    double available;
+    double locked;
+};
+
+std::vector<Balance> Balances(World& world, const Player& player) {
+    std::vector<Balance> balances;
+    for (const SqlRow& row : world.database.Run(
+             "SELECT asset, available, locked FROM balances WHERE player = ? ORDER BY asset", {player.id()})) {
+        balances.push_back({row.Text(0), row.Number(1), row.Number(2)});
+    }
+    return balances;
+}
+
+}  // namespace
+
+HttpReply GetFarm(Call& call) {
+    const Json farm = OwnFarm(call.Me());
+    return Success(farm.IsNull() ? Json(Json::Object()) : Json{{"farm", farm}});
+}
+
+HttpReply CreateFarm(Call& call) {
+    const std::string problem = WhatIsWrongWithName(call);
+    if (!problem.empty()) return Refused(problem);
+    const std::string lat = call.Text("lat");
+    const std::string lng = call.Text("lng");
+    return SaveFarm(call, {{"name", call.Text("name")},
+                           {"latLng", lat + "," + lng},
+                           {"lat", lat},
+                           {"lng", lng},
+                           {"description", call.Text("description")}});
+}
+
+HttpReply UpdateFarm(Call& call) {
+    const std::string problem = WhatIsWrongWithName(call);
+    if (!problem.empty()) return Refused(problem);
+    return SaveFarm(call, {{"name", call.Text("name")}, {"description", call.Text("description")}});
+}
+
+HttpReply SetName(Call& call) {
+    const std::string problem = WhatIsWrongWithName(call);
+    if (!problem.empty()) return Refused(problem);
+    return SaveFarm(call, {{"name", call.Text("name")}});
+}
+
+HttpReply SearchByPlace(Call& call) {
+    constexpr double kRoundAboutDegrees = 5;
+    Json::List found;
+    for (const Json& farm : AllFarms(call.world)) {
+        const bool isNear =
+            !farm["lat"].Text().empty() && std::hypot(farm["lat"].Number() - call.Number("lat"),
+                                                      farm["lng"].Number() - call.Number("lng")) < kRoundAboutDegrees;
+        if (isNear && found.size() < kMostFound) found.push_back(farm);
+    }
+    return Success({{"farms", found}});
+}
+
+HttpReply SearchByCode(Call& call) {
+    Json::List found;
+    for (const Json& farm : AllFarms(call.world)) {
+        const std::string& code = farm["code"].Text();
+        const std::string wanted = call.Text("code");
+        const bool isWanted = std::equal(code.begin(), code.end(), wanted.begin(), wanted.end(), [](char a, char b) {
+            return std::toupper(uint8_t(a)) == std::toupper(uint8_t(b));
+        });
+        if (isWanted) found.push_back(farm);
+    }
+    return Success({{"farms", found}});
+}
+
+HttpReply GetDetails(Call& call) {
+    const auto rows =
+        call.world.database.Run("SELECT player FROM records WHERE id = ? AND kind = 'farm'", {call.Integer("id")});
+    if (rows.empty()) return Refused("This farm has moved away.");
+    const Player owner(call.world, rows[0].Integer(0));
+    Json::List accounts;
+    for (const Balance& balance : Balances(call.world, owner)) {
+        accounts.push_back({{"balance", balance.available},
+                            {"locked", balance.locked},
+                            {"player", owner.id()},
+                            {"asset", balance.asset}});
+    }
+    return Success({{"player", Owner(call.world, owner)},
+                    {"farm", OwnFarm(owner)},
+                    {"accounts", accounts},
+                    {"animalHealths", owner.All("health")},
+                    {"landCrops", owner.All("landCrop")},
+                    {"treeCrops", owner.All("treeCrop")},
+                    {"objPositions", owner.All("position")},
+                    {"shRooms", owner.All("room")},
+                    {"storageCollects", Json::List()}});
+}
+
+HttpReply GetBalances(Call& call) {
+    Json::List balances;
+    for (const Balance& balance : Balances(call.world, call.Me())) {
+        const Json& asset = call.world.Asset(balance.asset);
+        if (asset.IsNull()) continue;
+        balances.push_back({{"id", int64_t(balances.size()) + 1},
+                            {"balance", balance.available},
+                            {"locked", balance.locked},
+                            {"player", call.Me().id()},
+                            {"asset", asset}});
+    }
+    return Success({{"balances", balances}});
+}
+
+HttpReply GetObjectKinds(Call&) {
+    return Success({{"objects", SeedData("rules")["objectKinds"]}});
+}
+
+HttpReply GetPositions(Call& call) {
+    return Success({{"positions", call.Me().All("position")}});
+}
+
+namespace {
+
+bool IsPosition(const std::string& text) {
+    return text.starts_with('{') && text.size() <= kLongestPosition;
+}
+
+/// Sheds belong to the farm from the start; everything else must be in the barn to be placed.
+bool IsPartOfFarm(const std::string& asset) {
+    return ObjectKindOf(asset)["type"].Text() == "shed";
+}
+
+bool HasCropOn(const Player& player, int64_t position) {
+    return !player.FindBy("landCrop", "positionId", position).IsNull() ||
+           !player.FindBy("treeCrop", "positionId", position).IsNull();
+}
+
+}  // namespace
+
+HttpReply CreatePosition(Call& call) {
+    const std::string asset = AssetOfKind(call.Integer("objId"));
+    if (asset.empty() || !IsPosition(call.Text("position"))) return Refused("This can't stand on a farm.");
+    if (!IsPartOfFarm(asset) && !call.Me().Lock(asset)) {
+        return Refused("There is no " + call.world.AssetName(asset) + " left in your barn.");
+    }
+    const Json position =
+        call.Me().Add("position", {{"position", call.Text("position")}, {"objId", call.Integer("objId")}});
+    return Success({{"position", position}});
+}
+
+HttpReply UpdatePosition(Call& call) {
+    Json position = call.Me().Find("position", call.Integer("positionId"));
+    if (position.IsNull()) return Refused("This isn't on your farm any more.");
+    if (!IsPosition(call.Text("position"))) return Refused("It can't stand there.");
+    call.Me().Save("position", position.Set("position", call.Text("position")));
+    return Success({{"position", position}});
+}
+
+HttpReply UpdateAllPositions(Call& call) {
+    for (const Json& entry : call.values["list"].Items()) {
+        Json position = call.Me().Find("position", entry["positionId"].Integer());
+        if (position.IsNull() || !IsPosition(entry["position"].Text())) continue;
+        call.Me().Save("position", position.Set("position", entry["position"]));
+    }
+    return GetPositions(call);
+}
+
+HttpReply RemovePosition(Call& call) {
+    const Json position = call.Me().Find("position", call.Integer("positionId"));
+    if (position.IsNull()) return Refused("This isn't on your farm any more.");
+    if (HasCropOn(call.Me(), position["id"].Integer())) return Refused("Something is growing there. Harvest it first.");
+    const std::string asset = AssetOfKind(position["objId"].Integer());
+    call.Me().Remove("position", position["id"].Integer());
+    if (!IsPartOfFarm(asset)) call.Me().Unlock(asset);
+    return Success({});
+}
+
+}  // namespace localserver::farm

@@ -1,0 +1,189 @@
+// The superhero house: rooms, and eggs that take weeks to hatch.
+
+#include <algorithm>
+
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Handlers.h"
+#include "localserver/game/Rules.h"
+
+namespace localserver::heroes {
+namespace {
+
+bool IsMale(const std::string& type) {
+    return type.starts_with("male_");
+}
+
+int64_t RoomsOf(const Player& player) {
+    const int64_t houses = PlacedCount(player, "house");
+    int64_t rooms = 0;
+    for (const Json& row : SeedData("launch")["settings"]["superhero_config"]["roomPerHouse"].Items()) {
+        if (row["house"].Integer() <= houses) rooms = row["room"].Integer();
+    }
+    return rooms;
+}
+
+int64_t InRooms(const Player& player, const std::string& hero) {
+    int64_t count = 0;
+    for (const Json& room : player.All("room")) {
+        count += room["maleSh"].Text() == hero || room["femaleSh"].Text() == hero;
+    }
+    return count;
+}
+
+struct Place {
+    const char* bed;
+    const char* leftAt;
+    std::string hero;
+};
+
+/// Requests name the hero under "maleSh" or "femaleSh".
+Place PlaceOf(const Call& call) {
+    if (call.Has("maleSh")) return {"maleSh", "maleRemovedAt", call.Text("maleSh")};
+    return {"femaleSh", "femaleRemovedAt", call.Text("femaleSh")};
+}
+
+}  // namespace
+
+HttpReply GetRooms(Call& call) {
+    return Success({{"rooms", call.Me().All("room")}});
+}
+
+HttpReply MoveIn(Call& call) {
+    const Place place = PlaceOf(call);
+    const std::string type = call.world.Asset(place.hero)["type"].Text();
+    const int64_t number = call.Integer("roomNo");
+    if (number < 1 || number > RoomsOf(call.Me())) return Refused("Your house has no such room yet.");
+    if (type.empty() || IsMale(type) != (std::string_view(place.bed) == "maleSh"))
+        return Refused("This bed isn't for them.");
+    if (call.Me().Total(place.hero) < double(InRooms(call.Me(), place.hero) + 1)) {
+        return Refused("All of them have a room already.");
+    }
+    Json room = call.Me().FindBy("room", "roomNo", number);
+    if (room.IsNull()) {
+        room = call.Me().Add(
+            "room",
+            {{"roomNo", number}, {"maleRemovedAt", ""}, {"femaleRemovedAt", ""}, {"maleSh", ""}, {"femaleSh", ""}});
+    }
+    if (!room[place.bed].Text().empty()) return Refused("Somebody sleeps there already.");
+    call.Me().Save("room", room.Set(place.bed, place.hero));
+    return Success({{"room", room}});
+}
+
+HttpReply MoveOut(Call& call) {
+    const Place place = PlaceOf(call);
+    Json room = call.Me().FindBy("room", "roomNo", call.Integer("roomNo"));
+    if (place.hero.empty() || room[place.bed].Text() != place.hero) return Refused("They don't live in this room.");
+    call.Me().Save("room", room.Set(place.bed, "").Set(place.leftAt, call.world.time.Text()));
+    return Success({{"room", room}});
+}
+
+HttpReply GetBreedFeedAmounts(Call&) {
+    const Json& rules = SeedData("rules")["breeding"];
+    return Success({{"gen1A_feed", rules["gen1A_feed"]}, {"gen1B_feed", rules["gen1B_feed"]}});
+}
+
+namespace {
+
+int64_t DaysLeft(const World& world, const Json& breeding) {
+    const int64_t end = GameTime::Read(breeding["startedAt"].Text()) + breeding["totalDays"].Integer() * kDay;
+    return std::max<int64_t>(0, (end - world.time.Now() + kDay - 1) / kDay);
+}
+
+Json BreedingNow(const World& world, const Json& breeding) {
+    const int64_t daysLeft = DaysLeft(world, breeding);
+    Json now = breeding;
+    now.Set("daysLeft", daysLeft);
+    const int64_t end = GameTime::Read(breeding["startedAt"].Text()) + breeding["totalDays"].Integer() * kDay;
+    return now.Set("readyAt", daysLeft == 0 ? GameTime::Write(end) : "");
+}
+
+/// The young one is a matter of luck, among those of the generation.
+std::string Baby(World& world, const std::string& generation) {
+    const char* category = generation == "GEN_1_A" ? "Sh Baby" : "sh baby b";
+    std::vector<std::string> babies;
+    for (const Json& asset : world.Assets()) {
+        if (asset["category"].Text() == category) babies.push_back(asset["id"].Text());
+    }
+    return babies[size_t(world.Roll(0, int64_t(babies.size()) - 1))];
+}
+
+}  // namespace
+
+HttpReply GetBreedings(Call& call) {
+    Json::List breedings;
+    for (const Json& breeding : call.Me().All("breeding")) {
+        Json shown = BreedingNow(call.world, breeding);
+        for (const char* name : {"maleAsset", "femaleAsset", "babyAsset"}) {
+            shown.Set(name, call.world.Asset(breeding[name].Text()));
+        }
+        breedings.push_back(shown);
+    }
+    return Success({{"breedings", breedings}});
+}
+
+HttpReply StartBreeding(Call& call) {
+    const std::string male = call.Text("maleAssetId");
+    const std::string female = call.Text("femaleAssetId");
+    const Json& days = SeedData("rules")["breeding"]["days"][call.Text("type")];
+    if (days.IsNull()) return Refused("There is no such generation.");
+    for (const auto& [hero, isMale] : {std::pair{male, true}, std::pair{female, false}}) {
+        const Json& asset = call.world.Asset(hero);
+        if (asset["category"].Text() != "Super Hero" || IsMale(asset["type"].Text()) != isMale) {
+            return Refused("It takes a male and a female superhero.");
+        }
+        if (call.Me().Available(hero) < double(RunningBreedings(call.Me(), hero) + 1)) {
+            return Refused(call.world.AssetName(hero) + " has an egg to look after already.");
+        }
+    }
+    const Json breeding = call.Me().Add("breeding", {{"totalDays", days},
+                                                     {"type", call.Text("type")},
+                                                     {"daysLeft", days},
+                                                     {"startedAt", call.world.time.Text()},
+                                                     {"readyAt", ""},
+                                                     {"endedAt", ""},
+                                                     {"cancelledAt", ""},
+                                                     {"feed", call.Number("feed")},
+                                                     {"babyAsset", ""},
+                                                     {"houseAsset", "house"},
+                                                     {"feedDate", ""},
+                                                     {"maleAsset", male},
+                                                     {"femaleAsset", female}});
+    return Success({{"breeding", breeding}});
+}
+
+HttpReply GetBreedingFeedings(Call& call) {
+    Json::List feedings;
+    for (const Json& feeding : call.Me().All("breedingFeeding")) {
+        if (feeding["breeding"].Integer() == call.Integer("id")) feedings.push_back(feeding);
+    }
+    return Success({{"feedings", feedings}});
+}
+
+HttpReply FeedBreeding(Call& call) {
+    Json breeding = call.Me().Find("breeding", call.Integer("id"));
+    if (breeding.IsNull() || !breeding["endedAt"].Text().empty()) return Refused("This egg has hatched.");
+    const std::string now = call.world.time.Text();
+    if (breeding["feedDate"].Text().substr(0, 10) == now.substr(0, 10)) return Refused("Once a day is enough.");
+    const Amounts feed{{"sbf", breeding["feed"].Number()}};
+    if (!call.Me().Spend(feed)) return Refused(call.Me().WhatIsMissing(feed));
+    call.Me().Save("breeding", breeding.Set("feedDate", now));
+    return Success({{"feed", call.Me().Add("breedingFeeding", {{"createdAt", now},
+                                                               {"updatedAt", now},
+                                                               {"feedType", breeding["type"]},
+                                                               {"feedAmount", breeding["feed"]},
+                                                               {"breeding", breeding["id"]},
+                                                               {"feedAsset", "sbf"}})}});
+}
+
+HttpReply TakeBabyHome(Call& call) {
+    Json breeding = call.Me().Find("breeding", call.Integer("id"));
+    if (breeding.IsNull() || !breeding["endedAt"].Text().empty()) return Refused("This egg has hatched already.");
+    if (DaysLeft(call.world, breeding) > 0) return Refused("The egg needs some more days.");
+    const std::string baby = Baby(call.world, breeding["type"].Text());
+    breeding = BreedingNow(call.world, breeding);
+    call.Me().Save("breeding", breeding.Set("babyAsset", baby).Set("endedAt", call.world.time.Text()));
+    call.Me().Give({{baby, 1}});
+    return Success({{"breeding", breeding}});
+}
+
+}  // namespace localserver::heroes

@@ -1,0 +1,373 @@
+// Assets are mined in stages. Each stage takes a round of fishing, by the player or by a miner hired for it.
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Handlers.h"
+
+namespace localserver::jobs {
+namespace {
+
+constexpr int64_t kSecondsUntilHired = 10 * kMinute;     ///< then a neighbour takes a posted job
+constexpr int64_t kSecondsUntilCredited = 15 * kMinute;  ///< then a finished asset comes to the barn by itself
+
+const Json& Mineable(const std::string& asset) {
+    static const Json none;
+    for (const Json& row : SeedData("mining")["mineable"].Items()) {
+        if (row["asset_id"].Text() == asset) return row;
+    }
+    return none;
+}
+
+/// These lists carry times the way databases write them.
+std::string IsoTime(const std::string& time) {
+    return time.empty() ? "" : time.substr(0, 10) + "T" + time.substr(11) + ".000Z";
+}
+
+Json ShownMining(const Json& mining) {
+    Json shown = Shown(mining);
+    return shown.Set("updated_at", IsoTime(mining["updated_at"].Text()))
+        .Set("end_at", IsoTime(mining["end_at"].Text()));
+}
+
+Json StageStatus(const Json& mining) {
+    return {{"id", mining["id"]},
+            {"createdAt", mining["_started"]},
+            {"updatedAt", mining["updated_at"]},
+            {"status", mining["status"]},
+            {"week", 0},
+            {"networkDifficulty", mining["network_difficulty"]},
+            {"timeRequired", mining["time_required"]},
+            {"totalStage", mining["total_stage"]},
+            {"currentStage", mining["current_stage"]},
+            {"stageTime", mining["time_req_per_stage"]},
+            {"endAt", mining["end_at"]},
+            {"player", mining["player"]}};
+}
+
+void BeginStage(Json& mining, int64_t at) {
+    mining.Set("status", "in-progress").Set("current_stage", mining["current_stage"].Integer() + 1);
+    mining.Set("updated_at", GameTime::Write(at)).Set("isJob", false);
+    mining.Set("end_at", GameTime::Write(at + mining["time_req_per_stage"].Integer() * kHour));
+}
+
+bool IsLastStage(const Json& mining) {
+    return mining["current_stage"].Integer() >= mining["total_stage"].Integer();
+}
+
+void Credit(Player& player, const Json& mining) {
+    player.Remove("mining", mining["id"].Integer());
+    player.Give({{mining["asset_id"].Text(), 1}});
+}
+
+int64_t EndOf(const Json& mining) {
+    return GameTime::Read(mining["end_at"].Text());
+}
+
+/// A neighbour takes the posted job some minutes later and plays it well.
+void LetNeighbourWork(World& world, Player& player, Json& mining) {
+    const int64_t hiredAt = GameTime::Read(mining["updated_at"].Text()) + kSecondsUntilHired;
+    if (!mining["isJob"].Bool() || world.time.Now() < hiredAt) return;
+    Json job = player.Find("job", mining["jobId"].Integer());
+    player.Save("job", job.Set("status", "completed").Set("acceptedAt", GameTime::Write(hiredAt)));
+    player.Count("total_hire");
+    player.Count("total_spent", job["stageFee"].Number());
+    player.Add("hiring", {{"stageFee", job["stageFee"]},
+                          {"mineId", mining["id"]},
+                          {"date", GameTime::Write(hiredAt)},
+                          {"farmName", ""},
+                          {"activity", mining["asset_id"]}});
+    BeginStage(mining, hiredAt);
+    player.Save("mining", mining);
+}
+
+/// All minings after what has happened since the player last looked.
+Json::List MiningsNow(World& world, Player& player) {
+    Json::List minings;
+    for (Json& mining : player.All("mining")) {
+        LetNeighbourWork(world, player, mining);
+        const bool isAtWork = mining["status"].Text() == "in-progress";
+        if (isAtWork && IsLastStage(mining) && world.time.Now() >= EndOf(mining) + kSecondsUntilCredited) {
+            Credit(player, mining);
+            continue;
+        }
+        if (isAtWork && !IsLastStage(mining) && world.time.Now() >= EndOf(mining)) {
+            player.Save("mining", mining.Set("status", "active"));
+        }
+        minings.push_back(mining);
+    }
+    return minings;
+}
+
+/// The player's mining if its next stage can be played or posted, else null.
+Json ReadyMining(Call& call) {
+    for (const Json& mining : MiningsNow(call.world, call.Me())) {
+        if (mining["id"].Integer() == call.Integer("mineId") && mining["status"].Text() == "active") return mining;
+    }
+    return Json();
+}
+
+bool IsMinerFree(Call& call) {
+    const Json miner = call.Me().FindBy("miner", "player", call.Me().id());
+    return miner["endAt"].Text() <= call.world.time.Text();
+}
+
+void Occupy(Call& call, const std::string& until) {
+    Json miner = call.Me().FindBy("miner", "player", call.Me().id());
+    if (miner.IsNull()) miner = call.Me().Add("miner", {{"endAt", ""}});
+    call.Me().Save("miner", miner.Set("endAt", until));
+}
+
+}  // namespace
+
+HttpReply GetMineableAssets(Call& call) {
+    return Success(call.world.Filled(SeedData("mining")["mineable"]));
+}
+
+namespace {
+
+Amounts CostOfMining(const Json& rule) {
+    Amounts cost;
+    for (const Json& requirement : rule["requirement_list"].Items()) {
+        const std::string& asset = requirement["id"].Text();
+        if (asset != "time") cost.emplace_back(asset, requirement["required"].Number());
+    }
+    return cost;
+}
+
+Json NewMining(const World& world, const Json& rule) {
+    const Json& details = rule["details"];
+    const double stages = std::ceil(details["mineTime"].Number() / details["stageTime"].Number());
+    return {{"jobId", 0},
+            {"status", "active"},
+            {"week", 0},
+            {"network_difficulty", SeedData("mining")["difficulty"]},
+            {"time_required", details["mineTime"]},
+            {"total_stage", int64_t(stages)},
+            {"current_stage", 0},
+            {"time_req_per_stage", details["stageTime"]},
+            {"updated_at", world.time.Text()},
+            {"end_at", ""},
+            {"asset_id", rule["asset_id"]},
+            {"isPrivate", false},
+            {"isJob", false},
+            {"_started", world.time.Text()}};
+}
+
+}  // namespace
+
+HttpReply StartMining(Call& call) {
+    const Json& rule = Mineable(call.Text("mine_asset_short_id"));
+    if (rule.IsNull()) return Refused("This asset can't be mined.");
+    const Amounts cost = CostOfMining(rule);
+    if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));
+    call.Me().Add("mining", NewMining(call.world, rule));
+    return Success({}, fmt::format("Mining for {} has started.", call.world.AssetName(rule["asset_id"].Text())));
+}
+
+HttpReply GetMinings(Call& call) {
+    Json::List minings;
+    for (const Json& mining : MiningsNow(call.world, call.Me())) minings.push_back(ShownMining(mining));
+    return Success(minings);
+}
+
+HttpReply GetMiningsInProgress(Call& call) {
+    Json::List minings;
+    for (const Json& mining : MiningsNow(call.world, call.Me())) {
+        if (mining["status"].Text() == "in-progress") minings.push_back(ShownMining(mining));
+    }
+    return Success({{"in-progress", minings}});
+}
+
+HttpReply CollectAsset(Call& call) {
+    for (const Json& mining : MiningsNow(call.world, call.Me())) {
+        if (mining["id"].Integer() != call.Integer("mineId")) continue;
+        const bool isDone =
+            IsLastStage(mining) && !mining["end_at"].Text().empty() && call.world.time.Now() >= EndOf(mining);
+        if (!isDone) return Refused("There are still stages to play.");
+        Credit(call.Me(), mining);
+        return Success({}, fmt::format("{} is in your barn.", call.world.AssetName(mining["asset_id"].Text())));
+    }
+    return Refused("This has been collected already.");
+}
+
+HttpReply StartOwnStage(Call& call) {
+    const Json mining = ReadyMining(call);
+    if (mining.IsNull() || mining["isJob"].Bool()) return Refused("The next stage can't begin yet.");
+    if (!IsMinerFree(call)) return Refused("Your miner is at work.");
+    return Success(StageStatus(mining));
+}
+
+HttpReply PostJob(Call& call) {
+    Json mining = ReadyMining(call);
+    if (mining.IsNull() || mining["isJob"].Bool()) return Refused("There is no stage to hire a miner for.");
+    const Json& details = Mineable(mining["asset_id"].Text())["details"];
+    const Amounts fee{{"hvx", details["stageFee"].Number()}};
+    if (!call.Me().Spend(fee)) return Refused(call.Me().WhatIsMissing(fee));
+    const bool isPrivate = call.values["isPrivate"].Bool();
+    const std::string now = call.world.time.Text();
+    const Json job = call.Me().Add("job", {{"createdAt", now},
+                                           {"updatedAt", now},
+                                           {"stageTime", details["stageTime"]},
+                                           {"stageFee", details["stageFee"]},
+                                           {"mineId", mining["id"]},
+                                           {"currentStage", call.Integer("stage")},
+                                           {"status", "open"},
+                                           {"jobCode", ""},
+                                           {"acceptedAt", ""},
+                                           {"workerId", 0},
+                                           {"_isPrivate", isPrivate}});
+    call.Me().Save(
+        "mining", mining.Set("isJob", true).Set("jobId", job["id"]).Set("isPrivate", isPrivate).Set("updated_at", now));
+    return Success(Shown(job));
+}
+
+HttpReply CancelJob(Call& call) {
+    Json mining = ReadyMining(call);
+    if (mining.IsNull() || !mining["isJob"].Bool()) return Refused("A miner has taken this job already.");
+    Json job = call.Me().Find("job", mining["jobId"].Integer());
+    call.Me().Save("job", job.Set("status", "cancelled").Set("updatedAt", call.world.time.Text()));
+    call.Me().Save("mining", mining.Set("isJob", false).Set("jobId", 0));
+    call.Me().Give({{"hvx", job["stageFee"].Number()}});
+    return Success(Shown(job));
+}
+
+namespace {
+
+/// Neighbours always have work: their jobs are open again some hours after somebody took them.
+Json::List NeighbourJobs(Call& call) {
+    constexpr int64_t kFirstJobId = 1000000000;  // far from the ids of records
+    const Json::List& rows = SeedData("mining")["jobs"].Items();
+    Json::List jobs;
+    for (size_t i = 0; i < rows.size(); ++i) {
+        const Json& row = rows[i];
+        const std::string posted = call.world.FilledText("{now" + row["posted"].Text() + "}");
+        jobs.push_back({{"id", kFirstJobId + int64_t(i)},
+                        {"createdAt", posted},
+                        {"updatedAt", posted},
+                        {"stageTime", row["stageTime"]},
+                        {"stageFee", row["stageFee"]},
+                        {"mineId", kFirstJobId + 100 + int64_t(i)},
+                        {"currentStage", row["currentStage"]},
+                        {"status", "open"},
+                        {"jobCode", row["jobCode"]},
+                        {"acceptedAt", ""},
+                        {"player", row["neighbour"]},
+                        {"workerId", 0}});
+    }
+    return jobs;
+}
+
+Json OpenJob(Call& call, int64_t id) {
+    for (const Json& job : NeighbourJobs(call)) {
+        if (job["id"].Integer() == id) return job;
+    }
+    return Json();
+}
+
+HttpReply FinishJob(Call& call, const Json& accepted, bool isWon) {
+    const Json job = OpenJob(call, accepted["_job"].Integer());
+    call.Me().Remove("accepted", accepted["id"].Integer());
+    const std::string until = call.world.time.Text(job["stageTime"].Integer() * kHour);
+    if (isWon) {
+        const double fee = job["stageFee"].Number();
+        const Json farm = Player(call.world, job["player"].Integer()).FindBy("farm", "player", job["player"]);
+        Occupy(call, until);
+        call.Me().Give({{"hvx", fee}});
+        call.Me().Count("total_jobs");
+        call.Me().Count("total_earn", fee);
+        call.Me().Reward("job", "hvx");
+        call.Me().Add("work", {{"stageFee", fee},
+                               {"mineId", job["mineId"]},
+                               {"date", call.world.time.Text()},
+                               {"farmName", farm["name"]},
+                               {"activity", ""}});
+    }
+    return Success({{"id", job["id"]},
+                    {"createdAt", job["createdAt"]},
+                    {"updatedAt", call.world.time.Text()},
+                    {"status", isWon ? "in-progress" : "active"},
+                    {"currentStage", job["currentStage"]},
+                    {"stageTime", job["stageTime"]},
+                    {"endAt", isWon ? until : ""},
+                    {"player", call.Me().id()}});
+}
+
+HttpReply FinishOwnStage(Call& call, Json mining, bool isWon) {
+    if (mining["status"].Text() != "active") return Refused("This stage has been played already.");
+    if (isWon) {
+        BeginStage(mining, call.world.time.Now());
+        Occupy(call, mining["end_at"].Text());
+        call.Me().Save("mining", mining);
+    }
+    return Success(StageStatus(mining));
+}
+
+}  // namespace
+
+HttpReply AcceptJob(Call& call) {
+    Json job = OpenJob(call, call.Integer("jobId"));
+    if (job.IsNull()) return Refused("Somebody else was faster.");
+    if (!IsMinerFree(call)) return Refused("Your miner is at work.");
+    if (call.Me().FindBy("accepted", "_job", job["id"]).IsNull()) call.Me().Add("accepted", {{"_job", job["id"]}});
+    job.Set("status", "accepted").Set("acceptedAt", call.world.time.Text()).Set("workerId", call.Me().id());
+    return Success(job);
+}
+
+HttpReply ReportStage(Call& call) {
+    const std::optional<std::string> report = call.world.reportKey.Decipher(call.Text("data"));
+    const size_t colon = report ? report->find(':') : std::string::npos;
+    if (colon == std::string::npos) return Refused("We can't read this report.");
+    const Json id = std::string(report->substr(0, colon));
+    const bool isWon = report->substr(colon + 1) == "success";
+    const Json accepted = call.Me().FindBy("accepted", "_job", id);
+    if (!accepted.IsNull()) return FinishJob(call, accepted, isWon);
+    const Json mining = call.Me().Find("mining", id.Integer());
+    if (mining.IsNull()) return Refused("This job is over.");
+    return FinishOwnStage(call, mining, isWon);
+}
+
+HttpReply GetMinerStatus(Call& call) {
+    const Json miner = call.Me().FindBy("miner", "player", call.Me().id());
+    const bool isFree = IsMinerFree(call);
+    return Success(
+        {{"status", isFree ? "in-active" : "active"}, {"endAt", isFree ? "" : IsoTime(miner["endAt"].Text())}});
+}
+
+HttpReply GetJobs(Call& call) {
+    Json::List jobs;
+    for (const Json& job : NeighbourJobs(call)) {
+        if (job["player"].Integer() != call.Me().id()) jobs.push_back(job);
+    }
+    return Success(jobs);
+}
+
+namespace {
+
+/// What the player did here, newest first, and what happened before the game came to this machine.
+HttpReply History(Call& call, const char* kind, const char* older) {
+    Json::List entries = call.Me().All(kind);
+    std::reverse(entries.begin(), entries.end());
+    const bool hasPast = call.Me().Counter("total_jobs") + call.Me().Counter("total_hire") > double(entries.size());
+    if (hasPast) {
+        const Json past = call.world.Filled(SeedData("mining")[older]);
+        entries.insert(entries.end(), past.Items().begin(), past.Items().end());
+    }
+    const int64_t page = std::max<int64_t>(call.Integer("page"), 1);
+    return Success({{"history", call.Page(entries)}, {"page", page}, {"limit", call.Integer("limit")}});
+}
+
+}  // namespace
+
+HttpReply GetJobHistory(Call& call) {
+    return History(call, "work", "jobHistory");
+}
+
+HttpReply GetHiringHistory(Call& call) {
+    return History(call, "hiring", "hiringHistory");
+}
+
+}  // namespace localserver::jobs

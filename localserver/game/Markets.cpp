@@ -1,0 +1,167 @@
+// The catalogue, the store and the exchange's public figures.
+
+#include "localserver/game/Markets.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Handlers.h"
+
+namespace localserver {
+namespace {
+
+constexpr double kLargestSwing = 0.03;
+
+std::string MarketId(const Json& market) {
+    return market["base"].Text() + market["quote"].Text();
+}
+
+/// Prices breathe: each market swings round its price in its own rhythm, once in about an hour.
+double Swing(const World& world, const Json& market) {
+    double phase = 0;
+    for (const char letter : MarketId(market)) phase = phase * 3 + letter;
+    return std::sin(double(world.time.Now()) / (9 * kMinute) + phase) * kLargestSwing;
+}
+
+}  // namespace
+
+Json TickerOf(const World& world, const Json& market) {
+    const double price = market["last"].Number();
+    const double swing = Swing(world, market);
+    const auto text = [](double number) { return fmt::format("{:.6g}", number); };
+    return {{"low", text(price * (1 - kLargestSwing))},
+            {"high", text(price * (1 + kLargestSwing))},
+            {"open", text(price)},
+            {"last", text(price * (1 + swing))},
+            {"volume", text(market["volume"].Number())},
+            {"amount", text(market["volume"].Number())},
+            {"avg_price", text(price)},
+            {"price_change_percent", fmt::format("{:+.2f}%", market["change"].Number() + swing * 100)},
+            {"vol", text(market["volume"].Number())},
+            {"market", MarketId(market)},
+            {"at", std::to_string(world.time.Now())}};
+}
+
+namespace markets {
+
+HttpReply GetAssets(Call& call) {
+    return Success({{"assets", call.world.Assets()}});
+}
+
+HttpReply GetPacks(Call& call) {
+    const std::string currency = call.Text("currency");
+    Json::List packs;
+    for (const Json& row : SeedData("market")["packs"].Items()) {
+        Json pack = call.world.Filled(row);
+        if (!currency.empty() && currency != "multiple" && currency != pack["currency"].Text()) continue;
+        Json::List assets;
+        for (Json asset : pack["assets"].Items()) assets.push_back(asset.Set("package", pack["id"]));
+        const Json options = {{"desc", pack["_desc"]}, {"webView", call.world.origin + "pages/store-packs"}};
+        packs.push_back(Shown(pack.Set("assets", assets).Set("options", options.Write())));
+    }
+    return Success({{"packages", packs}});
+}
+
+HttpReply GetStore(Call& call) {
+    Json::List sale;
+    for (Json item : SeedData("market")["store"].Items()) {
+        sale.push_back(item.Set("name", call.world.AssetName(item["id"].Text())));
+    }
+    return Success({{"list", {{"sale", {{"assets", sale}}}}}});
+}
+
+HttpReply GetOldPortfolio(Call& call) {
+    double value = 0;
+    for (const Json& asset : call.world.Assets()) {
+        const double price = asset["defaultPrice"].Number();
+        const bool isInToken = asset["defaultPriceCurrency"].Text() == "hvx";
+        const double rate = isInToken ? call.world.Asset("hvx")["defaultPrice"].Number() : 1;
+        value += call.Me().Total(asset["id"].Text()) * price * rate;
+    }
+    return Success({{"portfolio_value", fmt::format("{:.2f}", value * 0.97)}});
+}
+
+HttpReply GetTickers(Call& call) {
+    Json tickers = Json::Object();
+    for (const Json& market : SeedData("market")["markets"].Items()) {
+        Json ticker = TickerOf(call.world, market);
+        const Json at = ticker["at"];
+        tickers.Set(MarketId(market), {{"at", at}, {"ticker", std::move(ticker)}});
+    }
+    return Bare(tickers);
+}
+
+HttpReply GetMarkets(Call& call) {
+    Json::List markets;
+    for (const Json& market : SeedData("market")["markets"].Items()) {
+        markets.push_back({{"id", MarketId(market)},
+                           {"name", fmt::format("{}/{}", call.world.AssetName(market["base"].Text()),
+                                                call.world.AssetName(market["quote"].Text()))},
+                           {"base_unit", market["base"]},
+                           {"quote_unit", market["quote"]},
+                           {"min_price", "0.0001"},
+                           {"max_price", "0.0"},
+                           {"min_amount", "0.01"},
+                           {"amount_precision", 2},
+                           {"price_precision", 4},
+                           {"state", "enabled"}});
+    }
+    return Bare(markets);
+}
+
+HttpReply GetCurrencies(Call& call) {
+    Json::List currencies;
+    for (const Json& asset : call.world.Assets()) {
+        const bool isCoin = asset["category"].Text() == "Fungible";
+        const bool canTravel = asset["deposit_enabled"].Bool();
+        const std::string id = asset["id"].Text();
+        currencies.push_back({{"id", id},
+                              {"name", asset["name"]},
+                              {"explorer_transaction", call.world.origin + "pages/explorer?transaction=#{txid}"},
+                              {"explorer_address", call.world.origin + "pages/explorer?address=#{address}"},
+                              {"type", "coin"},
+                              {"deposit_enabled", canTravel},
+                              {"withdrawal_enabled", canTravel},
+                              {"deposit_fee", "0.0"},
+                              {"min_deposit_amount", isCoin ? "5.0" : "1.0"},
+                              {"withdraw_fee", isCoin ? "1.0" : "0.0"},
+                              {"min_withdraw_amount", isCoin ? "10.0" : "1.0"},
+                              {"withdraw_limit_24h", "5000.0"},
+                              {"withdraw_limit_72h", "10000.0"},
+                              {"withdraw_limit_non_kyc_24h", "100.0"},
+                              {"withdraw_limit_non_kyc_72h", "200.0"},
+                              {"icon_url", asset["image"]},
+                              {"min_confirmations", 6},
+                              {"buy_enable", id == "usdt" || id == "hvx"},
+                              {"visible", isCoin || canTravel},
+                              {"default_fee_currency", isCoin ? id : "hvx"},
+                              {"erc1155_withdraw_fee", isCoin ? "0.0" : "4.0"}});
+    }
+    return Bare(currencies);
+}
+
+HttpReply GetTrades(Call& call) {
+    Json::List trades;
+    for (const Json& trade : call.world.Filled(SeedData("market")["trades"]).Items()) {
+        const double total = trade["price"].Number() * trade["amount"].Number();
+        const int64_t id = 9000 - int64_t(trades.size());
+        trades.push_back({{"id", id},
+                          {"price", trade["price"].Scalar()},
+                          {"amount", trade["amount"].Scalar()},
+                          {"total", fmt::format("{:.4g}", total)},
+                          {"fee_currency", trade["quote"]},
+                          {"fee", "0.002"},
+                          {"fee_amount", fmt::format("{:.4g}", total * 0.002)},
+                          {"market", MarketId(trade)},
+                          {"created_at", trade["at"]},
+                          {"taker_type", trade["side"]},
+                          {"side", trade["side"]},
+                          {"order_id", id + 20000}});
+    }
+    return Bare(call.Page(trades));
+}
+
+}  // namespace markets
+}  // namespace localserver

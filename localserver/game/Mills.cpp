@@ -1,0 +1,201 @@
+// Crops become feed at a mill; goods become energy and breed feed on the crafting table.
+
+#include <algorithm>
+#include <cmath>
+
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Handlers.h"
+#include "localserver/game/Rules.h"
+
+namespace localserver::mills {
+namespace {
+
+constexpr int64_t kMillsOnOffer = 4;
+
+/// The mill a player owns. Neighbours' mills are busy from time to time.
+Json MillOf(const World& world, int64_t owner, bool isOwn) {
+    constexpr int64_t kBusyMinutes = 20;
+    const int64_t busy =
+        isOwn ? 0 : std::max<int64_t>(0, (world.time.Now() / kMinute + owner * 17) % 60 - 60 + kBusyMinutes);
+    return {{"millOwnerId", owner}, {"millLabel", "mill-" + std::to_string(owner)}, {"waitingTime", busy}};
+}
+
+struct Mills {
+    Json::List owners;
+    Json::List mills;
+    Json::List farms;
+};
+
+Mills MillsFor(Call& call) {
+    Mills result;
+    for (const SqlRow& row :
+         call.world.database.Run("SELECT accounts.id, accounts.uid FROM accounts WHERE id <= ? OR id = ?",
+                                 {kMillsOnOffer, call.Me().id()})) {
+        const Player owner(call.world, row.Integer(0));
+        const bool isOwn = owner.id() == call.Me().id();
+        if (isOwn && owner.Total("fm") < 1) continue;
+        const Json account = owner.Account();
+        result.mills.push_back(MillOf(call.world, owner.id(), isOwn));
+        result.farms.push_back(owner.FindBy("farm", "player", owner.id()));
+        result.owners.push_back({{"id", owner.id()},
+                                 {"uid", row.Text(1)},
+                                 {"email", ""},
+                                 {"firstName", account["first_name"]},
+                                 {"lastName", account["last_name"]},
+                                 {"level", account["level"]},
+                                 {"role", account["role"]},
+                                 {"group", "vip-0"},
+                                 {"status", "active"}});
+    }
+    std::erase_if(result.farms, [](const Json& farm) { return farm.IsNull(); });
+    return result;
+}
+
+/// Hands over what has been ground, and leaves the order for a day so that the player sees it done.
+void Finish(World& world, Player& player, Json& order) {
+    const int64_t end = GameTime::Read(order["_startsAt"].Text()) + order["grindingTime"].Integer() * kMinute;
+    const int64_t now = world.time.Now();
+    if (order["status"].Text() == "completed" || now < end) return;
+    const Json& rule = RuleWhere("grindings", "asset", order["cropAsset"].Text());
+    player.Give({{rule["_feed"].Text(), order["cropAmount"].Number()}});
+    player.Count("grinding", order["cropAmount"].Number());
+    player.Reward("grind", rule["_feed"].Text(), order["cropAmount"].Number());
+    player.Save("grinding", order.Set("status", "completed").Set("endedAt", GameTime::Write(end)));
+}
+
+/// The order as the player sees it at this moment.
+Json OrderNow(const World& world, const Json& order) {
+    Json shown = Shown(order);
+    const int64_t starts = GameTime::Read(order["_startsAt"].Text());
+    const int64_t wait = std::max<int64_t>(0, (starts - world.time.Now() + kMinute - 1) / kMinute);
+    shown.Set("startedAt", wait > 0 ? "" : order["_startsAt"].Text()).Set("waitingTime", wait);
+    if (order["status"].Text() != "completed") shown.Set("status", wait > 0 ? "requested" : "in-progress");
+    return shown.Set("currentTime", world.time.Text());
+}
+
+}  // namespace
+
+HttpReply GetMills(Call& call) {
+    const Mills mills = MillsFor(call);
+    return Success({{"owners", mills.owners}, {"mills", mills.mills}, {"ownersFarmName", mills.farms}});
+}
+
+namespace {
+
+Json MillByLabel(Call& call, const std::string& label) {
+    for (const Json& mill : MillsFor(call).mills) {
+        if (mill["millLabel"].Text() == label) return mill;
+    }
+    return Json();
+}
+
+Amounts CostOfGrinding(const Json& rule, double amount) {
+    const std::string& crop = rule["asset"].Text();
+    const Json& power = SeedData("launch")["settings"]["mill_power_config"]["power_required"][crop];
+    return {{crop, amount}, {"hvx", rule["grindingFeePerCrop"].Number() * amount}, {"pow", power.Number() * amount}};
+}
+
+Json NewOrder(Call& call, const Json& rule, const Json& mill, double amount) {
+    const std::string now = call.world.time.Text();
+    const int64_t owner = mill["millOwnerId"].Integer();
+    return {{"createdAt", now},
+            {"updatedAt", now},
+            {"millLabel", mill["millLabel"]},
+            {"cropAmount", amount},
+            {"fee", rule["grindingFeePerCrop"].Number() * amount},
+            {"grindingTime", std::max(1.0, std::ceil(rule["grindingTimePerCrop"].Number() * amount))},
+            {"requestedAt", now},
+            {"endedAt", ""},
+            {"status", "requested"},
+            {"cropAsset", rule["asset"]},
+            {"millOwner", owner},
+            {"millOwnerName", Player(call.world, owner).Account()["first_name"]},
+            {"_startsAt", call.world.time.Text(mill["waitingTime"].Integer() * kMinute)}};
+}
+
+}  // namespace
+
+HttpReply StartGrinding(Call& call) {
+    const Json& rule = RuleWhere("grindings", "asset", call.Text("cropAssetId"));
+    const double amount = double(call.Integer("cropAmount"));
+    if (rule.IsNull()) return Refused("The mill can't grind this.");
+    if (amount < 1) return Refused("How much shall the mill grind?");
+    const Json mill = MillByLabel(call, call.Text("millLabel"));
+    if (mill.IsNull()) return Refused("This mill is closed. Please choose another one.");
+    const Amounts cost = CostOfGrinding(rule, amount);
+    if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));
+    return Success(OrderNow(call.world, call.Me().Add("grinding", NewOrder(call, rule, mill, amount))));
+}
+
+HttpReply GetGrindings(Call& call) {
+    Json::List orders;
+    for (Json& order : call.Me().All("grinding")) {
+        Finish(call.world, call.Me(), order);
+        const std::string& ended = order["endedAt"].Text();
+        if (ended.empty() || ended > call.world.time.Text(-kDay)) orders.push_back(OrderNow(call.world, order));
+    }
+    return Success({{"cropGrindings", orders}});
+}
+
+HttpReply GetEnergyRecipe(Call& call) {
+    return Success(call.world.Filled(SeedData("rules")["energyRecipe"]));
+}
+
+namespace {
+
+/// What the chosen ingredient of a recipe's list costs; nothing when the list doesn't have it.
+Amounts Ingredient(const Json& list, const std::string& asset, double quantity) {
+    for (const Json& item : list.Items()) {
+        if (item["asset"].Text() == asset) return {{asset, item["qty"].Number() * quantity}};
+    }
+    return {};
+}
+
+Amounts DefaultIngredients(const Json& recipe, double quantity) {
+    Amounts cost;
+    for (const Json& item : recipe["recipeDefaultAssets"].Items()) {
+        cost.emplace_back(item["asset"].Text(), item["qty"].Number() * quantity);
+    }
+    return cost;
+}
+
+Json CraftedRecord(const Amounts& cost, const std::string& asset, double quantity) {
+    Json::List assets;
+    for (const auto& [used, amount] : cost) {
+        assets.push_back({{"amount", int64_t(amount)}, {"type", "taken"}, {"asset_id", used}});
+    }
+    assets.push_back({{"amount", int64_t(quantity)}, {"type", "given"}, {"asset_id", asset}});
+    return {{"status", "completed"}, {"assets", assets}};
+}
+
+}  // namespace
+
+HttpReply CraftEnergy(Call& call) {
+    const Json& recipe = SeedData("rules")["energyRecipe"];
+    const double quantity = double(call.Integer("totalProMixQuantity"));
+    const Amounts pro = Ingredient(recipe["recipeProAssets"], call.Text("recipeProAsset"), quantity);
+    const Amounts normal = Ingredient(recipe["recipeNormalAssets"], call.Text("recipeNormalAsset"), quantity);
+    if (quantity < 1 || pro.empty() || normal.empty()) return Refused("This isn't how energy is made.");
+    Amounts cost = DefaultIngredients(recipe, quantity);
+    cost.push_back(pro[0]);
+    cost.push_back(normal[0]);
+    if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));
+    call.Me().Give({{"en", quantity}});
+    call.Me().Reward("craft", "en", quantity);
+    return Success({{"proMix", call.Me().Add("crafting", CraftedRecord(cost, "en", quantity))}});
+}
+
+HttpReply CraftBreedFeed(Call& call) {
+    const Json& recipe = SeedData("rules")["breedFeedRecipe"];
+    const double quantity = double(call.Integer("totalBreedFeed"));
+    const Amounts pro = Ingredient(recipe["recipeProAssets"], call.Text("recipeProAsset"), quantity);
+    if (quantity < 1 || pro.empty()) return Refused("This isn't how breed feed is made.");
+    Amounts cost = DefaultIngredients(recipe, quantity);
+    cost.push_back(pro[0]);
+    if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));
+    call.Me().Give({{"sbf", quantity}});
+    call.Me().Reward("craft", "sbf", quantity);
+    return Success({{"breedFeed", call.Me().Add("crafting", CraftedRecord(cost, "sbf", quantity))}});
+}
+
+}  // namespace localserver::mills

@@ -1,0 +1,216 @@
+#include "localserver/game/NewAccount.h"
+
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Rules.h"
+
+namespace localserver {
+namespace {
+
+std::string After(const World& world, const std::string& offset) {
+    return world.FilledText("{now" + offset + "}");
+}
+
+void SettleBalances(Player& player, const Json& farm) {
+    for (const auto& [asset, amount] : farm["balances"].Members()) player.SetBalance(asset, amount.Number());
+}
+
+void Place(Player& player, const Json& placed) {
+    const std::string& asset = placed.Items()[0].Text();
+    const Json place = {{"x", placed.Items()[1]}, {"y", placed.Items()[2]}, {"d", placed.Items()[3]}};
+    if (!player.Lock(asset)) return;
+    player.Add("position", {{"position", place.Write()}, {"objId", ObjectKindOf(asset)["id"]}});
+}
+
+/// Crops stand in the file as land, seed and the time since they were watered; "" waits for water.
+void Sow(World& world, Player& player, const Json& position, const Json& crop) {
+    const std::string& land = crop.Items()[0].Text();
+    const std::string& wateredAgo = crop.Items()[2].Text();
+    const Json& rule = LandCropRule(crop.Items()[1].Text());
+    Json record =
+        SownCrop(land, rule, position["id"].Integer(), After(world, wateredAgo.empty() ? "-10m" : wateredAgo));
+    if (!wateredAgo.empty()) WaterCrop(record, rule, GameTime::Read(record["seededAt"].Text()));
+    player.Add("landCrop", record);
+}
+
+void WaterTree(World& world, Player& player, const Json& position, const Json& tree) {
+    const Json& rule = TreeCropRule(tree.Items()[0].Text());
+    player.Add("treeCrop",
+               WateredTree(rule, position["id"].Integer(), GameTime::Read(After(world, tree.Items()[1].Text()))));
+}
+
+/// Each entry takes the next placed object of its kind.
+template <class Use>
+void ForEachOnItsPlace(const Json::List& entries, const Json::List& positions, const Use& use) {
+    std::vector<bool> isTaken(positions.size());
+    for (const Json& entry : entries) {
+        const int64_t kind = ObjectKindOf(entry.Items()[0].Text())["id"].Integer();
+        for (size_t i = 0; i < positions.size(); ++i) {
+            if (isTaken[i] || positions[i]["objId"].Integer() != kind) continue;
+            isTaken[i] = true;
+            use(positions[i], entry);
+            break;
+        }
+    }
+}
+
+void SettleFields(World& world, Player& player, const Json& farm) {
+    for (const Json& placed : farm["placed"].Items()) Place(player, placed);
+    const Json::List positions = player.All("position");
+    ForEachOnItsPlace(farm["crops"].Items(), positions,
+                      [&](const Json& position, const Json& crop) { Sow(world, player, position, crop); });
+    ForEachOnItsPlace(farm["trees"].Items(), positions,
+                      [&](const Json& position, const Json& tree) { WaterTree(world, player, position, tree); });
+}
+
+void SettleAnimals(World& world, Player& player, const Json& farm) {
+    for (const Json& fed : farm["fed"].Items()) {
+        player.Add("feeding", FeedingRecord(fed.Items()[0].Integer(), 1, After(world, fed.Items()[1].Text())));
+    }
+    for (const auto& [asset, health] : farm["health"].Members()) {
+        player.Add("health", {{"asset", asset}, {"health", health}});
+    }
+    for (const Json& asset : farm["grazing"].Items()) {
+        const std::string since = After(world, "-20h");
+        player.Add(
+            "feedPause",
+            {{"createdAt", since}, {"updatedAt", since}, {"paused", true}, {"lastActionAt", since}, {"asset", asset}});
+    }
+}
+
+void SettleRest(World& world, Player& player, const Json& farm) {
+    for (const auto& [name, value] : farm["settings"].Members()) {
+        player.Add(
+            "setting",
+            {{"updatedAt", world.time.Text()}, {"name", name}, {"value", value.Scalar()}, {"playerId", player.id()}});
+    }
+    for (const auto& [asset, since] : farm["storages"].Members()) {
+        player.Add("storage", {{"_asset", asset}, {"_emptySince", After(world, since.Items()[0].Text())}});
+    }
+    for (const Json& room : farm["rooms"].Items()) {
+        player.Add("room", {{"roomNo", room.Items()[0]},
+                            {"maleRemovedAt", ""},
+                            {"femaleRemovedAt", ""},
+                            {"maleSh", room.Items()[1]},
+                            {"femaleSh", room.Items()[2]}});
+    }
+    for (const auto& [name, amount] : farm["counters"].Members()) player.Count(name, amount.Number());
+    player.Add("weeds", {{"weedsCleared", 0},
+                         {"_spots", farm["weeds"]},
+                         {"hvxValueRewarded", 0},
+                         {"lastWeedsPlaced", world.time.Text()}});
+}
+
+void NameFarm(Player& player, const Json& farm) {
+    player.Add("farm", {{"name", farm["name"]},
+                        {"latLng", farm["lat"].Text() + "," + farm["lng"].Text()},
+                        {"lat", farm["lat"]},
+                        {"lng", farm["lng"]},
+                        {"code", farm["code"]},
+                        {"description", farm["description"].Text()}});
+}
+
+void SettleNeighbour(World& world, const Json& person) {
+    Player player = MakeAccount(world, {.email = person["email"].Text(),
+                                        .password = person["password"].Text(),
+                                        .firstName = person["first"].Text(),
+                                        .lastName = person["last"].Text(),
+                                        .country = person["country"].Text()});
+    Json farm = person;
+    farm.Set("name", person["farm"]);
+    NameFarm(player, farm);
+    player.Count("xp", ExperienceAt(person["level"].Integer()));
+    SettleFarm(world, player, SeedData("people")["layouts"][person["layout"].Text()]);
+}
+
+/// What the wallet remembers from before the game came to this machine.
+void SettleWallet(World& world, Player& player) {
+    const Json market = world.Filled(SeedData("market"));
+    for (const Json& row : market["deposits"].Items()) {
+        player.Add("deposit", {{"amount", row["amount"]},
+                               {"fee", "0.0"},
+                               {"txid", RandomHex(32)},
+                               {"created_at", row["at"]},
+                               {"state", row["state"]},
+                               {"currency", row["currency"]}});
+    }
+    for (const Json& row : market["withdrawals"].Items()) {
+        player.Add("withdrawal", {{"amount", row["amount"]},
+                                  {"fee", row["fee"]},
+                                  {"blockchain_txid", RandomHex(32)},
+                                  {"created_at", row["at"]},
+                                  {"updated_at", row["at"]},
+                                  {"state", row["state"]},
+                                  {"currency", row["currency"]},
+                                  {"rid", market["beneficiaries"].Items()[0]["address"]},
+                                  {"note", ""}});
+    }
+    for (const Json& row : market["beneficiaries"].Items()) {
+        player.Add("beneficiary", {{"name", row["name"]},
+                                   {"description", row["description"]},
+                                   {"currency", row["currency"]},
+                                   {"state", row["state"]},
+                                   {"data", {{"address", row["address"]}}},
+                                   {"_pin", RandomCode()}});
+    }
+}
+
+void SettleOwnAccount(World& world, const Json& farm) {
+    const Json& data = farm["account"];
+    Player player = MakeAccount(world, {.email = data["email"].Text(),
+                                        .password = data["password"].Text(),
+                                        .firstName = data["first"].Text(),
+                                        .lastName = data["last"].Text(),
+                                        .country = data["country"].Text()});
+    Json account = player.Account();
+    account.Set("created_at", After(world, data["joined"].Text()));
+    account.Set("referral_code", data["referral"]);
+    account.Set("xpLvlPre", data["level"]);
+    account.Set("_needsCode", false);  // a player alone on a machine has no mail box to look into
+    player.SaveAccount(account);
+    player.Count("xp", data["xp"].Number());
+    NameFarm(player, farm["farm"]);
+    SettleFarm(world, player, farm);
+    SettleWallet(world, player);
+}
+
+}  // namespace
+
+Player MakeAccount(World& world, const AccountData& data) {
+    const std::string now = world.time.Text();
+    const Json details = {{"first_name", data.firstName},
+                          {"last_name", data.lastName},
+                          {"country", data.country},
+                          {"role", "member"},
+                          {"level", 3},
+                          {"otp", false},
+                          {"state", "active"},
+                          {"referral_uid", data.referredBy},
+                          {"referral_code", RandomHex(4)},
+                          {"created_at", now},
+                          {"updated_at", now},
+                          {"kyc", "not_started"},
+                          {"xpLvlPre", 1},
+                          {"_needsCode", true}};
+    const SqlValue email = data.email.empty() ? SqlValue(nullptr) : SqlValue(data.email);
+    world.database.Run(
+        "INSERT INTO accounts (uid, email, password, details) VALUES (?, ?, ?, ?)",
+        {"HV" + RandomHex(5), email, data.password.empty() ? "" : HashPassword(data.password), details.Write()});
+    return Player(world, world.database.LastId());
+}
+
+void SettleFarm(World& world, Player& player, const Json& farm) {
+    SettleBalances(player, farm);
+    SettleFields(world, player, farm);
+    SettleAnimals(world, player, farm);
+    SettleRest(world, player, farm);
+}
+
+void SettleWorld(World& world, const Json& ownFarm) {
+    if (!world.database.Run("SELECT 1 FROM accounts LIMIT 1").empty()) return;
+    Transaction transaction(world.database);
+    SettleOwnAccount(world, ownFarm);
+    for (const Json& person : SeedData("people")["neighbours"].Items()) SettleNeighbour(world, person);
+    transaction.Commit();
+}
+
+}  // namespace localserver

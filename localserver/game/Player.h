@@ -1,0 +1,63 @@
+#pragma once
+/// One player's part of the database: account, balances, and records of any kind (crops, positions, orders...).
+
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "localserver/game/World.h"
+
+namespace localserver {
+
+/// What something costs or gives: asset ids with amounts.
+using Amounts = std::vector<std::pair<std::string, double>>;
+
+class Player {
+public:
+    Player(World& world, int64_t id) : world_(&world), id_(id) {}
+
+    int64_t id() const { return id_; }
+
+    /// The account's details (name, country, experience...) as one object.
+    Json Account() const;
+    void SaveAccount(const Json& details);
+
+    double Available(const std::string& asset) const;
+    double Total(const std::string& asset) const;
+    /// Takes all of it, or nothing when one amount is short.
+    [[nodiscard]] bool Spend(const Amounts& costs);
+    void Give(const Amounts& gains);
+    void SetBalance(const std::string& asset, double available, double locked = 0);
+    /// Moves an amount from available to locked: it stands on the farm, or is at work. False when too little is there.
+    [[nodiscard]] bool Lock(const std::string& asset, double amount = 1);
+    void Unlock(const std::string& asset, double amount = 1);
+    /// "You need 5 Water, but have 2." for the first amount that is short.
+    std::string WhatIsMissing(const Amounts& costs) const;
+
+    /// Records carry "id" and "player" beside their own members. Lists are in the order of their making.
+    Json::List All(std::string_view kind) const;
+    /// Null when the player has no such record.
+    Json Find(std::string_view kind, int64_t id) const;
+    /// The first record whose member has that value.
+    Json FindBy(std::string_view kind, std::string_view member, const Json& value) const;
+    Json Add(std::string_view kind, const Json& members);
+    void Save(std::string_view kind, const Json& record);
+    void Remove(std::string_view kind, int64_t id);
+
+    /// Named numbers: totals of what the player has done.
+    double Counter(const std::string& name) const;
+    void Count(const std::string& name, double amount = 1);
+
+    /// Experience for an action of the game's rules, for each unit of the asset.
+    void Reward(const std::string& action, const std::string& asset, double amount = 1);
+
+private:
+    World* world_;
+    int64_t id_;
+};
+
+/// A record without the members that only the server needs (their names begin with "_").
+Json Shown(const Json& record);
+Json::List Shown(const Json::List& records);
+
+}  // namespace localserver

@@ -1,0 +1,43 @@
+#pragma once
+/// The game's rules as plain functions over data/rules.json: what grows from what, what it takes, what it gives.
+
+#include <string>
+#include <string_view>
+
+#include "localserver/game/Player.h"
+
+namespace localserver {
+
+/// The first row of a rule list whose member has that text; null when there is none.
+const Json& RuleWhere(std::string_view list, std::string_view member, std::string_view value);
+
+/// The placeable kind that stands for an asset, and back.
+const Json& ObjectKindOf(std::string_view asset);
+std::string AssetOfKind(int64_t objectKind);
+/// How many objects of the asset stand on the farm.
+int64_t PlacedCount(const Player& player, std::string_view asset);
+
+const Json& LandCropRule(std::string_view seed);
+const Json& TreeCropRule(std::string_view tree);
+/// A large land is twelve plots that are sown as one.
+int64_t PlotsOf(std::string_view land);
+int64_t HarvestOf(std::string_view land, const Json& rule);
+std::string WaterAssetOf(std::string_view land);
+bool CanSow(std::string_view land, std::string_view seed);
+
+/// Records as the crop lists carry them.
+Json SownCrop(const std::string& land, const Json& rule, int64_t positionId, const std::string& sownAt);
+void WaterCrop(Json& crop, const Json& rule, int64_t now);
+Json WateredTree(const Json& rule, int64_t positionId, int64_t now);
+
+/// In how many running breedings a superhero takes part.
+int64_t RunningBreedings(const Player& player, std::string_view hero);
+
+/// A feeding of all animals of a shed.
+Json FeedingRecord(int64_t shed, int64_t animalCount, const std::string& at);
+
+/// The total of experience at which a level begins, and the level that a total has reached.
+double ExperienceAt(int64_t level);
+int64_t LevelOf(double experience);
+
+}  // namespace localserver

@@ -1,0 +1,143 @@
+// Wells, the lake, solar panels and wind turbines fill over time. Weeds grow whether one likes it or not.
+
+#include <algorithm>
+#include <cmath>
+
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Handlers.h"
+#include "localserver/game/Rules.h"
+
+namespace localserver::storage {
+namespace {
+
+constexpr int64_t kWeedSpots = 14;
+constexpr int64_t kWeedsADay = 2;
+constexpr int64_t kWeedsForReward = 5;
+
+Json StorageOf(World& world, Player& player, const std::string& asset) {
+    Json storage = player.FindBy("storage", "_asset", asset);
+    if (!storage.IsNull()) return storage;
+    return player.Add("storage", {{"_asset", asset}, {"_emptySince", world.time.Text()}});
+}
+
+/// One producer makes a batch each period; more of them hold more.
+double Filled(const World& world, const Json& storage, const Json& rule, int64_t producers) {
+    const int64_t minutes = (world.time.Now() - GameTime::Read(storage["_emptySince"].Text())) / kMinute;
+    const double made = double(minutes) / rule["produceTime"].Number() * rule["produceQty"].Number();
+    return std::clamp(std::floor(made * 100) / 100, 0.0, rule["capacity"].Number() * double(producers));
+}
+
+Amounts CostOfCollecting(const Json& rule, double amount) {
+    const Json& settings = SeedData("launch")["settings"];
+    const bool isWater = rule["produceAsset"].Text() == "water";
+    const Json& config = settings[isWater ? "water_storage_power_config" : "lubricant_power_config"];
+    const Json::List& concerned = config["src_asset"].Items();
+    const bool isConcerned = std::any_of(concerned.begin(), concerned.end(),
+                                         [&](const Json& asset) { return asset.Text() == rule["srcAsset"].Text(); });
+    if (!isConcerned || !config["enabled"].Bool()) return {};
+    return {{isWater ? "pow" : "gr", amount * config[isWater ? "power_required" : "grease_required"].Number()}};
+}
+
+}  // namespace
+
+HttpReply GetStorages(Call& call) {
+    Json::List storages;
+    for (const Json& rule : SeedData("rules")["storages"].Items()) {
+        const std::string& asset = rule["srcAsset"].Text();
+        const int64_t producers = PlacedCount(call.Me(), asset);
+        if (producers == 0) continue;
+        const Json storage = StorageOf(call.world, call.Me(), asset);
+        storages.push_back({{"id", storage["id"]},
+                            {"collectedAmount", Filled(call.world, storage, rule, producers)},
+                            {"lastFilledAt", call.world.time.Text()},
+                            {"lastCollectedAt", storage["_emptySince"]},
+                            {"player", call.Me().id()},
+                            {"storage", rule}});
+    }
+    return Success({{"storageCollects", storages}});
+}
+
+HttpReply Collect(Call& call) {
+    for (const Json& rule : SeedData("rules")["storages"].Items()) {
+        if (rule["id"].Integer() != call.Integer("storageId")) continue;
+        const std::string& asset = rule["srcAsset"].Text();
+        Json storage = StorageOf(call.world, call.Me(), asset);
+        const double amount = std::floor(Filled(call.world, storage, rule, PlacedCount(call.Me(), asset)));
+        if (amount < 1) return Refused("There is nothing to collect yet.");
+        const Amounts cost = CostOfCollecting(rule, amount);
+        if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));
+        call.Me().Give({{rule["produceAsset"].Text(), amount}});
+        call.Me().Save("storage", storage.Set("_emptySince", call.world.time.Text()));
+        return Success({});
+    }
+    return Refused("There is no such producer.");
+}
+
+namespace {
+
+std::vector<int64_t> FreeSpots(const Json::List& taken) {
+    std::vector<int64_t> free;
+    for (int64_t spot = 1; spot <= kWeedSpots; ++spot) {
+        const bool isTaken =
+            std::any_of(taken.begin(), taken.end(), [spot](const Json& weed) { return weed.Integer() == spot; });
+        if (!isTaken) free.push_back(spot);
+    }
+    return free;
+}
+
+/// The player's weeds after those of the past days have come up.
+Json GrownWeeds(World& world, Player& player) {
+    Json weeds = player.FindBy("weeds", "player", player.id());
+    if (weeds.IsNull()) weeds = player.Add("weeds", {{"weedsCleared", 0}, {"hvxValueRewarded", 0}});
+    const int64_t days = (world.time.Now() - GameTime::Read(weeds["lastWeedsPlaced"].Text())) / kDay;
+    if (days < 1) return weeds;
+    Json::List spots = weeds["_spots"].Items();
+    for (int64_t i = 0; i < std::min(days, kWeedSpots) * kWeedsADay; ++i) {
+        const std::vector<int64_t> free = FreeSpots(spots);
+        if (free.empty()) break;
+        spots.emplace_back(free[size_t(world.Roll(0, int64_t(free.size()) - 1))]);
+    }
+    player.Save("weeds", weeds.Set("_spots", spots).Set("lastWeedsPlaced", world.time.Text()));
+    return weeds;
+}
+
+std::string Joined(const Json::List& spots) {
+    std::string text;
+    for (const Json& spot : spots) text += (text.empty() ? "" : ",") + spot.Scalar();
+    return text;
+}
+
+}  // namespace
+
+HttpReply GetWeeds(Call& call) {
+    const Json weeds = GrownWeeds(call.world, call.Me());
+    const Json::List& spots = weeds["_spots"].Items();
+    return Success({{"id", weeds["id"]},
+                    {"weedsPlaced", int64_t(spots.size())},
+                    {"weedsCleared", weeds["weedsCleared"]},
+                    {"weedsPlacedIds", Joined(spots)},
+                    {"hvxValueRewarded", weeds["hvxValueRewarded"]},
+                    {"lastWeedsPlaced", weeds["lastWeedsPlaced"]}});
+}
+
+HttpReply ClearWeed(Call& call) {
+    Json weeds = GrownWeeds(call.world, call.Me());
+    Json::List spots = weeds["_spots"].Items();
+    const size_t removed =
+        std::erase_if(spots, [&](const Json& spot) { return spot.Integer() == call.Integer("weedPlacedId"); });
+    if (removed == 0) return Refused("There is no weed here any more.");
+    const int64_t cleared = weeds["weedsCleared"].Integer() + 1;
+    call.Me().Save("weeds", weeds.Set("_spots", spots).Set("weedsCleared", cleared));
+    call.Me().Reward("weed", "weed");
+    const bool isRewarded = cleared % kWeedsForReward == 0;
+    const std::string prize = "cos";
+    constexpr int64_t kPrizeAmount = 10;
+    if (isRewarded) call.Me().Give({{prize, kPrizeAmount}});
+    return Success({{"reward", isRewarded},
+                    {"asset_name", call.world.AssetName(prize)},
+                    {"asset_id", prize},
+                    {"weeds_required", kWeedsForReward},
+                    {"asset_amount", isRewarded ? kPrizeAmount : 0}});
+}
+
+}  // namespace localserver::storage

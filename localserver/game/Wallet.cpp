@@ -1,0 +1,159 @@
+// Deposits, withdrawals and saved addresses. The exchange answers without the envelope, and refuses with codes.
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Handlers.h"
+
+namespace localserver::wallet {
+namespace {
+
+constexpr std::string_view kBase58 = "123456789ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz";
+
+bool IsEthereumAddress(std::string_view address) {
+    return address.size() == 42 && address.starts_with("0x") &&
+           address.substr(2).find_first_not_of("0123456789abcdefABCDEF") == std::string_view::npos;
+}
+
+bool IsTronAddress(std::string_view address) {
+    return address.size() == 34 && address.starts_with('T') &&
+           address.find_first_not_of(kBase58) == std::string_view::npos;
+}
+
+bool UsesEthereum(const std::string& currency) {
+    return currency != "usdt" && currency != "trx";
+}
+
+/// The same address for a player and a currency every time.
+std::string AddressOf(int64_t player, const std::string& currency) {
+    std::seed_seq seed{int64_t(player), int64_t(currency[0]), int64_t(currency.back()), int64_t(currency.size())};
+    std::mt19937 letters(seed);
+    const std::string_view alphabet = UsesEthereum(currency) ? "0123456789abcdef" : kBase58;
+    std::string address = UsesEthereum(currency) ? "0x" : "T";
+    const size_t length = UsesEthereum(currency) ? 42 : 34;
+    while (address.size() < length) address += alphabet[letters() % alphabet.size()];
+    return address;
+}
+
+Json NewestFirst(Call& call, const char* kind) {
+    Json::List records = call.Me().All(kind);
+    std::reverse(records.begin(), records.end());
+    return call.Page(records);
+}
+
+bool IsNumber(const std::string& text) {
+    return !text.empty() && text.find_first_not_of("0123456789.") == std::string::npos;
+}
+
+std::string FeeOf(const Call& call, const std::string& currency) {
+    return call.world.Asset(currency)["category"].Text() == "Fungible" ? "1" : "0";
+}
+
+/// The exchange's code for what speaks against a withdrawal; "" when nothing does.
+std::string WhatForbidsWithdrawal(Call& call, const Json& beneficiary) {
+    const Json account = call.Me().Account();
+    if (!IsNumber(call.Text("amount"))) return "account.withdraw.non_decimal_amount";
+    if (call.Number("amount") <= 0) return "account.withdraw.non_positive_amount";
+    if (!account["otp"].Bool()) return "account.withdraw.not_permitted";
+    if (call.Text("otp").empty()) return "account.withdraw.empty_otp";
+    if (!IsAuthenticatorCode(call.Integer("otp"), account["_secret"].Text(), call.world.time.Now())) {
+        return "account.withdraw.invalid_otp";
+    }
+    if (beneficiary.IsNull()) return "account.withdraw.empty_rid";
+    if (beneficiary["state"].Text() != "active") return "account.beneficiary.invalid_state_for_withdrawal";
+    if (beneficiary["currency"].Text() != call.Text("currency")) return "account.withdraw.create_error";
+    return "";
+}
+
+Json Address(const std::string& address) {
+    return {{"address", address}};
+}
+
+}  // namespace
+
+HttpReply GetDepositAddress(Call& call) {
+    const std::string currency = call.Text("currency");
+    if (call.world.Asset(currency).IsNull()) return BareError("account.currency.doesnt_exist");
+    return Bare({{"currency", currency}, {"address", AddressOf(call.Me().id(), currency)}, {"state", "active"}});
+}
+
+HttpReply GetDeposits(Call& call) {
+    return Bare(NewestFirst(call, "deposit"));
+}
+
+HttpReply GetWithdrawals(Call& call) {
+    return Bare(NewestFirst(call, "withdrawal"));
+}
+
+HttpReply Withdraw(Call& call) {
+    const Json beneficiary = call.Me().Find("beneficiary", call.Integer("beneficiary_id"));
+    const std::string code = WhatForbidsWithdrawal(call, beneficiary);
+    if (!code.empty()) return BareError(code);
+    const std::string currency = call.Text("currency");
+    if (!call.Me().Spend({{currency, call.Number("amount")}})) {
+        return BareError("account.withdraw.insufficient_balance");
+    }
+    const std::string now = call.world.time.Text();
+    return Bare(call.Me().Add("withdrawal", {{"amount", call.Text("amount")},
+                                             {"fee", FeeOf(call, currency)},
+                                             {"blockchain_txid", ""},
+                                             {"created_at", now},
+                                             {"updated_at", now},
+                                             {"state", "processing"},
+                                             {"currency", currency},
+                                             {"rid", beneficiary["data"]["address"]},
+                                             {"note", ""}}));
+}
+
+HttpReply GetBeneficiaries(Call& call) {
+    return Bare(Shown(call.Me().All("beneficiary")));
+}
+
+HttpReply AddBeneficiary(Call& call) {
+    const std::string address = Json::Parse(call.Text("data")).value_or(Json())["address"].Text();
+    if (!IsEthereumAddress(address) && !IsTronAddress(address)) return BareError("account.beneficiary.invalid_address");
+    for (const Json& known : call.Me().All("beneficiary")) {
+        const bool isSame =
+            known["data"]["address"].Text() == address && known["currency"].Text() == call.Text("currency");
+        if (isSame) return BareError("account.beneficiary.duplicate_address");
+    }
+    const std::string pin = RandomCode();
+    const Json beneficiary = call.Me().Add("beneficiary", {{"name", call.Text("name")},
+                                                           {"description", call.Text("description")},
+                                                           {"currency", call.Text("currency")},
+                                                           {"state", "pending"},
+                                                           {"data", Address(address)},
+                                                           {"_pin", pin}});
+    call.world.SendMail(
+        {call.world.database.Run("SELECT email FROM accounts WHERE id = ?", {call.Me().id()})[0].Text(0),
+         "The PIN of your new address", pin});
+    return Bare(Shown(beneficiary));
+}
+
+HttpReply ActivateBeneficiary(Call& call) {
+    Json beneficiary = call.Me().Find("beneficiary", call.Integer("id"));
+    if (beneficiary.IsNull()) return BareError("account.beneficiary.doesnt_exist", 404);
+    if (beneficiary["_pin"].Text() != call.Text("pin")) return BareError("account.beneficiary.invalid_pin");
+    call.Me().Save("beneficiary", beneficiary.Set("state", "active"));
+    return Bare(Shown(beneficiary));
+}
+
+HttpReply RemoveBeneficiary(Call& call) {
+    if (call.Me().Find("beneficiary", call.Integer("id")).IsNull()) {
+        return BareError("account.beneficiary.doesnt_exist", 404);
+    }
+    call.Me().Remove("beneficiary", call.Integer("id"));
+    return {204, ""};
+}
+
+HttpReply CheckEthereumAddress(Call& call) {
+    return Bare({{"result", IsEthereumAddress(call.Text("address"))}});
+}
+
+HttpReply CheckTronAddress(Call& call) {
+    return Bare({{"result", IsTronAddress(call.Text("address"))}});
+}
+
+}  // namespace localserver::wallet

@@ -1,0 +1,110 @@
+#include "localserver/game/World.h"
+
+#include <cstdlib>
+
+#include "localserver/base/SeedData.h"
+
+namespace localserver {
+namespace {
+
+constexpr const char* kTables = R"sql(
+CREATE TABLE IF NOT EXISTS accounts (
+    id INTEGER PRIMARY KEY AUTOINCREMENT, uid TEXT UNIQUE, email TEXT UNIQUE COLLATE NOCASE, password TEXT,
+    details TEXT NOT NULL);
+CREATE TABLE IF NOT EXISTS sessions (token TEXT PRIMARY KEY, player INTEGER NOT NULL);
+CREATE TABLE IF NOT EXISTS codes (
+    email TEXT NOT NULL COLLATE NOCASE, purpose TEXT NOT NULL, code INTEGER NOT NULL, valid_until INTEGER NOT NULL,
+    tries INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (email, purpose));
+CREATE TABLE IF NOT EXISTS balances (
+    player INTEGER NOT NULL, asset TEXT NOT NULL, available REAL NOT NULL, locked REAL NOT NULL DEFAULT 0,
+    PRIMARY KEY (player, asset));
+CREATE TABLE IF NOT EXISTS records (
+    id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, kind TEXT NOT NULL, body TEXT NOT NULL);
+CREATE INDEX IF NOT EXISTS records_by_kind ON records (player, kind);
+CREATE TABLE IF NOT EXISTS counters (
+    player INTEGER NOT NULL, name TEXT NOT NULL, amount REAL NOT NULL, PRIMARY KEY (player, name));
+)sql";
+
+int64_t SecondsOf(char unit) {
+    switch (unit) {
+        case 'm':
+            return kMinute;
+        case 'h':
+            return kHour;
+        case 'd':
+            return kDay;
+        default:
+            return 1;
+    }
+}
+
+/// "-90m" is -5400.
+int64_t OffsetSeconds(const std::string& text) {
+    char* unit = nullptr;
+    const int64_t amount = std::strtoll(text.c_str(), &unit, 10);
+    return amount * SecondsOf(*unit);
+}
+
+}  // namespace
+
+World::World(const std::string& databasePath, const std::string& keyFolder)
+    : database(databasePath), reportKey(keyFolder) {
+    database.RunScript(kTables);
+}
+
+void World::SendMail(Mail mail) {
+    if (onMail) onMail(mail);
+    mails.push_back(std::move(mail));
+}
+
+int64_t World::Roll(int64_t lowest, int64_t highest) {
+    return std::uniform_int_distribution<int64_t>(lowest, highest)(random);
+}
+
+Json World::Filled(const Json& data) const {
+    return data.WithTexts([this](const std::string& text) { return FilledText(text); });
+}
+
+std::string World::FilledText(const std::string& text) const {
+    const size_t begin = text.find('{');
+    const size_t end = begin == std::string::npos ? begin : text.find('}', begin);
+    if (end == std::string::npos) return text;
+    const std::string mark = text.substr(begin + 1, end - begin - 1);
+    std::string filled = text.substr(begin, end + 1 - begin);  // other braces are the text's own
+    if (mark == "origin") filled = origin;
+    if (mark.starts_with("now")) filled = time.Text(OffsetSeconds(mark.substr(3)));
+    return text.substr(0, begin) + filled + FilledText(text.substr(end + 1));
+}
+
+void World::LoadCatalogue() {
+    assets_.clear();
+    assetIndex_.clear();
+    for (const Json& row : SeedData("assets").Items()) {
+        const std::string& id = row["id"].Text();
+        Json asset = {{"id", id}, {"name", row["name"]}, {"type", row["type"]}};
+        asset.Set("image", origin + "images/assets/" + id + ".png");
+        asset.Set("category", row["category"]);
+        asset.Set("feedable", row["feedable"].Bool());
+        asset.Set("options",
+                  row.Has("token") ? Json{{"standard", "erc1155"}, {"token_id", row["token"]}}.Write() : "{}");
+        asset.Set("deposit_enabled", row.Has("token") || row["category"].Text() == "Fungible");
+        asset.Set("defaultPrice", row["price"].Number());
+        asset.Set("defaultPriceCurrency", row.Has("currency") ? row["currency"].Text() : "usdt");
+        asset.Set("shed", row["shed"].Integer());
+        assetIndex_[id] = assets_.size();
+        assets_.push_back(std::move(asset));
+    }
+}
+
+const Json& World::Asset(std::string_view id) const {
+    static const Json none;
+    const auto found = assetIndex_.find(id);
+    return found == assetIndex_.end() ? none : assets_[found->second];
+}
+
+std::string World::AssetName(const std::string& id) const {
+    const std::string& name = Asset(id)["name"].Text();
+    return name.empty() ? id : name;
+}
+
+}  // namespace localserver

@@ -1,0 +1,63 @@
+#pragma once
+/// All that the game server keeps: its database, clock, mail box and the data that farms start with. One request works
+/// on it at a time.
+
+#include <functional>
+#include <map>
+#include <random>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "localserver/base/Database.h"
+#include "localserver/base/GameTime.h"
+#include "localserver/base/Json.h"
+#include "localserver/base/Secrets.h"
+
+namespace localserver {
+
+/// An e-mail that a real server would have sent. Players of this one find their codes here.
+struct Mail {
+    std::string to;
+    std::string subject;
+    std::string code;  ///< "" when the mail carries none
+};
+
+struct World {
+    /// An empty path keeps everything in memory.
+    World(const std::string& databasePath, const std::string& keyFolder);
+
+    /// The server's own address, "http://127.0.0.1:8080/". Pages and pictures are served there.
+    std::string origin;
+    GameTime time;
+    Database database;
+    ReportKey reportKey;
+    std::mt19937 random{std::random_device{}()};
+    std::vector<Mail> mails;
+    std::function<void(const Mail&)> onMail;
+    /// A balance of the player has changed.
+    std::function<void(int64_t player, const std::string& asset, double available, double locked)> onBalance;
+
+    void SendMail(Mail mail);
+    /// At least `lowest`, at most `highest`.
+    int64_t Roll(int64_t lowest, int64_t highest);
+
+    /// A data file, or part of one, with its marks filled in: "{origin}", and "{now}", "{now-90m}", "{now+3d}" for
+    /// times (units s, m, h, d).
+    Json Filled(const Json& data) const;
+    std::string FilledText(const std::string& text) const;
+
+    /// The catalogue entry of an asset as the game's lists carry it; null for an unknown id.
+    const Json& Asset(std::string_view id) const;
+    const std::vector<Json>& Assets() const { return assets_; }
+    /// The asset's name, or the id when there is none.
+    std::string AssetName(const std::string& id) const;
+    /// Fills in what depends on the origin. Call it once the address is known.
+    void LoadCatalogue();
+
+private:
+    std::vector<Json> assets_;
+    std::map<std::string, size_t, std::less<>> assetIndex_;
+};
+
+}  // namespace localserver

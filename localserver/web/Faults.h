@@ -1,0 +1,76 @@
+#pragma once
+/// What testers ask to go wrong: replies held back, late, refused, spoilt or broken off.
+
+#include <chrono>
+#include <condition_variable>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "localserver/web/HttpServer.h"
+
+namespace localserver {
+
+struct Fault {
+    enum class Kind {
+        Hold,        ///< the request is done, its reply waits for `Release`
+        Delay,       ///< the request is done, its reply comes `milliseconds` later
+        Status,      ///< nothing is done, the reply has this HTTP status
+        Drop,        ///< nothing is done, the connection breaks
+        Html,        ///< the request is done, but the reply is a web page with status 200
+        BrokenJson,  ///< the request is done, but half of the reply is missing
+        Empty,       ///< the request is done, but the reply has no body
+        Body         ///< nothing is done, the reply has this `body` and `status`
+    };
+
+    /// "api/v1/game/farm" means every verb, "PUT api/v1/game/farm" only that one. A "*" stands for anything; a pattern
+    /// with a "?" is compared with the query, too.
+    std::string path;
+    Kind kind = Kind::Hold;
+    int times = 1;  ///< 0 goes on until `Clear`
+    int milliseconds = 0;
+    int status = 500;
+    std::string body;
+};
+
+bool Matches(std::string_view pattern, const HttpRequest& request);
+
+class Faults {
+public:
+    void Add(Fault fault);
+    void Clear();
+    /// Lets held replies go, and no longer holds new ones of that pattern.
+    void Release(const std::string& pattern);
+    /// Waits until that many replies are held. False when the time is over.
+    bool WaitForHeld(const std::string& pattern, int count, std::chrono::milliseconds longest);
+
+    /// Answers a request with `answer`, as far as the faults let it.
+    template <class AnswerIt>
+    HttpReply Apply(const HttpRequest& request, const AnswerIt& answer) {
+        const std::optional<Fault> fault = Take(request);
+        if (!fault) return answer();
+        if (fault->kind == Fault::Kind::Status) return {fault->status, "", "text/plain"};
+        if (fault->kind == Fault::Kind::Body) return {fault->status, fault->body};
+        if (fault->kind == Fault::Kind::Drop) return {.isCutOff = true};
+        return Spoil(*fault, request, answer());
+    }
+
+private:
+    struct Held {
+        const HttpRequest* request;
+        bool isFree = false;
+    };
+
+    /// The fault that this request meets, which is then used up once.
+    std::optional<Fault> Take(const HttpRequest& request);
+    HttpReply Spoil(const Fault& fault, const HttpRequest& request, HttpReply reply);
+    void WaitForRelease(const HttpRequest& request);
+
+    std::mutex mutex_;
+    std::condition_variable changed_;
+    std::vector<Fault> faults_;
+    std::vector<Held*> held_;
+};
+
+}  // namespace localserver

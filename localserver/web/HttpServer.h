@@ -1,0 +1,82 @@
+#pragma once
+/// A small HTTP and WebSocket server on the loopback address. Each connection has a thread of its own, so whoever
+/// answers a request may take as long as it likes.
+
+#include <condition_variable>
+#include <cstdint>
+#include <functional>
+#include <list>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <string_view>
+#include <thread>
+#include <utility>
+#include <vector>
+
+namespace localserver {
+
+struct HttpRequest {
+    std::string verb;   ///< "GET"
+    std::string path;   ///< without the leading "/" and the query
+    std::string query;  ///< without the "?", as it came
+    std::vector<std::pair<std::string, std::string>> headers;
+    std::string body;
+
+    /// The header's value, whatever the case of its name; "" when the request has none.
+    std::string_view Header(std::string_view name) const;
+    std::string PathAndQuery() const { return query.empty() ? path : path + "?" + query; }
+};
+
+struct HttpReply {
+    int status = 200;
+    std::string body;
+    std::string contentType = "application/json";
+    bool isCutOff = false;  ///< the connection breaks in the middle of the reply
+};
+
+/// One open WebSocket. `Send` may be called from any thread.
+class Stream {
+public:
+    virtual ~Stream() = default;
+    virtual void Send(std::string text) = 0;
+};
+
+class HttpServer {
+public:
+    struct Callbacks {
+        std::function<HttpReply(const HttpRequest&)> answer;
+        /// A WebSocket was opened. False refuses it.
+        std::function<bool(const HttpRequest&)> admits;
+        std::function<void(const HttpRequest&, std::shared_ptr<Stream>)> opened;
+        std::function<void(const std::shared_ptr<Stream>&)> closed;
+    };
+
+    /// Port 0 takes a free one. Throws std::runtime_error when the port is taken.
+    HttpServer(uint16_t port, Callbacks callbacks);
+    /// Breaks off all connections. Callbacks that still run must be able to end.
+    ~HttpServer();
+    HttpServer(const HttpServer&) = delete;
+    HttpServer& operator=(const HttpServer&) = delete;
+
+    uint16_t port() const { return port_; }
+
+private:
+    struct Listener;
+    struct Connection;
+
+    void Accept();
+    void Serve(Connection& connection);
+    void ServeStream(Connection& connection, const HttpRequest& request);
+    void ForgetFinished();
+
+    Callbacks callbacks_;
+    std::unique_ptr<Listener> listener_;
+    uint16_t port_ = 0;
+    std::mutex mutex_;
+    bool isStopping_ = false;
+    std::list<std::unique_ptr<Connection>> connections_;
+    std::thread acceptor_;
+};
+
+}  // namespace localserver

@@ -1,0 +1,38 @@
+#include "localserver/web/Pages.h"
+
+#include <algorithm>
+
+#include "localserver/base/Picture.h"
+#include "localserver/web/Values.h"
+
+namespace localserver {
+namespace {
+
+/// Page names are shown on the page, so that nothing but letters may stand in them.
+std::string PlainName(std::string_view path) {
+    std::string name = DecodeUrl(path.substr(path.rfind('/') + 1));
+    std::replace_if(
+        name.begin(), name.end(), [](char letter) { return !std::isalnum(uint8_t(letter)); }, ' ');
+    return name;
+}
+
+std::string WebPage(const std::string& name) {
+    return "<!doctype html><html lang=\"en\"><head><meta charset=\"utf-8\"><title>Harvale: " + name +
+           "</title><style>body{font:18px sans-serif;background:#FFF4DC;color:#3B2A20;margin:3em auto;max-width:36em}"
+           "h1{color:#245B4C}</style></head><body><h1>" +
+           name + "</h1><p>This page belongs to the game server on your own machine.</p></body></html>";
+}
+
+}  // namespace
+
+std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request) {
+    if (request.verb != "GET") return std::nullopt;
+    if (request.path.starts_with("images/")) return HttpReply{200, BadgePicture(request.path), "image/png"};
+    if (request.path == "publickey.pem") return HttpReply{200, world.reportKey.PublicKey(), "application/x-pem-file"};
+    // The game opens many pages of its web site; here they are all the same plain one.
+    const bool isEndpoint = request.path.starts_with("api/") || request.path.starts_with("wallet/");
+    if (isEndpoint) return std::nullopt;
+    return HttpReply{200, WebPage(PlainName(request.path)), "text/html"};
+}
+
+}  // namespace localserver

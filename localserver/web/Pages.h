@@ -1,0 +1,14 @@
+#pragma once
+/// What the server shows beside the game's endpoints: pictures, plain web pages and its public key.
+
+#include <optional>
+
+#include "localserver/game/World.h"
+#include "localserver/web/HttpServer.h"
+
+namespace localserver {
+
+/// None when the path is none of these.
+std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request);
+
+}  // namespace localserver

@@ -1,0 +1,23 @@
+#include "core/DurationText.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace harvale {
+
+DurationParts::DurationParts(Duration length) {
+    const int64_t whole = std::max<int64_t>(length.microseconds, 0) / 1'000'000;
+    days = whole / 86400;
+    hours = int(whole / 3600 % 24);
+    minutes = int(whole / 60 % 60);
+    seconds = int(whole % 60);
+}
+
+DurationParts DurationParts::OfMinutes(double minutes) {
+    // To the millisecond: 59 sixtieths of a minute are 59 s, not 58.999... s.
+    constexpr double longest = 1e9 * 60'000;
+    const double milliseconds = std::clamp(minutes * 60'000, 0.0, longest);
+    return DurationParts(Duration{std::llround(milliseconds) * 1000});
+}
+
+}  // namespace harvale

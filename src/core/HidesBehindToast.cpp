@@ -1,0 +1,7 @@
+#include "core/HidesBehindToast.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(HidesBehindToast, Component)
+
+}  // namespace harvale

@@ -1,0 +1,19 @@
+#pragma once
+/// Opens the links of the rich text that it stands on.
+
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace harvale {
+
+class HyperlinkOpener : public Component {
+    HARVALE_COMPONENT(HyperlinkOpener)
+protected:
+    void OnStart() override;
+
+private:
+    static void Open(const std::string& link);
+};
+
+}  // namespace harvale

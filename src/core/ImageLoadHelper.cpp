@@ -1,0 +1,88 @@
+#include "core/ImageLoadHelper.h"
+
+#include "core/PictureStore.h"
+#include "core/constants/GameConst.h"
+#include "core/ports/FarmPorts.h"
+#include "engine/paint/QrCode.h"
+#include "engine/text/Encoding.h"
+
+namespace harvale {
+namespace {
+
+using PicturePtr = std::shared_ptr<const Picture>;
+
+// Icons in the place of a picture.
+constexpr const char* LOADING = "picture";
+constexpr const char* BROKEN = "pictureBroken";
+
+/// With the picture's width, which the image host understands.
+std::string AddressFor(const std::string& url, int maxWidthSize) {
+    return maxWidthSize == 0 ? url : fmt::format("{}?tr=w-{}", url, maxWidthSize);
+}
+
+void ShowIcon(Image& image, const char* icon) {
+    image.SetPicture(nullptr);
+    image.SetIcon(icon);
+}
+
+void Show(Image& image, const PicturePtr& picture) {
+    if (!picture) return ShowIcon(image, BROKEN);
+    image.SetIcon("");
+    image.SetPicture(picture);
+}
+
+PicturePtr Decode(const std::string& bytes) {
+    std::optional<Bitmap> bitmap = Bitmap::Decode({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
+    return bitmap ? Picture::FromBitmap(std::move(*bitmap)) : nullptr;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(ImageLoadHelper, Component)
+
+void ImageLoadHelper::LoadImage(const std::string& url, Ref<Image> imageHolder, int maxWidthSize, bool showLoader) {
+    const Ref<PictureStore> store = PictureStore::Get();
+    if (!imageHolder || !store) return;
+    imageHolder->SetAddress(url);
+    if (showLoader && !store->Find(url)) ShowIcon(*imageHolder, LOADING);
+    store->Load(AddressFor(url, maxWidthSize), maxWidthSize, [imageHolder, url](const PicturePtr& picture) {
+        // Rows of a list are used again: by now the image may wait for
+        // another picture.
+        if (imageHolder && imageHolder->address() == url) Show(*imageHolder, picture);
+    });
+}
+
+std::shared_ptr<const Picture> ImageLoadHelper::GetSprite(const std::string& url) {
+    const Ref<PictureStore> store = PictureStore::Get();
+    return store ? store->Find(url) : nullptr;
+}
+
+void ImageLoadHelper::LoadTextToQRCodeImage(const std::string& qrcodeText, Ref<Image> imageHolder) {
+    Show(*imageHolder, GenerateQR(qrcodeText));
+}
+
+std::shared_ptr<const Picture> ImageLoadHelper::GenerateQR(const std::string& text) {
+    constexpr int size = 256;
+    std::optional<Bitmap> code = DrawQrCode(text, size);
+    return code ? Picture::FromBitmap(std::move(*code), {.isSmooth = false}) : nullptr;
+}
+
+void ImageLoadHelper::LoadBase64ToImage(const std::string& pictureText, Ref<Image> imageHolder) {
+    Show(*imageHolder, Decode(Base64Decode(pictureText).value_or("")));
+}
+
+void ImageLoadHelper::OnEnable() {
+    StartRoutine(WarmUp());
+}
+
+Routine ImageLoadHelper::WarmUp() {
+    constexpr int width = GameConst::STANDARD_ASSET_IMG_MAX_SIZE;
+    const std::vector<std::string> addresses = farmPorts->allAssetPictures();
+    for (const std::string& address : addresses) {
+        co_await NextFrame();
+        const Ref<PictureStore> store = PictureStore::Get();
+        if (store) store->Load(AddressFor(address, width), width, [](const PicturePtr&) {});
+    }
+}
+
+}  // namespace harvale

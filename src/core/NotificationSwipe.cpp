@@ -1,0 +1,67 @@
+#include "core/NotificationSwipe.h"
+
+#include "core/PopupPanel.h"
+#include "engine/base/Clock.h"
+#include "engine/ui/Canvas.h"
+
+namespace harvale {
+namespace {
+
+constexpr double LONGEST_FLICK_SECONDS = 0.5;
+constexpr float SHORTEST_FLICK_PIXELS = 10;
+constexpr float SPEED = 5;           // share of the way left, each second
+constexpr float BEYOND_HEIGHT = 70;  // so that the toast is out of sight before it slows down
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(NotificationSwipe, Component, isSwipeEnabled)
+
+void NotificationSwipe::StartWindow(float height) {
+    startSwipeTime = Clock::Get().GameSeconds();
+    startSwipeYpos = height;
+}
+
+bool NotificationSwipe::IsFlick(float height) const {
+    return Clock::Get().GameSeconds() - startSwipeTime <= LONGEST_FLICK_SECONDS &&
+           height - startSwipeYpos >= SHORTEST_FLICK_PIXELS;
+}
+
+void NotificationSwipe::OnBeginDrag(const PointerEvent& event) {
+    if (!isSwipeEnabled) return;
+    initialPosition = rect().AnchoredPosition();
+    notificationState = NotificationState::IDLE;
+    StartWindow(event.position.y);
+}
+
+void NotificationSwipe::OnDrag(const PointerEvent& event) {
+    if (!isSwipeEnabled || event.position.y <= startSwipeYpos) return;
+    const Ref<Canvas> canvas = object().GetComponentInParent<Canvas>();
+    const float unitsPerPixel = canvas ? 1 / canvas->Scale() : 1;
+    rect().SetAnchoredPosition(rect().AnchoredPosition() + Vec2(0, event.movement.y * unitsPerPixel));
+    if (!IsFlick(event.position.y)) StartWindow(event.position.y);
+}
+
+void NotificationSwipe::OnEndDrag(const PointerEvent& event) {
+    if (!isSwipeEnabled) return;
+    notificationState = IsFlick(event.position.y) ? NotificationState::UP : NotificationState::DEFAULT;
+}
+
+void NotificationSwipe::OnFrame() {
+    if (!isSwipeEnabled || notificationState == NotificationState::IDLE) return;
+    const float height = rect().Height();
+    const bool isLeaving = notificationState == NotificationState::UP;
+    SlideTo(initialPosition + Vec2(0, isLeaving ? height + BEYOND_HEIGHT : 0));
+    const float distance = glm::distance(rect().AnchoredPosition(), initialPosition);
+    if (isLeaving ? distance < height : distance >= 0.1F) return;
+    notificationState = NotificationState::IDLE;
+    if (!isLeaving) return;
+    DisableSwipe();
+    if (PopupPanel::exists()) PopupPanel::instance()->Close();
+}
+
+void NotificationSwipe::SlideTo(Vec2 target) {
+    const float share = Clamp01(Clock::Get().FrameSeconds() * SPEED);
+    rect().SetAnchoredPosition(glm::mix(rect().AnchoredPosition(), target, share));
+}
+
+}  // namespace harvale

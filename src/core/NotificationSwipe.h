@@ -1,0 +1,39 @@
+#pragma once
+/// Lets the player flick a toast upwards out of the picture before its time is
+/// over.
+
+#include "engine/scene/RectTransform.h"
+#include "engine/ui/Pointer.h"
+
+namespace harvale {
+
+class NotificationSwipe : public Component, public PointerTarget {
+    HARVALE_COMPONENT(NotificationSwipe)
+public:
+    enum class NotificationState { IDLE, DEFAULT, UP };  ///< DEFAULT slides back, UP slides out
+
+    bool isSwipeEnabled = false;
+    void EnableSwipe() { isSwipeEnabled = true; }
+    void DisableSwipe() { isSwipeEnabled = false; }
+
+    bool TakesPresses() const override { return false; }
+    bool TakesDrags() const override { return isSwipeEnabled && IsActiveAndEnabled(); }
+    void OnBeginDrag(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnEndDrag(const PointerEvent& event) override;
+
+protected:
+    void OnFrame() override;
+
+private:
+    void StartWindow(float height);
+    bool IsFlick(float height) const;
+    void SlideTo(Vec2 target);
+
+    Vec2 initialPosition{0};
+    NotificationState notificationState = NotificationState::IDLE;
+    double startSwipeTime = 0;  // of the stretch that counts as a flick
+    float startSwipeYpos = 0;   // pixels
+};
+
+}  // namespace harvale

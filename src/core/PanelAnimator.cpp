@@ -1,0 +1,81 @@
+#include "core/PanelAnimator.h"
+
+#include "engine/base/Clock.h"
+#include "engine/scene/GameObject.h"
+
+namespace harvale {
+namespace {
+
+/// Clears flags when a routine ends, also when it is cut off because its object
+/// was hidden.
+struct ClearAtEnd {
+    bool &first, &second;
+    ~ClearAtEnd() { first = second = false; }
+};
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(PanelAnimator, Component, panelCanvasGroup, animCurve, speed, panelOpened)
+
+void PanelAnimator::ShowAt(float time) {
+    const float value = animCurve.At(time);
+    transform().SetLocalScale(value);
+    if (!panelCanvasGroup) panelCanvasGroup = GetComponent<CanvasGroup>();
+    if (panelCanvasGroup) panelCanvasGroup->alpha = value;
+}
+
+void PanelAnimator::OpenAnimation() {
+    if (panelOpened) return;
+    StopRoutine(closing);
+    RestartRoutine(opening, Open());
+}
+
+Routine PanelAnimator::Open() {
+    float time = 0;
+    do {
+        time += Clock::Get().FrameSeconds() * speed;
+        ShowAt(time);
+        if (transform().LocalScale().x == 1) panelOpened = true;
+        co_await EndOfFrame();
+    } while (time <= 1);
+}
+
+void PanelAnimator::CloseAnimation() {
+    if (!panelOpened || isClosing) return;
+    RestartRoutine(closing, Close());
+}
+
+Routine PanelAnimator::Close() {
+    isClosing = true;
+    const ClearAtEnd cleared{isClosing, panelOpened};
+    for (float time = 1; time >= 0.1F;) {
+        time -= Clock::Get().FrameSeconds() * speed;
+        ShowAt(time);
+        if (transform().LocalScale().x <= 0.1F) panelOpened = false;
+        co_await EndOfFrame();
+    }
+}
+
+void PanelAnimator::Show(Ref<GameObject> holder) {
+    StopRoutine(hiding);
+    if (isClosing) StopRoutine(closing);
+    if (panelOpened) return;
+    transform().SetLocalScale(0);
+    holder->SetActive(true);
+    OpenAnimation();
+}
+
+void PanelAnimator::Hide(Ref<GameObject> holder, float secondsUntilHidden) {
+    if (!panelOpened || isClosing) return;
+    CloseAnimation();
+    RestartRoutine(hiding, HideLater(holder, secondsUntilHidden));
+}
+
+Routine PanelAnimator::HideLater(Ref<GameObject> holder, float seconds) {
+    co_await Seconds(seconds);
+    StopRoutine(closing);
+    transform().SetLocalScale(1);
+    holder->SetActive(false);
+}
+
+}  // namespace harvale

@@ -1,0 +1,45 @@
+#pragma once
+/// Pops a panel open and shut: its size and transparency follow one curve.
+///
+///     animator->Show(holder);         // and back:  animator->Hide(holder);
+
+#include "engine/scene/Curve.h"
+#include "engine/ui/Canvas.h"
+
+namespace harvale {
+
+class PanelAnimator : public Component {
+    HARVALE_COMPONENT(PanelAnimator)
+public:
+    /// True from full size on until the panel has nearly shrunk to nothing.
+    /// Panels may set it.
+    bool panelOpened = false;
+
+    /// Opens the panel unless it is open. `holder` is what is hidden while it is
+    /// closed; this may stand on it.
+    void Show(Ref<GameObject> holder);
+    /// Closes the panel when it is open, and hides the holder once that has been
+    /// seen.
+    void Hide(Ref<GameObject> holder, float secondsUntilHidden = 0.25F);
+
+    // The motions alone. Each does nothing when the panel is already there or on
+    // its way.
+    void OpenAnimation();
+    void CloseAnimation();
+
+private:
+    Routine Open();
+    Routine Close();
+    Routine HideLater(Ref<GameObject> holder, float seconds);
+    void ShowAt(float time);
+
+    Ref<CanvasGroup> panelCanvasGroup;  // on the own object; without one only the size changes
+    /// Must reach exactly 1 at time 1, and be at most 0.1 at 0.25, when the
+    /// holder is hidden.
+    Curve animCurve{std::vector<Vec2>{{0, 0}, {0.25F, 0.08F}, {0.75F, 1.03F}, {1, 1}}};
+    float speed = 3;  // of the curve's time, each second
+    RoutineId opening, closing, hiding;
+    bool isClosing = false;
+};
+
+}  // namespace harvale

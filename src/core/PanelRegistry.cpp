@@ -1,0 +1,79 @@
+#include "core/PanelRegistry.h"
+
+#include <algorithm>
+
+#include "engine/base/ProcessValue.h"
+
+namespace harvale {
+namespace {
+
+struct Entry {
+    Ref<Component> component;
+    RegisteredPanel panel;
+
+    bool IsOpen() const { return component && panel.isOpen && panel.isOpen(); }
+    bool IsNamed(std::string_view name) const { return component && component->type().name == name; }
+};
+
+ProcessValue<std::vector<Entry>> entries;
+
+/// A copy: what the caller does with it may create or destroy panels.
+RegisteredPanel Find(std::string_view name) {
+    for (const Entry& entry : *entries) {
+        if (entry.IsNamed(name)) return entry.panel;
+    }
+    return {};
+}
+
+}  // namespace
+
+void PanelRegistry::Add(Component& panel, RegisteredPanel entry) {
+    std::erase_if(*entries, [](const Entry& old) { return !old.component; });
+    entries->push_back({panel, std::move(entry)});
+}
+
+bool PanelRegistry::IsOpen(std::string_view panel) {
+    return std::any_of(entries->begin(), entries->end(),
+                       [&](const Entry& entry) { return entry.IsNamed(panel) && entry.IsOpen(); });
+}
+
+void PanelRegistry::Open(std::string_view panel) {
+    const RegisteredPanel found = Find(panel);
+    if (found.open) found.open();
+}
+
+void PanelRegistry::Close(std::string_view panel) {
+    const RegisteredPanel found = Find(panel);
+    if (found.isOpen && found.isOpen() && found.close) found.close();
+}
+
+bool PanelRegistry::IsAnyOpen() {
+    return std::any_of(entries->begin(), entries->end(), [](const Entry& entry) { return entry.IsOpen(); });
+}
+
+bool PanelRegistry::IsAnyOpenThat(bool RegisteredPanel::*answer) {
+    return std::any_of(entries->begin(), entries->end(),
+                       [answer](const Entry& entry) { return entry.panel.*answer && entry.IsOpen(); });
+}
+
+void PanelRegistry::CloseAll() {
+    const std::vector<Entry> now = *entries;
+    for (const Entry& entry : now) {
+        if (entry.panel.close && entry.IsOpen()) entry.panel.close();
+    }
+}
+
+bool PanelRegistry::OpenByCode(std::string_view code) {
+    for (const Entry& entry : *entries) {
+        if (!entry.component) continue;
+        for (const auto& [ownCode, open] : entry.panel.codes) {
+            if (ownCode != code) continue;
+            const std::function<void()> call = open;
+            call();
+            return true;
+        }
+    }
+    return false;
+}
+
+}  // namespace harvale

@@ -1,0 +1,244 @@
+#include "core/PopupPanel.h"
+
+#include "core/HidesBehindToast.h"
+#include "core/NotificationSwipe.h"
+#include "core/PanelRegistry.h"
+#include "core/WebView.h"
+#include "core/constants/SceneNames.h"
+#include "core/ports/PopupPorts.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/world/Animator.h"
+
+namespace harvale {
+namespace {
+
+/// How a kind of message looks: the ending of its styles, which is also its
+/// colour, and its sign.
+struct MessageLook {
+    const char* name;
+    const char* sign;
+};
+
+const MessageLook* LookOf(PopupMessageType type) {
+    static constexpr MessageLook success{"success", "check"}, failure{"failure", "close"}, warning{"warning", "alert"};
+    switch (type) {
+        case PopupMessageType::SUCCESS:
+            return &success;
+        case PopupMessageType::FAILURE:
+            return &failure;
+        case PopupMessageType::WARNING:
+            return &warning;
+        default:
+            return nullptr;
+    }
+}
+
+std::string_view NameOf(PopupActionType action) {
+    return NamesOf(action)[size_t(action)].name;
+}
+
+void SetText(const Ref<Text>& label, const std::string& text) {
+    if (label) label->SetText(text);
+}
+void SetStyle(const Ref<Image>& image, const std::string& style) {
+    if (image) image->SetStyle(style);
+}
+void SetColor(const Ref<Image>& image, const char* color) {
+    if (image) image->SetColor(Palette::Get(color));
+}
+void Hide(const Ref<GameObject>& view) {
+    if (view) view->SetActive(false);
+}
+/// From the beginning of its opening motion, also when it shows already or is
+/// just going.
+void ShowAnew(const Ref<GameObject>& view) {
+    if (!view) return;
+    view->SetActive(true);
+    if (const Ref<Animator> animator = view->GetComponent<Animator>()) animator->Reset();
+}
+void PlayClosing(const Ref<GameObject>& view) {
+    const Ref<Animator> animator = view ? view->GetComponent<Animator>() : nullptr;
+    if (animator) animator->SetTrigger("Close");
+}
+
+void MakeRoomForToast(bool isShown) {
+    for (const Ref<HidesBehindToast>& piece : World::Get().FindAll<HidesBehindToast>(true)) {
+        if (!piece->isInUse()) piece->object().SetActive(!isShown);
+    }
+}
+
+bool IsOnFarm() {
+    return World::Get().ActiveScene() == GameSceneConst::Game_SCENE;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(PopupPanel, Component, (DisplayPopupStack), popupHolder, popupTitle, popupMessage,
+                                      popupPicture, popupPictureBorder, popupHolderBorder, actionButtonsHolder,
+                                      actionBtn, popupMessageLearnButton, popUpCloseBtn, imageStylePopupHolder,
+                                      imageStylePopupImage, imageStylePopupHeader, imageStylePopupMessage,
+                                      imageStylePopupActionButton, imageStylePopupLearnButton,
+                                      imageStylePopupCloseButton, notificationMessageHolder, notificationDialogueMsg,
+                                      notificationSign, imageNotificationBackground, imageBubble, notificationCloseBtn,
+                                      popupImagesList)
+
+void PopupPanel::OnCreate() {
+    SingletonMono::OnCreate();
+    if (notificationMessageHolder) {
+        messageHolderInitialPosition = notificationMessageHolder->rect()->AnchoredPosition();
+    }
+}
+
+void PopupPanel::OnStart() {
+    for (const Ref<Button>& button : {popUpCloseBtn, notificationCloseBtn, imageStylePopupCloseButton}) {
+        if (button) button->onClick.Add([this] { Close(); });
+    }
+}
+
+// --- What may show ---------------------------------------------------------------------------------------------------
+
+bool PopupPanel::CanShowPopup(bool isActionRequired) const {
+    return !isActionRequired || !PanelRegistry::IsAnyOpenThat(&RegisteredPanel::refusesActionPopups);
+}
+
+/// A panel that opens over an action popup takes its place.
+void PopupPanel::OnLateFrame() {
+    if (!isVisible || !isActionInPoup || !IsOnFarm()) return;
+    if (PanelRegistry::IsAnyOpenThat(&RegisteredPanel::closesActionPopups)) Close();
+}
+
+// --- Showing ---------------------------------------------------------------------------------------------------------
+
+void PopupPanel::SetMessage(const PopupMessage& message) {
+    const bool isSilenced = *shownFarm == FarmType::ROSE_FARM && popupPorts->isTutorialRunning();
+    if (isSilenced || !CanShowPopup(message.isActionRequired)) return;
+
+    isVisible = true;
+    isActionInPoup = message.isActionRequired && popupPorts->areActionPopupsEnabled();
+    if (actionButtonsHolder) actionButtonsHolder->SetActive(isActionInPoup);
+    if (isActionInPoup) {
+        StopPopupTimer();
+        Hide(notificationMessageHolder);
+        message.isImageStylePopup ? ShowImagePopup(message) : ShowActionPopup(message);
+        return;
+    }
+    ShowToast(message.message, message.messageType);
+    MakeRoomForToast(true);
+    if (notificationMessageHolder) notificationMessageHolder->GetOrAddComponent<NotificationSwipe>()->EnableSwipe();
+    RestartRoutine(popupTimer, CloseLater());
+}
+
+void PopupPanel::ShowActionPopup(const PopupMessage& message) {
+    Hide(imageStylePopupHolder);
+    if (popupTitle) popupTitle->object().SetActive(!message.title.empty());
+    SetText(popupTitle, message.title);
+    SetText(popupMessage, message.message);
+    if (const MessageLook* look = LookOf(message.messageType)) {
+        SetStyle(popupHolderBorder, fmt::format("popup.{}", look->name));
+        SetColor(popupPictureBorder, look->name);
+    }
+    const std::string* icon = FindImage(NameOf(message.actionType));
+    if (popupPicture && icon) popupPicture->SetIcon(*icon);
+    if (actionBtn) SetAction(actionBtn, message.actionType, message.asset);
+    SetLearnButton(popupMessageLearnButton, message);
+    ShowAnew(popupHolder);
+}
+
+void PopupPanel::ShowImagePopup(const PopupMessage& message) {
+    Hide(popupHolder);
+    SetText(imageStylePopupHeader, message.title);
+    SetText(imageStylePopupMessage, message.message);
+    const std::string* icon = FindImage(message.imagePopupImageId);
+    if (imageStylePopupImage && icon) imageStylePopupImage->SetIcon(*icon);
+    if (imageStylePopupActionButton) SetAction(imageStylePopupActionButton, message.actionType, message.asset);
+    SetLearnButton(imageStylePopupLearnButton, message);
+    ShowAnew(imageStylePopupHolder);
+}
+
+const std::string* PopupPanel::FindImage(std::string_view id) const {
+    for (const PopupImage& entry : popupImagesList) {
+        if (entry.id == id) return &entry.image;
+    }
+    return nullptr;
+}
+
+void PopupPanel::SetLearnButton(const Ref<Button>& button, const PopupMessage& message) {
+    if (!button) return;
+    button->object().SetActive(message.learnEnable);
+    button->onClick.RemoveAll();
+    button->onClick.Add([this, url = message.url] {
+        if (WebView::exists()) WebView::instance()->OpenWebView("Harvale", url);
+        Close();
+    });
+}
+
+void PopupPanel::ShowToast(const std::string& message, PopupMessageType type) {
+    Hide(popupHolder);
+    if (!notificationMessageHolder) return;
+    SetText(notificationDialogueMsg, message);
+    if (const MessageLook* look = LookOf(type)) {
+        SetStyle(imageNotificationBackground, fmt::format("toast.{}", look->name));
+        SetColor(imageBubble, look->name);
+        SetStyle(notificationSign, fmt::format("sign.{}", look->name));
+        if (notificationSign) notificationSign->SetIcon(look->sign);
+    }
+    notificationMessageHolder->rect()->SetAnchoredPosition(messageHolderInitialPosition);
+    ShowAnew(notificationMessageHolder);
+}
+
+Routine PopupPanel::CloseLater() {
+    co_await Seconds(DEFAULT_POPUP_TIMEOUT);
+    PlayClosing(isActionInPoup ? popupHolder : notificationMessageHolder);
+    co_await Seconds(transationTime);
+    Close();
+}
+
+void PopupPanel::SetMiniNotification(const std::string& message, PopupMessageType messageType) {
+    isVisible = true;
+    ShowToast(message, messageType);
+    RestartRoutine(miniGamePopupTimer, HideMiniToastLater());
+}
+
+Routine PopupPanel::HideMiniToastLater() {
+    co_await Seconds(DEFAULT_POPUP_TIMEOUT);
+    PlayClosing(notificationMessageHolder);
+    co_await Seconds(transationTime);
+    Hide(notificationMessageHolder);
+}
+
+void PopupPanel::ShowAuthenticatorPopup(const std::string& message) {
+    SetText(popupMessage, message);
+    ShowAnew(popupHolder);
+    isVisible = isActionInPoup = true;
+    RestartRoutine(popupTimer, CloseLater());
+}
+
+void PopupPanel::DisplayPopupStack() {
+    SetMessage("No new notification", PopupMessageType::SUCCESS);
+}
+
+// --- Closing ---------------------------------------------------------------------------------------------------------
+
+void PopupPanel::Close(bool isClosedByTransaparentScreen) {
+    Hide(popupHolder);
+    Hide(imageStylePopupHolder);
+    StopPopupTimer();
+    if (isClosedByTransaparentScreen && *shownFarm == FarmType::PLAYER_FARM) {
+        popupPorts->onCloseClickedInAppComs.Raise();
+    }
+    popupPorts->leaveLobby();
+    isVisible = false;
+    Hide(notificationMessageHolder);
+    if (IsOnFarm()) MakeRoomForToast(false);
+}
+
+// --- Notices that the news panel keeps -------------------------------------------------------------------------------
+
+void PopupPanel::AddPopupMessageToQueue(const PopupMessage& message) {
+    popupPorts->addFarmNotification(message);
+}
+void PopupPanel::ShowDialogue(const FarmActionNotice& notice) {
+    popupPorts->addFarmActionNotification(notice);
+}
+
+}  // namespace harvale

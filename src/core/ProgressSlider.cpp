@@ -1,0 +1,96 @@
+#include "core/ProgressSlider.h"
+
+#include <limits>
+
+#include "core/DurationText.h"
+#include "core/ports/FarmPorts.h"
+#include "engine/base/Clock.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ProgressSlider, Component, fillImg, imgAmount)
+
+void ProgressSlider::OnStart() {
+    if (fillImg) return;
+    fillImg = farmPorts->collectFill();
+    isCollectCanvas = true;
+}
+
+void ProgressSlider::InitiateSlider(float endVal, std::function<void()> callBack, float startVal) {
+    Begin(endVal, std::move(callBack), startVal);
+    if (fillImg && !isCollectCanvas) fillImg->SetFillAmount(0);
+}
+
+void ProgressSlider::InitiateSliderWithOutFill(float endVal, std::function<void()> callBack, float startVal) {
+    Begin(endVal, std::move(callBack), startVal);
+    isCollectCanvas = false;
+}
+
+void ProgressSlider::Begin(float endVal, std::function<void()> callBack, float startVal) {
+    finishedCallBack = std::move(callBack);
+    imgAmount = 0;
+    doneSeconds = 0;
+    endSeconds = endVal;
+    startSeconds = startVal;
+    initTimeStamp = Clock::Get().RealSeconds();
+    isRunning = true;
+}
+
+void ProgressSlider::OnFrame() {
+    if (!isRunning) return;
+    Advance();
+    if (imgAmount >= 1) Finish();
+}
+
+void ProgressSlider::Advance() {
+    const double now = Clock::Get().RealSeconds();
+    if (now < nextUpdate) return;
+    nextUpdate = std::floor(now) + 0.05;
+    doneSeconds = now - initTimeStamp + startSeconds;
+    imgAmount = endSeconds > 0 ? float(doneSeconds / endSeconds) : 1;
+    if (fillImg && !isCollectCanvas) fillImg->SetFillAmount(imgAmount);
+}
+
+void ProgressSlider::Finish() {
+    isRunning = false;
+    // A copy: the callback may start the bar anew.
+    const std::function<void()> callBack = finishedCallBack;
+    if (callBack) callBack();
+}
+
+// --- Texts -----------------------------------------------------------------------------------------------------------
+
+double ProgressSlider::GetRemainingTimeInSec() const {
+    constexpr double clockError = 1e-3;  // must not cost a whole second
+    return std::floor(endSeconds - doneSeconds + clockError);
+}
+
+std::string ProgressSlider::GetRemainingSeconds() const {
+    return GetRemainingTime(Duration{int64_t(GetRemainingTimeInSec()) * 1'000'000});
+}
+std::string ProgressSlider::GetRemainingTimeShort() const {
+    return GetRemainingTimeShort(Duration{int64_t(GetRemainingTimeInSec()) * 1'000'000});
+}
+
+std::string ProgressSlider::GetRemainingTime(Duration time) {
+    const DurationParts t(time);
+    if (t.days > 0) return fmt::format("{}d {}h {}m {}s", t.days, t.hours, t.minutes, t.seconds);
+    if (t.hours > 0) return fmt::format("{}h {}m {}s", t.hours, t.minutes, t.seconds);
+    return GetRemainingTimeShort(time);
+}
+
+std::string ProgressSlider::GetRemainingTimeShort(Duration time) {
+    const DurationParts t(time);
+    if (t.days > 0) return fmt::format("{}d {}h", t.days, t.hours);
+    if (t.hours > 0) return fmt::format("{}h {}m", t.hours, t.minutes);
+    if (t.minutes > 0) return fmt::format("{}m {}s", t.minutes, t.seconds);
+    return t.seconds > 0 ? fmt::format("{}s", t.seconds) : "";
+}
+
+int ProgressSlider::GetDiffInSec(const std::string& startTime, const std::string& endTime) {
+    using Limits = std::numeric_limits<int>;
+    const double seconds = (DateTime::Parse(endTime) - DateTime::Parse(startTime)).Seconds();
+    return int(std::clamp(seconds, double(Limits::min()), double(Limits::max())));
+}
+
+}  // namespace harvale

@@ -1,0 +1,58 @@
+#include "core/UIPanelScaller.h"
+
+#include "core/ports/FarmPorts.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/GameObject.h"
+
+namespace harvale {
+namespace {
+
+/// Holds for as long as a routine runs, also when it is cut off because its
+/// object was hidden.
+struct WhileRunning {
+    bool& flag;
+    explicit WhileRunning(bool& flag) : flag(flag) { flag = true; }
+    ~WhileRunning() { flag = false; }
+};
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(UIPanelScaller, Component, popupDuration)
+
+void UIPanelScaller::OnCreate() {
+    defaultScale = transform().LocalScale();
+    transform().SetLocalScale(0);
+}
+
+void UIPanelScaller::OnEnable() {
+    FollowZoom();
+}
+
+void UIPanelScaller::OnFrame() {
+    if (cameraZoom != farmPorts->cameraZoom()) FollowZoom();
+}
+
+void UIPanelScaller::FollowZoom() {
+    if (isPoppingIn) return;
+    cameraZoom = farmPorts->cameraZoom();
+    transform().SetLocalScale(SizeAt(cameraZoom));
+}
+
+void UIPanelScaller::ScalePopup() {
+    RestartRoutine(poppingIn, PopIn());
+}
+
+Routine UIPanelScaller::PopIn() {
+    const WhileRunning popping(isPoppingIn);
+    const Vec3 end = SizeAt(farmPorts->cameraZoom());
+    transform().SetLocalScale(0);
+    for (float elapsed = 0; elapsed <= 1 && !farmPorts->isThirdPersonView();) {
+        elapsed += Clock::Get().FrameSeconds() / popupDuration;
+        transform().SetLocalScale(Lerp(Vec3(0), end, elapsed));
+        co_await NextFrame();
+    }
+    cameraZoom = 0;  // the next frame gives it its whole size, also when the other
+                     // view ended the motion early
+}
+
+}  // namespace harvale

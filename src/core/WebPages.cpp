@@ -1,0 +1,110 @@
+#include "core/WebPages.h"
+
+#include "core/ports/LaunchFacts.h"
+#include "core/ports/OwnSites.h"
+#include "engine/net/Url.h"
+#include "engine/text/Encoding.h"
+#include "engine/text/Text.h"
+
+namespace harvale {
+namespace {
+
+std::string WithQuery(const std::string& address, const std::string& query) {
+    return address + (address.find('?') == std::string::npos ? "?" : "&") + query;
+}
+
+/// A page of the launch data, or one below it.
+struct PageRow {
+    const char* key;
+    const char* title;
+    const char* topic;
+    const char* path = "";
+};
+
+constexpr PageRow PAGES[] = {
+    {"myAssets", "My Assets", "myAssets"},
+    {"exchange", "Exchange", "exchange"},
+    {"wallet", "Wallet", "wallet"},
+    {"funds", "Funds", "funds"},
+    {"blog", "Harvale Blog", "blog"},
+    {"gcConversion", "GC Conversion", "gcConversion"},
+    {"terms", "Terms", "terms"},
+    {"privacy", "Privacy", "privacy"},
+    {"store", "Store", "store"},
+    {"referral", "Referral", "referral"},
+    {"Animal Feed", "Animal Feed", "blog", "/animal-health"},
+    {"fruitMarket", "Fruit Market", "exchange", "/frftrx"},
+    {"cornMarket", "Corn Market", "exchange", "/coftrx"},
+    {"carrotMarket", "Carrot Market", "exchange", "/caftrx"},
+    {"hvxUnlock", "HVX Unlock", "hvxUnlock"},
+};
+
+std::string WithoutSlash(std::string address) {
+    if (address.ends_with('/')) address.pop_back();
+    return address;
+}
+
+bool IsSameSite(const Url& a, const Url& b) {
+    return a.scheme == b.scheme && a.host == b.host && a.port == b.port;
+}
+
+}  // namespace
+
+WebPage WebPages::Find(const std::string& key) {
+    for (const PageRow& row : PAGES) {
+        if (key == row.key) return {row.title, Marked(launchFacts->Page(row.topic) + row.path)};
+    }
+    if (key == "deposit") return {"Deposit", Funds(key, "")};
+    if (key == "withdraw") return {"Withdraw", Funds(key, "")};
+    if (key == "buy") return {"Buy", Funds(key, "")};
+    if (key == "FAQ") return {"FAQ", Marked(WithoutSlash(ownSites->mainDomain()) + "/faq")};
+    if (key == "Game Assets") return {"Game Assets", Marked(ownSites->publicSite + "/game-assets")};
+    if (key == "SH_Blog") return {"Super Hero", ownSites->publicSite + "/blog/harvale-superhero-abilities/"};
+    if (key == "tutorial") return {"Harvale Videos", WithQuery(ownSites->tutorialVideo, "controls=0")};
+    const bool needsSlash = !key.empty() && !key.ends_with('/');
+    return {"", key + (needsSlash ? "/" : "") + "?webView=1"};
+}
+
+std::string WebPages::Marked(const std::string& address) {
+    return WithQuery(address, "webView=1");
+}
+
+std::string WebPages::Funds(const std::string& action, const std::string& currency) {
+    return fmt::format("{}?action={}&currency={}&webView=1", launchFacts->Page("funds"), PercentEncode(ToLower(action)),
+                       PercentEncode(ToLower(currency)));
+}
+
+std::string WebPages::Market(const std::string& assetMarket) {
+    return launchFacts->Page("exchange") + "/" + PercentEncode(assetMarket);
+}
+
+std::string WebPages::WithProfile(const std::string& address) {
+    const std::string marked = Marked(address);
+    if (!IsOwnSite(address)) return marked;
+    const std::optional<std::string> profile = ownSites->profile();
+    return profile ? marked + "&profile=" + PercentEncode(*profile) : marked;
+}
+
+bool WebPages::IsOwnSite(const std::string& address) {
+    const std::optional<Url> page = Url::Parse(address);
+    if (!page || !(page->IsSecure() || page->IsLoopback())) return false;
+    const auto isOnSameSite = [&](const std::string& own) {
+        const std::optional<Url> site = Url::Parse(own);
+        return site && IsSameSite(*page, *site);
+    };
+    const auto& pages = launchFacts->pages;
+    return isOnSameSite(ownSites->mainDomain()) ||
+           std::any_of(pages.begin(), pages.end(), [&](const auto& entry) { return isOnSameSite(entry.second); });
+}
+
+std::string WebPages::SessionScript(std::string_view token) {
+    std::string literal;
+    for (const char letter : token) {
+        const bool isPlain =
+            std::isalnum(uint8_t(letter)) || std::string_view(" -_.~+/=:").find(letter) != std::string_view::npos;
+        literal += isPlain ? std::string(1, letter) : fmt::format("\\x{:02x}", uint8_t(letter));
+    }
+    return "localStorage.setItem('authToken','" + literal + "');";
+}
+
+}  // namespace harvale

@@ -1,0 +1,140 @@
+#include "engine/draw/GraphicsDevice.h"
+
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
+#include <cassert>
+
+namespace harvale {
+
+const char* const FULL_SCREEN_VERTEX = R"(
+out vec2 uv;
+void main() {
+    uv = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.;
+    gl_Position = vec4(uv * 2. - 1., 1., 1.);
+})";
+
+namespace {
+
+void Switch(GLenum capability, bool isOn) {
+    isOn ? glEnable(capability) : glDisable(capability);
+}
+
+void SetBlend(Blend blend) {
+    Switch(GL_BLEND, blend != Blend::None);
+    if (blend == Blend::Over) glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    if (blend == Blend::Add) glBlendFunc(GL_ONE, GL_ONE);
+    if (blend == Blend::Multiply) glBlendFuncSeparate(GL_ZERO, GL_SRC_COLOR, GL_ZERO, GL_ONE);
+}
+
+bool IsSoftwareDriver() {
+    const char* text = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const std::string_view name(text ? text : "");
+    return name.find("llvmpipe") != name.npos || name.find("softpipe") != name.npos ||
+           name.find("SwiftShader") != name.npos;
+}
+
+/// A software driver takes and frees many megabytes in each frame. Without this the C library hands them back to the
+/// system every time, and clearing the new pages costs a quarter of the frame.
+void KeepFreedMemory() {
+#ifdef __GLIBC__
+    mallopt(M_TRIM_THRESHOLD, 256 << 20);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+#endif
+}
+
+}  // namespace
+
+void GraphicsDevice::SetUpContext() {
+    isSoftware = IsSoftwareDriver();
+    if (isSoftware) KeepFreedMemory();
+    glDepthFunc(GL_LEQUAL);
+    glDisable(GL_DITHER);
+    noVertices = VertexArray::Create();
+    Apply({});
+    DrawInto(nullptr);
+}
+
+void GraphicsDevice::Resize(int newWidth, int newHeight) {
+    width = newWidth;
+    height = newHeight;
+    DrawInto(current);
+}
+
+void GraphicsDevice::BeginFrame(Color background) {
+    DrawInto(nullptr);
+    Clear(background);
+}
+
+Bitmap GraphicsDevice::ReadPixels() const {
+    Bitmap bitmap(TargetWidth(), TargetHeight());
+    glPixelStorei(GL_PACK_ALIGNMENT, 4);
+    glReadPixels(0, 0, bitmap.width, bitmap.height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
+    return bitmap;
+}
+
+void GraphicsDevice::DrawInto(const RenderTarget* target) {
+    current = target;
+    glBindFramebuffer(GL_FRAMEBUFFER, Framebuffer());
+    glViewport(0, 0, TargetWidth(), TargetHeight());
+    SetClip(std::nullopt);
+}
+
+void GraphicsDevice::CopyPixels(GLuint from, GLuint to) {
+    const int right = TargetWidth(), top = TargetHeight();
+    SetClip(std::nullopt);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
+    glBlitFramebuffer(0, 0, right, top, 0, 0, right, top, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_FRAMEBUFFER, Framebuffer());
+}
+
+void GraphicsDevice::CopyFrom(const RenderTarget& target) {
+    assert(target.Width() == TargetWidth() && target.Height() == TargetHeight() &&
+           "the target must have the same size");
+    CopyPixels(target.Framebuffer(), Framebuffer());
+}
+
+void GraphicsDevice::CopyTo(const RenderTarget& target) {
+    assert(target.Width() == TargetWidth() && target.Height() == TargetHeight() &&
+           "the target must have the same size");
+    CopyPixels(Framebuffer(), target.Framebuffer());
+}
+
+void GraphicsDevice::Clear(Color color) {
+    SetState({.testsDepth = true, .writesDepth = true});  // a masked depth buffer would not be cleared
+    glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void GraphicsDevice::ClearDepth() {
+    SetState({.testsDepth = true, .writesDepth = true});
+    glClear(GL_DEPTH_BUFFER_BIT);
+}
+
+void GraphicsDevice::SetState(DrawState wanted) {
+    if (wanted != state) Apply(wanted);
+}
+
+void GraphicsDevice::Apply(DrawState wanted) {
+    SetBlend(wanted.blend);
+    Switch(GL_DEPTH_TEST, wanted.testsDepth || wanted.writesDepth);
+    glDepthMask(GLboolean(wanted.writesDepth));
+    Switch(GL_CULL_FACE, wanted.cullsBackFaces);
+    state = wanted;
+}
+
+void GraphicsDevice::SetClip(std::optional<PixelRect> wanted) {
+    if (wanted == clip) return;
+    clip = wanted;
+    Switch(GL_SCISSOR_TEST, clip.has_value());
+    if (clip) glScissor(clip->x, clip->y, clip->width, clip->height);
+}
+
+void GraphicsDevice::DrawFullScreen() {
+    noVertices.Bind();
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+}
+
+}  // namespace harvale

@@ -1,0 +1,231 @@
+#include "engine/draw/MeshShader.h"
+
+#include <string>
+
+namespace harvale {
+
+namespace {
+
+enum Need : size_t { SMOOTH = 1, TEXTURED = 2, SWAYING = 4 };
+
+/// The same in memory and in the shaders, which round every member up to four numbers.
+struct Frame {
+    Mat4 toClip, toShadow;
+    Vec4 eye;  // w: seconds
+    Vec4 toSun;
+    Vec4 sunColor;
+    Vec4 lowColor;   // w: light at the foot of walls
+    Vec4 highColor;  // w: a step on the shadow map
+    Vec4 haze;       // w: where it begins
+    Vec4 height;     // takes a place on the shadow map to the height over the ground, 1 being the end of a wall's foot
+    Vec4 hazeEnd;
+};
+
+const char* const SHARED = R"(
+layout(std140) uniform Frame {
+    mat4 toClip, toShadow;
+    vec4 eye, toSun, sunColour, lowColour, highColour, haze, height, hazeEnd;
+};
+uniform mat3 normalToWorld;
+uniform vec4 paint;
+uniform vec3 glow;
+uniform float grey;
+uniform vec2 light;  // whether it is lit at all, and whether shadows fall on it
+
+struct Face {
+    vec3 shade;  // its colour where the sun does not reach
+    float up;    // 1 when it looks up, and so has no foot
+    vec3 sun;    // what the sun adds
+};
+
+Face faceOf(vec3 colour, vec3 normal) {
+    vec3 n = normalize(normalToWorld * normal);
+    vec3 albedo = colour * paint.rgb;
+    albedo = mix(albedo, vec3(dot(albedo, vec3(.299, .587, .114))), grey);
+    vec3 sky = mix(vec3(1.), mix(lowColour.rgb, highColour.rgb, n.y * .5 + .5), light.x);
+    vec3 sun = albedo * sunColour.rgb * (max(dot(n, toSun.xyz), 0.) * light.x);
+    return Face(albedo * sky + glow + sun * (1. - light.y), max(n.y, 1. - light.x), sun * light.y);
+}
+)";
+
+// Without a graphics card all corners are worked out on one core, and all pixels on the others: a flat face is lit
+// once, at its last corner, and a pixel only looks up its shadow.
+const char* const VERTEX = R"(
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 cornerNormal;
+layout(location = 2) in vec4 cornerColour;
+uniform mat4 toWorld;
+out vec4 place;  // on the shadow map; w: distance from the eye
+#ifdef TEXTURED
+layout(location = 3) in vec2 texturePlace;
+uniform vec4 texturePart;
+out vec2 uv;
+#endif
+#ifdef SWAYING
+uniform float sway;
+#endif
+#ifdef SMOOTH
+out vec3 normal;
+out vec3 colour;
+#else
+flat out vec4 shadeAndUp;
+flat out vec3 sun;
+#endif
+
+void main() {
+    vec4 world = toWorld * vec4(position, 1.);
+#ifdef SWAYING
+    float wind = sin(eye.w * 1.9 + world.x * .7 + world.z * .4) + .4 * sin(eye.w * 3.1 + world.z * 1.3);
+    world.xz += vec2(.8, .6) * (position.y * length(toWorld[1].xyz) * sway * wind);
+#endif
+    gl_Position = toClip * world;
+    place = vec4((toShadow * world).xyz, distance(world.xyz, eye.xyz));
+#ifdef TEXTURED
+    uv = texturePlace * texturePart.zw + texturePart.xy;
+#endif
+#ifdef SMOOTH
+    normal = cornerNormal.xyz;
+    colour = cornerColour.rgb;
+#else
+    Face face = faceOf(cornerColour.rgb, cornerNormal.xyz);
+    shadeAndUp = vec4(face.shade, face.up);
+    sun = face.sun;
+#endif
+})";
+
+const char* const FRAGMENT = R"(
+uniform sampler2DShadow shadowMap;
+in vec4 place;
+#ifdef TEXTURED
+uniform sampler2D picture;
+in vec2 uv;
+#endif
+#ifdef SMOOTH
+in vec3 normal;
+in vec3 colour;
+#else
+flat in vec4 shadeAndUp;
+flat in vec3 sun;
+#endif
+out vec4 result;
+
+float sunReaching() {
+    vec2 d = vec2(highColour.w, -highColour.w);
+    return .25 * (texture(shadowMap, place.xyz + vec3(d.xx, 0.)) + texture(shadowMap, place.xyz + vec3(d.xy, 0.)) +
+                  texture(shadowMap, place.xyz + vec3(d.yx, 0.)) + texture(shadowMap, place.xyz + vec3(d.yy, 0.)));
+}
+
+void main() {
+#ifdef SMOOTH
+    Face face = faceOf(colour, normal);
+#else
+    Face face = Face(shadeAndUp.rgb, shadeAndUp.w, sun);
+#endif
+    float foot = clamp(dot(height, vec4(place.xyz, 1.)), 0., 1.);
+    vec3 seen = (face.shade + face.sun * sunReaching()) * mix(mix(lowColour.w, 1., foot), 1., face.up);
+    float alpha = paint.a;
+#ifdef TEXTURED
+    vec4 texel = texture(picture, uv);  // its colours are premultiplied
+    seen *= texel.rgb / max(texel.a, .001);
+    alpha *= texel.a;
+#endif
+    seen = mix(min(seen, 1.), haze.rgb, smoothstep(haze.w, hazeEnd.x, place.w));
+    result = vec4(seen * alpha, alpha);
+})";
+
+/// Turns normals into the world, also where the item is stretched unevenly or mirrored. Their length is lost.
+glm::mat3 NormalToWorld(const Mat4& toWorld, float orientation) {
+    const Vec3 x(toWorld[0]), y(toWorld[1]), z(toWorld[2]);
+    return glm::mat3(glm::cross(y, z), glm::cross(z, x), glm::cross(x, y)) * orientation;
+}
+
+}  // namespace
+
+size_t MeshShader::KindOf(const DrawItem& item) {
+    const bool isTextured = item.material->texture && !item.mesh->TexturePlaces().empty();
+    return (item.mesh->IsSmooth() ? SMOOTH : 0) | (isTextured ? TEXTURED : 0) |
+           (item.material->swayDegrees != 0 ? SWAYING : 0);
+}
+
+MeshShader::Program MeshShader::Build(size_t kind) {
+    std::string head;
+    if (kind & SMOOTH) head += "#define SMOOTH\n";
+    if (kind & TEXTURED) head += "#define TEXTURED\n";
+    if (kind & SWAYING) head += "#define SWAYING\n";
+    head += SHARED;
+    Program made{.shader = ShaderProgram(head + VERTEX, head + FRAGMENT)};
+    const ShaderProgram& shader = made.shader;
+    made.toWorld = shader.Uniform("toWorld");
+    made.normalToWorld = shader.Uniform("normalToWorld");
+    made.color = shader.Uniform("paint");
+    made.glow = shader.Uniform("glow");
+    made.grey = shader.Uniform("grey");
+    made.light = shader.Uniform("light");
+    made.texturePart = shader.Uniform("texturePart");
+    made.sway = shader.Uniform("sway");
+    shader.Use();
+    shader.ShareUniforms("Frame", 0);
+    SetUniform(shader.Uniform("picture"), 0);
+    SetUniform(shader.Uniform("shadowMap"), 1);
+    return made;
+}
+
+void MeshShader::Begin(const View& view, const WorldLight& light, const ShadowMap& shadows, float seconds) {
+    const Mat4 fromShadow = glm::inverse(shadows.FromWorld());
+    const Vec4 height{fromShadow[0][1], fromShadow[1][1], fromShadow[2][1], fromShadow[3][1]};
+    const Frame values{
+        .toClip = view.worldToClip,
+        .toShadow = shadows.FromWorld(),
+        .eye = Vec4(view.eye, seconds),
+        .toSun = Vec4(light.toSun, 0),
+        .sunColor = Vec4(light.sunColor, 0),
+        .lowColor = Vec4(light.lowColor, light.footLight),
+        .highColor = Vec4(light.highColor, shadows.PixelShare()),
+        .haze = {light.haze.r, light.haze.g, light.haze.b, light.hazeStart},
+        .height = height / light.footHeight,
+        .hazeEnd = Vec4(light.hazeEnd),
+    };
+    frame.Write(std::span(&values, 1), GpuBuffer::Use::ChangedOften);
+    frame.BindUniforms(0);
+    shadows.Bind(1);
+    // Triangles turn the other way round on the screen when the picture counts depth away from the viewer.
+    isSeenMirrored = glm::determinant(view.worldToClip) > 0;
+    Resume();
+}
+
+void MeshShader::Resume() {
+    current = nullptr;
+    for (Program& program : programs) program.material = nullptr;
+}
+
+MeshShader::Program& MeshShader::Use(size_t kind) {
+    Program& wanted = programs[kind];
+    if (&wanted == current) return wanted;
+    if (!wanted.shader.IsValid()) wanted = Build(kind);
+    wanted.shader.Use();
+    current = &wanted;
+    return wanted;
+}
+
+void MeshShader::SetMaterial(Program& program, const Material& material) {
+    program.material = &material;
+    SetUniform(program.color, material.color.WithAlpha(material.isTransparent ? material.color.a : 1));
+    SetUniform(program.glow, Vec3(material.glow.r, material.glow.g, material.glow.b));
+    SetUniform(program.grey, material.grey);
+    SetUniform(program.texturePart, Vec4(material.textureOffset, material.textureScale));
+    SetUniform(program.sway, std::tan(glm::radians(material.swayDegrees)));
+    if (material.texture) material.texture->Bind(0);
+}
+
+void MeshShader::Draw(const DrawItem& item) {
+    Program& program = Use(KindOf(item));
+    if (program.material != item.material) SetMaterial(program, *item.material);
+    const float orientation = glm::determinant(glm::mat3(item.toWorld)) < 0 ? -1.0F : 1.0F;
+    glFrontFace((orientation < 0) != isSeenMirrored ? GL_CW : GL_CCW);
+    SetUniform(program.toWorld, item.toWorld);
+    SetUniform(program.normalToWorld, NormalToWorld(item.toWorld, orientation));
+    SetUniform(program.light, Vec2(item.material->isLit, item.receivesShadow));
+    item.mesh->Draw();
+}
+
+}  // namespace harvale

@@ -1,0 +1,37 @@
+#pragma once
+/// Draws lit meshes. There is one program for each combination of what meshes and materials need, built when first
+/// used.
+
+#include "engine/draw/DrawList.h"
+#include "engine/draw/ShaderProgram.h"
+#include "engine/draw/ShadowMap.h"
+#include "engine/draw/View.h"
+
+namespace harvale {
+
+class MeshShader {
+public:
+    /// What all meshes of a picture share.
+    void Begin(const View& view, const WorldLight& light, const ShadowMap& shadows, float seconds);
+    /// Call this when something else has drawn since the last mesh.
+    void Resume();
+    void Draw(const DrawItem& item);
+
+private:
+    struct Program {
+        ShaderProgram shader;
+        GLint toWorld, normalToWorld, color, glow, grey, light, texturePart, sway;
+        const Material* material = nullptr;  // the last one of this picture
+    };
+    static size_t KindOf(const DrawItem& item);
+    static Program Build(size_t kind);
+    Program& Use(size_t kind);
+    static void SetMaterial(Program& program, const Material& material);
+
+    std::array<Program, 8> programs;
+    Program* current = nullptr;
+    GpuBuffer frame{GpuBuffer::Kind::Uniforms};
+    bool isSeenMirrored = false;
+};
+
+}  // namespace harvale

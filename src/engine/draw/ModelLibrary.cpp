@@ -1,0 +1,154 @@
+#include "engine/draw/ModelLibrary.h"
+
+#include <fstream>
+#include <glm/gtc/matrix_transform.hpp>
+#include <iterator>
+
+#include "engine/base/Log.h"
+#include "engine/draw/Palette.h"
+
+namespace harvale {
+
+namespace {
+
+/// A base may have a base; more than this many are a circle.
+constexpr int LONGEST_CHAIN = 8;
+const Mat4 MIRRORED = glm::scale(Mat4(1), Vec3(-1, 1, 1));
+
+/// Walks over a JSON text and notes where the members of the outermost object stand, without reading them.
+std::map<std::string_view, std::string_view> FindMembers(std::string_view text) {
+    std::map<std::string_view, std::string_view> members;
+    std::string_view lastText, name;
+    size_t start = 0;
+    int depth = 0;
+    for (size_t i = 0; i < text.size(); ++i) {
+        const char c = text[i];
+        if (c == '"') {
+            const size_t end = std::min(text.find('"', i + 1), text.size());
+            lastText = text.substr(i + 1, end - i - 1);
+            i = end;
+        } else if (c == '{' || c == '[') {
+            if (++depth == 2) start = i, name = lastText;
+        } else if (c == '}' || c == ']') {
+            if (--depth == 1) members[name] = text.substr(start, i + 1 - start);
+        }
+    }
+    return members;
+}
+
+template <class Record>
+void Recolour(std::vector<SolidShape>& solids, const Record& colours) {
+    for (SolidShape& solid : solids) {
+        const auto change =
+            std::find_if(colours.begin(), colours.end(), [&](auto& c) { return c.first == solid.colour; });
+        if (change != colours.end()) solid.colour = change->second;
+    }
+}
+
+void Scale(std::vector<SolidShape>& solids, float scale) {
+    for (SolidShape& solid : solids) solid.scale *= scale;
+}
+
+std::shared_ptr<Mesh> BuildMesh(std::string_view model, const std::vector<SolidShape>& solids, Vec3 pivot) {
+    const auto mesh = std::make_shared<Mesh>();
+    const Mat4 place = MIRRORED * glm::translate(Mat4(1), -pivot);
+    for (const SolidShape& solid : solids) {
+        const auto color = Palette::Find(solid.colour);
+        if (!color) Log::Warning("The model {} has a colour that the palette lacks: {}.", model, solid.colour);
+        if (AppendSolid(*mesh, solid, color.value_or(Color{}), place)) continue;
+        Log::Warning("The model {} has a solid of an unknown shape: {}.", model, solid.shape);
+    }
+    mesh->UpdateNormals();
+    return mesh;
+}
+
+/// -1, the model itself, when no earlier part has that name.
+int IndexOf(const std::vector<ModelPart>& parts, std::string_view name) {
+    const auto found = std::find_if(parts.begin(), parts.end(), [&](const ModelPart& p) { return p.name == name; });
+    return found == parts.end() ? -1 : int(found - parts.begin());
+}
+
+}  // namespace
+
+const ModelPart* Model::FindPart(std::string_view part) const {
+    const auto found = std::find_if(parts.begin(), parts.end(), [&](const ModelPart& p) { return p.name == part; });
+    return found == parts.end() ? nullptr : &*found;
+}
+
+ModelLibrary ModelLibrary::Load(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    if (!file) Log::Error("The models cannot be read from {}.", path);
+    return ModelLibrary(std::string{std::istreambuf_iterator<char>(file), {}});
+}
+
+ModelLibrary::ModelLibrary(std::string allModels) : text(std::move(allModels)), descriptions(FindMembers(text)) {}
+
+std::vector<std::string> ModelLibrary::Names() const {
+    std::vector<std::string> names;
+    for (const auto& [name, description] : descriptions) names.emplace_back(name);
+    return names;
+}
+
+std::shared_ptr<const Model> ModelLibrary::Find(std::string_view name) {
+    const auto known = models.find(name);
+    if (known != models.end()) return known->second;
+    const std::optional<ModelRecord> record = Read(name);
+    return models[std::string(name)] = record ? Build(name, *record) : nullptr;
+}
+
+std::optional<ModelLibrary::ModelRecord> ModelLibrary::Read(std::string_view name, int depth) const {
+    const auto description = descriptions.find(name);
+    if (description == descriptions.end() || depth > LONGEST_CHAIN) {
+        Log::Warning("There is no model {}.", name);
+        return std::nullopt;
+    }
+    std::string problem;
+    const std::optional<JsonValue> value = JsonValue::Parse(description->second, &problem);
+    ModelRecord record;
+    if (!value || !ReadRecord(&record, ModelRecord::Fields(), *value, {})) {
+        Log::Error("The model {} cannot be read: {}.", name, problem);
+        return std::nullopt;
+    }
+    if (record.base.empty()) return Varied({}, record);
+    const std::optional<ModelRecord> base = Read(record.base, depth + 1);
+    if (!base) return std::nullopt;
+    return Varied(*base, record);
+}
+
+ModelLibrary::ModelRecord ModelLibrary::Varied(ModelRecord base, const ModelRecord& variant) {
+    Recolour(base.solids, variant.colours);
+    for (PartRecord& part : base.parts) Recolour(part.solids, variant.colours);
+    base.solids.insert(base.solids.end(), variant.solids.begin(), variant.solids.end());
+    for (const PartRecord& part : variant.parts) {
+        const auto known =
+            std::find_if(base.parts.begin(), base.parts.end(), [&](auto& p) { return p.name == part.name; });
+        if (known == base.parts.end())
+            base.parts.push_back(part);
+        else
+            known->solids.insert(known->solids.end(), part.solids.begin(), part.solids.end());
+    }
+    Scale(base.solids, variant.scale);
+    for (PartRecord& part : base.parts) {
+        Scale(part.solids, variant.scale);
+        part.pivot *= variant.scale;
+    }
+    return base;
+}
+
+std::shared_ptr<const Model> ModelLibrary::Build(std::string_view name, const ModelRecord& record) {
+    const auto model = std::make_shared<Model>();
+    model->name = name;
+    model->body = BuildMesh(name, record.solids, Vec3(0));
+    model->whole = std::make_shared<Mesh>(*model->body);
+    for (const PartRecord& part : record.parts) {
+        ModelPart made{part.name, IndexOf(model->parts, part.on), part.pivot * Vec3(-1, 1, 1)};
+        if (!part.solids.empty()) {
+            made.mesh = BuildMesh(name, part.solids, part.pivot);
+            model->whole->Append(*made.mesh, glm::translate(Mat4(1), made.pivot));
+        }
+        model->parts.push_back(std::move(made));
+    }
+    return model;
+}
+
+}  // namespace harvale

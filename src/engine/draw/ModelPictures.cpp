@@ -1,0 +1,62 @@
+#include "engine/draw/ModelPictures.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace harvale {
+
+namespace {
+
+constexpr float DEGREES_RIGHT = 34, DEGREES_ABOVE = 24;
+constexpr int SHADOW_PIXELS = 512, SAMPLES = 4;
+/// The share of the picture that stays free at its edges.
+constexpr float BORDER = 0.06F;
+
+View FarView(const Bounds& box) {
+    const float right = glm::radians(DEGREES_RIGHT), above = glm::radians(DEGREES_ABOVE);
+    // Someone who looks a model in the face has its left, which is -x, on the right.
+    const Vec3 direction{-std::sin(right) * std::cos(above), std::sin(above), std::cos(right) * std::cos(above)};
+    const float reach = std::max(glm::length(box.Size()) / 2, 0.01F);
+    return View::LookingAt(box.Center() + direction * reach * 6.0F, box.Center(), 20, 1, reach * 4, reach * 8);
+}
+
+/// Moves and enlarges the picture until the mesh just fits in.
+View Fitted(View view, const Mesh& mesh, float shape) {
+    Bounds seen;
+    for (const MeshVertex& vertex : mesh.Vertices()) {
+        const Vec4 clip = view.worldToClip * Vec4(vertex.position, 1);
+        seen.Add(Vec3(clip) / clip.w);
+    }
+    const Vec2 half = glm::max(Vec2(seen.Size()) / 2.0F, Vec2(1e-4F));
+    const float scale = (1 - 2 * BORDER) * std::min(shape / half.x, 1 / half.y);
+    const Mat4 crop = glm::scale(Mat4(1), Vec3(scale / shape, scale, 1));
+    view.worldToClip = glm::translate(crop, Vec3(-Vec2(seen.Center()), 0)) * view.worldToClip;
+    return view;
+}
+
+}  // namespace
+
+ModelPictures::ModelPictures(GraphicsDevice& device) : device(device), renderer(device, SHADOW_PIXELS) {
+    renderer.sky.reset();
+}
+
+std::shared_ptr<const Texture> ModelPictures::Find(const Model& model, int width, int height) {
+    std::shared_ptr<const Texture>& kept = pictures[{model.name, width, height}];
+    if (!kept) kept = std::make_shared<Texture>(Draw(model, width, height));
+    return kept;
+}
+
+Texture ModelPictures::Draw(const Model& model, int width, int height) {
+    const RenderTarget* before = device.Target();
+    RenderTarget target(width, height, {.hasDepth = true, .samples = SAMPLES});
+    device.DrawInto(&target);
+    device.Clear({0, 0, 0, 0});
+    const Material plain;
+    list.Clear();
+    list.Add({.mesh = model.whole.get(), .material = &plain, .castsShadow = true, .standsStill = true});
+    renderer.Draw(list, Fitted(FarView(model.Box()), *model.whole, float(width) / float(height)));
+    target.Resolve();
+    device.DrawInto(before);
+    return target.TakePicture();
+}
+
+}  // namespace harvale

@@ -1,0 +1,56 @@
+#include "engine/draw/RenderTarget.h"
+
+#include <cassert>
+
+namespace harvale {
+
+namespace {
+
+GLuint NewFramebuffer() {
+    GLuint name = 0;
+    glGenFramebuffers(1, &name);
+    glBindFramebuffer(GL_FRAMEBUFFER, name);
+    return name;
+}
+
+GLuint AttachRenderbuffer(GLenum place, GLenum format, int width, int height, int samples) {
+    GLuint name = 0;
+    glGenRenderbuffers(1, &name);
+    glBindRenderbuffer(GL_RENDERBUFFER, name);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples > 1 ? samples : 0, format, width, height);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, name);
+    return name;
+}
+
+}  // namespace
+
+RenderTarget::RenderTarget(int width, int height, RenderTargetOptions options)
+    : samples(options.samples), texture(width, height) {
+    GLint before = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
+    framebuffer = GlName<DeleteGlFramebuffer>(NewFramebuffer());
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.Name(), 0);
+    if (samples > 1) {
+        sampledFramebuffer = GlName<DeleteGlFramebuffer>(NewFramebuffer());
+        sampledColour =
+            GlName<DeleteGlRenderbuffer>(AttachRenderbuffer(GL_COLOR_ATTACHMENT0, GL_RGBA8, width, height, samples));
+    }
+    if (options.hasDepth) {
+        depth = GlName<DeleteGlRenderbuffer>(
+            AttachRenderbuffer(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, width, height, samples));
+    }
+    assert(glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE && "the device refuses this target");
+    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(before));
+}
+
+void RenderTarget::Resolve() {
+    if (samples <= 1) return;
+    GLint before = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, sampledFramebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, framebuffer);
+    glBlitFramebuffer(0, 0, Width(), Height(), 0, 0, Width(), Height(), GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(before));
+}
+
+}  // namespace harvale

@@ -1,0 +1,58 @@
+#pragma once
+/// A vertex and a fragment shader joined into one program. Ask for the places of its uniforms once, after building it.
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/Math.h"
+#include "engine/draw/GlName.h"
+
+namespace harvale {
+
+class ShaderProgram {
+public:
+    ShaderProgram() = default;
+    /// Sources without the "#version" line. Our own shaders always compile: a fault in one is a broken assumption,
+    /// which is logged with the compiler's words and ends the program.
+    ShaderProgram(std::string_view vertexSource, std::string_view fragmentSource);
+
+    bool IsValid() const { return name != 0; }
+    void Use() const { glUseProgram(name); }
+    /// -1 when the shaders do not use it; setting that does nothing.
+    GLint Uniform(const char* uniform) const { return glGetUniformLocation(name, uniform); }
+    /// Reads the named block of uniforms from the buffer that is bound to the place.
+    void ShareUniforms(const char* block, GLuint place) const {
+        glUniformBlockBinding(name, glGetUniformBlockIndex(name, block), place);
+    }
+
+private:
+    GlName<DeleteGlProgram> name;
+};
+
+/// Sets a uniform of the program in use.
+inline void SetUniform(GLint place, int value) {
+    glUniform1i(place, value);
+}
+inline void SetUniform(GLint place, float value) {
+    glUniform1f(place, value);
+}
+inline void SetUniform(GLint place, Vec2 value) {
+    glUniform2f(place, value.x, value.y);
+}
+inline void SetUniform(GLint place, Vec3 value) {
+    glUniform3f(place, value.x, value.y, value.z);
+}
+inline void SetUniform(GLint place, Vec4 value) {
+    glUniform4f(place, value.x, value.y, value.z, value.w);
+}
+inline void SetUniform(GLint place, Color value) {
+    glUniform4f(place, value.r, value.g, value.b, value.a);
+}
+inline void SetUniform(GLint place, const glm::mat3& value) {
+    glUniformMatrix3fv(place, 1, GL_FALSE, &value[0][0]);
+}
+inline void SetUniform(GLint place, const Mat4& value) {
+    glUniformMatrix4fv(place, 1, GL_FALSE, &value[0][0]);
+}
+
+}  // namespace harvale

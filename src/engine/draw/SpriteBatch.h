@@ -1,0 +1,55 @@
+#pragma once
+/// Flat pictures in the world: collected back to front, sent to the device together, drawn in as few runs as possible.
+
+#include "engine/draw/DrawList.h"
+#include "engine/draw/ShaderProgram.h"
+#include "engine/draw/View.h"
+
+namespace harvale {
+
+class SpriteBatch {
+public:
+    /// Neighbours that share these are drawn together.
+    struct Run {
+        const Texture* texture;
+        bool isGlowing;
+        size_t firstVertex, vertexCount;
+    };
+
+    SpriteBatch();
+
+    void Begin(const View& seenFrom);
+    void AddBillboard(const Billboard& billboard);
+    void AddLine(std::span<const Vec3> points, const LineStyle& style);
+    void AddPicture(const Texture& texture, const Mat4& squareToWorld, Color color);
+    /// The soft shadow of something that moves.
+    void AddDisc(Vec3 center, float radius);
+    /// The number of the run that the next sprite may join.
+    size_t RunCount() const { return runs.size(); }
+    /// The next sprite starts a run of its own.
+    void EndRun() { isRunOpen = false; }
+
+    void Upload();
+    void Draw(GraphicsDevice& device, size_t run) const;
+
+private:
+    struct Vertex {
+        Vec3 position;
+        Vec2 place;
+        uint32_t color;
+    };
+    void AddQuad(const std::array<Vec3, 4>& corners, std::array<Color, 2> colors, const Texture* texture,
+                 bool isGlowing);
+
+    ShaderProgram shader;
+    GLint toClipPlace;
+    VertexArray array = VertexArray::Create();
+    GpuBuffer buffer{GpuBuffer::Kind::Vertices};
+    Texture softCircle, white;
+    View view;
+    std::vector<Vertex> vertices;
+    std::vector<Run> runs;
+    bool isRunOpen = false;
+};
+
+}  // namespace harvale

@@ -1,0 +1,85 @@
+#include "engine/draw/Texture.h"
+
+#include <cassert>
+
+namespace harvale {
+
+namespace {
+
+struct Layout {
+    GLint internal;
+    GLenum format, type;
+};
+
+Layout LayoutOf(TextureFormat format) {
+    switch (format) {
+        case TextureFormat::Alpha:
+            return {GL_R8, GL_RED, GL_UNSIGNED_BYTE};
+        case TextureFormat::Depth:
+            return {GL_DEPTH_COMPONENT24, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT};
+        default:
+            return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE};
+    }
+}
+
+std::vector<uint8_t> Premultiplied(const std::vector<uint8_t>& pixels) {
+    std::vector<uint8_t> result(pixels);
+    for (size_t i = 0; i < result.size(); i += 4) {
+        const int alpha = result[i + 3];
+        for (int c = 0; c < 3; ++c) result[i + c] = uint8_t((result[i + c] * alpha + 127) / 255);
+    }
+    return result;
+}
+
+void SetParameters(const TextureOptions& options) {
+    const GLint large = options.isSmooth ? GL_LINEAR : GL_NEAREST;
+    const GLint small = options.hasMipmaps ? GL_LINEAR_MIPMAP_LINEAR : large;
+    const GLint wrap = options.isRepeated ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, large);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, small);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+}
+
+GLuint NewName() {
+    GLuint name = 0;
+    glGenTextures(1, &name);
+    return name;
+}
+
+}  // namespace
+
+Texture::Texture(int width, int height, TextureOptions options)
+    : width(width), height(height), options(options), name(NewName()) {
+    assert(width > 0 && height > 0 && "a texture needs a size");
+    const Layout layout = LayoutOf(options.format);
+    Bind();
+    SetParameters(options);
+    glTexImage2D(GL_TEXTURE_2D, 0, layout.internal, width, height, 0, layout.format, layout.type, nullptr);
+    if (options.hasMipmaps) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+Texture::Texture(const Bitmap& bitmap, TextureOptions options) : Texture(bitmap.width, bitmap.height, options) {
+    Write(bitmap);
+}
+
+void Texture::Write(const Bitmap& bitmap) {
+    assert(bitmap.width == width && bitmap.height == height && "the bitmap must have the texture's size");
+    Write(0, 0, width, height, Premultiplied(bitmap.pixels));
+}
+
+void Texture::Write(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes) {
+    const Layout layout = LayoutOf(options.format);
+    assert(bytes.size() >= size_t(partWidth) * partHeight * (options.format == TextureFormat::Alpha ? 1 : 4));
+    Bind();
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, partWidth, partHeight, layout.format, layout.type, bytes.data());
+    if (options.hasMipmaps) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void Texture::Bind(int unit) const {
+    glActiveTexture(GL_TEXTURE0 + GLenum(unit));
+    glBindTexture(GL_TEXTURE_2D, name);
+}
+
+}  // namespace harvale

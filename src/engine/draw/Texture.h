@@ -1,0 +1,44 @@
+#pragma once
+/// A picture in the memory of the graphics device. Its colours are premultiplied by their alpha, and (0, 0) is its
+/// lower left corner, for loaded pictures as for drawn ones.
+
+#include <span>
+
+#include "engine/draw/Bitmap.h"
+#include "engine/draw/GlName.h"
+
+namespace harvale {
+
+enum class TextureFormat : uint8_t { Rgba, Alpha, Depth };  ///< Alpha: one byte a pixel, read as red
+
+struct TextureOptions {
+    TextureFormat format = TextureFormat::Rgba;
+    bool isSmooth = true;     ///< blends between pixels
+    bool isRepeated = false;  ///< otherwise the border pixels go on for ever
+    bool hasMipmaps = false;  ///< for pictures that are drawn much smaller than they are
+};
+
+class Texture {
+public:
+    Texture() = default;
+    Texture(int width, int height, TextureOptions options = {});
+    explicit Texture(const Bitmap& bitmap, TextureOptions options = {});
+
+    int Width() const { return width; }
+    int Height() const { return height; }
+    bool IsValid() const { return name != 0; }
+    GLuint Name() const { return name; }
+
+    /// Replaces all pixels; the sizes must agree.
+    void Write(const Bitmap& bitmap);
+    /// Replaces a rectangle with raw bytes of the texture's own format, rows from the bottom up.
+    void Write(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes);
+    void Bind(int unit = 0) const;
+
+private:
+    int width = 0, height = 0;
+    TextureOptions options;
+    GlName<DeleteGlTexture> name;
+};
+
+}  // namespace harvale

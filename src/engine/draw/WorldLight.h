@@ -1,0 +1,24 @@
+#pragma once
+/// The light of a sunny morning: one sun, a sky that is cool above and warm below, and haze that far things fade into.
+
+#include "engine/draw/Palette.h"
+
+namespace harvale {
+
+struct WorldLight {
+    Vec3 toSun = glm::normalize(Vec3(0.46F, 0.75F, 0.48F));  ///< of length 1
+    Vec3 sunColor{0.56F, 0.48F, 0.34F};
+    Vec3 lowColor{0.66F, 0.61F, 0.54F};   ///< on faces that look down
+    Vec3 highColor{0.62F, 0.66F, 0.73F};  ///< on faces that look up
+    float footLight = 0.82F;              ///< walls get darker towards the ground, from `footHeight` on
+    float footHeight = 0.7F;
+    Color haze = Palette::Get("haze");
+    float hazeStart = 80, hazeEnd = 190;
+};
+
+/// The background, from the upper to the lower edge of the picture.
+struct Sky {
+    Color top = Palette::Get("skyTop"), middle = Palette::Get("skyMiddle"), low = Palette::Get("skyLow");
+};
+
+}  // namespace harvale

@@ -1,0 +1,181 @@
+#include "engine/draw/WorldRenderer.h"
+
+#include <cassert>
+
+namespace harvale {
+
+namespace {
+
+const char* const SKY_FRAGMENT = R"(
+uniform vec4 top, middle, low;
+in vec2 uv;
+out vec4 colour;
+void main() { colour = uv.y > .5 ? mix(middle, top, uv.y * 2. - 1.) : mix(low, middle, uv.y * 2.); })";
+
+/// Above the ground, or the two would fight for the same pixels.
+constexpr float DISC_HEIGHT = 0.03F;
+
+/// So many are collected before the other cores begin to draw them.
+constexpr size_t CORNERS_AT_ONCE = 75000;
+
+struct Ball {
+    Vec3 center;
+    float radius;
+};
+
+Ball BallAround(const DrawItem& item) {
+    const Bounds& box = item.mesh->Box();
+    const Vec3 squares(glm::dot(Vec3(item.toWorld[0]), Vec3(item.toWorld[0])),
+                       glm::dot(Vec3(item.toWorld[1]), Vec3(item.toWorld[1])),
+                       glm::dot(Vec3(item.toWorld[2]), Vec3(item.toWorld[2])));
+    const float scale = std::sqrt(std::max({squares.x, squares.y, squares.z}));
+    return {Vec3(item.toWorld * Vec4(box.Center(), 1)), glm::length(box.Size()) / 2 * scale};
+}
+
+}  // namespace
+
+WorldRenderer::WorldRenderer(GraphicsDevice& device, int shadowPixels)
+    : device(device),
+      shadows(shadowPixels),
+      skyShader(FULL_SCREEN_VERTEX, SKY_FRAGMENT),
+      skyTop(skyShader.Uniform("top")),
+      skyMiddle(skyShader.Uniform("middle")),
+      skyLow(skyShader.Uniform("low")) {}
+
+void WorldRenderer::Draw(const DrawList& list, const View& view) {
+    shadows.Update(device, list.items, light.toSun, keepsShadows);
+    if (samples > 1)
+        DrawSmoothly(list, view);
+    else
+        DrawWorld(list, view);
+}
+
+void WorldRenderer::DrawSmoothly(const DrawList& list, const View& view) {
+    const RenderTarget* target = device.Target();
+    const int width = device.TargetWidth(), height = device.TargetHeight();
+    if (smoothTarget.Width() != width || smoothTarget.Height() != height) {
+        smoothTarget = RenderTarget(width, height, {.hasDepth = true, .samples = samples});
+    }
+    device.DrawInto(&smoothTarget);
+    device.Clear({0, 0, 0, 0});
+    DrawWorld(list, view);
+    device.DrawInto(target);
+    device.CopyFrom(smoothTarget);
+}
+
+void WorldRenderer::DrawWorld(const DrawList& list, const View& view) {
+    CollectItems(list, view);
+    meshes.Begin(view, light, shadows, seconds);
+    DrawSolids(list);
+    if (sky) DrawSky();
+    if (keepsShadows) DrawDiscs(list, view);
+    DrawClear(list, view);
+}
+
+void WorldRenderer::CollectItems(const DrawList& list, const View& view) {
+    solids.clear();
+    clear.clear();
+    for (uint32_t i = 0; i < list.items.size(); ++i) {
+        const DrawItem& item = list.items[i];
+        assert(item.material && "an item needs a material");
+        if (!item.mesh || item.mesh->IsEmpty()) continue;
+        const Ball ball = BallAround(item);
+        if (!view.Sees(ball.center, ball.radius)) continue;
+        const float depth = view.DepthOf(ball.center);
+        // Large things such as the ground come last: what stands on them then saves their pixels.
+        if (!item.material->isTransparent)
+            solids.push_back({depth + ball.radius, Kind::Item, i});
+        else
+            clear.push_back({depth, Kind::Item, i});
+    }
+    std::sort(solids.begin(), solids.end(), [](const Seen& a, const Seen& b) { return a.depth < b.depth; });
+    drawnItems = int(solids.size() + clear.size());
+}
+
+void WorldRenderer::DrawSolids(const DrawList& list) {
+    device.SetState({.testsDepth = true, .writesDepth = true, .cullsBackFaces = true});
+    size_t corners = 0;
+    for (const Seen& seen : solids) {
+        meshes.Draw(list.items[seen.index]);
+        corners += list.items[seen.index].mesh->Indices().size();
+        if (corners < CORNERS_AT_ONCE) continue;
+        device.StartDrawing();
+        corners = 0;
+    }
+}
+
+void WorldRenderer::DrawSky() {
+    device.SetState({.testsDepth = true});
+    skyShader.Use();
+    SetUniform(skyTop, sky->top);
+    SetUniform(skyMiddle, sky->middle);
+    SetUniform(skyLow, sky->low);
+    device.DrawFullScreen();
+}
+
+void WorldRenderer::DrawDiscs(const DrawList& list, const View& view) {
+    sprites.Begin(view);
+    for (const DrawItem& item : list.items) {
+        if (item.discRadius <= 0 || item.standsStill) continue;
+        sprites.AddDisc({item.toWorld[3].x, item.groundY + DISC_HEIGHT, item.toWorld[3].z}, item.discRadius);
+    }
+    sprites.Upload();
+    for (size_t run = 0; run < sprites.RunCount(); ++run) sprites.Draw(device, run);
+}
+
+void WorldRenderer::CollectSprites(const DrawList& list, const View& view) {
+    const auto collect = [&](Kind kind, const auto& things, const auto& placeOf) {
+        for (uint32_t i = 0; i < things.size(); ++i) {
+            const float depth = view.DepthOf(placeOf(things[i]));
+            if (depth > 0) clear.push_back({depth, kind, i});
+        }
+    };
+    collect(Kind::Billboard, list.billboards, [](const Billboard& billboard) { return billboard.position; });
+    collect(Kind::Line, list.lines, [&](const DrawList::Line& line) {
+        return (list.linePoints[line.firstPoint] + list.linePoints[line.firstPoint + line.pointCount - 1]) * 0.5F;
+    });
+    collect(Kind::Picture, list.pictures,
+            [](const DrawList::Picture& picture) { return Vec3(picture.toWorld * Vec4(0.5F, 0.5F, 0, 1)); });
+    collect(Kind::Canvas, list.canvases, [](const DrawList::Canvas& canvas) { return Vec3(canvas.toWorld[3]); });
+}
+
+void WorldRenderer::MakeSprites(const DrawList& list) {
+    for (Seen& seen : clear) {
+        if (seen.kind == Kind::Billboard)
+            sprites.AddBillboard(list.billboards[seen.index]);
+        else if (seen.kind == Kind::Picture) {
+            const DrawList::Picture& picture = list.pictures[seen.index];
+            sprites.AddPicture(*picture.texture, picture.toWorld, picture.color);
+        } else if (seen.kind == Kind::Line) {
+            const DrawList::Line& line = list.lines[seen.index];
+            sprites.AddLine(std::span(list.linePoints).subspan(line.firstPoint, line.pointCount), line.style);
+        } else {
+            sprites.EndRun();
+            continue;
+        }
+        seen.run = uint32_t(sprites.RunCount()) - 1;
+    }
+}
+
+void WorldRenderer::DrawClear(const DrawList& list, const View& view) {
+    CollectSprites(list, view);
+    std::sort(clear.begin(), clear.end(), [](const Seen& a, const Seen& b) { return a.depth > b.depth; });
+    sprites.Begin(view);
+    MakeSprites(list);
+    sprites.Upload();
+    size_t nextRun = 0;
+    for (const Seen& seen : clear) {
+        if (seen.kind == Kind::Item) {
+            device.SetState({.blend = Blend::Over, .testsDepth = true, .cullsBackFaces = true});
+            meshes.Resume();
+            meshes.Draw(list.items[seen.index]);
+        } else if (seen.kind == Kind::Canvas) {
+            const DrawList::Canvas& canvas = list.canvases[seen.index];
+            canvas.canvas->DrawInWorld(device, view.worldToClip * canvas.toWorld);
+        } else if (seen.run == nextRun) {
+            sprites.Draw(device, nextRun++);
+        }
+    }
+}
+
+}  // namespace harvale

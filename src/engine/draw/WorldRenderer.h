@@ -1,0 +1,66 @@
+#pragma once
+/// Draws the 3D world as one camera sees it, into the window or into a texture: sky, meshes in the sun with their
+/// shadows, then everything that one can see through, from back to front.
+///
+///     renderer.Draw(list, View::LookingAt({0, 40, 46}, {0, 0, 6}, 26, 16 / 9.0F));
+///
+/// Of one list, any number of cameras can take pictures; the shadows are drawn once.
+
+#include "engine/draw/MeshShader.h"
+#include "engine/draw/SpriteBatch.h"
+
+namespace harvale {
+
+class WorldRenderer {
+public:
+    /// `shadowPixels` is the width of the shadow map.
+    explicit WorldRenderer(GraphicsDevice& device, int shadowPixels = 2048);
+
+    WorldLight light;
+    std::optional<Sky> sky = Sky();  ///< none keeps the background that the target was cleared with
+    /// Draws the shadows of what stands still once, and soft discs below what moves. Otherwise everything casts its
+    /// real shadow, which is drawn anew in every picture: only for machines with a graphics card.
+    bool keepsShadows = true;
+    /// 4 makes edges smooth. Without a graphics card that costs half as much time again.
+    int samples = 1;
+    float seconds = 0;  ///< the time of the wind
+
+    /// Draws over what is there. The target needs a depth buffer, unless `samples` is above 1.
+    void Draw(const DrawList& list, const View& view);
+
+    int DrawnItems() const { return drawnItems; }
+    int ShadowDrawCount() const { return shadows.DrawCount(); }
+
+private:
+    enum class Kind : uint8_t { Item, Billboard, Line, Picture, Canvas };
+    /// Something of the list, and how far away it is.
+    struct Seen {
+        float depth;
+        Kind kind;
+        uint32_t index;
+        uint32_t run = 0;  // of the sprites
+    };
+
+    void DrawWorld(const DrawList& list, const View& view);
+    void DrawSmoothly(const DrawList& list, const View& view);
+    void CollectItems(const DrawList& list, const View& view);
+    void CollectSprites(const DrawList& list, const View& view);
+    void DrawSolids(const DrawList& list);
+    void DrawSky();
+    void DrawDiscs(const DrawList& list, const View& view);
+    /// Back to front, what can be seen through.
+    void DrawClear(const DrawList& list, const View& view);
+    void MakeSprites(const DrawList& list);
+
+    GraphicsDevice& device;
+    ShadowMap shadows;
+    MeshShader meshes;
+    SpriteBatch sprites;
+    ShaderProgram skyShader;
+    GLint skyTop, skyMiddle, skyLow;
+    RenderTarget smoothTarget;
+    std::vector<Seen> solids, clear;
+    int drawnItems = 0;
+};
+
+}  // namespace harvale

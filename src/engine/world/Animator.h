@@ -1,0 +1,89 @@
+#pragma once
+/// Plays an animation on an object and its parts: animals and people as well as panels and toasts.
+///
+///     animator->SetTrigger("Walk_slow");      // stays set until a transition uses it
+///     animator->SetNumber("Blend", 0.5F);
+///     animator->CrossFade("eat", 0.25F);
+///
+/// Runs in game time, after the frame calls and before the late ones. Each time its object is activated it begins anew in the
+/// first state; a trigger on a hidden object does nothing.
+
+#include "engine/scene/GameObject.h"
+#include "engine/world/Animation.h"
+
+namespace harvale {
+
+class Animator : public Component {
+    HARVALE_COMPONENT(Animator)
+public:
+    float speed = 1;
+
+    const std::string& Name() const { return animation; }
+    void SetAnimation(std::string name);
+
+    void SetTrigger(const std::string& name);
+    void ResetTrigger(std::string_view name);
+    void SetBool(std::string_view name, bool value);
+    void SetNumber(std::string_view name, float value);
+
+    /// At once, from its beginning. An unknown name is logged and changes nothing.
+    void Play(const std::string& state) { CrossFade(state, 0); }
+    void CrossFade(std::string_view state, float seconds);
+    /// Back to the first state, without any trigger.
+    void Reset();
+    const std::string& State() const;
+    /// The parts were made anew: look for them again.
+    void ForgetParts() { parts.clear(); }
+
+    /// A system of the world's animator moment.
+    static void UpdateAll();
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    /// The state has played to its end and does not begin again.
+    bool HasPlayedOut() const;
+    /// Puts all parts where they belong at this moment, also while it does not run.
+    void ShowNow();
+    bool isRunning = true;
+
+private:
+    /// How far a part is from where it rests.
+    struct Pose {
+        Vec3 turn{0}, move{0};
+        float scale = 1, opacity = 1, shown = 1;
+        bool operator==(const Pose&) const = default;
+        void Add(const AnimationTrack& track, float time, float weight);
+        static Pose Mix(const Pose& from, const Pose& to, float t);
+    };
+    struct Part {
+        Ref<GameObject> object;
+        bool isMirrored = false;  // a model counts x to the other side than the world
+        Vec3 restPosition{0}, restTurn{0}, restScale{1}, writtenPosition{0};
+        Pose pose, from, target;
+    };
+    void Update(float seconds);
+    void EnterState(int state, float fade);
+    void TakeTransition();
+    bool IsFulfilled(const AnimationTransition& transition) const;
+    bool HasEnded() const;
+    void FindParts();
+    void AimAt(const AnimationState& state);
+    const AnimationState& Playing() const { return loaded->states[size_t(state)].second; }
+    void AddClip(const AnimationClip& clip, float weight);
+    static void Show(Part& part, const Pose& last);
+    void CallOut(double from);
+
+    std::string animation;
+    std::shared_ptr<const Animation> loaded;
+    std::vector<Part> parts;
+    std::vector<std::string> triggers;
+    OrderedMap<bool> bools;
+    OrderedMap<float> numbers;
+    int state = -1;
+    double time = 0;  // in the state
+    float fade = 0, fadeLeft = 0;
+    int32_t place = -1;
+};
+
+}  // namespace harvale

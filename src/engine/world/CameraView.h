@@ -1,0 +1,39 @@
+#pragma once
+/// A camera on a scene object: it looks along the object's forward axis. Several can be on at a time; the window shows the one
+/// with the highest order.
+
+#include "engine/scene/GameObject.h"
+#include "engine/world/Geometry.h"
+
+namespace harvale {
+
+class CameraView : public Component {
+    HARVALE_COMPONENT(CameraView)
+public:
+    float fieldOfView = 26;  ///< from the lower to the upper edge, in degrees
+    float nearClip = 0.3F, farClip = 400;
+    bool isPerspective = true;
+    float height = 10;  ///< of what a camera without perspective sees, in units
+    int order = 0;
+    bool isMain = true;  ///< the camera that game code and presses on the world go by
+
+    /// The first main camera that is on; none when there is none.
+    static Ref<CameraView> Main();
+    /// The camera that the window shows.
+    static Ref<CameraView> Shown();
+
+    Mat4 WorldToCamera() const;
+    Mat4 WorldToClip() const;
+    /// Pixels of the window, and in z the distance in front of the camera (below 0: behind it).
+    Vec3 WorldToScreen(Vec3 point) const;
+    /// The point that lies `screenPoint.z` in front of the camera under these pixels.
+    Vec3 ScreenToWorld(Vec3 screenPoint) const;
+    Ray RayThrough(Vec2 pixels) const;
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    Mat4 CameraToClip() const;
+};
+
+}  // namespace harvale

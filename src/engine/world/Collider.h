@@ -1,0 +1,68 @@
+#pragma once
+/// The part of an object that rays hit, that the pointer presses and that bodies touch. Switch it off and none of them finds
+/// it.
+
+#include "engine/scene/GameObject.h"
+#include "engine/world/Geometry.h"
+
+namespace harvale {
+
+class Collider : public Component {
+    HARVALE_COMPONENT(Collider)
+public:
+    /// Tells of touches but stops nothing. Rays and presses find it all the same.
+    bool isTrigger = false;
+
+    /// In the world, along its axes. Also right while the collider is switched off.
+    const Bounds& WorldBounds() const;
+    float Height() const { return WorldBounds().Size().y; }
+    const Solid& WorldSolid() const;
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    virtual Solid MakeSolid() const = 0;
+    /// Call it when the own shape changes.
+    void MarkReshaped() { knownPlace = 0; }
+
+private:
+    friend class PhysicsWorld;
+    void Refresh() const;
+
+    mutable Solid solid;
+    mutable Bounds bounds;
+    mutable uint32_t knownPlace = 0;  // the transform's version for which the two above hold
+    int32_t place = -1;               // in the physics world's list
+};
+
+/// A box that turns and grows with its object.
+class BoxCollider : public Collider {
+    HARVALE_COMPONENT(BoxCollider)
+public:
+    /// Both in the object's own space.
+    Vec3 Center() const { return center; }
+    Vec3 Size() const { return size; }
+    void SetBox(Vec3 center, Vec3 size);
+
+protected:
+    Solid MakeSolid() const override;
+
+private:
+    Vec3 center{0}, size{1};
+};
+
+class SphereCollider : public Collider {
+    HARVALE_COMPONENT(SphereCollider)
+public:
+    float Radius() const { return radius; }
+    void SetBall(Vec3 center, float radius);
+
+protected:
+    Solid MakeSolid() const override;
+
+private:
+    Vec3 center{0};
+    float radius = 0.5F;
+};
+
+}  // namespace harvale

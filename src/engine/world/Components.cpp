@@ -1,0 +1,20 @@
+#include "engine/world/Components.h"
+
+#include "engine/world/Animator.h"
+#include "engine/world/Body.h"
+#include "engine/world/CameraView.h"
+#include "engine/world/Collider.h"
+#include "engine/world/NavigationAgent.h"
+#include "engine/world/NavigationSurface.h"
+#include "engine/world/PartMotion.h"
+#include "engine/world/Timeline.h"
+
+namespace harvale {
+
+void RegisterWorldComponents() {
+    RegisterComponents<BoxCollider, SphereCollider, Body>();
+    RegisterComponents<NavigationSurface, NavigationObstacle, NavigationAgent>();
+    RegisterComponents<CameraView, Animator, Timeline, SpinPart, SwingPart>();
+}
+
+}  // namespace harvale

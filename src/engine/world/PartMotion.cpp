@@ -1,0 +1,41 @@
+#include "engine/world/PartMotion.h"
+
+#include <numbers>
+
+#include "engine/base/Clock.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(SpinPart, Component, part, turn)
+HARVALE_DEFINE_COMPONENT(SwingPart, Component, part, turn, move, seconds)
+
+namespace {
+
+Ref<GameObject> FindPart(GameObject& object, const std::string& part) {
+    return part.empty() ? Ref<GameObject>(object) : object.FindBelow(part);
+}
+
+}  // namespace
+
+void SpinPart::OnStart() { moved = FindPart(object(), part); }
+
+void SpinPart::OnFrame() {
+    if (moved) moved->transform.Rotate(turn * Clock::Get().FrameSeconds());
+}
+
+void SwingPart::OnStart() {
+    moved = FindPart(object(), part);
+    if (!moved) return;
+    restTurn = moved->transform.LocalEulerAngles();
+    restPosition = moved->transform.LocalPosition();
+}
+
+void SwingPart::OnFrame() {
+    if (!moved) return;
+    const double turns = std::fmod(Clock::Get().GameSeconds() / seconds, 1.0);
+    const float side = float(std::sin(turns * 2 * std::numbers::pi));
+    if (turn != Vec3(0)) moved->transform.SetLocalEulerAngles(restTurn + turn * side);
+    if (move != Vec3(0)) moved->transform.SetLocalPosition(restPosition + move * side);
+}
+
+}  // namespace harvale

@@ -1,0 +1,40 @@
+#pragma once
+/// Motions that never end, for scenery: sails that turn, signs that swing.
+
+#include "engine/scene/GameObject.h"
+
+namespace harvale {
+
+/// Turns on and on: {"SpinPart": {"part": "sails", "turn": [0, 0, 50]}}.
+class SpinPart : public Component {
+    HARVALE_COMPONENT(SpinPart)
+public:
+    std::string part;  ///< an object below this one; "" turns the object itself
+    Vec3 turn{0};      ///< degrees a second about its own axes
+
+protected:
+    void OnStart() override;
+    void OnFrame() override;
+
+private:
+    Ref<GameObject> moved;
+};
+
+/// Swings to both sides of where the part rests: {"SwingPart": {"part": "bird", "turn": [0, 30, 0], "seconds": 2}}.
+class SwingPart : public Component {
+    HARVALE_COMPONENT(SwingPart)
+public:
+    std::string part;
+    Vec3 turn{0}, move{0};  ///< furthest to one side: degrees and units
+    float seconds = 4;      ///< there and back
+
+protected:
+    void OnStart() override;
+    void OnFrame() override;
+
+private:
+    Ref<GameObject> moved;
+    Vec3 restTurn{0}, restPosition{0};
+};
+
+}  // namespace harvale

@@ -1,0 +1,129 @@
+#include "engine/world/PhysicsWorld.h"
+
+#include "engine/base/Clock.h"
+#include "engine/scene/Guarded.h"
+
+namespace harvale {
+namespace {
+
+/// Lists in no order: the last one fills the gap.
+template <class T>
+void Join(std::vector<T*>& list, T& item, int32_t& place) {
+    place = int32_t(list.size());
+    list.push_back(&item);
+}
+
+template <class T>
+void Leave(std::vector<T*>& list, int32_t& place, int32_t T::*itemPlace) {
+    if (place < 0) return;
+    list[size_t(place)] = list.back();
+    list[size_t(place)]->*itemPlace = place;
+    list.pop_back();
+    place = -1;
+}
+
+}  // namespace
+
+PhysicsWorld& PhysicsWorld::Get() {
+    static PhysicsWorld physics;
+    return physics;
+}
+
+void PhysicsWorld::Add(Collider& collider) { Join(colliders, collider, collider.place); }
+void PhysicsWorld::Add(Body& body) { Join(bodies, body, body.place); }
+void PhysicsWorld::Remove(Body& body) { Leave(bodies, body.place, &Body::place); }
+
+void PhysicsWorld::Remove(Collider& collider) {
+    Leave(colliders, collider.place, &Collider::place);
+    // Switched on again while it still touches, it makes a new touch.
+    std::erase_if(lastTouches, [&](const Touch& touch) { return touch.own == &collider || touch.other == &collider; });
+}
+
+// --- Rays ------------------------------------------------------------------------------------------------------------
+
+std::optional<RayHit> PhysicsWorld::Raycast(const Ray& ray, const RayOptions& options) const {
+    const BoxTest test(ray);
+    float nearest = options.length;
+    Collider* found = nullptr;
+    Vec3 normal{0};
+    for (Collider* collider : colliders) {
+        if (!test.Touches(collider->WorldBounds(), nearest)) continue;
+        if (!options.layers.Contains(collider->object().layer())) continue;
+        const std::optional<Solid::Entry> entry = collider->WorldSolid().Meet(ray);
+        if (!entry || entry->distance > nearest) continue;
+        nearest = entry->distance;
+        normal = entry->normal;
+        found = collider;
+    }
+    if (!found) return std::nullopt;
+    return RayHit{ray.At(nearest), normal, nearest, found, found->object()};
+}
+
+std::optional<RayHit> Physics::Raycast(const Ray& ray, const RayOptions& options) {
+    return PhysicsWorld::Get().Raycast(ray, options);
+}
+
+std::optional<RayHit> Physics::Linecast(Vec3 from, Vec3 to, LayerMask layers) {
+    const Vec3 direction = Normalized(to - from);
+    if (direction == Vec3(0)) return std::nullopt;
+    return Raycast({from, direction}, {layers, glm::distance(from, to)});
+}
+
+std::optional<RayHit> Physics::GroundBelow(Vec3 point, LayerMask layers) {
+    return Raycast({point + Vec3(0, 100, 0), Vec3(0, -1, 0)}, {layers});
+}
+
+// --- Bodies ----------------------------------------------------------------------------------------------------------
+
+void PhysicsWorld::Step() {
+    for (Body* body : bodies) body->Integrate(float(Clock::fixedStep));
+    touches.clear();
+    for (Body* body : bodies) {
+        if (!body->isKinematic) FindTouches(*body);
+    }
+    std::swap(touches, lastTouches);
+    // What a listener switches off tells nothing more, so all news are gathered first.
+    const std::vector<News> now = std::exchange(news, {});
+    for (const News& entry : now) Tell(entry);
+}
+
+void PhysicsWorld::FindTouches(Body& body) {
+    body.object().ForEachBelow(Collider::StaticType(), false, [&](Component& component) {
+        if (component.isEnabled()) FindTouches(body, static_cast<Collider&>(component));
+    });
+}
+
+void PhysicsWorld::FindTouches(Body& body, Collider& own) {
+    for (Collider* other : colliders) {
+        if (!own.WorldBounds().Overlaps(other->WorldBounds())) continue;
+        const std::optional<Vec3> wayOut = own.WorldSolid().WayOutOf(other->WorldSolid());
+        const Ref<Body> otherBody = wayOut ? other->object().GetComponentInParent<Body>() : nullptr;
+        if (!wayOut || otherBody == &body) continue;
+        const bool isOtherFree = otherBody && otherBody->place >= 0 && !otherBody->isKinematic;
+        if (isOtherFree && otherBody->place < body.place) continue;  // it has found this pair itself
+        const Touch touch{&own, other};
+        touches.push_back(touch);
+        if (std::find(lastTouches.begin(), lastTouches.end(), touch) == lastTouches.end()) news.push_back({own, *other});
+        if (own.isTrigger || other->isTrigger) continue;
+        body.Push(isOtherFree ? *wayOut * 0.5F : *wayOut);
+        if (isOtherFree) otherBody->Push(*wayOut * -0.5F);
+    }
+}
+
+void PhysicsWorld::Tell(const News& news) {
+    if (!news.own || !news.other || !news.own->IsActiveAndEnabled() || !news.other->IsActiveAndEnabled()) return;
+    const bool isTrigger = news.own->isTrigger || news.other->isTrigger;
+    Tell(news.own, news.other, isTrigger);
+    Tell(news.other, news.own, isTrigger);
+}
+
+void PhysicsWorld::Tell(Ref<Collider> collider, Ref<Collider> other, bool isTrigger) {
+    const Ref<GameObject> object = collider ? Ref<GameObject>(collider->object()) : nullptr;
+    for (size_t i = 0; object && other && i < object->components().size(); ++i) {
+        Component& component = *object->components()[i];
+        if (!component.IsActiveAndEnabled()) continue;
+        Guarded(component, [&] { isTrigger ? component.OnTriggerEnter(*other) : component.OnCollisionEnter(*other); });
+    }
+}
+
+}  // namespace harvale

@@ -1,0 +1,48 @@
+#pragma once
+/// Keeps the colliders and bodies that are switched on, moves the bodies in fixed steps and tells who touches whom. Game code
+/// asks `Physics` instead.
+
+#include <vector>
+
+#include "engine/world/Body.h"
+#include "engine/world/Physics.h"
+
+namespace harvale {
+
+class PhysicsWorld {
+public:
+    static PhysicsWorld& Get();
+
+    void Add(Collider& collider);
+    void Remove(Collider& collider);
+    void Add(Body& body);
+    void Remove(Body& body);
+    const std::vector<Collider*>& Colliders() const { return colliders; }
+
+    std::optional<RayHit> Raycast(const Ray& ray, const RayOptions& options) const;
+
+    /// One fixed step: bodies move, then contacts are told. A system of the world's physics moment.
+    void Step();
+
+private:
+    /// Two colliders that touch; the first belongs to a body.
+    struct Touch {
+        Collider* own;
+        Collider* other;
+        bool operator==(const Touch&) const = default;
+    };
+    struct News {
+        Ref<Collider> own, other;
+    };
+    void FindTouches(Body& body);
+    void FindTouches(Body& body, Collider& own);
+    static void Tell(const News& news);
+    static void Tell(Ref<Collider> collider, Ref<Collider> other, bool isTrigger);
+
+    std::vector<Collider*> colliders;
+    std::vector<Body*> bodies;
+    std::vector<Touch> touches, lastTouches;
+    std::vector<News> news;
+};
+
+}  // namespace harvale

@@ -1,0 +1,41 @@
+#include "engine/world/PointerOnColliders.h"
+
+#include "engine/input/Input.h"
+#include "engine/scene/Guarded.h"
+#include "engine/world/CameraView.h"
+#include "engine/world/Physics.h"
+
+namespace harvale {
+namespace {
+
+Ref<GameObject> ObjectUnder(Vec2 pixels) {
+    const Ref<CameraView> camera = CameraView::Main();
+    if (!camera) return {};
+    const std::optional<RayHit> hit = Physics::Raycast(camera->RayThrough(pixels));
+    return hit ? hit->object : nullptr;
+}
+
+}  // namespace
+
+void PointerOnColliders::Update() {
+    const Input& input = Input::Get();
+    if (input.IsPointerPressed()) {
+        pressed = ObjectUnder(input.PointerPosition());
+        Call(&Component::OnPress);
+    } else if (input.IsPointerHeld()) {
+        Call(&Component::OnHold);
+    }
+    if (input.IsPointerReleased() || !input.IsPointerHeld()) {
+        Call(&Component::OnRelease);
+        pressed = nullptr;
+    }
+}
+
+void PointerOnColliders::Call(void (Component::*call)()) {
+    for (size_t i = 0; pressed && i < pressed->components().size(); ++i) {
+        Component& component = *pressed->components()[i];
+        if (component.IsActiveAndEnabled()) Guarded(component, [&] { (component.*call)(); });
+    }
+}
+
+}  // namespace harvale

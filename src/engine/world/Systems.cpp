@@ -1,0 +1,16 @@
+#include "engine/world/Systems.h"
+
+#include "engine/scene/World.h"
+#include "engine/world/Animator.h"
+#include "engine/world/PhysicsWorld.h"
+#include "engine/world/PointerOnColliders.h"
+
+namespace harvale {
+
+void AddWorldSystems(World& world) {
+    world.AddSystem(Moment::Input, PointerOnColliders::Update);
+    world.AddSystem(Moment::Physics, [] { PhysicsWorld::Get().Step(); });
+    world.AddSystem(Moment::Animators, Animator::UpdateAll);
+}
+
+}  // namespace harvale

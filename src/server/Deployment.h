@@ -1,0 +1,33 @@
+#pragma once
+/// Where the game's servers are, and the keys that it shares with them. These are settings of the installation: a file
+/// and the environment give them, nothing stands in the code.
+
+#include <string>
+
+#include "engine/json/Fields.h"
+
+namespace harvale {
+
+struct Deployment {
+    std::string prod_Domain, test_Domain;                ///< the live and the test API: "https://.../"
+    std::string socket_prod_Domain, socket_test_Domain;  ///< their streams: "wss://.../"
+    std::string web_prod_Domain;                         ///< the web site that the game links to
+    std::string trc20ValidationApi;                      ///< an outside node; the address to check is appended
+    std::string publicKey;                               ///< the server's, for score reports, as PEM text
+    std::string encryptDecryptPassword;                  ///< pass phrase shared with the web site
+
+    HARVALE_RECORD(Deployment, prod_Domain, test_Domain, socket_prod_Domain, socket_test_Domain, web_prod_Domain,
+                   trc20ValidationApi, publicKey, encryptDecryptPassword)
+
+    /// One server for everything, as the local one is.
+    static Deployment OnOneServer(const std::string& origin);
+    /// Takes what the file gives (a JSON object, which may be missing) and then what the environment gives:
+    /// HARVALE_PUBLICKEY sets `publicKey`, and so on.
+    void Override(const std::string& file);
+
+    /// The one in use.
+    static const Deployment& Current();
+    static void Use(Deployment next);
+};
+
+}  // namespace harvale

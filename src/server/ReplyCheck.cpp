@@ -1,0 +1,46 @@
+#include "server/ReplyCheck.h"
+
+#include "engine/base/Log.h"
+#include "server/ServerPorts.h"
+#include "server/Session.h"
+
+namespace harvale {
+namespace {
+
+constexpr int UNAUTHORISED_STATUS_CODE = 401;
+constexpr int MAINTENANCE_STATUS_CODE = 503;
+
+void React(int status, const std::string& tokenOfRequest) {
+    if (status == UNAUTHORISED_STATUS_CODE) EndSession(tokenOfRequest);
+    if (status == MAINTENANCE_STATUS_CODE && serverPorts->showMaintenance) serverPorts->showMaintenance();
+}
+
+}  // namespace
+
+std::string FailureText(const HttpReply& reply) {
+    if (reply.outcome == HttpOutcome::TransportFailure) return "Can't connect. Please check your network connection.";
+    switch (reply.status) {
+        case MAINTENANCE_STATUS_CODE:
+            return "";
+        case 400:
+            return "Server connection failed. Please try again.";
+        case UNAUTHORISED_STATUS_CODE:
+            return "Your session is expired. Please login again.";
+        case 404:
+            return "Server connection not found. Please try again.";
+    }
+    if (reply.status < 500) return fmt::format("{} connection error found. Please try again.", reply.status);
+    return reply.status < 600 ? "Server not reachable. Please try again." : "";
+}
+
+bool CheckReply(Response& response, const HttpReply& reply, const std::string& url, const std::string& tokenOfRequest) {
+    response.success = reply.IsSuccess();
+    if (response.success) return true;
+    response.statusMessage = FailureText(reply);
+    response.statusCode = reply.status;
+    Log::Error("Api error: {}\n{}\n{}", response.statusMessage, url, reply.error);
+    React(reply.status, tokenOfRequest);
+    return false;
+}
+
+}  // namespace harvale

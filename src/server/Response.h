@@ -1,0 +1,34 @@
+#pragma once
+/// What every server operation ends with; nothing is ever thrown at its caller.
+///
+///     const auto reply = co_await HV_Requests::instance()->GetFarm();
+///     if (!reply.success) co_return ShowFailure(reply.statusMessage);
+///     if (reply.result) nameText->SetText(reply.result->name);
+
+#include <cstdint>
+#include <string>
+
+#include "engine/json/Fields.h"
+#include "server/Maybe.h"
+
+namespace harvale {
+
+struct Response {
+    bool success = false;
+    std::string statusMessage;  ///< for the player; empty while the maintenance screen covers the game
+    bool isLoggedIn = true;     ///< false when the server has ended the session
+    int64_t statusCode = 0;     ///< the HTTP status of an HTTP error, else the server's own code
+
+    HARVALE_RECORD(Response, success, statusMessage, isLoggedIn, statusCode)
+
+    static Response Success(std::string text = "") { return {true, std::move(text)}; }
+    static Response Failure(std::string text = "") { return {false, std::move(text)}; }
+};
+
+/// A response that also brings data. A success may lack them, when the server had none to give.
+template <class T>
+struct ResponseOf : Response {
+    Maybe<T> result;
+};
+
+}  // namespace harvale

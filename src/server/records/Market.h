@@ -1,0 +1,143 @@
+#pragma once
+/// The exchange and the store. The exchange sends amounts and prices as decimal texts.
+
+#include <string>
+#include <vector>
+
+#include "engine/json/Fields.h"
+
+namespace harvale {
+
+/// A pair that is traded.
+struct Market {
+    std::string id, name;
+    std::string base_unit;  ///< an asset id
+    std::string quote_unit, min_price, max_price, min_amount;
+    int amount_precision = 0, price_precision = 0;
+    std::string state;
+
+    HARVALE_RECORD(Market, id, name, base_unit, quote_unit, min_price, max_price, min_amount, amount_precision,
+                   price_precision, state)
+};
+
+struct MarketList {
+    std::vector<Market> markets;
+
+    HARVALE_RECORD(MarketList, markets)
+};
+
+struct Ticker {
+    std::string low, high, open, last, volume, amount, avg_price;
+    std::string price_change_percent;  ///< ends in "%"
+    std::string vol, market, at;
+
+    HARVALE_RECORD(Ticker, low, high, open, last, volume, amount, avg_price, price_change_percent, vol, market, at)
+};
+
+/// The latest figures of one market.
+struct Tickers {
+    std::string market;  ///< mostly empty: the list of tickers is keyed by it
+    std::string at;
+    Ticker ticker;
+
+    HARVALE_RECORD(Tickers, market, at, ticker)
+};
+
+/// What the price stream sends.
+struct TickersSocketList {
+    std::vector<Ticker> tickers;
+
+    HARVALE_RECORD(TickersSocketList, tickers)
+};
+
+struct StoreAsset {
+    std::string id, name;
+    double price = 0;
+    std::string currency;
+
+    HARVALE_RECORD(StoreAsset, id, name, price, currency)
+};
+
+struct StoreAssets {
+    std::vector<StoreAsset> assets;
+
+    HARVALE_RECORD(StoreAssets, assets)
+};
+
+struct PackageAssets {
+    std::string asset;
+    int package = 0, quantity = 0;
+
+    HARVALE_RECORD(PackageAssets, asset, package, quantity)
+};
+
+/// What `Package::options` holds as a text.
+struct PackageOptions {
+    std::string desc, webView;
+
+    HARVALE_RECORD(PackageOptions, desc, webView)
+};
+
+/// A pack of the store.
+struct Package {
+    std::vector<PackageAssets> assets;
+    int id = 0;
+    std::string name;
+    double price = 0;
+    std::string currency;
+    int stock = 0, userLimit = 0;
+    std::string bannerUrl;
+    int sortOrder = 0;                 ///< the shop shows lower ones first
+    std::string options;               ///< an object held as a text, see `PackageOptions`
+    std::string description;           ///< from `options`
+    std::string storeUrl;              ///< from `options`
+    double referralDiscountPrice = 0;  ///< what invited players pay
+
+    HARVALE_RECORD(Package, assets, id, name, price, currency, stock, userLimit, bannerUrl, sortOrder, options,
+                   description, storeUrl, referralDiscountPrice)
+};
+
+struct PackagesList {
+    std::vector<Package> packages;
+
+    HARVALE_RECORD(PackagesList, packages)
+};
+
+struct Currency {
+    std::string id, name, explorer_transaction, explorer_address, type;
+    bool deposit_enabled = false, withdrawal_enabled = false;
+    std::string deposit_fee, min_deposit_amount, withdraw_fee, min_withdraw_amount, withdraw_limit_24h,
+        withdraw_limit_72h, withdraw_limit_non_kyc_24h, withdraw_limit_non_kyc_72h, icon_url;
+    int min_confirmations = 0;
+    bool buy_enable = false, visible = false;
+    std::string default_fee_currency, erc1155_withdraw_fee;
+
+    HARVALE_RECORD(Currency, id, name, explorer_transaction, explorer_address, type, deposit_enabled,
+                   withdrawal_enabled, deposit_fee, min_deposit_amount, withdraw_fee, min_withdraw_amount,
+                   withdraw_limit_24h, withdraw_limit_72h, withdraw_limit_non_kyc_24h, withdraw_limit_non_kyc_72h,
+                   icon_url, min_confirmations, buy_enable, visible, default_fee_currency, erc1155_withdraw_fee)
+};
+
+struct CurrencyList {
+    std::vector<Currency> currencies;
+
+    HARVALE_RECORD(CurrencyList, currencies)
+};
+
+struct TradeHistoryData {
+    int id = 0;
+    std::string price, amount, total, fee_currency, fee, fee_amount, market, created_at, taker_type;
+    std::string side;  ///< "buy" or "sell"
+    int order_id = 0;
+
+    HARVALE_RECORD(TradeHistoryData, id, price, amount, total, fee_currency, fee, fee_amount, market, created_at,
+                   taker_type, side, order_id)
+};
+
+struct TradeHistoryList {
+    std::vector<TradeHistoryData> trades;
+
+    HARVALE_RECORD(TradeHistoryList, trades)
+};
+
+}  // namespace harvale

@@ -1,0 +1,56 @@
+#pragma once
+/// Structures that fill with water or power, and weeds.
+
+#include <string>
+#include <vector>
+
+#include "engine/json/Fields.h"
+
+namespace harvale {
+
+/// The rule of a structure.
+struct Storage {
+    int id = 0;           ///< what `CollectStorage` takes
+    int produceQty = 0;   ///< per `produceTime`
+    int produceTime = 0;  ///< minutes
+    int capacity = 0;
+    std::string srcAsset;      ///< the structure
+    std::string produceAsset;  ///< what it makes
+
+    HARVALE_RECORD(Storage, id, produceQty, produceTime, capacity, srcAsset, produceAsset)
+};
+
+struct StorageCollect {
+    int id = 0;
+    float collectedAmount = 0;
+    std::string lastFilledAt, lastCollectedAt;
+    int player = 0;
+    Storage storage;
+
+    HARVALE_RECORD(StorageCollect, id, collectedAmount, lastFilledAt, lastCollectedAt, player, storage)
+};
+
+struct StorageData {
+    std::vector<StorageCollect> storageCollects;
+
+    HARVALE_RECORD(StorageData, storageCollects)
+};
+
+struct WeedsPlacementData {
+    int id = 0, weedsPlaced = 0, weedsCleared = 0;
+    std::string weedsPlacedIds;  ///< spot numbers: "1,2,5"
+    int hvxValueRewarded = 0;
+    std::string lastWeedsPlaced;
+
+    HARVALE_RECORD(WeedsPlacementData, id, weedsPlaced, weedsCleared, weedsPlacedIds, hvxValueRewarded, lastWeedsPlaced)
+};
+
+struct WeedRewardsData {
+    bool reward = false;  ///< this clearing earned one
+    std::string asset_name, asset_id;
+    int weeds_required = 0, asset_amount = 0;
+
+    HARVALE_RECORD(WeedRewardsData, reward, asset_name, asset_id, weeds_required, asset_amount)
+};
+
+}  // namespace harvale

@@ -1,0 +1,75 @@
+#pragma once
+/// Deposits, withdrawals and saved addresses. Amounts are decimal texts.
+
+#include <string>
+#include <vector>
+
+#include "engine/json/Fields.h"
+
+namespace harvale {
+
+/// Where to send a currency to.
+struct WalletAddress {
+    std::string currency, address;
+
+    HARVALE_RECORD(WalletAddress, currency, address)
+};
+
+struct Withdraws {
+    int id = 0;
+    std::string amount, fee, blockchain_txid, created_at, updated_at, state, currency;
+    std::string rid;  ///< the address it went to
+    std::string note;
+
+    HARVALE_RECORD(Withdraws, id, amount, fee, blockchain_txid, created_at, updated_at, state, currency, rid, note)
+};
+
+struct WithdrawsList {
+    std::vector<Withdraws> withdraws;
+
+    HARVALE_RECORD(WithdrawsList, withdraws)
+};
+
+struct Deposits {
+    int id = 0;
+    std::string amount, fee, txid, created_at, state, currency;
+
+    HARVALE_RECORD(Deposits, id, amount, fee, txid, created_at, state, currency)
+};
+
+struct DepositsList {
+    std::vector<Deposits> deposits;
+
+    HARVALE_RECORD(DepositsList, deposits)
+};
+
+struct AddressData {
+    std::string address;
+
+    HARVALE_RECORD(AddressData, address)
+};
+
+/// A saved address for withdrawals.
+struct Beneficiary {
+    int id = 0;
+    std::string name, description, currency;
+    std::string state;  ///< "pending" until the code from the mail is entered
+    AddressData data;
+
+    HARVALE_RECORD(Beneficiary, id, name, description, currency, state, data)
+};
+
+struct BeneficiaryList {
+    std::vector<Beneficiary> beneficiaries;
+
+    HARVALE_RECORD(BeneficiaryList, beneficiaries)
+};
+
+/// Codes such as "account.withdraw.invalid_otp".
+struct Errors {
+    std::vector<std::string> errors;
+
+    HARVALE_RECORD(Errors, errors)
+};
+
+}  // namespace harvale

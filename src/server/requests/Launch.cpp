@@ -1,0 +1,20 @@
+#include "server/LaunchReader.h"
+#include "server/requests/Rows.h"
+
+namespace harvale {
+
+/// The game cannot start with half of the launch data.
+Reply<LaunchData> HV_Requests::GetLaunchData() {
+    const auto reply =
+        co_await Ask<JsonValue>(Get(HV_Api::getLaunchDataUrl), {.auth = Auth::None,
+                                                                .decoder = Decoder::Raw,
+                                                                .success = "Get game launch data success!",
+                                                                .dataMeanSuccess = true,
+                                                                .endsSession = false});
+    if (!reply.success) co_return ResponseOf<LaunchData>{reply};
+    std::optional<LaunchData> launchData = reply.result ? ReadLaunchData(*reply.result) : std::nullopt;
+    if (!launchData) co_return ResponseOf<LaunchData>{Response::Failure(CallRules().unreadable)};
+    co_return ResponseOf<LaunchData>{reply, std::move(*launchData)};
+}
+
+}  // namespace harvale

@@ -1,0 +1,102 @@
+#include "server/records/Market.h"
+
+#include "server/records/Farm.h"
+#include "server/requests/Rows.h"
+
+namespace harvale {
+namespace {
+
+/// A pack carries its description and its page inside a text.
+void OpenPackOptions(JsonValue& data) {
+    JsonValue* packs = FindMember(data, "packages");
+    if (!packs || !packs->IsList()) return;
+    for (JsonValue& pack : packs->EditItems()) {
+        if (!pack.IsObject()) continue;
+        const PackageOptions options = DecodeMapping<PackageOptions>(pack["options"]).value_or(PackageOptions());
+        pack.Set("description", options.desc);
+        pack.Set("storeUrl", options.webView);
+    }
+}
+
+/// A list of markets becomes an object of lists.
+void GroupByTradedAsset(JsonValue& markets) {
+    JsonValue groups{JsonValue::Object()};
+    if (!markets.IsList()) return;
+    for (JsonValue& market : markets.EditItems()) {
+        const std::string asset = market["base_unit"].AsText();
+        if (!groups.Find(asset)) groups.Set(asset, JsonValue::List());
+        FindMember(groups, asset)->EditItems().push_back(std::move(market));
+    }
+    markets = std::move(groups);
+}
+
+}  // namespace
+
+Reply<GameAssets> HV_Requests::GetGameAssets() {
+    return Ask<GameAssets>(Get(HV_Api::getGameAssetsListUrl), {.success = "Get game assets success!"});
+}
+
+ListReply<Package> HV_Requests::GetPackages(const std::string& currency) {
+    return Ask<std::vector<Package>>(
+        Get(HV_Api::getPackagesUrl.Query({{"currency", currency.empty() ? "multiple" : currency}})),
+        {.list = "packages",
+         .prepare = OpenPackOptions,
+         .success = "Get packages data success!",
+         .endsSession = false});
+}
+
+Reply<StoreAssets> HV_Requests::GetStoreAssets() {
+    return Ask<StoreAssets>(Get(HV_Api::getStoreAssetList), {.payload = "data.list.sale",
+                                                             .success = "Get store assets data success!",
+                                                             .dataMeanSuccess = true,
+                                                             .endsSession = false});
+}
+
+Reply<std::string> HV_Requests::GetOldPortfolioValue() {
+    return Ask<std::string>(Get(HV_Api::getOldPortfolioValueApiUrl),
+                            {.payload = "data.portfolio_value",
+                             .decoder = Decoder::Text,
+                             .success = "Get Old Portfolio Value Success!",
+                             .endsSession = false,
+                             .unreadableLog = "Get old portfolio value response format error: "});
+}
+
+// --- The exchange, which sends bare data -----------------------------------------------------------------------------
+
+Reply<ById<Tickers>> HV_Requests::GetTickers() {
+    return Ask<ById<Tickers>>(Get(HV_Api::getTickersUrl), {.auth = Auth::None,
+                                                           .payload = "",
+                                                           .decoder = Decoder::Full,
+                                                           .success = "Get tickers data success!",
+                                                           .dataMeanSuccess = true,
+                                                           .endsSession = false});
+}
+
+Reply<ById<std::vector<Market>>> HV_Requests::GetMarkets() {
+    return Ask<ById<std::vector<Market>>>(Get(HV_Api::getMarketsUrl), {.auth = Auth::None,
+                                                                       .payload = "",
+                                                                       .prepare = GroupByTradedAsset,
+                                                                       .success = "Get market assets data success!",
+                                                                       .dataMeanSuccess = true,
+                                                                       .endsSession = false});
+}
+
+ListReply<Currency> HV_Requests::GetCurrencies() {
+    return Ask<std::vector<Currency>>(Get(HV_Api::currenciesUrl), {.auth = Auth::None,
+                                                                   .payload = "",
+                                                                   .success = "Get currency list data success!",
+                                                                   .missingPayload = "No currency list data found!",
+                                                                   .dataMeanSuccess = true,
+                                                                   .endsSession = false});
+}
+
+ListReply<TradeHistoryData> HV_Requests::GetTradeHistory(int page, int limit) {
+    return Ask<std::vector<TradeHistoryData>>(Get(HV_Api::getTradeHistoryUrl.Query({{"page", page}, {"limit", limit}})),
+                                              {.payload = "",
+                                               .success = "Get trade history data success!",
+                                               .missingPayload = "No trade history data found!",
+                                               .dataMeanSuccess = true,
+                                               .endsSession = false});
+}
+
+}  // namespace harvale

@@ -1,0 +1,75 @@
+#include "server/records/MiniGames.h"
+
+#include "engine/base/Log.h"
+#include "server/SecureMessage.h"
+#include "server/requests/Rows.h"
+
+namespace harvale {
+namespace {
+
+/// The score leaves the game enciphered only. Without a row number there is no "rowId".
+Reply<MiniGameScoreResult> PostScore(const ServerUrl& url, const std::string& score, int rowId,
+                                     const std::string& runLog = "") {
+    const std::optional<std::string> report = SecureMessage::Encrypt(score);
+    if (!report) return Answer(ResponseOf<MiniGameScoreResult>{Response::Failure(CallRules().unreadable)});
+    RequestFields form{{"data", *report}};
+    if (rowId != 0) form.push_back({"rowId", rowId});
+    if (!runLog.empty()) form.push_back({"log", runLog});
+    Log::Plain(">>>>>>>>>encryptedStatus>>>>>>{}", *report);
+    return Ask<MiniGameScoreResult>(Post(url, form), {});
+}
+
+}  // namespace
+
+JsonValue WriteField(const RunTime& value) {
+    return fmt::format("{}.{:03}Z", value.Text("yyyy-MM-ddTHH:mm:ss"), value.UnixMilliseconds() % 1000);
+}
+
+// --- Scores ----------------------------------------------------------------------------------------------------------
+
+Reply<int> HV_Requests::PostMinigameInitScore(const std::string& miniGameType) {
+    return Ask<int>(Post(HV_Api::postMiniGameInitScore, {{"type", miniGameType}}),
+                    {.payload = "data.rowId", .success = "Init score successfully!"});
+}
+
+Reply<MiniGameScoreResult> HV_Requests::PostFishingScoreData(
+    const std::vector<FishingGameDataLog>& fishingGameDataLogList, const std::string& tournamentScore, int rowId,
+    int tournamentId) {
+    const std::string tournament = tournamentId == 0 ? "" : fmt::format(":{}", tournamentId);
+    return PostScore(HV_Api::postFishingScoreUrl, tournamentScore + tournament, rowId,
+                     Encode(fishingGameDataLogList).ToJson());
+}
+
+Reply<MiniGameScoreResult> HV_Requests::PostSeedDropScoreData(const std::string& score, const std::string& timetaken,
+                                                              int rowId, int tournamentId) {
+    return PostScore(HV_Api::postSeedDropScoreUrl, fmt::format("{}:{}:{}", score, timetaken, tournamentId), rowId);
+}
+
+Reply<MiniGameScoreResult> HV_Requests::PostWhackAMoleScoreData(const std::string& score, const std::string& timetaken,
+                                                                int rowId, int tournamentId) {
+    return PostScore(HV_Api::postWhackamoleScoreUrl, fmt::format("{}:{}:{}", score, timetaken, tournamentId), rowId);
+}
+
+// --- Limits and leaderboards -----------------------------------------------------------------------------------------
+
+Reply<MiniGameCooldownList> HV_Requests::GetMiniGameCooldownData() {
+    return Ask<MiniGameCooldownList>(Get(HV_Api::getMiniGameCooldownUrl),
+                                     {.success = "Get minigame cooldown data success!"});
+}
+
+Task<Response> HV_Requests::BuyMinigameCooldown(const std::string& miniGameType) {
+    return Ask(Post(HV_Api::postMiniGameCooldownBuytUrl, {{"type", miniGameType}}),
+               {.success = "Bought minigame cooldown successfully!"});
+}
+
+Reply<MiniGameLeaderboardData> HV_Requests::GetSeedDropLeaderBoardData() {
+    return Ask<MiniGameLeaderboardData>(Get(HV_Api::getSeedDropLeaderboardUrl),
+                                        {.success = "Get Seeding LeaderBoard Result success!"});
+}
+
+Reply<MiniGameLeaderboardData> HV_Requests::GetWhackAMoleLeaderboardData() {
+    return Ask<MiniGameLeaderboardData>(Get(HV_Api::getWhackamoleLeaderboardUrl),
+                                        {.success = "Get wam LeaderBoard Result success!"});
+}
+
+}  // namespace harvale

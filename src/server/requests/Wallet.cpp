@@ -1,0 +1,105 @@
+#include "server/records/Wallet.h"
+
+#include "engine/text/Encoding.h"
+#include "server/Deployment.h"
+#include "server/ReplyCheck.h"
+#include "server/ServerPorts.h"
+#include "server/requests/Rows.h"
+
+namespace harvale {
+namespace {
+
+/// The exchange sends bare data.
+ListReply<Beneficiary> AskForBeneficiaries() {
+    return Ask<std::vector<Beneficiary>>(
+        Get(HV_Api::beneficiariesUrl),
+        {.payload = "", .success = "Get beneficiaries success!", .dataMeanSuccess = true});
+}
+
+/// The outside node has no say in the player's session or the game's maintenance: any failure of it means no.
+Task<bool> AskOutsideNode(std::string url) {
+    const HttpReply reply = co_await Send({.url = std::move(url), .timeoutSeconds = 60});
+    const std::optional<JsonValue> document = JsonValue::Parse(reply.body);
+    co_return reply.IsSuccess() && document && (*document)["result"].AsBool();
+}
+
+}  // namespace
+
+Reply<WalletAddress> HV_Requests::GetWalletDepositAddress(std::string currency) {
+    auto reply = co_await Ask<WalletAddress>(
+        Get(HV_Api::getWalletDepositAddress.With(currency)),
+        {.payload = "", .success = "Get wallet balance data success!", .dataMeanSuccess = true});
+    if (reply.result && serverPorts->keepWalletAddress) serverPorts->keepWalletAddress(*reply.result);
+    co_return reply;
+}
+
+ListReply<Withdraws> HV_Requests::GetWithdraws(int page, int limit) {
+    return Ask<std::vector<Withdraws>>(Get(HV_Api::withdrawUrl.Query({{"page", page}, {"limit", limit}})),
+                                       {.payload = "", .success = "Get withdraws success!", .dataMeanSuccess = true});
+}
+
+ListReply<Deposits> HV_Requests::GetDeposits(int page, int limit) {
+    return Ask<std::vector<Deposits>>(Get(HV_Api::depositUrl.Query({{"page", page}, {"limit", limit}})),
+                                      {.payload = "", .success = "Get deposits success!", .dataMeanSuccess = true});
+}
+
+Reply<Withdraws> HV_Requests::WithdrawAmount(double amount, int beneficiary_id, const std::string& currency,
+                                             int tokenId, const std::string& otp) {
+    RequestFields form{{"amount", amount}, {"beneficiary_id", beneficiary_id}, {"currency", currency}, {"otp", otp}};
+    if (tokenId != -1) form.push_back({"token_id", tokenId});
+    return Ask<Withdraws>(Post(HV_Api::withdrawUrl, form),
+                          {.payload = "",
+                           .success = "Withdraw amount success!",
+                           .dataMeanSuccess = true,
+                           .hasErrorCodes = true,
+                           .unreadable = "Your request was sent, but its state is unknown. Please check your "
+                                         "withdrawals before you try again."});
+}
+
+ListReply<Beneficiary> HV_Requests::GetBeneficiaries() {
+    return AskForBeneficiaries();
+}
+
+Reply<Beneficiary> HV_Requests::AddBeneficiary(const std::string& currency, const std::string& address,
+                                               const std::string& description, const std::string& name) {
+    const std::string data = Encode(AddressData{address}).ToJson();
+    return Ask<Beneficiary>(
+        Post(HV_Api::beneficiariesUrl,
+             {{"currency", currency}, {"data", data}, {"description", description}, {"name", name}}),
+        {.payload = "",
+         .success = "Request adding beneficiary is success!",
+         .dataMeanSuccess = true,
+         .hasErrorCodes = true});
+}
+
+Reply<Beneficiary> HV_Requests::AddBeneficiaryOtp(int beneficiary_id, const std::string& pin) {
+    return Ask<Beneficiary>(
+        Patch(HV_Api::activateBeneficiaryUrl.With(beneficiary_id), {{"id", beneficiary_id}, {"pin", pin}}),
+        {.payload = "", .success = "Adding beneficiary is success!", .dataMeanSuccess = true, .hasErrorCodes = true});
+}
+
+ListReply<Beneficiary> HV_Requests::RemoveBeneficiary(int beneficiary_id) {
+    using Removal = ResponseOf<std::vector<Beneficiary>>;
+    HttpRequest request = Delete(HV_Api::beneficiaryUrl.With(beneficiary_id));
+    const SentCall call = Prepare(request, {.hasErrorCodes = true});
+    const HttpReply reply = co_await Send(std::move(request));
+    if (!reply.IsSuccess()) co_return Removal{ReadReply(call, reply, nullptr)};
+    if (reply.status != 204) {
+        co_return Removal{Response::Failure("Something went wrong! Couldnt delete the beneficiary!")};
+    }
+    auto remaining = co_await AskForBeneficiaries();
+    if (remaining.success) remaining.statusMessage = "Successfully deleted the beneficiary!";
+    co_return remaining;
+}
+
+Task<bool> HV_Requests::ValidateTRCNetwork(const std::string& walletAddress) {
+    return AskOutsideNode(Deployment::Current().trc20ValidationApi + PercentEncode(walletAddress));
+}
+
+Task<bool> HV_Requests::ValidateERCNetwork(std::string walletAddress) {
+    const auto reply = co_await Ask<bool>(Get(HV_Api::erc20ValidationUrl.With(walletAddress)),
+                                          {.payload = "result", .dataMeanSuccess = true, .endsSession = false});
+    co_return reply.success&& reply.result&&* reply.result;
+}
+
+}  // namespace harvale

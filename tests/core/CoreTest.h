@@ -1,0 +1,105 @@
+#pragma once
+/// A running world with the services of this folder, fresh settings and nobody else.
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "core/Components.h"
+#include "engine/base/Clock.h"
+#include "engine/base/ProcessValue.h"
+#include "engine/host/Services.h"
+#include "engine/input/Input.h"
+#include "engine/net/HttpClient.h"
+#include "engine/scene/SceneFile.h"
+#include "engine/scene/World.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Components.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Screen.h"
+#include "engine/world/Components.h"
+#include "engine/world/Systems.h"
+
+namespace harvale {
+
+class CoreTest : public testing::Test {
+protected:
+    CoreTest() {
+        ProcessValues::ResetAll();
+        Input::Get() = {};
+        Screen::SetSize({1920, 1080});
+        RegisterUiComponents();
+        RegisterWorldComponents();
+        RegisterCoreComponents();
+        SceneFile::TakeProblems();
+        Services services;
+        services.settings = &settings;
+        services.http = &http;
+        services.options.dataFolder = folder.path;
+        before = Services::Replace(services);
+        AddUiSystems(world);
+        AddWorldSystems(world);
+        world.AddSystem(Moment::Replies, [this] { http.Poll(); });
+        MakeCanvas();
+    }
+    ~CoreTest() override {
+        EXPECT_EQ(SceneFile::TakeProblems(), std::vector<std::string>{});
+        Services::Replace(before);
+    }
+
+    void Advance(double seconds, double frameSeconds = 1.0 / 60) {
+        for (double left = seconds; left > 1e-6; left -= frameSeconds) Frame(std::min(left, frameSeconds));
+    }
+    void Frame(double seconds = 1.0 / 60) {
+        world.Frame(seconds);
+        Input::Get().EndFrame();
+    }
+
+    /// Leaves the scene for an empty one of that name.
+    void GoTo(const std::string& scene) {
+        world.LoadScene(scene);
+        Frame();
+        SceneFile::TakeProblems();  // there is no file
+        MakeCanvas();
+    }
+
+    /// A new object with one component, on no canvas.
+    template <class T>
+    static T& Make() {
+        return *GameObject::Create("Object")->AddComponent<T>();
+    }
+    /// A template from the scene files, on the canvas.
+    Ref<GameObject> MakeView(const std::string& file) {
+        const Ref<GameObject> view = SceneFile::Make(file, canvas);
+        Frame();
+        return view;
+    }
+    static std::string TextOf(const Ref<GameObject>& view, const std::string& name) {
+        const Ref<GameObject> label = view->FindBelow(name);
+        return label ? label->GetComponentInChildren<Text>(true)->text() : "(no " + name + ")";
+    }
+
+    struct TemporaryFolder {
+        std::string path = std::filesystem::temp_directory_path() / "harvale-core-XXXXXX";
+        TemporaryFolder() { mkdtemp(path.data()); }
+        ~TemporaryFolder() { std::filesystem::remove_all(path); }
+    };
+    TemporaryFolder folder;
+    SettingsStore settings{folder.path};
+    HttpClient http;
+    World world;
+    Ref<GameObject> canvas;
+
+private:
+    void MakeCanvas() {
+        canvas = GameObject::Create("Canvas");
+        canvas->AddComponent<RectTransform>();
+        canvas->AddComponent<Canvas>();
+        canvas->AddComponent<Raycaster>();
+    }
+    Services before;
+};
+
+}  // namespace harvale

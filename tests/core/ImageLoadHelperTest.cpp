@@ -1,0 +1,142 @@
+#include "core/ImageLoadHelper.h"
+
+#include <atomic>
+#include <mutex>
+
+#include "core/CoreTest.h"
+#include "core/ports/FarmPorts.h"
+#include "engine/paint/Picture.h"
+#include "engine/text/Encoding.h"
+#include "localserver/web/HttpServer.h"
+
+namespace harvale {
+namespace {
+
+std::string Png(int width, int height) {
+    const std::vector<uint8_t> bytes = Bitmap(width, height).EncodePng();
+    return {bytes.begin(), bytes.end()};
+}
+
+/// Serves a picture at every address but those that hold "lost", and remembers what it was asked.
+class ImageHost {
+public:
+    std::string Url(const std::string& path) const {
+        return fmt::format("http://127.0.0.1:{}/{}", server.port(), path);
+    }
+    std::vector<std::string> TakeRequests() {
+        const std::lock_guard lock(mutex);
+        return std::exchange(requests, {});
+    }
+
+private:
+    localserver::HttpReply Answer(const localserver::HttpRequest& request) {
+        const std::lock_guard lock(mutex);
+        requests.push_back(request.PathAndQuery());
+        const bool isLost = request.path.find("lost") != std::string::npos;
+        return {isLost ? 404 : 200, isLost ? "" : picture, "image/png"};
+    }
+
+    const std::string picture = Png(400, 200);
+    std::mutex mutex;
+    std::vector<std::string> requests;
+    localserver::HttpServer server{0, {.answer = [this](const auto& request) { return Answer(request); }}};
+};
+
+struct ImageLoadHelperTest : CoreTest {
+    ImageHost host;
+    Ref<Image> image = Make<Image>();
+
+    void WaitForReplies(int count = 1) {
+        for (; count > 0; --count) ASSERT_TRUE(http.WaitFor(std::chrono::seconds(10)));
+        Advance(0.1);
+    }
+};
+
+TEST_F(ImageLoadHelperTest, AsksOnceWhateverTheWidth) {
+    const std::string hen = host.Url("hen.png");
+    ImageLoadHelper::LoadImage(hen, image, 300, true);
+    ImageLoadHelper::LoadImage(hen, Make<Image>(), 300);
+    EXPECT_EQ(image->icon, "picture");
+    EXPECT_FALSE(ImageLoadHelper::GetSprite(hen));
+    WaitForReplies();
+    ASSERT_TRUE(image->picture());
+    EXPECT_EQ(image->icon, "");
+    EXPECT_EQ(image->address(), hen);
+    EXPECT_EQ(image->picture()->Size(), Vec2(200, 100)) << "larger than asked for: halved";
+
+    ImageLoadHelper::LoadImage(hen, image);
+    EXPECT_EQ(ImageLoadHelper::GetSprite(hen), image->picture());
+    EXPECT_THAT(host.TakeRequests(), testing::ElementsAre("hen.png?tr=w-300"));
+}
+
+TEST_F(ImageLoadHelperTest, KeepsPicturesOnTheDisk) {
+    const std::string hen = host.Url("hen.png?farm=1"), cow = host.Url("hen.png?farm=2");
+    ImageLoadHelper::LoadImage(hen, image, 300);
+    WaitForReplies();
+    host.TakeRequests();
+    GameObject::Destroy(world.FindObject("PictureStore"));  // the next start of the game
+    Frame();
+    ASSERT_FALSE(ImageLoadHelper::GetSprite(hen));
+    const Ref<Image> second = Make<Image>();
+    ImageLoadHelper::LoadImage(hen, second);
+    Advance(0.1);
+    EXPECT_TRUE(second->picture());
+    ImageLoadHelper::LoadImage(cow, second);
+    WaitForReplies();
+    EXPECT_THAT(host.TakeRequests(), testing::ElementsAre("hen.png?farm=2"));
+}
+
+TEST_F(ImageLoadHelperTest, ShowsABrokenPictureAndTriesAgain) {
+    for (int i = 0; i < 2; ++i) {
+        ImageLoadHelper::LoadImage(host.Url("lost.png"), image);
+        WaitForReplies();
+        EXPECT_FALSE(image->picture());
+        EXPECT_EQ(image->icon, "pictureBroken");
+    }
+    EXPECT_EQ(host.TakeRequests().size(), 2);
+    ImageLoadHelper::LoadImage("", image);
+    EXPECT_EQ(image->icon, "pictureBroken");
+    EXPECT_TRUE(host.TakeRequests().empty());
+}
+
+TEST_F(ImageLoadHelperTest, ImagesMayGoOrBeUsedAgainMeanwhile) {
+    const Ref<Image> gone = Make<Image>();
+    ImageLoadHelper::LoadImage(host.Url("lost.png"), image);
+    ImageLoadHelper::LoadImage(host.Url("cow.png"), image);
+    ImageLoadHelper::LoadImage(host.Url("hen.png"), gone);
+    GameObject::Destroy(gone->object());
+    Frame();
+    Advance(0.1);
+    while (host.TakeRequests().size() < 3 && !image->picture()) {
+        http.WaitFor(std::chrono::seconds(10));
+        Advance(0.1);
+    }
+    EXPECT_TRUE(image->picture());
+    EXPECT_EQ(image->icon, "");
+}
+
+TEST_F(ImageLoadHelperTest, FetchesThePicturesOfAllAssetsAhead) {
+    farmPorts->allAssetPictures = [this] { return std::vector{host.Url("hen.png"), host.Url("cow.png")}; };
+    Make<ImageLoadHelper>();
+    Advance(0.1);
+    while (!ImageLoadHelper::GetSprite(host.Url("hen.png")) || !ImageLoadHelper::GetSprite(host.Url("cow.png"))) {
+        ASSERT_TRUE(http.WaitFor(std::chrono::seconds(10)));
+        Advance(0.1);
+    }
+    EXPECT_THAT(host.TakeRequests(), testing::UnorderedElementsAre("hen.png?tr=w-300", "cow.png?tr=w-300"));
+}
+
+TEST_F(ImageLoadHelperTest, DrawsCodesAndPicturesFromTexts) {
+    ImageLoadHelper::LoadTextToQRCodeImage("TQ5NMqJ", image);
+    ASSERT_TRUE(image->picture());
+    EXPECT_EQ(image->picture()->Size(), Vec2(256));
+    ImageLoadHelper::LoadTextToQRCodeImage(std::string(5000, 'x'), image);
+    EXPECT_EQ(image->icon, "pictureBroken");
+    ImageLoadHelper::LoadBase64ToImage(Base64Encode(Png(30, 20)), image);
+    EXPECT_EQ(image->picture()->Size(), Vec2(30, 20));
+    ImageLoadHelper::LoadBase64ToImage("no picture", image);
+    EXPECT_EQ(image->icon, "pictureBroken");
+}
+
+}  // namespace
+}  // namespace harvale

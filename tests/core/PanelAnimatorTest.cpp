@@ -1,0 +1,100 @@
+#include "core/PanelAnimator.h"
+
+#include "core/CoreTest.h"
+#include "core/PlatformMaintenancePanel.h"
+
+namespace harvale {
+namespace {
+
+struct PanelAnimatorTest : CoreTest {
+    Ref<GameObject> holder = MakeHolder();
+    PanelAnimator& animator = *holder->GetComponent<PanelAnimator>();
+    CanvasGroup& group = *holder->GetComponent<CanvasGroup>();
+
+    Ref<GameObject> MakeHolder() {
+        const Ref<GameObject> made = GameObject::Create("Holder", canvas);
+        made->AddComponent<CanvasGroup>();
+        made->AddComponent<PanelAnimator>();
+        made->SetActive(false);
+        return made;
+    }
+    float Size() const { return holder->transform.LocalScale().x; }
+};
+
+TEST_F(PanelAnimatorTest, OpensAndCloses) {
+    animator.Show(holder);
+    EXPECT_LT(Size(), 0.1F);
+    Advance(0.3);
+    EXPECT_FALSE(animator.panelOpened);
+    Advance(0.06);
+    EXPECT_TRUE(animator.panelOpened);
+    EXPECT_EQ(Size(), 1);
+    EXPECT_EQ(group.alpha, 1);
+
+    animator.Hide(holder);
+    Advance(0.15);
+    EXPECT_LT(Size(), 0.8F);
+    animator.Hide(holder);
+    Advance(0.12);
+    EXPECT_FALSE(holder->IsActive());
+    EXPECT_FALSE(animator.panelOpened);
+    EXPECT_EQ(Size(), 1);
+}
+
+TEST_F(PanelAnimatorTest, NoTapIsLost) {
+    // Opened again while it still closes, and when it was hidden half-way.
+    for (const double pause : {0.02, 0.1, 0.24, 0.3}) {
+        animator.Show(holder);
+        Advance(0.4);
+        ASSERT_TRUE(animator.panelOpened) << pause;
+        animator.Hide(holder);
+        Advance(pause);
+        animator.Show(holder);
+        Advance(0.4);
+        EXPECT_TRUE(animator.panelOpened) << pause;
+        EXPECT_TRUE(holder->IsActive()) << pause;
+        animator.CloseAnimation();
+        Advance(0.05);
+        holder->SetActive(false);
+        EXPECT_FALSE(animator.panelOpened) << "cut off";
+    }
+}
+
+TEST_F(PanelAnimatorTest, TheMotionsAloneRespectTheState) {
+    holder->SetActive(true);
+    animator.CloseAnimation();
+    Advance(0.1);
+    EXPECT_EQ(Size(), 1);
+    animator.OpenAnimation();
+    Advance(0.1);
+    animator.CloseAnimation();
+    Advance(0.3);
+    EXPECT_TRUE(animator.panelOpened) << "closing before it was open does nothing";
+    animator.OpenAnimation();
+    Advance(0.1);
+    EXPECT_EQ(Size(), 1);
+    animator.CloseAnimation();
+    Advance(0.5);
+    EXPECT_LE(Size(), 0.1F);
+    EXPECT_TRUE(holder->IsActive());
+}
+
+TEST_F(PanelAnimatorTest, APausedFeatureSaysSo) {
+    const Ref<GameObject> view = MakeView("core/PausedPopup");
+    PlatformMaintenancePanel& panel = *PlatformMaintenancePanel::instance();
+    panel.UpdatePopupHeaderWithFeatureName("Visit a farm");
+    panel.Open();
+    Advance(0.4);
+    EXPECT_EQ(TextOf(view, "Title"), "Visit a farm is paused");
+    const Ref<Button> okay = view->FindBelow("OkayButton")->GetComponent<Button>();
+    okay->Press();
+    okay->Press();
+    Advance(0.3);
+    EXPECT_FALSE(view->Find("Holder")->IsActive());
+    panel.Open();
+    Advance(0.4);
+    EXPECT_TRUE(view->Find("Holder")->IsActive());
+}
+
+}  // namespace
+}  // namespace harvale

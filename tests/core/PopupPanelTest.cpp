@@ -1,0 +1,260 @@
+#include "core/PopupPanel.h"
+
+#include "core/CoreTest.h"
+#include "core/HidesBehindToast.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/SceneNames.h"
+#include "core/ports/PopupPorts.h"
+#include "core/ports/ShownFarm.h"
+
+namespace harvale {
+namespace {
+
+using enum PopupMessageType;
+
+struct ShopPanelUi : SingletonMono<ShopPanelUi> {
+    HARVALE_COMPONENT(ShopPanelUi)
+public:
+    bool isOpened = false;
+
+protected:
+    void OnCreate() override {
+        SingletonMono::OnCreate();
+        PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; },
+                                   .open = [this] { isOpened = true; },
+                                   .close = [this] { isOpened = false; },
+                                   .codes = {{"shop", [this] { isOpened = true; }}}});
+    }
+};
+HARVALE_DEFINE_COMPONENT(ShopPanelUi, Component)
+
+struct PopupPanelTest : CoreTest {
+    PopupPanelTest() {
+        popupPorts->areActionPopupsEnabled = [] { return true; };
+        popupPorts->leaveLobby = [this] { ++lobbyLeft; };
+        popupPorts->buyAsset = [this](const std::string& asset) { bought.push_back(asset); };
+        EnterFarm();
+    }
+    void EnterFarm() {
+        GoTo(GameSceneConst::Game_SCENE);
+        shop = Make<ShopPanelUi>();
+        ShowPopups();
+    }
+    void ShowPopups() {
+        view = MakeView("core/PopupPanel");
+        toast = view->FindBelow("Toast");
+        popup = view->Find("ActionPopup");
+    }
+    PopupPanel& Popup() { return *PopupPanel::instance(); }
+    static PopupMessage Offer() {
+        return {.message = "Your farm needs power",
+                .messageType = WARNING,
+                .title = "Low power",
+                .isActionRequired = true,
+                .actionType = PopupActionType::BUY,
+                .asset = "pow"};
+    }
+    static Ref<Button> ButtonOf(const Ref<GameObject>& view, const std::string& name) {
+        return view->FindBelow(name)->GetComponent<Button>();
+    }
+
+    Ref<ShopPanelUi> shop;
+    Ref<GameObject> view, toast, popup;
+    int lobbyLeft = 0;
+    std::vector<std::string> bought;
+};
+
+TEST_F(PopupPanelTest, AToastStaysFiveSecondsFromItsOwnStart) {
+    Popup().SetMessage("First", SUCCESS);
+    Advance(3);
+    EXPECT_EQ(TextOf(toast, "Message"), "First");
+    Popup().SetMessage("Second", FAILURE);
+    Advance(5.2);
+    EXPECT_TRUE(toast->IsActive());
+    EXPECT_EQ(TextOf(toast, "Message"), "Second");
+    EXPECT_EQ(toast->Find("Sign")->GetComponent<Image>()->style, "sign.failure");
+    Advance(0.2);
+    EXPECT_FALSE(toast->IsActive());
+    EXPECT_EQ(lobbyLeft, 1);
+}
+
+TEST_F(PopupPanelTest, AToastThatComesWhileOneGoesIsSeen) {
+    const Ref<CanvasGroup> group = toast->GetComponent<CanvasGroup>();
+    const Vec2 place = toast->rect()->AnchoredPosition();
+    Popup().SetMessage("First", SUCCESS);
+    Advance(5.2);
+    EXPECT_LT(group->alpha, 0.5F);
+    Popup().SetMessage("Second", SUCCESS);
+    Advance(1);
+    EXPECT_EQ(group->alpha, 1);
+    EXPECT_EQ(toast->rect()->AnchoredPosition(), place);
+}
+
+TEST_F(PopupPanelTest, AnActionPopupWaitsForThePlayer) {
+    Popup().SetMessage("Before", SUCCESS);
+    Popup().SetMessage(Offer());
+    Advance(20);
+    EXPECT_TRUE(popup->IsActive());
+    EXPECT_FALSE(toast->IsActive());
+    EXPECT_EQ(TextOf(popup, "Title"), "Low power");
+    EXPECT_EQ(popup->FindBelow("Box")->GetComponent<Image>()->style, "popup.warning");
+    EXPECT_EQ(TextOf(popup, "MainBtn"), "Get Now >>");
+    EXPECT_FALSE(popup->FindBelow("OtherBtn")->IsActive());
+    ButtonOf(popup, "MainBtn")->Press();
+    EXPECT_FALSE(popup->IsActive());
+    EXPECT_THAT(bought, testing::ElementsAre("pow"));
+
+    PopupMessage untitled = Offer();
+    untitled.title = "";
+    Popup().SetMessage(untitled);
+    EXPECT_FALSE(popup->FindBelow("Title")->IsActive());
+    ButtonOf(popup, "CloseBtn")->Press();
+    EXPECT_FALSE(popup->IsActive());
+}
+
+TEST_F(PopupPanelTest, AnActionPopupGivesWayToPanels) {
+    shop->isOpened = true;
+    Popup().SetMessage(Offer());
+    EXPECT_FALSE(popup->IsActive());
+    EXPECT_FALSE(toast->IsActive()) << "a refused one is dropped";
+    Popup().SetMessage("Bought", SUCCESS);
+    EXPECT_TRUE(toast->IsActive());
+    Advance(1);
+    EXPECT_TRUE(toast->IsActive()) << "toasts stand over panels";
+
+    shop->isOpened = false;
+    Popup().SetMessage(Offer());
+    Frame();
+    EXPECT_TRUE(popup->IsActive());
+    shop->isOpened = true;
+    Frame();
+    EXPECT_FALSE(popup->IsActive());
+}
+
+TEST_F(PopupPanelTest, ActionPopupsAreToastsWhileTheServerForbidsThem) {
+    popupPorts->areActionPopupsEnabled = [] { return false; };
+    Popup().SetMessage(Offer());
+    EXPECT_FALSE(popup->IsActive());
+    EXPECT_EQ(TextOf(toast, "Message"), "Your farm needs power");
+    Advance(5.3);
+    EXPECT_FALSE(toast->IsActive());
+}
+
+TEST_F(PopupPanelTest, TheTutorialOfThePracticeFarmIsNotDisturbed) {
+    shownFarm = FarmType::ROSE_FARM;
+    bool isTutorialRunning = true;
+    popupPorts->isTutorialRunning = [&] { return isTutorialRunning; };
+    Popup().SetMessage("No", FAILURE);
+    EXPECT_FALSE(toast->IsActive());
+    isTutorialRunning = false;
+    Popup().SetMessage("No", FAILURE);
+    EXPECT_TRUE(toast->IsActive());
+}
+
+TEST_F(PopupPanelTest, APictureOfItsOwn) {
+    PopupMessage kyc = Offer();
+    kyc.actionType = PopupActionType::START_KYC;
+    kyc.isImageStylePopup = true;
+    kyc.imagePopupImageId = "kycpopup";
+    Popup().SetMessage(kyc);
+    const Ref<GameObject> imagePopup = view->Find("ImagePopup");
+    EXPECT_TRUE(imagePopup->IsActive());
+    EXPECT_FALSE(popup->IsActive());
+    EXPECT_EQ(TextOf(imagePopup, "MainBtn"), "Start KYC");
+    EXPECT_EQ(imagePopup->FindBelow("Photo")->GetComponent<Image>()->icon, "user");
+    Popup().SetMessage("Saved", SUCCESS);
+    EXPECT_TRUE(imagePopup->IsActive());
+    Advance(5.3);
+    EXPECT_FALSE(imagePopup->IsActive()) << "the toast takes it along";
+}
+
+TEST_F(PopupPanelTest, PiecesOfTheFarmMakeRoomForToasts) {
+    HidesBehindToast& bell = Make<HidesBehindToast>();
+    HidesBehindToast& openMenu = Make<HidesBehindToast>();
+    openMenu.isInUse = [] { return true; };
+    Popup().SetMessage("Saved", SUCCESS);
+    EXPECT_FALSE(bell.IsObjectActive());
+    EXPECT_TRUE(openMenu.IsObjectActive());
+    Popup().Close();
+    EXPECT_TRUE(bell.IsObjectActive());
+}
+
+TEST_F(PopupPanelTest, ScenesMayLackViews) {
+    GoTo("MiniGame");
+    Make<PopupPanel>();
+    Popup().SetMessage("Saved", SUCCESS);
+    Popup().SetMessage(Offer());
+    Popup().SetMiniNotification("Time is up", WARNING);
+    Popup().ShowAuthenticatorPopup("Wrong password");
+    Advance(6);
+    EXPECT_FALSE(Popup().isPopupVisible());
+
+    GameObject::Destroy(Ref<Component>(Popup()));
+    Frame();
+    ShowPopups();
+    Popup().SetMiniNotification("Time is up", WARNING);
+    EXPECT_EQ(TextOf(toast, "Message"), "Time is up");
+    Advance(5.3);
+    EXPECT_FALSE(toast->IsActive());
+    Popup().ShowAuthenticatorPopup("Wrong password");
+    EXPECT_EQ(TextOf(popup, "Message"), "Wrong password");
+    EXPECT_FALSE(popup->FindBelow("Buttons")->IsActive());
+    Advance(5.3);
+    EXPECT_FALSE(popup->IsActive());
+}
+
+TEST_F(PopupPanelTest, ButtonsOfNoticesLeadOn) {
+    const Ref<Button> button = SceneFile::Make("controls/Button", canvas)->GetComponent<Button>();
+    std::vector<Ref<GameObject>> removed;
+    popupPorts->removeFarmNotification = [&](Ref<GameObject> row) { removed.push_back(row); };
+    int grown = 0;
+    popupPorts->growCrops = [&] { ++grown; };
+    const Ref<GameObject> row = GameObject::Create("Row");
+
+    Popup().SetAction(button, PopupActionType::GROW, "", row, true);
+    Popup().SetAction(button, PopupActionType::GROW, "", row, true);
+    EXPECT_EQ(button->Caption()->text(), "Grow Now");
+    button->Press();
+    EXPECT_EQ(grown, 1);
+    EXPECT_THAT(removed, testing::ElementsAre(row));
+
+    Popup().SetAction(button, PopupActionType::BUY, "Store");
+    button->Press();
+    EXPECT_TRUE(shop->isOpened);
+
+    Popup().SetAction(button, PopupActionType::CUSTOM, "");
+    EXPECT_EQ(button->Caption()->text(), "");
+    EXPECT_TRUE(button->onClick.Empty());
+}
+
+TEST_F(PopupPanelTest, AFlickUpwardsTakesTheToastAway) {
+    const auto flick = [this](float movement, int frames) {
+        const Vec3 middle = toast->transform.ToWorld(Vec3(toast->rect()->LocalRect().Center(), 0));
+        Input::Get().MovePointer(Vec2(middle));
+        Input::Get().PressButton(0);
+        Frame();
+        for (int i = 0; i < frames; ++i) {
+            Input::Get().MovePointer(Input::Get().PointerPosition() + Vec2(0, movement / float(frames)));
+            Frame();
+        }
+        Input::Get().ReleaseButton(0);
+        Frame();
+    };
+    Popup().SetMessage("Saved", SUCCESS);
+    Advance(0.5);
+    const Vec2 place = toast->rect()->AnchoredPosition();
+    flick(-60, 5);
+    EXPECT_EQ(toast->rect()->AnchoredPosition(), place);
+    flick(50, 200);
+    Advance(0.5);
+    EXPECT_TRUE(toast->IsActive());
+    EXPECT_NEAR(toast->rect()->AnchoredPosition().y, place.y, 5) << "too slow: it slides back";
+    Popup().SetMessage("Saved", SUCCESS);
+    Advance(0.5);
+    flick(60, 5);
+    Advance(1);
+    EXPECT_FALSE(toast->IsActive());
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,159 @@
+#include "core/WebView.h"
+
+#include "core/CoreTest.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "core/ports/LaunchFacts.h"
+#include "core/ports/OwnSites.h"
+
+namespace harvale {
+namespace {
+
+/// A device that writes down what it is asked to show.
+struct Device {
+    struct Page : PageView {
+        Device& device;
+        explicit Page(Device& device) : device(device) { device.page = this; }
+        ~Page() override { device.page = nullptr; }
+        void Load(const std::string& address) override { device.addresses.push_back(address); }
+        void ClearCache() override { ++device.cacheCleared; }
+        bool CanGoBack() const override { return device.canGoBack; }
+        void GoBack() override { ++device.wentBack; }
+        void RunScript(const std::string& script) override { device.scripts.push_back(script); }
+    };
+
+    Page* page = nullptr;
+    std::vector<std::string> addresses, scripts, safeAddresses, browserAddresses;
+    std::vector<ScreenOrientation> turns;
+    std::function<void()> onSafeViewClosed;
+    int cacheCleared = 0, wentBack = 0;
+    bool canGoBack = true, hasSafeView = true;
+
+    void PlugIn() {
+        pagePorts->openInside = [this](RectTransform&) { return std::make_unique<Page>(*this); };
+        pagePorts->openBrowser = [this](const std::string& address) { browserAddresses.push_back(address); };
+        pagePorts->turnScreen = [this](ScreenOrientation turn) { turns.push_back(turn); };
+        pagePorts->openSafely = [this](const std::string& address, std::function<void()> onClosed) {
+            if (hasSafeView) safeAddresses.push_back(address);
+            onSafeViewClosed = std::move(onClosed);
+            return hasSafeView;
+        };
+    }
+};
+
+struct WebViewTest : CoreTest {
+    WebViewTest() {
+        device.PlugIn();
+        ownSites->mainDomain = [] { return "https://api.farm.example/"; };
+        ownSites->sessionToken = [] { return "abc.DEF-1"; };
+        ownSites->profile = [] { return "ci+ph/er=="; };
+        ownSites->publicSite = "https://farm.example";
+        launchFacts->pages = {{"exchange", "https://trade.example/trading"},
+                              {"funds", "https://trade.example/funds"},
+                              {"blog", "https://farm.example/blog"},
+                              {"store", "https://trade.example/store"}};
+        view = MakeView("core/WebView");
+    }
+    WebView& Web() { return *WebView::instance(); }
+
+    Device device;
+    Ref<GameObject> view;
+};
+
+TEST_F(WebViewTest, KnowsThePagesByTheirKeys) {
+    struct Case {
+        const char *path, *targetUrl, *title, *address;
+    };
+    for (const Case& c : std::initializer_list<Case>{
+             {"exchange", "", "Exchange", "https://trade.example/trading?webView=1"},
+             {"cornMarket", "", "Corn Market", "https://trade.example/trading/coftrx?webView=1"},
+             {"Animal Feed", "", "Animal Feed", "https://farm.example/blog/animal-health?webView=1"},
+             {"FAQ", "", "FAQ", "https://api.farm.example/faq?webView=1"},
+             {"SH_Blog", "", "Super Hero", "https://farm.example/blog/harvale-superhero-abilities/"},
+             {"deposit", "", "Deposit", "https://trade.example/funds?action=deposit&currency=&webView=1"},
+             {"Difficulty", "", "", "Difficulty/?webView=1"},
+             {"https://farm.example/blog/hens/", "", "", "https://farm.example/blog/hens/?webView=1"},
+             {"News", "https://news.example/a?id=7", "News", "https://news.example/a?id=7&webView=1"},
+             {"News", "https://news.example/a", "News", "https://news.example/a?webView=1"},
+         }) {
+        Web().OpenWebView(c.path, c.targetUrl);
+        EXPECT_EQ(TextOf(view, "PageTitle"), c.title) << c.path;
+        EXPECT_EQ(device.addresses.back(), c.address) << c.path;
+    }
+}
+
+TEST_F(WebViewTest, TellsOnlyTheGamesOwnPagesWhoThePlayerIs) {
+    Web().OpenExchangePage();
+    EXPECT_EQ(settings.GetText(NewInAppComsConst::IS_VISITED_EXCHANGE), "true");
+    device.page->onPageStarted("https://trade.example/trading?webView=1");
+    EXPECT_THAT(device.scripts, testing::ElementsAre("localStorage.setItem('authToken','abc.DEF-1');"));
+
+    for (const char* other : {"https://news.example/trade.example", "http://trade.example/trading",
+                              "https://trade.example.evil.example/", "https://trade.example:444/", "about:blank", ""}) {
+        device.page->onPageStarted(other);
+        EXPECT_EQ(device.scripts.size(), 1) << other;
+    }
+    ownSites->sessionToken = [] { return "');steal('"; };
+    device.page->onPageStarted("https://api.farm.example/terms");
+    EXPECT_EQ(device.scripts.back(), R"(localStorage.setItem('authToken','\x27\x29\x3bsteal\x28\x27');)");
+}
+
+TEST_F(WebViewTest, GoesBackAndCloses) {
+    Web().OpenWalletPage();
+    EXPECT_TRUE(Web().HasPage());
+    EXPECT_EQ(device.turns, std::vector{ScreenOrientation::Portrait});
+    device.page->onPageStarted("https://trade.example/a");
+    device.page->onBackKey();
+    Advance(0.1);
+    EXPECT_FALSE(Web().HasPage());
+    EXPECT_FALSE(Web().isWebViewOpen());
+    EXPECT_EQ(device.page, nullptr);
+    EXPECT_EQ(device.cacheCleared, 1);
+    EXPECT_EQ(device.turns.back(), ScreenOrientation::Automatic);
+
+    Web().OpenWalletPage();
+    for (int i = 0; i < 4; ++i) device.page->onPageStarted("https://trade.example/a");
+    device.page->onBackKey();
+    EXPECT_EQ(device.wentBack, 1);
+    Web().OpenBlog();
+    device.page->onBackKey();
+    device.page->onBackKey();
+    EXPECT_EQ(device.wentBack, 3) << "the blog goes back as long as it can";
+    device.page->onCloseRequested();
+    EXPECT_FALSE(Web().isWebViewOpen());
+}
+
+TEST_F(WebViewTest, HandsTheSessionToTheSafeViewInEncipheredForm) {
+    bool isWalletOpen = true;
+    int profileReads = 0;
+    struct WalletPanelUi;
+    Web().onSafeViewClosed.Add([&] { ++profileReads; });
+    Web().OpenDeposit("USDT");
+    Advance(0.1);
+    EXPECT_THAT(device.safeAddresses,
+                testing::ElementsAre("https://trade.example/funds?action=deposit&currency=usdt&webView=1&webView=1"
+                                     "&profile=ci%2Bph%2Fer%3D%3D"));
+    device.onSafeViewClosed();
+    EXPECT_EQ(profileReads, 1);
+    static_cast<void>(isWalletOpen);
+
+    Web().OpenInGameSafeBrowser("News", "https://news.example/a");
+    Advance(0.1);
+    EXPECT_EQ(device.safeAddresses.back(), "https://news.example/a?webView=1");
+
+    ownSites->profile = [] { return std::optional<std::string>(); };
+    Web().OpenInGameSafeBrowser("https://trade.example/kyc", "");
+    Advance(0.1);
+    EXPECT_EQ(device.safeAddresses.back(), "https://trade.example/kyc?webView=1");
+}
+
+TEST_F(WebViewTest, ShowsThePageInsideWithoutASafeView) {
+    device.hasSafeView = false;
+    Web().OpenDeposit("USDT");
+    Advance(0.1);
+    EXPECT_EQ(TextOf(view, "PageTitle"), "Deposit USDT");
+    EXPECT_TRUE(device.addresses.back().ends_with("?action=deposit&currency=usdt&webView=1&webView=1"));
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,115 @@
+// Signing in and up, codes, and what a stranger can't do.
+
+#include <gtest/gtest.h>
+
+#include "localserver/Client.h"
+
+namespace localserver {
+namespace {
+
+using namespace std::chrono_literals;
+
+constexpr const char* kHazel = "email=hazel@willowbrook.farm&password=willow-brook";
+constexpr const char* kHazelsMail = "hazel@willowbrook.farm";
+constexpr const char* kNew = "firstName=Pip&country=&email=pip@new.farm&password=pip-and-seed";
+
+class Accounts : public testing::Test {
+protected:
+    void SetUp() override { server.Start(); }
+
+    LocalServer server;
+};
+
+TEST_F(Accounts, TheOwnAccountSignsInWithoutACode) {
+    const Client stranger(server);
+    EXPECT_FALSE(stranger.Post("api/v2/game/auth/signin", "email=rosie@sunnyacre.farm&password=wrong").IsSuccess());
+    const Answer answer = stranger.Post("api/v2/game/auth/signin", "email=Rosie@SunnyAcre.farm&password=sunny-acre");
+    const std::string token = answer.Data()["user"]["jwt_token"].Text();
+    EXPECT_FALSE(answer.Data()["user"]["uid"].Text().empty());
+    const Client rosie(server, token);
+    EXPECT_TRUE(rosie.Get("api/v1/game/farm").IsSuccess());
+    EXPECT_TRUE(rosie.Post("api/v1/game/auth/logout").IsSuccess());
+    EXPECT_EQ(rosie.Get("api/v1/game/farm").status, 401);
+}
+
+TEST_F(Accounts, OthersConfirmWithTheMailedCode) {
+    const Client stranger(server);
+    const Answer first = stranger.Post("api/v2/game/auth/signin", kHazel);
+    EXPECT_TRUE(first.IsSuccess());
+    EXPECT_EQ(first.Data()["user"]["uid"].Text(), "");
+    EXPECT_FALSE(first.Data()["user"].Has("jwt_token"));
+
+    const auto verify = [&](const std::string& code) {
+        return stranger.Post("api/v2/game/auth/signin/verify_otp", std::string(kHazel) + "&otp=0&loginOtp=" + code);
+    };
+    const auto send = [&] {
+        stranger.Post("api/v2/game/auth/signin/otp", std::string("resend=true&email=") + kHazelsMail);
+        return server.LastCode(kHazelsMail);
+    };
+    const std::string code = send();
+    EXPECT_FALSE(verify("1").IsSuccess());
+    EXPECT_FALSE(verify(code).Data()["user"]["jwt_token"].Text().empty());
+    EXPECT_FALSE(verify(code).IsSuccess()) << "a code works once";
+
+    const std::string old = send();
+    server.StepTime(11min);
+    EXPECT_FALSE(verify(old).IsSuccess()) << "a code lives for ten minutes";
+
+    const std::string guessed = send();
+    for (int i = 0; i < 5; ++i) verify("1");
+    EXPECT_FALSE(verify(guessed).IsSuccess()) << "five wrong tries end a code";
+}
+
+TEST_F(Accounts, ANewPlayerStartsWithTheTrialPackAndWithoutAFarmName) {
+    const Client stranger(server);
+    EXPECT_TRUE(stranger.Post("api/v2/game/auth/signup", kNew).IsSuccess());
+    const std::string withCode = std::string(kNew) + "&otp=" + server.LastCode("pip@new.farm");
+    const Answer answer = stranger.Post("api/v2/game/auth/signup/verify_otp", withCode);
+    const Client pip(server, answer.Data()["user"]["jwt_token"].Text());
+    const Answer farm = pip.Get("api/v1/game/farm");
+    EXPECT_TRUE(farm.IsSuccess() && farm.Data().IsObject() && !farm.Data().Has("farm"));
+    EXPECT_NE(pip.Get("api/v1/game/player/asset_balances").body.find("\"id\":\"cowt\""), std::string::npos);
+    EXPECT_EQ(pip.Post("api/v1/game/add_farm_name", "name=Sunny Acre").Text(),
+              "Another farm has this name. Please try another one.");
+    EXPECT_EQ(pip.Post("api/v1/game/add_farm_name", "name=Pip's").Data()["farm"]["name"].Text(), "Pip's");
+    EXPECT_EQ(stranger.Post("api/v2/game/auth/signup", kNew).Text(), "There is an account with this e-mail already.");
+}
+
+TEST_F(Accounts, AForgottenPasswordIsReplacedByTheMailedOne) {
+    const Client stranger(server);
+    EXPECT_TRUE(stranger.Post("api/v1/game/auth/forgot_password", "otp=0&email=rosie@sunnyacre.farm").IsSuccess());
+    const std::string mailed = "email=rosie@sunnyacre.farm&password=" + server.LastCode("rosie@sunnyacre.farm");
+    EXPECT_TRUE(stranger.Post("api/v2/game/auth/signin", mailed).IsSuccess());
+    EXPECT_TRUE(stranger.Post("api/v2/game/auth/signin", mailed).IsSuccess());
+    EXPECT_FALSE(
+        stranger.Post("api/v2/game/auth/signin", "email=rosie@sunnyacre.farm&password=sunny-acre").IsSuccess());
+}
+
+TEST_F(Accounts, ARemovedAccountIsGone) {
+    const Client stranger(server);
+    const Client rosie(server, server.OwnSession().token);
+    const std::string account = "email=rosie@sunnyacre.farm&password=sunny-acre";
+    EXPECT_FALSE(stranger.Post("api/v1/game/auth/deleteacc/verify_otp", account + "&deleteAccOtp=0&otp=0").IsSuccess());
+    stranger.Post("api/v1/game/auth/deleteacc/otp", "resend=false&email=rosie@sunnyacre.farm");
+    const std::string code = server.LastCode("rosie@sunnyacre.farm");
+    EXPECT_TRUE(
+        stranger.Post("api/v1/game/auth/deleteacc/verify_otp", account + "&otp=0&deleteAccOtp=" + code).IsSuccess());
+    EXPECT_FALSE(stranger.Post("api/v2/game/auth/signin", account).IsSuccess());
+    EXPECT_EQ(rosie.Get("api/v1/game/farm").status, 401);
+}
+
+TEST_F(Accounts, NobodyReachesIntoAnotherFarm) {
+    const Client stranger(server);
+    stranger.Post("api/v2/game/auth/signin/otp", std::string("email=") + kHazelsMail);
+    const Answer answer = stranger.Post("api/v2/game/auth/signin/verify_otp",
+                                        std::string(kHazel) + "&otp=0&loginOtp=" + server.LastCode(kHazelsMail));
+    const Client hazel(server, answer.Data()["user"]["jwt_token"].Text());
+    const Client rosie(server, server.OwnSession().token);
+    const Json crop = rosie.Get("api/v1/game/land_crops_status").Data()["landCrops"].Items()[0];
+    EXPECT_FALSE(hazel.Post("api/v1/game/land_crop_harvesting", "cropId=" + crop["id"].Scalar()).IsSuccess());
+    EXPECT_FALSE(hazel.Post("api/v1/game/positions/remove", "positionId=" + crop["positionId"].Scalar()).IsSuccess());
+    EXPECT_TRUE(rosie.Post("api/v1/game/land_crop_harvesting", "cropId=" + crop["id"].Scalar()).IsSuccess());
+}
+
+}  // namespace
+}  // namespace localserver

@@ -1,0 +1,305 @@
+// What players do is kept, and refused where a real server would refuse it.
+
+#include <gtest/gtest.h>
+#include <openssl/evp.h>
+#include <openssl/pem.h>
+#include <openssl/rsa.h>
+
+#include <filesystem>
+
+#include "localserver/Client.h"
+
+namespace localserver {
+namespace {
+
+using namespace std::chrono_literals;
+
+class Play : public testing::Test {
+protected:
+    void SetUp() override {
+        server.Start();
+        player = std::make_unique<Client>(server, server.OwnSession().token);
+    }
+
+    /// The first object on the farm that stands for the asset.
+    std::string PositionOf(const std::string& asset) {
+        const Answer kinds = player->Get("api/v1/game/positions/game_objects");
+        const Answer positions = player->Get("api/v1/game/positions");
+        for (const Json& position : positions.Data()["positions"].Items()) {
+            for (const Json& kind : kinds.Data()["objects"].Items()) {
+                if (kind["asset"].Text() == asset && kind["id"].Integer() == position["objId"].Integer()) {
+                    return position["id"].Scalar();
+                }
+            }
+        }
+        return "0";
+    }
+
+    /// The form field "data" as a player's program sends it: enciphered with the server's public key.
+    std::string Enciphered(const std::string& text) {
+        const std::string pem = server.PublicKey();
+        BIO* file = BIO_new_mem_buf(pem.data(), int(pem.size()));
+        EVP_PKEY* key = PEM_read_bio_PUBKEY(file, nullptr, nullptr, nullptr);
+        EVP_PKEY_CTX* context = EVP_PKEY_CTX_new(key, nullptr);
+        EVP_PKEY_encrypt_init(context);
+        EVP_PKEY_CTX_set_rsa_padding(context, RSA_PKCS1_PADDING);
+        std::string cipher(256, '\0');
+        size_t length = cipher.size();
+        EVP_PKEY_encrypt(context, reinterpret_cast<unsigned char*>(cipher.data()), &length,
+                         reinterpret_cast<const unsigned char*>(text.data()), text.size());
+        EVP_PKEY_CTX_free(context);
+        EVP_PKEY_free(key);
+        BIO_free(file);
+        std::string form = "data=";
+        for (const char letter : ToBase64(cipher)) form += letter == '+' ? "%2B" : std::string(1, letter);
+        return form;
+    }
+
+    LocalServer server;
+    std::unique_ptr<Client> player;
+};
+
+TEST_F(Play, ACropCostsSeedsAndWaterAndIsHarvestedWhenItIsRipe) {
+    const Answer place = player->Post("api/v1/game/positions", "objId=2&position={\"x\":12,\"y\":4,\"d\":0}");
+    const std::string position = place.Data()["position"]["id"].Scalar();
+    const double seeds = server.Balance("cos"), water = server.Balance("water"), corn = server.Balance("coc");
+    const std::string sow = "seedAssetId=cos&positionId=" + position + "&landAssetId=ocl";
+    const Answer sown = player->Post("api/v1/game/crop_seeding", sow);
+    ASSERT_TRUE(sown.IsSuccess()) << sown.Text();
+    const std::string crop = "cropId=" + sown.Data()["landCrop"]["id"].Scalar();
+    EXPECT_EQ(player->Post("api/v1/game/crop_seeding", sow).Text(), "This field is sown already.");
+    EXPECT_EQ(player->Post("api/v1/game/land_crop_harvesting", crop).Text(), "This isn't ripe yet.");
+
+    EXPECT_TRUE(player->Post("api/v1/game/land_watering", crop).IsSuccess());
+    EXPECT_EQ(player->Post("api/v1/game/land_watering", crop).Text(), "This field is wet enough.");
+    server.StepTime(2h - 5min);
+    EXPECT_FALSE(player->Post("api/v1/game/land_crop_harvesting", crop).IsSuccess());
+    EXPECT_FALSE(player->Post("api/v1/game/positions/remove", "positionId=" + position).IsSuccess());
+    server.StepTime(6min);
+    EXPECT_TRUE(player->Post("api/v1/game/land_crop_harvesting", crop).IsSuccess());
+    EXPECT_FALSE(player->Post("api/v1/game/land_crop_harvesting", crop).IsSuccess());
+
+    EXPECT_EQ(server.Balance("cos"), seeds - 4);
+    EXPECT_EQ(server.Balance("water"), water - 5);
+    EXPECT_EQ(server.Balance("coc"), corn + 12);
+}
+
+TEST_F(Play, NothingIsTakenWhenOneThingIsShort) {
+    server.SetBalance("cos", 2.9);
+    const std::string sow = "seedAssetId=cos&positionId=" + PositionOf("scl") + "&landAssetId=scl";
+    EXPECT_EQ(player->Post("api/v1/game/crop_seeding", sow).Text(), "You need 4 Corn Seeds, but have 2.9.");
+    EXPECT_EQ(server.Balance("cos"), 2.9);
+
+    server.SetBalance("water", 1);
+    const double feed = server.Balance("caf");
+    EXPECT_FALSE(player->Post("api/v1/game/animal_feed", "shedId=1").IsSuccess());
+    EXPECT_EQ(server.Balance("caf"), feed);
+}
+
+TEST_F(Play, WhatStandsOnTheFarmIsNoLongerInTheBarn) {
+    const std::string place = "objId=2&position={\"x\":12,\"y\":4,\"d\":0}";
+    ASSERT_EQ(server.Balance("ocl"), 2);
+    const Answer first = player->Post("api/v1/game/positions", place);
+    EXPECT_TRUE(player->Post("api/v1/game/positions", place).IsSuccess());
+    EXPECT_EQ(player->Post("api/v1/game/positions", place).Text(), "There is no Crop Land 1x1 left in your barn.");
+    const std::string remove = "positionId=" + first.Data()["position"]["id"].Scalar();
+    EXPECT_TRUE(player->Post("api/v1/game/positions/remove", remove).IsSuccess());
+    EXPECT_FALSE(player->Post("api/v1/game/positions/remove", remove).IsSuccess());
+    EXPECT_EQ(server.Balance("ocl"), 1);
+}
+
+TEST_F(Play, PositionTextsComeBackAsTheyWereSent) {
+    const std::string id = PositionOf("ocl");
+    const Answer moved =
+        player->Send("PUT", "api/v1/game/positions", "positionId=" + id + "&position=%7B%22x%22%3A1.5%7D");
+    EXPECT_EQ(moved.Data()["position"]["position"].Text(), "{\"x\":1.5}");
+    const Answer all =
+        player->Send("PUT", "api/v2/game/positions", "[{\"positionId\":" + id + ",\"position\":\"{x:3,y:4}\"}]");
+    EXPECT_NE(all.body.find("\"position\":\"{x:3,y:4}\""), std::string::npos);
+}
+
+TEST_F(Play, AShedIsFedOnceADayAndGivesExtracts) {
+    const double milk = server.Balance("milk");
+    EXPECT_TRUE(player->Post("api/v1/game/animal_feed", "shedId=1").IsSuccess());
+    EXPECT_GT(server.Balance("milk"), milk);
+    EXPECT_EQ(player->Post("api/v1/game/animal_feed", "shedId=1").Text(), "These animals have eaten today.");
+    server.StepTime(24h + 1min);
+    server.SetBalance("caf", 100);
+    server.SetBalance("frf", 100);
+    server.SetBalance("water", 100);
+    EXPECT_TRUE(player->Post("api/v1/game/animal_feed", "shedId=1").IsSuccess());
+}
+
+TEST_F(Play, GrazingAnimalsAreNotFedAndComeHomeByThemselves) {
+    const std::string leave = "{ \"pause\" : 1, \"animalAssetId\" : \"bsh\"}";
+    EXPECT_TRUE(player->Post("api/v1/game/feed_pause", leave).Data()["feedPause"]["paused"].Bool());
+    EXPECT_EQ(player->Post("api/v1/game/feed_pause", leave).Text(), "It grazes already.");
+    server.StepTime(24h);
+    EXPECT_EQ(player->Post("api/v1/game/animal_feed", "shedId=3").Text(), "There is nobody in this shed to feed.");
+    server.StepTime(48h);
+    EXPECT_EQ(player->Post("api/v1/game/feed_pause", leave).Text(),
+              "It has only just come home. Let it rest for a while.");
+}
+
+TEST_F(Play, ProducersFillOverTimeAndAreEmptiedOnce) {
+    const double water = server.Balance("water");
+    EXPECT_TRUE(player->Post("api/v1/game/collect_asset", "storageId=1").IsSuccess());
+    EXPECT_EQ(server.Balance("water"), water + 40);  // four hours of a small well
+    EXPECT_EQ(player->Post("api/v1/game/collect_asset", "storageId=1").Text(), "There is nothing to collect yet.");
+    server.StepTime(30 * 24h);
+    EXPECT_TRUE(player->Post("api/v1/game/collect_asset", "storageId=1").IsSuccess());
+    EXPECT_EQ(server.Balance("water"), water + 40 + 60);  // no more than it holds
+}
+
+TEST_F(Play, OrdersTakeTheirTime) {
+    const double feed = server.Balance("cof"), token = server.Balance("hvx");
+    EXPECT_TRUE(
+        player->Post("api/v1/game/crop_grinding", "cropAssetId=coc&cropAmount=20&millOwnerId=1&millLabel=mill-1")
+            .IsSuccess());
+    const Answer mining =
+        player->Post("api/v2/game/gc/convert_extract_to_gc", "assetId=egg&quantity=15&difficulty=1.25");
+    const std::string collect = "id=" + mining.Data()["conversion"]["id"].Scalar() + "&type=v1";
+    EXPECT_FALSE(player->Post("api/v1/game/mining/collect_hvx", collect).IsSuccess());
+    server.StepTime(15h);
+    player->Get("api/v1/game/grinding_status");
+    EXPECT_EQ(server.Balance("cof"), feed + 20);
+    EXPECT_TRUE(player->Post("api/v1/game/mining/collect_hvx", collect).IsSuccess());
+    EXPECT_FALSE(player->Post("api/v1/game/mining/collect_hvx", collect).IsSuccess());
+    EXPECT_DOUBLE_EQ(server.Balance("hvx"), token - 0.4 + 1);  // the mill's fee, and 15 eggs at 12 x 1.25 each
+}
+
+TEST_F(Play, AnAssetIsMinedInStages) {
+    server.SetBalance("en", 10);
+    EXPECT_TRUE(
+        player
+            ->Post("api/v1/game/mine/asset", "mine_asset_short_id=ocl&hvx_amount=40&pro_mix_amount=2&time_required=24")
+            .IsSuccess());
+    const std::string id = player->Get("api/v1/game/mining/mining_status").Data().Items()[0]["id"].Scalar();
+    const double land = server.Balance("ocl");
+    for (int stage = 1; stage <= 3; ++stage) {
+        EXPECT_TRUE(player->Post("api/v1/game/mining/start_mine?mineId=" + id).IsSuccess()) << stage;
+        EXPECT_TRUE(player->Post("api/v1/game/mining/inprogress_job", Enciphered(id + ":success")).IsSuccess());
+        EXPECT_FALSE(player->Post("api/v1/game/mining/start_mine?mineId=" + id).IsSuccess());
+        EXPECT_FALSE(player->Get("api/v1/game/mining/avatar_status").Data()["status"].Text() == "in-active");
+        EXPECT_FALSE(player->Post("api/v1/game/mining/collect_asset", "mineId=" + id).IsSuccess());
+        server.StepTime(8h);
+    }
+    EXPECT_TRUE(player->Post("api/v1/game/mining/collect_asset", "mineId=" + id).IsSuccess());
+    EXPECT_EQ(server.Balance("ocl"), land + 1);
+}
+
+TEST_F(Play, AJobForANeighbourPaysItsFee) {
+    const Answer jobs = player->Get("api/v1/game/mining/get_jobs_list");
+    const std::string id = jobs.Data().Items()[0]["id"].Scalar();
+    const double token = server.Balance("hvx");
+    EXPECT_FALSE(player->Post("api/v1/game/mining/inprogress_job", Enciphered(id + ":success")).IsSuccess());
+    EXPECT_TRUE(player->Post("api/v1/game/mining/accept_job?jobId=" + id).IsSuccess());
+    EXPECT_TRUE(player->Post("api/v1/game/mining/inprogress_job", Enciphered(id + ":success")).IsSuccess());
+    EXPECT_EQ(server.Balance("hvx"), token + jobs.Data().Items()[0]["stageFee"].Number());
+    EXPECT_EQ(player->Post("api/v1/game/mining/accept_job?jobId=" + id).Text(), "Your miner is at work.");
+}
+
+TEST_F(Play, ScoresAreReadOnlyWhenTheyAreEnciphered) {
+    const std::string row = "&rowId=" + player->Post("api/v1/game/initScore", "type=wam").Data()["rowId"].Scalar();
+    EXPECT_FALSE(player->Post("api/v1/game/wam/leaderboard", "data=99:60:1" + row).IsSuccess());
+    const std::string score = Enciphered("99:60:1") + row;
+    EXPECT_TRUE(player->Post("api/v1/game/wam/leaderboard", score).IsSuccess());
+    EXPECT_EQ(player->Post("api/v1/game/wam/leaderboard", score).Text(), "This round has been counted already.");
+    const Answer board = player->Get("api/v1/game/wam/leaderboard?limit=10");
+    EXPECT_EQ(board.Data()["leaderboard"].Items()[0]["farm_name"].Text(), "Sunny Acre");
+    EXPECT_EQ(board.Data()["topScore"]["score"].Integer(), 99);
+}
+
+TEST_F(Play, TurnsRunOutAndComeBack) {
+    for (int i = 0; i < 5; ++i) EXPECT_TRUE(player->Post("api/v1/game/initScore", "type=seed").IsSuccess());
+    EXPECT_FALSE(player->Post("api/v1/game/initScore", "type=seed").IsSuccess());
+    EXPECT_TRUE(player->Post("api/v1/game/minigame/cooldown-buy", "type=seed").IsSuccess());
+    EXPECT_EQ(player->Get("api/v1/game/minigame/cooldown").Data()["seed"]["current"].Integer(), 5);
+    for (int i = 0; i < 5; ++i) player->Post("api/v1/game/initScore", "type=seed");
+    server.StepTime(60min);
+    EXPECT_TRUE(player->Post("api/v1/game/initScore", "type=seed").IsSuccess());
+}
+
+TEST_F(Play, TheWheelHasOneFreeSpinADay) {
+    const auto spin = [&] {
+        const std::string id = player->Get("api/v1/game/spin_config").Data()["historyId"].Scalar();
+        return player->Get("api/v1/game/spin_result?id=" + id);
+    };
+    EXPECT_TRUE(spin().IsSuccess());
+    EXPECT_EQ(spin().Text(), "No spins left today.");
+    const double token = server.Balance("hvx");
+    EXPECT_EQ(player->Get("api/v1/game/buy_spin").Data()["spinLeft"].Integer(), 1);
+    EXPECT_EQ(server.Balance("hvx"), token - 5);
+    EXPECT_TRUE(spin().IsSuccess());
+    server.StepTime(24h);
+    EXPECT_TRUE(spin().IsSuccess());
+}
+
+TEST_F(Play, AWithdrawalNeedsAnActiveAddressAndTheAuthenticator) {
+    const std::string withdraw = "api/v2/peatio/account/withdraws";
+    const auto code = [](const Answer& answer) {
+        return answer.json["errors"].Items().empty() ? "" : answer.json["errors"].Items()[0].Text();
+    };
+    const Answer added =
+        player->Post("api/v2/peatio/account/beneficiaries",
+                     "currency=usdt&name=Phone&description=&data={\"address\":\"TQ5f8sVt1xWZk7NmbU2cEr9LhYd3PaGjX5\"}");
+    const std::string id = added.json["id"].Scalar();
+    const std::string form = "amount=12.5&currency=usdt&beneficiary_id=" + id;
+    EXPECT_EQ(code(player->Post(withdraw, form + "&otp=1")), "account.withdraw.not_permitted");
+
+    server.SetTime("2024-05-01 10:00:00");
+    const std::string secret = player->Get("api/v1/game/auth/otp_qr_code").Data()["secret"].Text();
+    const std::string otp = AuthenticatorCode(secret, GameTime::Read("2024-05-01 10:00:00"));
+    EXPECT_TRUE(player->Post("api/v1/game/auth/otp_enable", "otp=" + otp + "&secret=" + secret).IsSuccess());
+    EXPECT_EQ(code(player->Post(withdraw, form + "&otp=1")), "account.withdraw.invalid_otp");
+    EXPECT_EQ(code(player->Post(withdraw, form + "&otp=" + otp)), "account.beneficiary.invalid_state_for_withdrawal");
+    const std::string pin = server.LastCode("rosie@sunnyacre.farm");
+    EXPECT_EQ(
+        player->Send("PATCH", "api/v2/peatio/account/beneficiaries/" + id + "/activate", "id=" + id + "&pin=" + pin)
+            .status,
+        200);
+
+    const double coins = server.Balance("usdt");
+    EXPECT_EQ(player->Post(withdraw, form + "&otp=" + otp).json["state"].Text(), "processing");
+    EXPECT_EQ(server.Balance("usdt"), coins - 12.5);
+    EXPECT_EQ(code(player->Post(withdraw, "amount=9999&currency=usdt&otp=" + otp + "&beneficiary_id=" + id)),
+              "account.withdraw.insufficient_balance");
+    EXPECT_EQ(player->Send("DELETE", "api/v2/peatio/account/beneficiaries/" + id).status, 204);
+}
+
+TEST(Database, KeepsWhatPlayersDidAndTheirSessions) {
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("localserver-" + RandomHex(6));
+    const Options options{.databasePath = (folder / "farm.db").string()};
+    std::string token, key;
+    {
+        LocalServer server(options);
+        server.Start();
+        token = server.OwnSession().token;
+        key = server.PublicKey();
+        EXPECT_TRUE(Client(server, token).Post("api/v1/game/add_farm_name", "name=Windy Acre").IsSuccess());
+        server.SetBalance("hvx", 77);
+    }
+    LocalServer server(options);
+    server.Start();
+    EXPECT_EQ(Client(server, token).Get("api/v1/game/farm").Data()["farm"]["name"].Text(), "Windy Acre");
+    EXPECT_EQ(server.Balance("hvx"), 77);
+    EXPECT_EQ(server.PublicKey(), key);
+    for (const char* file : {"privatekey.pem", "farm.db", "farm.db-wal"}) {
+        const auto rights = std::filesystem::status(folder / file).permissions();
+        EXPECT_EQ(rights, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write) << file;
+    }
+    server.Stop();
+    std::filesystem::remove_all(folder);
+}
+
+TEST(Farms, TheFullOneHasThreeHundredObjects) {
+    LocalServer server({.farm = "full_farm"});
+    server.Start();
+    const Client player(server, server.OwnSession().token);
+    EXPECT_EQ(player.Get("api/v1/game/positions").Data()["positions"].Items().size(), 300U);
+    EXPECT_GT(player.Get("api/v1/game/land_crops_status").Data()["landCrops"].Items().size(), 100U);
+    EXPECT_EQ(player.Get("api/v1/game/storage_collects").Data()["storageCollects"].Items().size(), 5U);
+}
+
+}  // namespace
+}  // namespace localserver

@@ -1,0 +1,54 @@
+#pragma once
+/// One operation, what it must send, and what it must make of a good reply.
+
+#include <string>
+#include <vector>
+
+#include "server/HV_Requests.h"
+
+namespace harvale {
+
+enum class Sender { Player, Device, PlayerAndDevice, None };
+
+/// A response of any type, its result as JSON (null when there is none).
+struct Seen : Response {
+    JsonValue result;
+};
+
+struct EndpointRow {
+    const char* operation;
+    Task<Seen> (*ask)(HV_Requests& requests);
+    const char* request;  ///< verb, path and query
+    Sender sender;
+    const char* body;  ///< a "*" stands for a cipher text
+    std::string reply;
+    const char* text;    ///< "" = the server's own
+    const char* result;  ///< members that the result must have, as JSON; "" = no result
+};
+
+std::vector<EndpointRow> AccountRows();
+std::vector<EndpointRow> EconomyRows();
+std::vector<EndpointRow> FarmRows();
+std::vector<EndpointRow> GameRows();
+
+// --- For the files with the rows -------------------------------------------------------------------------------------
+
+/// A reply that says yes and brings these data.
+inline std::string Data(const std::string& data = "{}") {
+    return R"({"success":true,"statusMessage":"The server's text","statusCode":200,"data":)" + data + "}";
+}
+
+inline Task<Seen> See(Task<Response> task) {
+    const Response response = co_await task;
+    co_return Seen{response, {}};
+}
+
+template <class T>
+Task<Seen> See(Task<ResponseOf<T>> task) {
+    const ResponseOf<T> response = co_await task;
+    co_return Seen{response, response.result ? Encode(*response.result) : JsonValue()};
+}
+
+#define ASK(...) #__VA_ARGS__, [](HV_Requests& requests) { return See(requests.__VA_ARGS__); }
+
+}  // namespace harvale

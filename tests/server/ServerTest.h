@@ -1,0 +1,101 @@
+#pragma once
+/// The request client in a small world of its own, and a server that answers what it is told.
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <mutex>
+
+#include "engine/base/ProcessValue.h"
+#include "engine/host/Services.h"
+#include "engine/net/HttpClient.h"
+#include "engine/scene/World.h"
+#include "engine/storage/SettingsStore.h"
+#include "localserver/base/Secrets.h"
+#include "localserver/web/HttpServer.h"
+#include "server/Deployment.h"
+#include "server/HV_Requests.h"
+#include "server/ServerPorts.h"
+
+namespace harvale {
+
+/// Remembers what it was asked.
+class StandIn {
+public:
+    StandIn() : server(0, {.answer = [this](const localserver::HttpRequest& request) { return Answer(request); }}) {}
+
+    std::string Url() const { return fmt::format("http://127.0.0.1:{}/", server.port()); }
+
+    /// What all requests from now on get.
+    void Reply(std::string body, int status = 200) {
+        const std::lock_guard lock(mutex);
+        reply = {status, std::move(body)};
+    }
+    std::vector<localserver::HttpRequest> TakeRequests() {
+        const std::lock_guard lock(mutex);
+        return std::exchange(requests, {});
+    }
+
+private:
+    localserver::HttpReply Answer(const localserver::HttpRequest& request) {
+        const std::lock_guard lock(mutex);
+        requests.push_back(request);
+        return reply;
+    }
+
+    std::mutex mutex;
+    localserver::HttpReply reply;
+    std::vector<localserver::HttpRequest> requests;
+    localserver::HttpServer server;
+};
+
+/// The server's end of the ciphers.
+inline localserver::ReportKey& TestKey() {
+    static localserver::ReportKey key("");
+    return key;
+}
+
+class ServerTest : public testing::Test {
+protected:
+    ServerTest()
+        : folder(std::filesystem::temp_directory_path() / fmt::format("harvale-server-{}", getpid())),
+          settings(folder),
+          servicesBefore(Services::Replace({&settings, &http})) {
+        settings.DeleteAll();
+        settings.SetText("token", "secret");
+        ProcessValues::ResetAll();
+        serverPorts->device = [] { return DeviceFacts{"device 1", "Test OS 1", "Test device"}; };
+        serverPorts->signOut = [this] {
+            ++signOuts;
+            settings.DeleteAll();
+        };
+        serverPorts->showMaintenance = [this] { ++maintenanceScreens; };
+        serverPorts->showFailure = [this](const std::string& text) { popups.push_back(text); };
+    }
+    ~ServerTest() override {
+        Services::Replace(servicesBefore);
+        ProcessValues::ResetAll();
+    }
+
+    Ref<HV_Requests> requests() { return HV_Requests::instance(); }
+
+    /// The result of an operation, once the server has answered.
+    template <class T>
+    T Wait(Task<T> task) {
+        while (!task.IsDone()) {
+            EXPECT_TRUE(http.WaitFor(std::chrono::seconds(20))) << "no answer";
+            http.Poll();
+        }
+        return task.Take();
+    }
+
+    World world;
+    std::string folder;
+    SettingsStore settings;
+    HttpClient http;
+    Services servicesBefore;
+    int signOuts = 0, maintenanceScreens = 0;
+    std::vector<std::string> popups;
+};
+
+}  // namespace harvale
