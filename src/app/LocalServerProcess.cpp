@@ -50,7 +50,8 @@ std::optional<LocalServerProcess> LocalServerProcess::Start(const std::string& d
     posix_spawn_file_actions_adddup2(&files, lines[1], STDOUT_FILENO);
     posix_spawn_file_actions_addopen(&files, STDIN_FILENO, "/dev/null", O_RDONLY, 0);
 
-    std::vector<std::string> words{program, "--port", "0", "--data", database, "--with-parent"};
+    std::vector<std::string> words{program,     "--data", database, "--session", SessionFile(dataFolder),
+                                   "--with-parent"};
     std::vector<char*> arguments;
     for (std::string& word : words) arguments.push_back(word.data());
     arguments.push_back(nullptr);
@@ -74,6 +75,12 @@ std::optional<LocalServerProcess> LocalServerProcess::Start(const std::string& d
 
 LocalServerProcess::LocalServerProcess(LocalServerProcess&& other) noexcept
     : process(std::exchange(other.process, 0)), url_(std::move(other.url_)) {}
+
+LocalServerProcess& LocalServerProcess::operator=(LocalServerProcess&& other) noexcept {
+    std::swap(process, other.process);
+    std::swap(url_, other.url_);
+    return *this;
+}
 
 LocalServerProcess::~LocalServerProcess() {
     if (process <= 0) return;

@@ -12,8 +12,12 @@ class LocalServerProcess {
 public:
     /// Starts it and waits until it answers. None when it cannot run; `problem` says why.
     static std::optional<LocalServerProcess> Start(const std::string& dataFolder, std::string& problem);
+    /// Where it leaves a session of its own player: {"token", "uid", "playerId"}.
+    static std::string SessionFile(const std::string& dataFolder) { return dataFolder + "/localserver-session.json"; }
+    /// Where its public key stands.
+    static std::string PublicKeyFile(const std::string& dataFolder) { return dataFolder + "/publickey.pem"; }
     LocalServerProcess(LocalServerProcess&& other) noexcept;
-    LocalServerProcess& operator=(LocalServerProcess&&) = delete;
+    LocalServerProcess& operator=(LocalServerProcess&& other) noexcept;
     ~LocalServerProcess();
 
     const std::string& url() const { return url_; }

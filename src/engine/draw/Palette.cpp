@@ -144,6 +144,15 @@ Color Palette::Get(std::string_view name) {
 }
 
 std::optional<Color> Palette::Read(std::string_view text) {
+    const size_t blank = text.find(' ');
+    if (blank != std::string_view::npos) {
+        const std::string_view share = text.substr(blank + 1);
+        int percent = 0;
+        const auto [end, error] = std::from_chars(share.data(), share.data() + share.size(), percent);
+        const auto color = Read(text.substr(0, blank));
+        if (!color || error != std::errc() || std::string_view(end, share.data() + share.size()) != "%") return std::nullopt;
+        return color->WithAlpha(float(percent) / 100);
+    }
     if (!text.starts_with('#')) return Find(text);
     const std::string_view digits = text.substr(1);
     if (digits.size() != 6 && digits.size() != 8) return std::nullopt;

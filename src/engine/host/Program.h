@@ -32,7 +32,7 @@ public:
     ~Program() override;
 
     /// One frame of the window's loop: real time, drawn when there is a window.
-    void Frame(double seconds);
+    void Step(double seconds);
     bool HasQuit() const { return hasQuit; }
     void Resize(int width, int height);
 

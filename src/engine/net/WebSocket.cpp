@@ -18,7 +18,9 @@
 #include <boost/beast/websocket/ssl.hpp>
 #include <deque>
 #include <mutex>
+#include <optional>
 #include <thread>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/net/Url.h"
@@ -207,6 +209,8 @@ private:
             if (!isExpected) Report(Happening::Kind::Error, failure.code().message());
         }
         isOpen = false;
+        // The line's own timer would keep this thread waiting.
+        line.reset();
         Report(Happening::Kind::Close);
     }
 
@@ -239,12 +243,12 @@ private:
 
     asio::awaitable<void> WriteUnsent() {
         try {
-            while (!unsent.empty()) {
+            while (isOpen && !unsent.empty()) {
                 std::string text = std::move(unsent.front());
                 unsent.pop_front();
                 co_await line->Write(std::move(text));
             }
-            if (isClosing) co_await line->Close();
+            if (isOpen && isClosing) co_await line->Close();
         } catch (const boost::system::system_error&) {
             // The pending read ends with the same failure and reports it.
         }

@@ -23,11 +23,29 @@ void WriteMean(const Bitmap& from, int x, int y, int count, uint8_t* to) {
 
 }  // namespace
 
+Picture::Picture(std::shared_ptr<const Texture> texture, Rect part)
+    : source(std::make_shared<Source>(Source{Vec2(texture->Width(), texture->Height()), texture, {}, {}})),
+      part_(part) {}
+
+std::shared_ptr<const Picture> Picture::FromBitmap(Bitmap bitmap, TextureOptions options) {
+    const Vec2 size(bitmap.width, bitmap.height);
+    return std::shared_ptr<const Picture>(
+        new Picture(std::make_shared<Source>(Source{size, nullptr, std::move(bitmap), options})));
+}
+
+const Texture& Picture::texture() const {
+    if (!source->texture) {
+        source->texture = std::make_shared<Texture>(source->bitmap, source->options);
+        source->bitmap = {};
+    }
+    return *source->texture;
+}
+
 std::shared_ptr<const Picture> Picture::Cell(int columns, int rows, int index) const {
     const float width = part_.width / float(columns), height = part_.height / float(rows);
     const int column = index % columns, row = index / columns;
     const Rect cell{part_.x + width * float(column), part_.y + part_.height - height * float(row + 1), width, height};
-    return std::make_shared<Picture>(texture_, cell);
+    return std::shared_ptr<const Picture>(new Picture(source, cell));
 }
 
 Bitmap LimitSize(Bitmap bitmap, int largest) {

@@ -9,27 +9,33 @@ namespace harvale {
 
 class Picture {
 public:
-    Picture(std::shared_ptr<const Texture> texture, Rect part = {0, 0, 1, 1})
-        : texture_(std::move(texture)), part_(part) {}
-    /// Copies a bitmap to the graphics device.
-    static std::shared_ptr<const Picture> FromBitmap(const Bitmap& bitmap,
-                                                     TextureOptions options = {.hasMipmaps = true}) {
-        return std::make_shared<Picture>(std::make_shared<Texture>(bitmap, options));
-    }
+    Picture(std::shared_ptr<const Texture> texture, Rect part = {0, 0, 1, 1});
+    /// The graphics device gets the bitmap when the picture is first drawn: a game that nobody looks at has no device.
+    static std::shared_ptr<const Picture> FromBitmap(Bitmap bitmap, TextureOptions options = {.hasMipmaps = true});
     /// The n-th cell of a sheet, counted from its upper left corner.
     std::shared_ptr<const Picture> Cell(int columns, int rows, int index) const;
 
-    const Texture& texture() const { return *texture_; }
+    const Texture& texture() const;
     /// Which part of the texture it shows, from (0, 0) at the lower left to (1, 1).
     const Rect& part() const { return part_; }
     /// Size in pixels.
-    Vec2 Size() const { return {part_.width * float(texture_->Width()), part_.height * float(texture_->Height())}; }
+    Vec2 Size() const { return Vec2(part_.width, part_.height) * source->size; }
 
     /// Widths of the left, lower, right and upper edge in pixels that keep their size when the picture is stretched.
     Vec4 borders{0};
 
 private:
-    std::shared_ptr<const Texture> texture_;
+    /// What all parts of one picture share: the bitmap, and in its place the texture once that is needed.
+    struct Source {
+        Vec2 size;
+        std::shared_ptr<const Texture> texture;
+        Bitmap bitmap;
+        TextureOptions options;
+    };
+    explicit Picture(std::shared_ptr<Source> source, Rect part = {0, 0, 1, 1})
+        : source(std::move(source)), part_(part) {}
+
+    std::shared_ptr<Source> source;
     Rect part_;
 };
 

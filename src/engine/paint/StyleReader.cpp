@@ -1,6 +1,5 @@
 #include "engine/paint/StyleReader.h"
 
-#include <charconv>
 
 #include "engine/base/Log.h"
 #include "engine/draw/Palette.h"
@@ -51,19 +50,10 @@ JsonValue StyleReader::InState(const JsonValue& whole, const JsonValue& state) {
     return changed;
 }
 
-/// "forestDeep", or "forestDeep 22%" to see through it.
 Color StyleReader::ReadColor(const JsonValue& value) {
-    const std::string_view text = value.AsText();
-    const size_t space = std::min(text.find(' '), text.size());
-    const auto color = Palette::Read(text.substr(0, space));
-    if (!color) {
-        Complain(current, fmt::format("\"{}\" is no colour", text));
-        return {};
-    }
-    if (space == text.size()) return *color;
-    int percent = 100;
-    std::from_chars(text.data() + space + 1, text.data() + text.size(), percent);
-    return color->WithAlpha(float(percent) / 100);
+    const auto color = Palette::Read(value.AsText());
+    if (!color) Complain(current, fmt::format("\"{}\" is no colour", value.AsText()));
+    return color.value_or(Color());
 }
 
 Vec4 StyleReader::ReadFour(const JsonValue& value) {

@@ -112,11 +112,14 @@ private:
 
     void Apply(const JsonValue& node, GameObject& object) {
         for (const auto& [member, value] : node.Members()) {
+            if (member == "text") continue;  // the label that shows it may stand behind it
             if (IsComponentName(member))
                 ReadComponents(member, value, object);
             else if (!ReadProperty(member, value, object))
                 Report(object.name(), fmt::format("unknown member \"{}\"", member));
         }
+        const JsonValue* words = node.Find("text");
+        if (words && !SetFirstText(*words, object)) Report(object.name(), "nothing here shows a text");
     }
 
     bool ReadProperty(std::string_view member, const JsonValue& value, GameObject& object) {
@@ -127,7 +130,6 @@ private:
         if (member == "layer") return object.SetLayer(value.AsText()), true;
         if (member == "slot") return object.isSlot = value.AsBool(), true;
         if (member == "rect") return ReadRect(value, object), true;
-        if (member == "text") return SetFirstText(value, object);
         if (member == "rotation") return object.transform.SetLocalRotation(ReadRotation(value)), true;
         if (member == "position") {
             Vec3 position{0};
@@ -144,8 +146,7 @@ private:
         }
         if (member == "in") {
             for (const auto& [path, changes] : value.Members()) {
-                Ref<GameObject> inner = object.Find(path);
-                if (!inner) inner = object.FindBelow(path);
+                const Ref<GameObject> inner = FindInside(object, path);
                 if (inner)
                     Apply(changes, *inner);
                 else
@@ -154,6 +155,19 @@ private:
             return true;
         }
         return false;
+    }
+
+    /// By its path, which may leave out levels: "Card/Title" finds "Card/Face/Header/Title".
+    static Ref<GameObject> FindInside(GameObject& object, std::string_view path) {
+        Ref<GameObject> found = object;
+        while (found && !path.empty()) {
+            const size_t slash = path.find('/');
+            const std::string_view step = path.substr(0, slash);
+            const Ref<GameObject> child = found->Find(step);
+            found = child ? child : found->FindBelow(step);
+            path = slash == std::string_view::npos ? std::string_view() : path.substr(slash + 1);
+        }
+        return found;
     }
 
     /// The words of a control or label, wherever its template keeps them.
@@ -287,8 +301,8 @@ private:
 
     /// An object by name or path at or below another, and the wanted component on it.
     static Referable* FindTarget(const ReferenceKind& kind, std::string_view name, GameObject& from) {
-        Ref<GameObject> object = from.name() == name || name == "." ? Ref<GameObject>(from) : from.Find(name);
-        if (!object && name.find('/') == std::string_view::npos) object = from.FindBelow(name);
+        const Ref<GameObject> object =
+            from.name() == name || name == "." ? Ref<GameObject>(from) : FindInside(from, name);
         if (!object) return nullptr;
         if (!kind.Target()) return object.Get();
         return object->FindComponent(*kind.Target());

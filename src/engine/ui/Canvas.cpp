@@ -94,7 +94,9 @@ void Canvas::OnEnable() {
     Fit();
 }
 
-void Canvas::OnDisable() { std::erase(Enabled(), this); }
+void Canvas::OnDisable() {
+    std::erase(Enabled(), this);
+}
 
 Mat4 Canvas::View() const {
     if (Root().mode == Mode::World) return Screen::WorldToClip();

@@ -1,8 +1,8 @@
 #pragma once
 /// The surface that interface elements are drawn on and tapped through.
 ///
-/// On a screen canvas a place in the world is a pixel of the window, counted from the lower left corner; sizes and anchors are in
-/// canvas units.
+/// On a screen canvas a place in the world is a pixel of the window, counted from the lower left corner; sizes and
+/// anchors are in canvas units.
 
 #include <optional>
 #include <vector>
@@ -11,9 +11,10 @@
 
 namespace harvale {
 
-/// Elements below a canvas are laid out in its units: 1920 x 1080 fit into the window whatever its size. A canvas below another
-/// one lifts its element above the rest when it overrides the order; such an element needs a `Raycaster` of its own to stay
-/// tappable.
+/// Elements below a canvas are laid out in its units: 1920 x 1080 fit into the window whatever its size. A canvas below
+/// another one lifts its element above the rest when it overrides the order; such an element needs a `Raycaster` of its
+/// own to stay tappable. A top canvas that code adds to an object takes the window's size at once: give one in the
+/// world its own size after its mode.
 class Canvas : public Component {
     HARVALE_COMPONENT(Canvas)
 public:
@@ -40,11 +41,12 @@ public:
     /// From the world to clip space, as this canvas is seen.
     Mat4 View() const;
 
-    /// A point of the window against the element's lower left corner, in canvas units. None when it lies behind the camera.
+    /// A point of the window against the element's lower left corner, in canvas units. None when it lies behind the
+    /// camera.
     static std::optional<Vec2> PointOn(const RectTransform& element, Vec2 pixels);
 
-    /// Canvases that are drawn on their own, the rear one first: those in the world, then those of the camera, then those of the
-    /// screen, each by their order.
+    /// Canvases that are drawn on their own, the rear one first: those in the world, then those of the camera, then
+    /// those of the screen, each by their order.
     static const std::vector<Canvas*>& Layers();
     /// Gives screen canvases the size of the window.
     static void FitToScreen();
@@ -61,7 +63,7 @@ private:
 
     Vec2 fittedSize{0};
     float fittedMatch = 0;
-    int layerMode = 0;        // filled by Layers for the moment of sorting
+    int layerMode = 0;  // filled by Layers for the moment of sorting
     float layerDistance = 0;
 };
 HARVALE_ENUM(Canvas::Mode, Screen, Camera, World)
@@ -85,8 +87,8 @@ class SafeAreaFitter : public Component {
     HARVALE_COMPONENT(SafeAreaFitter)
 public:
     bool left = true, right = true, top = true, bottom = true;  ///< edges at which the area counts
-    Vec4 margin{0};    ///< left, bottom, right, top: kept free inside the area
-    float widest = 0;  ///< above 0 it stays in the middle of wider screens
+    Vec4 margin{0};                                             ///< left, bottom, right, top: kept free inside the area
+    float widest = 0;                                           ///< above 0 it stays in the middle of wider screens
 
 protected:
     void OnEnable() override { OnFrame(); }

@@ -10,13 +10,19 @@ std::string ownText;
 
 }  // namespace
 
-std::string Clipboard::Read() { return connected.read ? connected.read() : ownText; }
-
-void Clipboard::Write(const std::string& text) {
-    if (connected.write) connected.write(text);
-    else ownText = text;
+std::string Clipboard::Read() {
+    return connected.read ? connected.read() : ownText;
 }
 
-void Clipboard::Connect(Clipboard system) { connected = std::move(system); }
+void Clipboard::Write(const std::string& text) {
+    if (connected.write)
+        connected.write(text);
+    else
+        ownText = text;
+}
+
+void Clipboard::Connect(Clipboard system) {
+    connected = std::move(system);
+}
 
 }  // namespace harvale

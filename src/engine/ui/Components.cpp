@@ -9,9 +9,9 @@
 namespace harvale {
 
 void RegisterUiComponents() {
-    RegisterComponents<RectTransform, Canvas, Raycaster, CanvasGroup, SafeAreaFitter, Clip, Image, Text, LayoutElement, LineLayout,
-                       GridLayout, SizeFitter, Button, Toggle, ToggleGroup, Slider, Stepper, InputField, Dropdown, ScrollView,
-                       SnapScroll, Spinner, Pulse>();
+    RegisterComponents<RectTransform, Canvas, Raycaster, CanvasGroup, SafeAreaFitter, Clip, Image, Text, LayoutElement,
+                       LineLayout, GridLayout, SizeFitter, Button, Toggle, ToggleGroup, Slider, Stepper, InputField,
+                       Dropdown, ScrollView, SnapScroll, Spinner, Pulse>();
 }
 
 void AddUiSystems(World& world) {

@@ -6,7 +6,8 @@ namespace harvale {
 class World;
 
 void RegisterUiComponents();
-/// Adds pointer, keyboard and layout to their moments of the frame. Whoever owns the graphics device adds `InterfaceDrawing`.
+/// Adds pointer, keyboard and layout to their moments of the frame. Whoever owns the graphics device adds
+/// `InterfaceDrawing`.
 void AddUiSystems(World& world);
 
 }  // namespace harvale

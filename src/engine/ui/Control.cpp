@@ -19,7 +19,9 @@ std::function<void(const std::string&)>& SoundPlayer() {
 
 }  // namespace
 
-void Control::SetSoundPlayer(std::function<void(const std::string&)> player) { SoundPlayer() = std::move(player); }
+void Control::SetSoundPlayer(std::function<void(const std::string&)> player) {
+    SoundPlayer() = std::move(player);
+}
 
 void Control::PlaySound(const std::string& sound) {
     if (SoundPlayer() && !sound.empty()) SoundPlayer()(sound);
@@ -33,7 +35,9 @@ void Control::SetInteractable(bool isUsable) {
     if (IsActiveAndEnabled()) ShowState();
 }
 
-bool Control::CanBeUsed() const { return interactable && GroupsAbove::Of(&object()).interactable; }
+bool Control::CanBeUsed() const {
+    return interactable && GroupsAbove::Of(&object()).interactable;
+}
 
 Control::State Control::FindState() const {
     if (!CanBeUsed()) return State::Disabled;
@@ -41,12 +45,17 @@ Control::State Control::FindState() const {
     return isFocused ? State::Focused : State::Normal;
 }
 
-/// A face that was found by its name may belong to a control inside this one.
 void Control::OnCreate() {
-    if (face && face->parent() && face->parent()->GetComponentInParent<Control>() != this) face = nullptr;
+    KeepOwn(face);
 }
 
-void Control::OnEnable() { ShowState(); }
+bool Control::BelongsToInnerControl(const GameObject& part) const {
+    return part.IsBelow(object()) && part.parent()->GetComponentInParent<Control>() != this;
+}
+
+void Control::OnEnable() {
+    ShowState();
+}
 
 void Control::OnDisable() {
     isHeld = false;
@@ -54,8 +63,12 @@ void Control::OnDisable() {
     if (focused == this) FocusOn(nullptr);
 }
 
-void Control::OnPointerDown(const PointerEvent&) { isHeld = true; }
-void Control::OnPointerUp(const PointerEvent&) { isHeld = false; }
+void Control::OnPointerDown(const PointerEvent&) {
+    isHeld = true;
+}
+void Control::OnPointerUp(const PointerEvent&) {
+    isHeld = false;
+}
 
 void Control::OnFrame() {
     if (FindState() != state_) ShowState();
@@ -129,8 +142,10 @@ void Control::OnKey(const Input::KeyEvent& key) {
 
 void Control::ReadKeys() {
     for (const Input::KeyEvent& key : Input::Get().KeyEvents()) {
-        if (key.key == "Tab") MoveFocus(key.shift);
-        else if (focused && focused->IsActiveAndEnabled()) focused->OnKey(key);
+        if (key.key == "Tab")
+            MoveFocus(key.shift);
+        else if (focused && focused->IsActiveAndEnabled())
+            focused->OnKey(key);
     }
 }
 

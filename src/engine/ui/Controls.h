@@ -1,5 +1,6 @@
 #pragma once
-/// Buttons, toggles, sliders, fields, dropdowns and scroll views. Their looks come from the scene files; here is what they do.
+/// Buttons, toggles, sliders, fields, dropdowns and scroll views. Their looks come from the scene files; here is what
+/// they do.
 
 #include <functional>
 #include <string>
@@ -14,8 +15,8 @@ namespace harvale {
 
 /// What all controls share: they can be switched off, and show their state.
 ///
-/// The image on the control's own object is its box: it is shown in the state's look, and what stands on its `face` moves along
-/// when that sinks.
+/// The image on the control's own object is its box: it is shown in the state's look, and what stands on its `face`
+/// moves along when that sinks.
 class Control : public Component, public PointerTarget {
     HARVALE_COMPONENT(Control)
 public:
@@ -32,8 +33,8 @@ public:
     static Ref<Control> Focused() { return focused; }
     /// Hands the keyboard over. The one that had it is told first; an input field then ends its edit.
     static void FocusOn(Ref<Control> next);
-    /// Gives the keys of this frame to the control that has the focus; Tab goes on to the next one. A system of the world's
-    /// input moment.
+    /// Gives the keys of this frame to the control that has the focus; Tab goes on to the next one. A system of the
+    /// world's input moment.
     static void ReadKeys();
 
     /// Plays the sound of a control that the player tapped.
@@ -56,11 +57,19 @@ protected:
     /// Shows what changed at once instead of in the next frame.
     void ShowState();
     static void PlaySound(const std::string& sound);
+    /// Forgets a part that was found by its name but belongs to another control inside this one.
+    template <class T>
+    void KeepOwn(Ref<T>& part) const {
+        if (part && BelongsToInnerControl(ObjectOf(*part))) part = nullptr;
+    }
 
     bool isHeld = false, isFocused = false;
     Ref<GameObject> face;
 
 private:
+    static const GameObject& ObjectOf(const GameObject& object) { return object; }
+    static const GameObject& ObjectOf(const Component& component) { return component.object(); }
+    bool BelongsToInnerControl(const GameObject& part) const;
     State FindState() const;
     std::string_view Look() const;
     void MoveFace();
@@ -137,14 +146,15 @@ private:
     void ShowValue();
     void PlaceKnob();
 
-    Ref<GameObject> mark;      // shown while on
-    Ref<GameObject> offMark;   // shown while off
-    Ref<RectTransform> knob;   // slides from the left to the right end of its parent
+    Ref<GameObject> mark;     // shown while on
+    Ref<GameObject> offMark;  // shown while off
+    Ref<RectTransform> knob;  // slides from the left to the right end of its parent
     float slid = 0;
     bool isOn = false;
 };
 
-/// At most one of its toggles is on. When B takes over from A, B's state is set, A goes off and raises its event, then B.
+/// At most one of its toggles is on. When B takes over from A, B's state is set, A goes off and raises its event, then
+/// B.
 class ToggleGroup : public Component {
     HARVALE_COMPONENT(ToggleGroup)
 public:

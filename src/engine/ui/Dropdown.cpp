@@ -40,16 +40,22 @@ const std::string& Dropdown::Caption() const {
     return size_t(value) < options_.size() ? options_[size_t(value)] : none;
 }
 
-std::string_view Dropdown::RestingLook() const { return IsExpanded() ? "focused" : ""; }
+std::string_view Dropdown::RestingLook() const {
+    return IsExpanded() ? "focused" : "";
+}
 
 // --- The list --------------------------------------------------------------------------------------------------------
 
-bool Dropdown::IsExpanded() const { return list && list->IsActiveSelf(); }
+bool Dropdown::IsExpanded() const {
+    return list && list->IsActiveSelf();
+}
 
 void Dropdown::OnTap(const PointerEvent&) {
     if (!CanBeUsed()) return;
-    if (IsExpanded()) Collapse();
-    else Expand();
+    if (IsExpanded())
+        Collapse();
+    else
+        Expand();
 }
 
 void Dropdown::Expand() {

@@ -1,6 +1,6 @@
 #pragma once
-/// What the interface wants to know of a component, found out once for each class: asking the language each time would cost
-/// more than drawing does.
+/// What the interface wants to know of a component, found out once for each class: asking the language each time would
+/// cost more than drawing does.
 
 #include <cstddef>
 
@@ -19,7 +19,17 @@ class PointerTarget;
 class SizeFitter;
 
 struct ElementKind {
-    enum Role : uint8_t { Other, IsGraphic, IsCanvas, IsCanvasGroup, IsClip, IsRaycaster, IsLayoutGroup, IsSizeFitter, IsLayoutElement };
+    enum Role : uint8_t {
+        Other,
+        IsGraphic,
+        IsCanvas,
+        IsCanvasGroup,
+        IsClip,
+        IsRaycaster,
+        IsLayoutGroup,
+        IsSizeFitter,
+        IsLayoutElement
+    };
     Role role = Other;
 
     static const ElementKind& Of(const Component& component);

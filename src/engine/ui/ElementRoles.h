@@ -20,11 +20,16 @@ struct ElementRoles {
         for (const Component* component : object.components()) {
             const ElementKind::Role role = ElementKind::Of(*component).role;
             if (role == ElementKind::Other || !component->isEnabled()) continue;
-            if (role == ElementKind::IsGraphic) roles.hasGraphic = true;
-            else if (role == ElementKind::IsCanvas) roles.canvas = static_cast<const Canvas*>(component);
-            else if (role == ElementKind::IsCanvasGroup) roles.group = static_cast<const CanvasGroup*>(component);
-            else if (role == ElementKind::IsClip) roles.clip = static_cast<const Clip*>(component);
-            else if (role == ElementKind::IsRaycaster) roles.hasRaycaster = true;
+            if (role == ElementKind::IsGraphic)
+                roles.hasGraphic = true;
+            else if (role == ElementKind::IsCanvas)
+                roles.canvas = static_cast<const Canvas*>(component);
+            else if (role == ElementKind::IsCanvasGroup)
+                roles.group = static_cast<const CanvasGroup*>(component);
+            else if (role == ElementKind::IsClip)
+                roles.clip = static_cast<const Clip*>(component);
+            else if (role == ElementKind::IsRaycaster)
+                roles.hasRaycaster = true;
         }
         return roles;
     }

@@ -6,7 +6,9 @@
 namespace harvale {
 namespace {
 
-int Length(std::string_view text) { return int(CountCharacters(text)); }
+int Length(std::string_view text) {
+    return int(CountCharacters(text));
+}
 
 }  // namespace
 
@@ -23,7 +25,8 @@ std::string FieldEditing::Accepted(InputField::Content content, std::string_view
         const bool isDigit = c >= '0' && c <= '9';
         const bool isPoint = c == '.' && content == InputField::Content::Decimal && !hasPoint;
         const bool isControl = static_cast<unsigned char>(c) < ' ' || c == 127;
-        if (isControl || (isNumber && !isDigit && !isPoint) || (content == InputField::Content::Email && c == ' ')) continue;
+        if (isControl || (isNumber && !isDigit && !isPoint) || (content == InputField::Content::Email && c == ' '))
+            continue;
         hasPoint = hasPoint || isPoint;
         accepted += c;
     }
@@ -33,22 +36,33 @@ std::string FieldEditing::Accepted(InputField::Content content, std::string_view
 bool FieldEditing::Press(const Input::KeyEvent& key) {
     const int end = Length(field.text_);
     const bool hasSelection = field.cursor != field.anchor;
-    if (!key.text.empty()) Insert(key.text);
-    else if (key.control) return PressWithControl(key.key);
-    else if (key.key == "Left") MoveTo(hasSelection && !key.shift ? First() : field.cursor - 1, key.shift);
-    else if (key.key == "Right") MoveTo(hasSelection && !key.shift ? Last() : field.cursor + 1, key.shift);
-    else if (key.key == "Home" || key.key == "Up") MoveTo(0, key.shift);
-    else if (key.key == "End" || key.key == "Down") MoveTo(end, key.shift);
-    else if (key.key == "Backspace") RemoveSelectionOr(-1);
-    else if (key.key == "Delete") RemoveSelectionOr(1);
-    else return false;
+    if (!key.text.empty())
+        Insert(key.text);
+    else if (key.control)
+        return PressWithControl(key.key);
+    else if (key.key == "Left")
+        MoveTo(hasSelection && !key.shift ? First() : field.cursor - 1, key.shift);
+    else if (key.key == "Right")
+        MoveTo(hasSelection && !key.shift ? Last() : field.cursor + 1, key.shift);
+    else if (key.key == "Home" || key.key == "Up")
+        MoveTo(0, key.shift);
+    else if (key.key == "End" || key.key == "Down")
+        MoveTo(end, key.shift);
+    else if (key.key == "Backspace")
+        RemoveSelectionOr(-1);
+    else if (key.key == "Delete")
+        RemoveSelectionOr(1);
+    else
+        return false;
     return true;
 }
 
 bool FieldEditing::PressWithControl(const std::string& key) {
     const bool mayCopy = field.content != InputField::Content::Password;
-    if (key == "A") field.SelectAll();
-    else if (key == "V") Insert(Clipboard::Read());
+    if (key == "A")
+        field.SelectAll();
+    else if (key == "V")
+        Insert(Clipboard::Read());
     else if ((key == "C" || key == "X") && mayCopy && field.cursor != field.anchor) {
         Clipboard::Write(Selected());
         if (key == "X") RemoveSelectionOr(0);

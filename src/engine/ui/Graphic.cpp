@@ -10,7 +10,9 @@ HARVALE_DEFINE_COMPONENT(Clip, Component, corner, isHole)
 Graphic::Graphic() = default;
 Graphic::~Graphic() = default;
 
-Color Graphic::color() const { return color_ ? *color_ : DefaultColor(); }
+Color Graphic::color() const {
+    return color_ ? *color_ : DefaultColor();
+}
 
 void Graphic::SetColor(Color color) {
     if (color_ == color) return;

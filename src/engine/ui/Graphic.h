@@ -60,8 +60,8 @@ private:
     std::unique_ptr<Recording> recording;
 };
 
-/// A picture, a box in one of the styles of `assets/look/styles.json`, an icon, or a plain rectangle in its own colour. With none of
-/// these it is invisible and still takes taps.
+/// A picture, a box in one of the styles of `assets/look/styles.json`, an icon, or a plain rectangle in its own colour.
+/// With none of these it is invisible and still takes taps.
 class Image : public Graphic {
     HARVALE_COMPONENT(Image)
 public:
@@ -69,9 +69,9 @@ public:
 
     /// "card", "button.marigold", "panel"...; "" for none. Its own colour tints it.
     std::string style;
-    std::string state;  ///< of the style: "pressed", "chosen", "disabled"...
-    std::string icon;   ///< a vector icon by name; "" for none. On a box it has the colour that goes with that
-    float iconSize = 0; ///< in the middle; 0 fills the element
+    std::string state;   ///< of the style: "pressed", "chosen", "disabled"...
+    std::string icon;    ///< a vector icon by name; "" for none. On a box it has the colour that goes with that
+    float iconSize = 0;  ///< in the middle; 0 fills the element
     Fill fill = Fill::Whole;
     Vec4 corners{0};  ///< radii: upper left, upper right, lower right, lower left
     bool keepsAspect = false;
@@ -79,8 +79,8 @@ public:
     /// The shown picture; null for none.
     std::shared_ptr<const Picture> picture() const { return picture_; }
     void SetPicture(std::shared_ptr<const Picture> picture);
-    /// Where the picture came from, or the name of a picture of the game ("" when there is none). A name of the game's own
-    /// pictures shows that picture.
+    /// Where the picture came from, or the name of a picture of the game ("" when there is none). A name of the game's
+    /// own pictures shows that picture.
     const std::string& address() const { return address_; }
     void SetAddress(std::string address);
     void SetIcon(std::string name) { icon = std::move(name); }
@@ -129,7 +129,16 @@ class Text : public Graphic, public LayoutSource {
     HARVALE_COMPONENT(Text)
 public:
     enum class Align {
-        UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight, AsStyled
+        UpperLeft,
+        UpperCenter,
+        UpperRight,
+        MiddleLeft,
+        MiddleCenter,
+        MiddleRight,
+        LowerLeft,
+        LowerCenter,
+        LowerRight,
+        AsStyled
     };
 
     const std::string& text() const { return text_; }
@@ -177,8 +186,8 @@ private:
     int shownCharacters = -1;
     mutable TextLayout layout;
 };
-HARVALE_ENUM(Text::Align, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
-             LowerRight, AsStyled)
+HARVALE_ENUM(Text::Align, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft,
+             LowerCenter, LowerRight, AsStyled)
 
 /// Cuts off everything below it that lies outside its rectangle. What is cut off cannot be tapped.
 class Clip : public Component {

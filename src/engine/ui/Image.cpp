@@ -5,8 +5,8 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(Image, Graphic, style, state, icon, iconSize, fill, corners, keepsAspect, address_, amount, gradient,
-                         isGradientVertical)
+HARVALE_DEFINE_COMPONENT(Image, Graphic, style, state, icon, iconSize, fill, corners, keepsAspect, address_, amount,
+                         gradient, isGradientVertical)
 
 namespace {
 
@@ -24,7 +24,8 @@ Color Tinted(Color color, Color tint, bool isGrey) {
 }
 
 void Tint(BoxStyle& style, Color tint, bool isGrey) {
-    for (Color* color : {&style.first, &style.last, &style.borderColor, &style.lipColor, &style.shineColor, &style.shadow.color}) {
+    for (Color* color :
+         {&style.first, &style.last, &style.borderColor, &style.lipColor, &style.shineColor, &style.shadow.color}) {
         *color = Tinted(*color, tint, isGrey);
     }
     for (auto* rings : {&style.rings, &style.frame}) {
@@ -53,7 +54,9 @@ Rect Fitted(const Rect& around, Vec2 picture) {
 
 }  // namespace
 
-void Image::SetPictureSource(PictureSource source) { Source() = std::move(source); }
+void Image::SetPictureSource(PictureSource source) {
+    Source() = std::move(source);
+}
 
 void Image::SetPicture(std::shared_ptr<const Picture> picture) {
     if (picture_ == picture) return;
@@ -106,7 +109,14 @@ Color Image::DefaultColor() const {
 }
 
 size_t Image::LookMark() const {
-    return MarkOf().Add(style).Add(state).Add(icon).Add(iconSize).Add(size_t(fill) << 1 | size_t(keepsAspect)).Add(corners).Value();
+    return MarkOf()
+        .Add(style)
+        .Add(state)
+        .Add(icon)
+        .Add(iconSize)
+        .Add(size_t(fill) << 1 | size_t(keepsAspect))
+        .Add(corners)
+        .Value();
 }
 
 void Image::Paint(Painter& painter, Vec2 size) {
@@ -121,8 +131,10 @@ void Image::Paint(Painter& painter, Vec2 size) {
         painter.Gradient(whole, Tinted(gradient[0], color(), isGrey()), Tinted(gradient[1], color(), isGrey()), corners,
                          !isGradientVertical);
     }
-    if (picture_) PaintPicture(painter, whole);
-    else if (color_ && style.empty() && icon.empty() && gradient.empty() && address_.empty()) painter.Fill(whole, color(), corners);
+    if (picture_)
+        PaintPicture(painter, whole);
+    else if (color_ && style.empty() && icon.empty() && gradient.empty() && address_.empty())
+        painter.Fill(whole, color(), corners);
     painter.FillAll();
     if (!icon.empty()) PaintIcon(painter, whole);
 }
@@ -132,10 +144,14 @@ void Image::PaintBox(Painter& painter, Rect rect) {
     BoxStyle shown = ShownStyle();
     if (color_ || isGrey()) Tint(shown, color(), isGrey());
     if (corners != Vec4(0)) shown.corners = corners;
-    if (fill == Fill::Radial) CutToAmount(painter, rect);
-    else if (fill != Fill::Whole && amount <= 0) return;
-    else if (fill == Fill::Horizontal) rect.width = std::max(rect.width * amount, std::min(rect.width, rect.height));
-    else if (fill == Fill::Vertical) rect.height = std::max(rect.height * amount, std::min(rect.width, rect.height));
+    if (fill == Fill::Radial)
+        CutToAmount(painter, rect);
+    else if (fill != Fill::Whole && amount <= 0)
+        return;
+    else if (fill == Fill::Horizontal)
+        rect.width = std::max(rect.width * amount, std::min(rect.width, rect.height));
+    else if (fill == Fill::Vertical)
+        rect.height = std::max(rect.height * amount, std::min(rect.width, rect.height));
     painter.Box(rect, shown);
     painter.FillAll();
 }
@@ -154,8 +170,10 @@ void Image::PaintIcon(Painter& painter, const Rect& rect) {
 }
 
 void Image::CutToAmount(Painter& painter, const Rect& rect) const {
-    if (fill == Fill::Horizontal || fill == Fill::Vertical) painter.FillUpTo(rect, amount, fill == Fill::Vertical);
-    else if (fill == Fill::Radial) painter.FillSector(rect.Center(), 0, amount * 360);
+    if (fill == Fill::Horizontal || fill == Fill::Vertical)
+        painter.FillUpTo(rect, amount, fill == Fill::Vertical);
+    else if (fill == Fill::Radial)
+        painter.FillSector(rect.Center(), 0, amount * 360);
 }
 
 }  // namespace harvale

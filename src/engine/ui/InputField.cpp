@@ -1,11 +1,13 @@
 #include "engine/base/Clock.h"
 #include "engine/paint/Utf8.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/FieldEditing.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(InputField, Control, (TogglePassword, Focus), content, limit, isReadOnly, text_, wrong, label, placeholder, help, caret, selection)
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(InputField, Control, (TogglePassword, Focus), content, limit, isReadOnly, text_,
+                                      wrong, label, placeholder, help, caret, selection)
 
 namespace {
 
@@ -98,7 +100,9 @@ void InputField::ShowText() {
 
 // --- Focus -----------------------------------------------------------------------------------------------------------
 
-void InputField::Focus() { FocusOn(this); }
+void InputField::Focus() {
+    FocusOn(this);
+}
 
 void InputField::EndEdit() {
     if (isFocused) FocusOn(nullptr);
@@ -116,7 +120,8 @@ void InputField::OnFocusLost() {
     anchor = cursor;
     if (IsActiveAndEnabled()) ShowState();
     ShowCursor();
-    onEndEdit.Raise(text_);
+    // A scene that goes away takes the listeners along.
+    if (!World::Get().IsClearing()) onEndEdit.Raise(text_);
 }
 
 void InputField::SelectAll() {
@@ -143,8 +148,10 @@ int InputField::CharacterAt(Vec2 pixels) const {
 void InputField::OnPointerDown(const PointerEvent& event) {
     if (!CanBeUsed()) return;
     Control::OnPointerDown(event);
+    // The focus may scroll the line away from under the pointer.
+    const int character = CharacterAt(event.position);
     Focus();
-    FieldEditing(*this).MoveTo(CharacterAt(event.position), Input::Get().IsKeyHeld("Shift"));
+    FieldEditing(*this).MoveTo(character, Input::Get().IsKeyHeld("Shift"));
     ShowCursor();
 }
 

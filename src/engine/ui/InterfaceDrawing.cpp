@@ -12,12 +12,16 @@
 namespace harvale {
 namespace {
 
-bool IsSameScale(float a, float b) { return std::abs(a - b) <= 0.002F * b; }
+bool IsSameScale(float a, float b) {
+    return std::abs(a - b) <= 0.002F * b;
+}
 
 }  // namespace
 
 InterfaceDrawing::InterfaceDrawing() : frame(InterfaceKit::Get()) {}
-InterfaceDrawing::~InterfaceDrawing() { InterfaceKit::Free(); }
+InterfaceDrawing::~InterfaceDrawing() {
+    InterfaceKit::Free();
+}
 
 void InterfaceDrawing::Collect() {
     painted = 0;
@@ -43,8 +47,8 @@ void InterfaceDrawing::CollectBelow(const GameObject& object, Inherited above) {
         ElementRoles::ForEachGraphic(object, [&](Graphic& graphic) { Show(graphic, above); });
     }
     if (roles.clip && object.rect()) {
-        above.clip = frame.Clip(object.rect()->LocalRect(), object.transform.LocalToWorld(), Vec4(roles.clip->corner), above.clip,
-                                roles.clip->isHole);
+        above.clip = frame.Clip(object.rect()->LocalRect(), object.transform.LocalToWorld(), Vec4(roles.clip->corner),
+                                above.clip, roles.clip->isHole);
     }
     for (const GameObject* child : object.children()) {
         if (child->IsActiveSelf()) CollectBelow(*child, above);
@@ -64,9 +68,12 @@ void InterfaceDrawing::Show(Graphic& graphic, Inherited above) {
     // Something that grows or shrinks is painted anew when it has come to rest.
     const bool isAtRest = IsSameScale(scale, recording.seenScale);
     const bool isNew = recording.pixelScale == 0;
-    if (graphic.isStale || size != recording.size || mark != recording.mark || (isAtRest && !IsSameScale(scale, recording.pixelScale)) ||
+    if (graphic.isStale || size != recording.size || mark != recording.mark ||
+        (isAtRest && !IsSameScale(scale, recording.pixelScale)) ||
         recording.list.IsStale(InterfaceKit::Get().atlas, recording.pixelScale)) {
-        const float wanted = isAtRest || (isNew && canvasScale == 0) ? scale : isNew ? canvasScale : recording.pixelScale;
+        const float wanted = isAtRest || (isNew && canvasScale == 0) ? scale
+                             : isNew                                 ? canvasScale
+                                                                     : recording.pixelScale;
         PaintAnew(graphic, size, mark, wanted);
     }
     const Vec2 at(place[3]);

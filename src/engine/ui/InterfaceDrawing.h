@@ -5,8 +5,8 @@
 ///     interface.Collect();                         // once a frame, when everything stands where it belongs
 ///     interface.Draw(device);                      // over the picture of the 3D world
 ///
-/// What an element looks like is recorded once and shown again until its look, size or scale changes: a still interface costs
-/// next to nothing.
+/// What an element looks like is recorded once and shown again until its look, size or scale changes: a still interface
+/// costs next to nothing.
 
 #include "engine/paint/PaintFrame.h"
 #include "engine/ui/Graphic.h"

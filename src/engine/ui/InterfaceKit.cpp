@@ -20,8 +20,12 @@ PaintKit& InterfaceKit::Get() {
     return *Kit();
 }
 
-void InterfaceKit::Free() { Kit().reset(); }
+void InterfaceKit::Free() {
+    Kit().reset();
+}
 
-void InterfaceKit::SetAssets(std::string folder) { Folder() = std::move(folder); }
+void InterfaceKit::SetAssets(std::string folder) {
+    Folder() = std::move(folder);
+}
 
 }  // namespace harvale

@@ -35,15 +35,23 @@ struct Opinion {
 
 }  // namespace
 
-Room LayoutElement::RoomAlong(Axis axis) const { return {minimum[int(axis)], preferred[int(axis)], flexible[int(axis)]}; }
+Room LayoutElement::RoomAlong(Axis axis) const {
+    return {minimum[int(axis)], preferred[int(axis)], flexible[int(axis)]};
+}
 
 // --- Groups ----------------------------------------------------------------------------------------------------------
 
-void LayoutGroup::OnEnable() { Layout::groups.push_back(this); }
+void LayoutGroup::OnEnable() {
+    Layout::groups.push_back(this);
+}
 
-void LayoutGroup::OnDisable() { std::erase(Layout::groups, this); }
+void LayoutGroup::OnDisable() {
+    std::erase(Layout::groups, this);
+}
 
-void LayoutGroup::MarkForRebuild() { arrangedMark = 0; }
+void LayoutGroup::MarkForRebuild() {
+    arrangedMark = 0;
+}
 
 const std::vector<RectTransform*>& LayoutGroup::Members() const {
     members.clear();
@@ -100,7 +108,9 @@ size_t LayoutGroup::PresentMark() const {
 HARVALE_DEFINE_COMPONENT(LineLayout, LayoutGroup, axis, spacing, fitsChildWidth, fitsChildHeight, expandsChildWidth,
                          expandsChildHeight, countsChildScale)
 
-void LineLayout::SetSpacing(float newSpacing) { spacing = newSpacing; }
+void LineLayout::SetSpacing(float newSpacing) {
+    spacing = newSpacing;
+}
 
 size_t LineLayout::SettingsMark() const {
     const int switches = int(axis) | fitsChildWidth << 1 | fitsChildHeight << 2 | expandsChildWidth << 3 |
@@ -129,7 +139,8 @@ void LineLayout::Measure(Axis along) {
         const Room room = RoomInLine(*child, along);
         if (along == axis) {
             const float gap = child == children.front() ? 0 : spacing;
-            total = {total.minimum + room.minimum + gap, total.preferred + room.preferred + gap, total.flexible + room.flexible};
+            total = {total.minimum + room.minimum + gap, total.preferred + room.preferred + gap,
+                     total.flexible + room.flexible};
         } else {
             total = {std::max(total.minimum, room.minimum), std::max(total.preferred, room.preferred),
                      std::max(total.flexible, room.flexible)};
@@ -142,8 +153,10 @@ void LineLayout::Measure(Axis along) {
 }
 
 void LineLayout::Arrange(Axis along) {
-    if (along == axis) ArrangeInLine(along);
-    else ArrangeAcross(along);
+    if (along == axis)
+        ArrangeInLine(along);
+    else
+        ArrangeAcross(along);
 }
 
 void LineLayout::ArrangeInLine(Axis along) {
@@ -169,13 +182,16 @@ void LineLayout::ArrangeAcross(Axis along) {
     for (RectTransform* child : Members()) {
         const Room room = RoomInLine(*child, along);
         float length = room.preferred;
-        if (room.flexible > 0) length = std::max(inner, room.minimum);
-        else if (Fits(along)) length = std::clamp(inner, room.minimum, room.preferred);
+        if (room.flexible > 0)
+            length = std::max(inner, room.minimum);
+        else if (Fits(along))
+            length = std::clamp(inner, room.minimum, room.preferred);
         PlaceScaled(*child, along, PaddingBefore(along) + (inner - length) * AlignmentAlong(along), length);
     }
 }
 
-/// `length` is the room that the child takes as it is seen. It shrinks towards its pivot, so its unscaled edge lies further out.
+/// `length` is the room that the child takes as it is seen. It shrinks towards its pivot, so its unscaled edge lies
+/// further out.
 void LineLayout::PlaceScaled(RectTransform& child, Axis along, float position, float length) const {
     const float scale = ScaleOf(child, along);
     if (scale == 1) {
@@ -191,7 +207,9 @@ void LineLayout::PlaceScaled(RectTransform& child, Axis along, float position, f
 
 HARVALE_DEFINE_COMPONENT(GridLayout, LayoutGroup, cell, spacing, columns)
 
-size_t GridLayout::SettingsMark() const { return MarkOf().Add(cell).Add(spacing).Add(size_t(columns)).Value(); }
+size_t GridLayout::SettingsMark() const {
+    return MarkOf().Add(cell).Add(spacing).Add(size_t(columns)).Value();
+}
 
 int GridLayout::ColumnCount(int cells) const {
     if (columns > 0) return columns;
@@ -236,7 +254,9 @@ void SizeFitter::OnEnable() {
     Layout::fitters.push_back(this);
 }
 
-void SizeFitter::OnDisable() { std::erase(Layout::fitters, this); }
+void SizeFitter::OnDisable() {
+    std::erase(Layout::fitters, this);
+}
 
 void SizeFitter::Fit(Axis axis) {
     if (!(axis == Axis::Horizontal ? horizontal : vertical)) return;
@@ -270,8 +290,10 @@ Layout::Controller Layout::ControllerOn(GameObject& object) {
     Controller found{&object, nullptr, nullptr};
     for (Component* component : object.components()) {
         const ElementKind::Role role = ElementKind::Of(*component).role;
-        if (role == ElementKind::IsLayoutGroup && component->isEnabled()) found.group = static_cast<LayoutGroup*>(component);
-        if (role == ElementKind::IsSizeFitter && component->isEnabled()) found.fitter = static_cast<SizeFitter*>(component);
+        if (role == ElementKind::IsLayoutGroup && component->isEnabled())
+            found.group = static_cast<LayoutGroup*>(component);
+        if (role == ElementKind::IsSizeFitter && component->isEnabled())
+            found.fitter = static_cast<SizeFitter*>(component);
     }
     return found;
 }
@@ -316,7 +338,9 @@ void Layout::RebuildFrom(GameObject& object) {
     collected = std::move(controllers);
 }
 
-void Layout::Rebuild(RectTransform& element) { RebuildFrom(element.object()); }
+void Layout::Rebuild(RectTransform& element) {
+    RebuildFrom(element.object());
+}
 
 void Layout::RebuildMarked() {
     Canvas::FitToScreen();

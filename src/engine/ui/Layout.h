@@ -1,8 +1,8 @@
 #pragma once
 /// Elements that arrange their children, and children that say how much room they want.
 ///
-/// Groups notice by themselves when a child comes, goes, hides or changes its size, when their own size changes, and when a
-/// text below them needs other room. `Layout::Rebuild` is for code that needs the new sizes in the same frame.
+/// Groups notice by themselves when a child comes, goes, hides or changes its size, when their own size changes, and
+/// when a text below them needs other room. `Layout::Rebuild` is for code that needs the new sizes in the same frame.
 
 #include <vector>
 
@@ -17,8 +17,8 @@ struct Room {
     float minimum = 0, preferred = 0, flexible = 0;
 };
 
-/// Anything that asks for room: labels, layout groups. The one with the highest priority counts; values below 0 stand for no
-/// opinion.
+/// Anything that asks for room: labels, layout groups. The one with the highest priority counts; values below 0 stand
+/// for no opinion.
 class LayoutSource {
 public:
     virtual ~LayoutSource() = default;
@@ -36,8 +36,8 @@ public:
     int RoomPriority() const override { return 1; }
 };
 
-/// Base of everything that places its children. Width passes run before height passes, so a height may depend on the width.
-/// A derived class that overrides `OnEnable` or `OnDisable` calls the base's.
+/// Base of everything that places its children. Width passes run before height passes, so a height may depend on the
+/// width. A derived class that overrides `OnEnable` or `OnDisable` calls the base's.
 class LayoutGroup : public Component, public LayoutSource {
     HARVALE_COMPONENT(LayoutGroup)
 public:
@@ -67,7 +67,9 @@ protected:
     void Place(RectTransform& child, Axis axis, float position) const;
     void SetRoom(Axis axis, Room wanted) { room[int(axis)] = wanted; }
     float PaddingBefore(Axis axis) const { return axis == Axis::Horizontal ? padding.x : padding.w; }
-    float PaddingAlong(Axis axis) const { return axis == Axis::Horizontal ? padding.x + padding.z : padding.y + padding.w; }
+    float PaddingAlong(Axis axis) const {
+        return axis == Axis::Horizontal ? padding.x + padding.z : padding.y + padding.w;
+    }
     /// 0 at the left or top, 0.5 in the middle, 1 at the right or bottom.
     float AlignmentAlong(Axis axis) const;
     /// Settings that the arrangement depends on, as one number: when it changes, the group is laid out again.
@@ -170,7 +172,7 @@ private:
     static void RebuildFrom(GameObject& object);
     static bool RebuildStale();
 
-    static inline std::vector<LayoutGroup*> groups;   // all that are enabled
+    static inline std::vector<LayoutGroup*> groups;  // all that are enabled
     static inline std::vector<SizeFitter*> fitters;
     static inline std::vector<Controller> collected;  // reused by every rebuild
 };

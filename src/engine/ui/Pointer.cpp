@@ -95,9 +95,15 @@ void Tell(Ref<GameObject> object, Wants wants, Call call) {
     }
 }
 
-bool WantsPresses(const PointerTarget& target) { return target.TakesPresses(); }
-bool WantsDrags(const PointerTarget& target) { return target.TakesDrags(); }
-bool WantsAll(const PointerTarget&) { return true; }
+bool WantsPresses(const PointerTarget& target) {
+    return target.TakesPresses();
+}
+bool WantsDrags(const PointerTarget& target) {
+    return target.TakesDrags();
+}
+bool WantsAll(const PointerTarget&) {
+    return true;
+}
 
 template <class Wants>
 GameObject* FirstAbove(GameObject* object, Wants wants) {
@@ -169,7 +175,8 @@ void EndPress() {
 }
 
 void TurnWheel(float steps) {
-    for (GameObject* object = Pointer::FrontElementAt(Input::Get().PointerPosition()).Get(); object; object = object->parent()) {
+    for (GameObject* object = Pointer::FrontElementAt(Input::Get().PointerPosition()).Get(); object;
+         object = object->parent()) {
         for (Component* component : object->components()) {
             PointerTarget* target = ElementKind::AsPointerTarget(*component);
             if (target && component->isEnabled() && target->OnWheel(steps)) return;
@@ -179,7 +186,9 @@ void TurnWheel(float steps) {
 
 }  // namespace
 
-bool Pointer::IsOverInterface() { return !Search(Input::Get().PointerPosition()).empty(); }
+bool Pointer::IsOverInterface() {
+    return !Search(Input::Get().PointerPosition()).empty();
+}
 
 std::vector<Ref<GameObject>> Pointer::ElementsAt(Vec2 pixels) {
     const std::vector<GameObject*>& found = Search(pixels);

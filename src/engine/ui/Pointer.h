@@ -9,9 +9,9 @@
 namespace harvale {
 
 struct PointerEvent {
-    Vec2 position{0};       ///< pixels from the window's lower left corner
+    Vec2 position{0};  ///< pixels from the window's lower left corner
     Vec2 pressPosition{0};
-    Vec2 movement{0};       ///< since the last frame, in pixels
+    Vec2 movement{0};  ///< since the last frame, in pixels
     Ref<GameObject> pressed;
 };
 
@@ -36,7 +36,8 @@ public:
 
 class Pointer {
 public:
-    /// True when an element that takes taps lies under the mouse or the first touch, on any shown canvas with a raycaster.
+    /// True when an element that takes taps lies under the mouse or the first touch, on any shown canvas with a
+    /// raycaster.
     static bool IsOverInterface();
     /// All such elements at a point of the window, the front one first.
     static std::vector<Ref<GameObject>> ElementsAt(Vec2 pixels);

@@ -14,7 +14,8 @@ public:
     static Vec2 Size() { return size; }
     static void SetSize(Vec2 pixels) { size = pixels; }
 
-    /// In pixels, against the lower left corner. Where the device reports none, a long phone screen keeps room at both ends.
+    /// In pixels, against the lower left corner. Where the device reports none, a long phone screen keeps room at both
+    /// ends.
     static Rect SafeArea();
     static void SetSafeArea(std::optional<Rect> pixels) { safeArea = pixels; }
 

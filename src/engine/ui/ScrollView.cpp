@@ -9,9 +9,9 @@ HARVALE_DEFINE_COMPONENT(SnapScroll, Component, content)
 
 namespace {
 
-constexpr float WHEEL_STEP = 120;         // canvas units for one notch
-constexpr float RETURN_SECONDS = 0.08F;   // in which an overhang shrinks to about a third
-constexpr float SLOWEST = 4;              // canvas units a second; below that it rests
+constexpr float WHEEL_STEP = 120;        // canvas units for one notch
+constexpr float RETURN_SECONDS = 0.08F;  // in which an overhang shrinks to about a third
+constexpr float SLOWEST = 4;             // canvas units a second; below that it rests
 
 /// How much of a further pull the content follows once it has passed its end.
 float Give(float overhang, float view) {
@@ -36,10 +36,14 @@ Vec2 ScrollView::Overhang() const {
     const Vec2 view = rect().Size();
     // What is smaller than the view stays at its left and top.
     Vec2 missing(0);
-    if (inner.width <= view.x || inner.x > 0) missing.x = -inner.x;
-    else if (inner.x + inner.width < view.x) missing.x = view.x - inner.x - inner.width;
-    if (inner.height <= view.y || inner.y + inner.height < view.y) missing.y = view.y - inner.y - inner.height;
-    else if (inner.y > 0) missing.y = -inner.y;
+    if (inner.width <= view.x || inner.x > 0)
+        missing.x = -inner.x;
+    else if (inner.x + inner.width < view.x)
+        missing.x = view.x - inner.x - inner.width;
+    if (inner.height <= view.y || inner.y + inner.height < view.y)
+        missing.y = view.y - inner.y - inner.height;
+    else if (inner.y > 0)
+        missing.y = -inner.y;
     return missing * Vec2(horizontal, vertical);
 }
 
@@ -72,7 +76,8 @@ void ScrollView::Reveal(const RectTransform& element) {
     if (!content) return;
     const Rect own = rect().LocalRect();
     const Rect shown = element.LocalRect();
-    const Vec2 corner = Vec2(transform().ToLocal(element.transform().ToWorld({shown.x, shown.y, 0}))) - Vec2(own.x, own.y);
+    const Vec2 corner =
+        Vec2(transform().ToLocal(element.transform().ToWorld({shown.x, shown.y, 0}))) - Vec2(own.x, own.y);
     const Vec2 beyond = corner + Vec2(shown.width, shown.height) - rect().Size();
     StopMoving();
     Move(-glm::max(beyond, Vec2(0)) - glm::min(corner, Vec2(0)));
@@ -80,9 +85,13 @@ void ScrollView::Reveal(const RectTransform& element) {
 
 // --- Dragging --------------------------------------------------------------------------------------------------------
 
-Vec2 ScrollView::ToUnits(Vec2 pixels) const { return Canvas::PointOn(rect(), pixels).value_or(Vec2(0)); }
+Vec2 ScrollView::ToUnits(Vec2 pixels) const {
+    return Canvas::PointOn(rect(), pixels).value_or(Vec2(0));
+}
 
-void ScrollView::OnPointerDown(const PointerEvent&) { StopMoving(); }
+void ScrollView::OnPointerDown(const PointerEvent&) {
+    StopMoving();
+}
 
 void ScrollView::OnBeginDrag(const PointerEvent& event) {
     isDragged = true;
@@ -105,7 +114,9 @@ void ScrollView::OnDrag(const PointerEvent& event) {
     if (seconds > 0) speed = glm::mix(speed, movement / seconds, std::min(1.0F, seconds * 20));
 }
 
-void ScrollView::OnEndDrag(const PointerEvent&) { isDragged = false; }
+void ScrollView::OnEndDrag(const PointerEvent&) {
+    isDragged = false;
+}
 
 bool ScrollView::OnWheel(float steps) {
     if (!content || !IsActiveAndEnabled()) return false;
@@ -173,7 +184,9 @@ void SnapScroll::OnLateFrame() {
     if (!content || isDragged || size_t(index) >= content->object().ChildCount()) return;
     const float distance = DistanceTo(size_t(index));
     if (distance == 0) return;
-    const float step = std::abs(distance) < 0.5F ? distance : distance * (1 - std::exp(-float(Clock::Get().UnscaledFrameSeconds()) / RETURN_SECONDS));
+    const float step = std::abs(distance) < 0.5F
+                           ? distance
+                           : distance * (1 - std::exp(-float(Clock::Get().UnscaledFrameSeconds()) / RETURN_SECONDS));
     content->SetAnchoredPosition(content->AnchoredPosition() - Vec2(step, 0));
 }
 

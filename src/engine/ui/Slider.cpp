@@ -43,7 +43,9 @@ void Slider::OnPointerDown(const PointerEvent& event) {
     FollowPointer(event);
 }
 
-void Slider::OnDrag(const PointerEvent& event) { FollowPointer(event); }
+void Slider::OnDrag(const PointerEvent& event) {
+    FollowPointer(event);
+}
 
 void Slider::FollowPointer(const PointerEvent& event) {
     if (!CanBeUsed() || !bar || bar->Width() <= 0) return;

@@ -17,7 +17,9 @@ constexpr float PULSE_SECONDS = 1.6F, PALEST = 0.5F;
 
 }  // namespace
 
-Color Spinner::DefaultColor() const { return surfaceColor ? *surfaceColor : Palette::Get("ink"); }
+Color Spinner::DefaultColor() const {
+    return surfaceColor ? *surfaceColor : Palette::Get("ink");
+}
 
 void Spinner::Paint(Painter& painter, Vec2 size) {
     const float width = size.x * 0.15F;
@@ -34,7 +36,9 @@ void Spinner::OnFrame() {
 void Pulse::OnFrame() {
     const Ref<CanvasGroup> group = GetComponent<CanvasGroup>();
     if (!group) return;
-    const float part = PingPong(float(std::fmod(Clock::Get().RealSeconds(), double(PULSE_SECONDS))), PULSE_SECONDS / 2) / (PULSE_SECONDS / 2);
+    const float part =
+        PingPong(float(std::fmod(Clock::Get().RealSeconds(), double(PULSE_SECONDS))), PULSE_SECONDS / 2) /
+        (PULSE_SECONDS / 2);
     group->alpha = Lerp(1, PALEST, SmoothStep01(part));
 }
 

@@ -51,7 +51,8 @@ TextStyle Text::Style() const {
     return shown;
 }
 
-/// Ink takes on the colour that goes with the box it stands on. Texts in a colour of their own keep it, unless all is switched off.
+/// Ink takes on the colour that goes with the box it stands on. Texts in a colour of their own keep it, unless all is
+/// switched off.
 Color Text::DefaultColor() const {
     const Color styled = InterfaceKit::Get().look.Text(style).color;
     const bool isPlain = styled == Palette::Get("ink") || surfaceColor == Palette::Get("offText");
@@ -94,6 +95,8 @@ std::string Text::LinkAt(Vec2 pixels) const {
     return link ? *link : "";
 }
 
-void Text::Paint(Painter& painter, Vec2) { painter.Text(Arranged(), Vec2(0), shownCharacters); }
+void Text::Paint(Painter& painter, Vec2) {
+    painter.Text(Arranged(), Vec2(0), shownCharacters);
+}
 
 }  // namespace harvale

@@ -14,6 +14,9 @@ constexpr float SLIDE_SECONDS = 0.12F;
 
 void Toggle::OnCreate() {
     Control::OnCreate();
+    KeepOwn(mark);
+    KeepOwn(offMark);
+    KeepOwn(knob);
     if (group) group->Join(*this);
 }
 

@@ -1,0 +1,36 @@
+#pragma once
+/// The game in a window: hands the player's mouse, fingers and keys to the program, frame by frame.
+
+#include <memory>
+#include <string>
+
+#include "engine/base/Math.h"
+
+struct SDL_Window;
+
+namespace harvale {
+
+class Program;
+struct Options;
+
+class Window {
+public:
+    /// None, with a sentence in `problem`, when there is no display.
+    static std::unique_ptr<Window> Open(const Options& options, std::string& problem);
+    ~Window();
+
+    SDL_Window* handle() const { return window; }
+    /// Until the player quits.
+    void Run(Program& program);
+
+private:
+    explicit Window(SDL_Window* window) : window(window) {}
+    void ReadEvents(Program& program);
+    void ToggleFullScreen();
+    /// Pixels from the lower left corner, whatever the display's own units are.
+    Vec2 ToPixels(float x, float y) const;
+
+    SDL_Window* window;
+};
+
+}  // namespace harvale

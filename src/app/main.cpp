@@ -1,0 +1,112 @@
+// Harvale. `--help` lists the options.
+
+#include <cstdio>
+#include <filesystem>
+#include <iostream>
+
+#include "app/Game.h"
+#include "app/LocalServerProcess.h"
+#include "app/Options.h"
+#include "app/Window.h"
+#include "engine/base/Random.h"
+#include "engine/scene/World.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/SettingsStore.h"
+#include "server/Deployment.h"
+
+namespace {
+
+using namespace harvale;
+
+int Fail(const std::string& sentence) {
+    std::fprintf(stderr, "%s\n", sentence.c_str());
+    return 1;
+}
+
+/// The servers that the game talks to: the one that was asked for, else the local one.
+void ChooseServers(const Options& options) {
+    Deployment deployment = Deployment::OnOneServer(options.serverUrl);
+    if (!options.choseServer) deployment.publicKey = ReadFile(LocalServerProcess::PublicKeyFile(options.dataFolder)).value_or("");
+    deployment.Override(options.dataFolder + "/servers.json");
+    Deployment::Use(deployment);
+}
+
+/// Nobody has signed in on this device yet: the local server's own player does, so that one command leads to the farm.
+void SignInOnFirstStart(const Options& options) {
+    SettingsStore settings(options.dataFolder);
+    settings.MarkSecret("token");
+    if (settings.Has("token") || settings.Has("NUXSCROLL")) return;
+    const auto text = ReadFile(LocalServerProcess::SessionFile(options.dataFolder));
+    const auto session = text ? JsonValue::Parse(*text) : std::nullopt;
+    if (!session) return;
+    settings.SetText("token", (*session)["token"].Text());
+    settings.SetText("uid", (*session)["uid"].Text());
+    settings.SetInteger("PlayerId", int((*session)["playerId"].AsInteger()));
+    settings.SetInteger("NUXSCROLL", 1);
+}
+
+int Drive(Program& program) {
+    Driver driver(program);
+    std::string line;
+    while (!driver.HasQuit() && std::getline(std::cin, line)) std::cout << driver.DoLine(line) << std::endl;
+    return 0;
+}
+
+/// Walks on until no new scene comes, lets that one settle, and draws it.
+int Shoot(Program& program, const Options& options) {
+    constexpr int settlingFrames = 8 * 60, longestWalk = 60 * 60;
+    if (!options.scene.empty()) World::Get().LoadScene(options.scene);
+    std::string scene;
+    for (int frame = 0, since = 0; frame < longestWalk && since < settlingFrames; ++frame, ++since) {
+        program.Frame();
+        if (scene != World::Get().ActiveScene()) since = 0;
+        scene = World::Get().ActiveScene();
+    }
+    const std::string problem = program.Shot(options.shotFile);
+    if (!problem.empty()) return Fail(problem);
+    std::fprintf(stderr, "%s is in %s\n", scene.c_str(), options.shotFile.c_str());
+    return 0;
+}
+
+int RunGame(Options options) {
+    std::string problem;
+    std::optional<LocalServerProcess> server;
+    if (!options.choseServer) {
+        std::error_code error;
+        std::filesystem::create_directories(options.dataFolder, error);
+        if (error) return Fail("The folder " + options.dataFolder + " cannot be used: " + error.message() + ".");
+        server = LocalServerProcess::Start(options.dataFolder, problem);
+        if (!server) return Fail(problem);
+        options.serverUrl = server->url();
+        if (!options.choseData || !options.shotFile.empty()) SignInOnFirstStart(options);
+    }
+    ChooseServers(options);
+    if (options.seed) Random::Shared().Seed(*options.seed);
+
+    std::unique_ptr<Window> window;
+    if (options.NeedsWindow() && !(window = Window::Open(options, problem))) return Fail(problem);
+    const std::unique_ptr<Program> program =
+        Program::Start(options, Harvale(), window ? window->handle() : nullptr, problem);
+    if (!program) return Fail(problem);
+    if (options.isDriven) return Drive(*program);
+    if (!options.shotFile.empty()) return Shoot(*program, options);
+    window->Run(*program);
+    return 0;
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    std::string problem;
+    std::optional<Options> options = Options::Parse(std::vector<std::string>(words + 1, words + count), problem);
+    if (!options) return Fail(problem);
+    if (options->wantsHelp) {
+        std::fputs(Options::Help(), stdout);
+        return 0;
+    }
+    // Scenes and assets are named from the game's own folder, what the player named from where the game was started.
+    options->dataFolder = std::filesystem::absolute(options->dataFolder).string();
+    if (!options->shotFile.empty()) options->shotFile = std::filesystem::absolute(options->shotFile).string();
+    std::filesystem::current_path(HARVALE_FOLDER);
+    return RunGame(*options);
+}

@@ -1,0 +1,155 @@
+#include "engine/host/Program.h"
+
+#include <chrono>
+#include <cmath>
+
+#include "engine/base/Clock.h"
+#include "engine/base/ProcessValue.h"
+#include "engine/draw/GraphicsDevice.h"
+#include "engine/host/Services.h"
+#include "engine/input/Input.h"
+#include "engine/net/HttpClient.h"
+#include "engine/scene/World.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/ui/Components.h"
+#include "engine/ui/InterfaceDrawing.h"
+#include "engine/ui/Screen.h"
+#include "engine/world/Components.h"
+#include "engine/world/Systems.h"
+
+namespace harvale {
+namespace {
+
+using namespace std::chrono_literals;
+constexpr double drivenFrameSeconds = 1.0 / 60;
+/// A quick server's answer belongs into the frame in which it was asked; one that is held back does not stop the game.
+constexpr auto quickAnswer = 250ms;
+
+int64_t UnixNow() {
+    return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+}  // namespace
+
+/// In the order in which they are made; they go the other way round, the world before what it uses.
+struct Program::Parts {
+    explicit Parts(const StartOptions& options) : settings(options.dataFolder) {}
+
+    SettingsStore settings;
+    HttpClient http;
+    std::unique_ptr<GraphicsDevice> device;
+    std::unique_ptr<InterfaceDrawing> interface;
+    World world;
+    SDL_Window* window = nullptr;
+};
+
+std::unique_ptr<Program> Program::Start(const StartOptions& options, const GameSetup& game, SDL_Window* window,
+                                        std::string& problem) {
+    ProcessValues::ResetAll();
+    Clock::Get() = Clock();
+    Clock::Get().SetUnixMilliseconds(UnixNow());
+    Input::Get() = Input();
+    Screen::SetSize({float(options.width), float(options.height)});
+
+    auto parts = std::make_unique<Parts>(options);
+    parts->window = window;
+    Services services;
+    services.settings = &parts->settings;
+    services.http = &parts->http;
+    services.options = options;
+    Services::Replace(services);
+    parts->settings.MarkSecret("token");
+
+    std::unique_ptr<Program> program(new Program(std::move(parts)));
+    if (window && !program->MakeGraphics(problem)) return nullptr;
+
+    RegisterUiComponents();
+    RegisterWorldComponents();
+    game.registerComponents();
+    World& world = program->parts->world;
+    AddUiSystems(world);
+    AddWorldSystems(world);
+    world.AddSystem(Moment::Replies, [http = &program->parts->http] { http->Poll(); });
+    world.SetSceneNames(game.scenes);
+    if (game.prepare) game.prepare(world);
+    world.LoadScene(0);
+    return program;
+}
+
+Program::Program(std::unique_ptr<Parts> parts) : parts(std::move(parts)) {}
+
+Program::~Program() = default;
+
+bool Program::MakeGraphics(std::string& problem) {
+    const StartOptions& options = Services::Options();
+    parts->device = parts->window ? GraphicsDevice::CreateForWindow(parts->window, &problem)
+                                  : GraphicsDevice::CreateHeadless(options.width, options.height, &problem);
+    if (!parts->device) return false;
+    parts->interface = std::make_unique<InterfaceDrawing>();
+    return true;
+}
+
+// --- Frames ----------------------------------------------------------------------------------------------------------
+
+void Program::Step(double seconds) {
+    parts->world.Frame(seconds);
+    Input::Get().EndFrame();
+    if (parts->window) Draw();
+}
+
+void Program::Frame() {
+    while (parts->http.Unanswered(quickAnswer) > 0) parts->http.WaitFor(5ms);
+    Step(drivenFrameSeconds);
+}
+
+void Program::Draw() {
+    GraphicsDevice& device = *parts->device;
+    device.BeginFrame(Color::FromHex(0x163F35));
+    parts->interface->Collect();
+    parts->interface->Draw(device);
+    if (parts->window) device.EndFrame();
+}
+
+void Program::Resize(int width, int height) {
+    Screen::SetSize({float(width), float(height)});
+    if (parts->device) parts->device->Resize(width, height);
+}
+
+std::string Program::Shot(const std::string& file) {
+    std::string problem;
+    if (!parts->device && !MakeGraphics(problem)) return problem;
+    Draw();
+    return parts->device->ReadPixels().SavePng(file) ? "" : fmt::format("{} cannot be written", file);
+}
+
+void Program::WaitForReplies(double realSeconds) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(realSeconds);
+    while (std::chrono::steady_clock::now() < end) {
+        parts->http.WaitFor(std::chrono::ceil<std::chrono::milliseconds>(end - std::chrono::steady_clock::now()));
+        parts->http.Poll();
+    }
+}
+
+// --- The world outside -----------------------------------------------------------------------------------------------
+
+JsonValue Program::TakeOutsideCalls() { return JsonValue::List{}; }
+
+void Program::OpenLink(const std::string& url) {
+    if (onLink) onLink(url);
+}
+
+void Program::Leave(double seconds) {
+    parts->world.Pause(true);
+    parts->settings.Save();
+    Clock::Get().Skip(seconds);
+    parts->world.Pause(false);
+    Frame();
+}
+
+void Program::Quit() {
+    parts->world.Quit();
+    parts->settings.Save();
+    hasQuit = true;
+}
+
+}  // namespace harvale

@@ -1,0 +1,248 @@
+#include "session/signin/HV_Authenticator.h"
+
+#include "core/FadeInOutScript.h"
+#include "core/HV_Core.h"
+#include "core/PopupPanel.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/text/Numbers.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Clipboard.h"
+#include "engine/ui/Screen.h"
+#include "server/HV_Api.h"
+#include "server/HV_Requests.h"
+#include "server/records/Account.h"
+#include "session/signin/SignInPorts.h"
+
+namespace harvale {
+namespace {
+
+constexpr int loadingScene = 1;
+constexpr int codeLength = 6;
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
+    HV_Authenticator, Component, (SendToEngine, ChangeApiDomain), inputFields, transitionTime, loadingPanel, otpRequestPanel,
+    twoFactorPanel, twoFAObject, mailTimerObject, signupOtpPanel, loginButton, otpRequestButton, otpRequestGoBackToLoginButton,
+    sendMailOtpButton, twoFactorEnterButton, twoFAgoLoginButton, pasteButton, signinPasswordEye, goLoginButton, goLoginButton_2,
+    goRegisterButton, registerButton, signupOtpSubmit, closeSignupOtpBtn, signupPasteBtn, signupPasswordEye, termsButton,
+    forgotPassButton, passResetButton, iAgreeToggle, referralToggle, timerValue, resetButtonText, resetPasswordDescText,
+    resetPasswordTimerText, referralCodeBox, resetMailInput, mailSuccessPopup, didntReceiveLabel, regScrollView, initLoadImage,
+    NUXSCROLL, belowCutOut)
+
+void HV_Authenticator::OnStart() {
+    if (NUXSCROLL) NUXSCROLL->SetActive(Services::Settings().GetInteger(StoredSettingsConst::NUX_SCROLL) == 0);
+    StartRoutine(SetPanelSizeBasedOnNotch());
+    Input(TwoFactorCode).limit = codeLength;
+    Input(SignupCode).limit = codeLength;
+    SetupIFs();
+    AddListenersToButtons();
+    Run(LoadAppUpdateData());
+    AutoLogin();
+}
+
+void HV_Authenticator::SetupIFs() {
+    static constexpr std::string HV_Authenticator::*remembered[FieldCount] = {
+        &HV_Authenticator::email,       &HV_Authenticator::password,     &HV_Authenticator::firstName,
+        &HV_Authenticator::lastName,    &HV_Authenticator::newEmail,     &HV_Authenticator::newPassword,
+        &HV_Authenticator::referral,    &HV_Authenticator::twoFA_code,   &HV_Authenticator::forgotPswdEmail,
+        &HV_Authenticator::forgotPswd2fa, &HV_Authenticator::signupOtp,  &HV_Authenticator::countryName,
+        &HV_Authenticator::mailOTP,
+    };
+    for (int field = 0; field < FieldCount; ++field) {
+        Input(Field(field)).onEndEdit.Add([this, field](const std::string& text) {
+            this->*remembered[field] = text;
+            Input(Field(field)).SetWrong(false);
+        });
+    }
+}
+
+void HV_Authenticator::AddListenersToButtons() {
+    loginButton->onClick.Add([this] { Run(RequestLoginHarvale(email, password)); });
+    otpRequestButton->onClick.Add([this] { Run(FirstOtpRequest(email)); });
+    otpRequestGoBackToLoginButton->onClick.Add([this] { GotoLoginFromRequestOtpPanel(); });
+    sendMailOtpButton->onClick.Add([this] { Run(RequestToSendMailOTP(email)); });
+    twoFactorEnterButton->onClick.Add(
+        [this] { Run(RequestLoginWithAdditionalSecurity(email, password, twoFA_code, mailOTP, isTwoFAEnabled)); });
+    twoFAgoLoginButton->onClick.Add([this] { GotoLoginFrom2fa(); });
+    pasteButton->onClick.Add([this] { PasteFromClipboard(); });
+    goLoginButton->onClick.Add([this] { RequestNavigateRegPage(0.5F); });
+
+    goRegisterButton->onClick.Add([this] { GoToRegisterPage(); });
+    registerButton->onClick.Add([this] { Run(RequestSignupHarvale()); });
+    signupOtpSubmit->onClick.Add([this] { Run(RequestSignupOtp()); });
+    closeSignupOtpBtn->onClick.Add([this] { ShowSignupOtp(false); });
+    signupPasteBtn->onClick.Add([this] { SignUpPasteFromClipboard(); });
+    termsButton->onClick.Add([] { HV_Core::OpenLink(HV_Api::termsUrl()); });
+    referralToggle->onChanged.Add([this](bool on) { OnReferralToggleChange(on); });
+
+    forgotPassButton->onClick.Add([this] { RequestNavigateRegPage(0); });
+    passResetButton->onClick.Add([this] { Run(RequestForgotPassword(forgotPswdEmail, forgotPswd2fa)); });
+    goLoginButton_2->onClick.Add([this] {
+        ResetResetPasswordScreen();
+        RequestNavigateRegPage(0.5F);
+    });
+}
+
+void HV_Authenticator::ToggleAllButtons(bool usable) {
+    for (const Ref<Button>& button : {Ref<Button>(goLoginButton), Ref<Button>(goRegisterButton), Ref<Button>(loginButton),
+                                      Ref<Button>(twoFactorEnterButton), Ref<Button>(goLoginButton_2), Ref<Button>(registerButton),
+                                      Ref<Button>(signupOtpSubmit), Ref<Button>(closeSignupOtpBtn), Ref<Button>(forgotPassButton),
+                                      Ref<Button>(passResetButton)}) {
+        if (button) button->SetInteractable(usable);
+    }
+}
+
+// --- Version check and stored session --------------------------------------------------------------------------------
+
+std::shared_ptr<const AppUpdateData> HV_Authenticator::GetAppUpdateData() {
+    if (!appUpdateData) Run(LoadAppUpdateData());
+    return appUpdateData;
+}
+
+Task<> HV_Authenticator::LoadAppUpdateData() {
+    const std::optional<int> version = ParseWhole(ReplaceAll(Services::Options().appVersion, ".", ""));
+    if (!version) {
+        Log::Warning("The version {} is no number", Services::Options().appVersion);
+        co_return;
+    }
+    const auto reply = co_await HV_Requests::instance()->GetAppUpdateData("android", *version);
+    if (!reply.success || !reply.result || !HasObject()) co_return;
+    if (initLoadImage) initLoadImage->SetActive(false);
+    appUpdateData = std::make_shared<AppUpdateData>(*reply.result);
+    signInPorts->checkForAppUpdate(*appUpdateData);
+}
+
+void HV_Authenticator::AutoLogin() {
+    SettingsStore& settings = Services::Settings();
+    if (!settings.Has("token") || !settings.Has("uid") || !settings.Has(StoredSettingsConst::PLAYER_ID)) {
+        if (FadeInOutScript::exists()) FadeInOutScript::instance()->CloseAnimation();
+        return;
+    }
+    signInPorts->linkUser("", settings.GetText("uid"));
+    const bool hasSeenIntro = settings.GetInteger(StoredSettingsConst::GAME_INTRO) != 0 &&
+                              settings.GetInteger(StoredSettingsConst::GAME_INTRO_WELCOME_BACK) != 0;
+    if (settings.GetInteger(StoredSettingsConst::PLAYER_ONBOARDING_LEVEL) == 5 && !hasSeenIntro) {
+        settings.SetInteger(StoredSettingsConst::GAME_INTRO, 1);
+        settings.SetInteger(StoredSettingsConst::GAME_INTRO_WELCOME_BACK, 1);
+        settings.Save();
+    }
+    LoadLoadingScene(true);
+}
+
+void HV_Authenticator::SendToEngine(std::string message) {
+    const std::optional<JsonValue> login = JsonValue::Parse(message);
+    if (!login || !login->IsObject() || !login->Find("token") || !login->Find("userId") || !login->Find("playerId")) {
+        Log::Warning("A login message without token, userId and playerId was ignored");
+        return;
+    }
+    const std::string token = (*login)["token"].Text();
+    if (token.empty()) {
+        if (FadeInOutScript::exists()) FadeInOutScript::instance()->CloseAnimation();
+        return;
+    }
+    SettingsStore& settings = Services::Settings();
+    if (token != settings.GetText("token")) settings.DeleteAll();
+    settings.SetText("token", token);
+    settings.SetText("uid", (*login)["userId"].Text());
+    settings.SetInteger(StoredSettingsConst::PLAYER_ID, ParseWhole((*login)["playerId"].Text()).value_or(0));
+    settings.SetInteger(StoredSettingsConst::GAME_INTRO_WELCOME_BACK, 1);
+    settings.SetInteger(StoredSettingsConst::GAME_INTRO, 1);
+    settings.Save();
+    LoadLoadingScene(true);
+}
+
+void HV_Authenticator::ChangeApiDomain(int pdt) { HV_Api::ChangeDomain(pdt); }
+
+void HV_Authenticator::StoreSession(const HV_Auth& session, int gameIntro) {
+    SettingsStore& settings = Services::Settings();
+    settings.DeleteAll();
+    settings.SetText("token", session.jwt_token);
+    settings.SetText("uid", session.uid);
+    settings.SetInteger(StoredSettingsConst::PLAYER_ID, session.id);
+    settings.SetInteger(StoredSettingsConst::NUX_SCROLL, 1);
+    settings.SetInteger(StoredSettingsConst::GAME_INTRO, gameIntro);
+    settings.Save();
+}
+
+void HV_Authenticator::Enter(const HV_Auth& session) {
+    LoadLoadingScene(false);
+    signInPorts->linkUser(session.email, session.uid);
+}
+
+// --- Messages --------------------------------------------------------------------------------------------------------
+
+void HV_Authenticator::ShowMessage(const std::string& text) {
+    if (PopupPanel::exists()) PopupPanel::instance()->ShowAuthenticatorPopup(text);
+}
+
+/// Servers write "Login: wrong password"; the player reads what stands behind the last colon.
+void HV_Authenticator::ShowFailure(const Response& reply) {
+    const std::string& text = reply.statusMessage;
+    const size_t colon = text.rfind(':');
+    const std::string shown = colon == std::string::npos ? text : text.substr(colon + 1);
+    ShowMessage(Trim(shown).empty() ? "Server not reachable. Please try again." : shown);
+}
+
+void HV_Authenticator::MarkWrong(Field field, const std::string& text) {
+    Input(field).SetWrong(true);
+    ShowMessage(text);
+}
+
+// --- Countdown -------------------------------------------------------------------------------------------------------
+
+Routine HV_Authenticator::CountDown(Ref<Text> shown, void (HV_Authenticator::*onEnd)()) {
+    for (int left = 119; left >= 0; --left) {
+        shown->SetText(FormatNumber(left, "00") + "s");
+        co_await RealSeconds(1);
+    }
+    (this->*onEnd)();
+}
+
+// --- Pages -----------------------------------------------------------------------------------------------------------
+
+void HV_Authenticator::RequestNavigateRegPage(float pageId) { RestartRoutine(pageSlide, NavigateRegPage(pageId)); }
+
+Routine HV_Authenticator::NavigateRegPage(float pageId) {
+    // The sign-in page fills the view; its neighbours stand one width beside it.
+    const Vec2 wantedMin(1 - 2 * pageId, 0), wantedMax(2 - 2 * pageId, 1);
+    for (float t = 0.1F;; t += 0.1F) {
+        const float step = SmoothStep01(t);
+        regScrollView->SetAnchors(glm::mix(regScrollView->AnchorMin(), wantedMin, step),
+                                  glm::mix(regScrollView->AnchorMax(), wantedMax, step));
+        regScrollView->SetOffsetMin(Vec2(0));
+        regScrollView->SetOffsetMax(Vec2(0));
+        co_await EndOfFrame();
+        if (step >= 1) break;
+    }
+}
+
+/// On a phone whose camera covers part of the screen's top, everything moves below it.
+Routine HV_Authenticator::SetPanelSizeBasedOnNotch() {
+    if (Services::Options().platform == "webgl") co_return;
+    co_await Seconds(0.5);
+    const float covered = Screen::Size().y - Screen::SafeArea().height;
+    if (covered <= 0) co_return;
+    for (const Ref<RectTransform>& panel : belowCutOut) {
+        if (panel) panel->SetOffsetMax(panel->OffsetMax() - Vec2(0, covered));
+    }
+}
+
+// --- On to the game --------------------------------------------------------------------------------------------------
+
+void HV_Authenticator::LoadLoadingScene(bool isAutoLogin) { StartRoutine(LeaveScene(isAutoLogin)); }
+
+Routine HV_Authenticator::LeaveScene(bool isAutoLogin) {
+    if (!isAutoLogin) {
+        if (FadeInOutScript::exists()) FadeInOutScript::instance()->OpenAnimation();
+        co_await Seconds(transitionTime);
+    }
+    Services::Settings().SetInteger(StoredSettingsConst::ALREADY_LOGIN, isAutoLogin ? 1 : 0);
+    Services::Settings().Save();
+    co_await Seconds(1.5);
+    World::Get().LoadSceneInBackground(loadingScene);
+}
+
+}  // namespace harvale

@@ -1,0 +1,107 @@
+#pragma once
+/// The sign-in scene: restores a stored session, or lets the player sign in, sign up or ask for a new password.
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/Singletons.h"
+#include "engine/ui/Controls.h"
+#include "server/Response.h"
+
+namespace harvale {
+
+struct AppUpdateData;
+struct HV_Auth;
+
+class HV_Authenticator : public SingletonMono<HV_Authenticator> {
+    HARVALE_COMPONENT(HV_Authenticator)
+public:
+    /// The server's answer to this version of the game; none until it has come.
+    std::shared_ptr<const AppUpdateData> GetAppUpdateData();
+    Task<> LoadAppUpdateData();
+
+    /// Enters the game at once when the device remembers a whole session; otherwise uncovers the pages.
+    void AutoLogin();
+    /// The login message of the app around the game: {"token": ..., "userId": ..., "playerId": ...}.
+    void SendToEngine(std::string message);
+    void ChangeApiDomain(int pdt);
+
+    // Signing in (SignIn.cpp)
+    Task<> RequestLoginHarvale(std::string mailId, std::string password);
+    Task<> FirstOtpRequest(std::string mailId);
+    Task<> RequestToSendMailOTP(std::string mailId);
+    Task<> RequestLoginWithAdditionalSecurity(std::string mailId, std::string password, std::string twoFACode, std::string mailOTP,
+                                              bool twoFAEnabled);
+    void GotoLoginFromRequestOtpPanel();
+    void GotoLoginFrom2fa();
+    void PasteFromClipboard();
+
+    // Signing up (SignUp.cpp)
+    void GoToRegisterPage();
+    void OnReferralToggleChange(bool on);
+    bool IsSignUpValidationOk();
+    Task<> RequestSignupHarvale();
+    void ShowSignupOtp(bool isShow);
+    Task<> RequestSignupOtp();
+    void SignUpPasteFromClipboard();
+
+    // A new password (PasswordRecovery.cpp)
+    Task<> RequestForgotPassword(std::string email, std::string otp);
+    void ResetResetPasswordScreen();
+
+    /// 0 forgot password, 0.5 sign in, 1 sign up.
+    void RequestNavigateRegPage(float pageId);
+
+protected:
+    void OnStart() override;
+
+private:
+    enum Field {
+        LoginEmail, LoginPassword, FirstName, LastName, NewEmail, NewPassword, Referral, TwoFactorCode, ForgotEmail, ForgotCode,
+        SignupCode, Country, MailCode, FieldCount
+    };
+    InputField& Input(Field field) const { return *inputFields.at(size_t(field)); }
+
+    void AddListenersToButtons();
+    void SetupIFs();
+    void ToggleAllButtons(bool usable);
+    void ShowFailure(const Response& reply);
+    void ShowMessage(const std::string& text);
+    void MarkWrong(Field field, const std::string& text);
+    /// One step at once, then one a second: "119s" to "00s", then `onEnd`.
+    Routine CountDown(Ref<Text> shown, void (HV_Authenticator::*onEnd)());
+    void AllowResending();
+    void AllowAnotherMail();
+    void StoreSession(const HV_Auth& session, int gameIntro);
+    void Enter(const HV_Auth& session);
+    void LoadLoadingScene(bool isAutoLogin);
+    Routine LeaveScene(bool isAutoLogin);
+    Routine NavigateRegPage(float pageId);
+    Routine SetPanelSizeBasedOnNotch();
+
+    // What was typed. It stays remembered when the fields are emptied.
+    std::string email, password, twoFA_code, mailOTP;
+    std::string firstName, lastName, newEmail, newPassword, referral, signupOtp;
+    std::string forgotPswdEmail, forgotPswd2fa, countryName;
+    bool isTwoFAEnabled = false;
+    std::shared_ptr<AppUpdateData> appUpdateData;
+    RoutineId codeCountdown, mailCountdown, pageSlide;
+
+    // What the scene sets
+    std::vector<Ref<InputField>> inputFields;  ///< in the order of `Field`
+    float transitionTime = 0.5F;
+    Needed<GameObject> loadingPanel, otpRequestPanel, twoFactorPanel, twoFAObject, mailTimerObject, signupOtpPanel;
+    Needed<Button> loginButton, otpRequestButton, otpRequestGoBackToLoginButton, sendMailOtpButton, twoFactorEnterButton,
+        twoFAgoLoginButton, pasteButton, signinPasswordEye, goLoginButton, goLoginButton_2;
+    Needed<Button> goRegisterButton, registerButton, signupOtpSubmit, closeSignupOtpBtn, signupPasteBtn, signupPasswordEye,
+        termsButton;
+    Needed<Button> forgotPassButton, passResetButton;
+    Needed<Toggle> iAgreeToggle, referralToggle;
+    Needed<Text> timerValue, resetButtonText, resetPasswordDescText, resetPasswordTimerText;
+    Needed<GameObject> referralCodeBox, resetMailInput, mailSuccessPopup, didntReceiveLabel;
+    Needed<RectTransform> regScrollView;  ///< the pages side by side
+    Ref<GameObject> initLoadImage, NUXSCROLL;
+    std::vector<Ref<RectTransform>> belowCutOut;  ///< what moves down on a phone whose camera covers the screen's top
+};
+
+}  // namespace harvale

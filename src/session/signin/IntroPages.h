@@ -1,0 +1,22 @@
+#pragma once
+/// The pages that welcome a player on a fresh install. The last one's button closes them, and a small one skips the others.
+
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class IntroPages : public Component {
+    HARVALE_COMPONENT(IntroPages)
+public:
+    std::vector<Ref<GameObject>> pages;
+    Needed<Button> nextButton, skipButton;
+
+protected:
+    void OnStart() override;
+
+private:
+    void Show(size_t page);
+    size_t shown = 0;
+};
+
+}  // namespace harvale

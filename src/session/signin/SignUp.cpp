@@ -1,0 +1,97 @@
+// Signing up: the form, then the code that the server has sent by e-mail.
+
+#include "core/constants/StoredSettingsConst.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Clipboard.h"
+#include "server/HV_Requests.h"
+#include "server/records/Account.h"
+#include "session/signin/EmailAddress.h"
+#include "session/signin/HV_Authenticator.h"
+#include "session/signin/SignInPorts.h"
+
+namespace harvale {
+
+void HV_Authenticator::GoToRegisterPage() {
+    iAgreeToggle->Set(false);
+    referralToggle->Set(false);
+    RequestNavigateRegPage(1);
+}
+
+void HV_Authenticator::OnReferralToggleChange(bool on) {
+    referralCodeBox->SetActive(on);
+    Input(Referral).SetTextWithoutEvent("");
+    referral.clear();
+}
+
+bool HV_Authenticator::IsSignUpValidationOk() {
+    if (firstName.empty() || newEmail.empty() || newPassword.empty()) {
+        ShowMessage("Fill all the fields!");
+    } else if (Trim(firstName).empty()) {
+        MarkWrong(FirstName, "Please enter your first name.");
+    } else if (!IsEmailAddress(newEmail)) {
+        MarkWrong(NewEmail, "Please enter a valid email id.");
+    } else if (Trim(newPassword).empty()) {
+        MarkWrong(NewPassword, "Password should not be empty.");
+    } else {
+        return true;
+    }
+    return false;
+}
+
+Task<> HV_Authenticator::RequestSignupHarvale() {
+    if (!IsSignUpValidationOk()) co_return;
+    if (!iAgreeToggle->IsOn()) {
+        ShowMessage("Kindly accept the terms to proceed.");
+        co_return;
+    }
+    ToggleAllButtons(false);
+    loadingPanel->SetActive(true);
+    const auto reply = co_await HV_Requests::instance()->SignupHarvale(firstName, lastName, "", newEmail, newPassword, referral);
+    if (!HasObject()) co_return;
+    loadingPanel->SetActive(false);
+    if (reply.success) ShowSignupOtp(true);
+    else ShowFailure(reply);
+    ToggleAllButtons(true);
+}
+
+void HV_Authenticator::ShowSignupOtp(bool isShow) {
+    Input(SignupCode).SetTextWithoutEvent("");
+    signupOtp.clear();
+    signupOtpPanel->SetActive(isShow);
+}
+
+Task<> HV_Authenticator::RequestSignupOtp() {
+    if (signupOtp.empty()) {
+        ShowMessage("Enter a valid OTP!");
+        co_return;
+    }
+    const std::string farmerName = firstName + " " + lastName;
+    ToggleAllButtons(false);
+    loadingPanel->SetActive(true);
+    const auto reply =
+        co_await HV_Requests::instance()->SignupOtp(firstName, lastName, "", newEmail, newPassword, referral, signupOtp);
+    if (!HasObject()) co_return;
+    loadingPanel->SetActive(false);
+    ToggleAllButtons(true);
+    if (!reply.success || !reply.result) {
+        ShowFailure(reply);
+        co_return;
+    }
+    const HV_Auth& session = *reply.result;
+    StoreSession(session, 0);
+    Services::Settings().SetText(StoredSettingsConst::FARMER_NAME, farmerName);
+    Services::Settings().Save();
+    signInPorts->registered(newEmail, session.uid, session.referral_uid.empty() ? "NA" : session.referral_uid);
+    Enter(session);
+}
+
+void HV_Authenticator::SignUpPasteFromClipboard() {
+    const std::string copied = Clipboard::Read();
+    Input(SignupCode).SetPlaceholder(copied);
+    Input(SignupCode).SetText(copied);
+    signupOtp = Input(SignupCode).text();
+}
+
+}  // namespace harvale
