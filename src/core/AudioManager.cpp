@@ -1,5 +1,76 @@
 #include "core/AudioManager.h"
+
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/ui/Controls.h"
+
 namespace harvale {
-HARVALE_DEFINE_COMPONENT(AudioManager, Component)
-void AudioManager::Play(const std::string&, float) {}
+namespace {
+
+constexpr const char* SOUNDS_OFF = "isMuted";
+constexpr const char* MUSIC_OFF = "isBGMMuted";
+constexpr float SHARED_VOLUME = 0.5F;
+constexpr float TAP_VOLUME = 0.7F;
+
+void PlayTap(const std::string& sound) {
+    if (AudioManager::exists()) AudioManager::instance()->Play(sound, TAP_VOLUME);
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(AudioManager, Component, bgm, sounds)
+
+bool AudioManager::AreSoundsStoredAsOff() {
+    return Services::Settings().GetInteger(SOUNDS_OFF) == 1;
+}
+
+void AudioManager::OnStart() {
+    isMusicOff = Services::Settings().GetInteger(MUSIC_OFF) == 1;
+    areSoundsOff = AreSoundsStoredAsOff();
+    bgm.audioSource = MakeSoundSource(bgm.volume);
+    book.SetUp(sounds, SHARED_VOLUME);
+    InitializeMusic();
+    InitializeSounds();
+    Control::SetSoundPlayer(&PlayTap);
+}
+
+void AudioManager::InitializeMusic() {
+    if (bgm.name.empty() || !bgm.audioSource) return;
+    bgm.audioSource->isLooping = bgm.isLooping;
+    if (bgm.playOnAwake && !isMusicOff) bgm.Start();
+}
+
+void AudioManager::InitializeSounds() {
+    if (!areSoundsOff) book.StartOpeningSounds();
+}
+
+void AudioManager::Play(const std::string& id, float volume) {
+    if (areSoundsOff) return;
+    if (const Sounds* sound = book.Find(id)) sound->PlayOnce(volume);
+}
+
+void AudioManager::StopAudio(const std::string& id) {
+    if (const Sounds* sound = book.Find(id)) sound->audioSource->Stop();
+}
+
+void AudioManager::ToggleAudioMusic() {
+    isMusicOff = !isMusicOff;
+    Services::Settings().SetInteger(MUSIC_OFF, isMusicOff ? 1 : 0);
+    if (!isMusicOff)
+        InitializeMusic();
+    else if (bgm.audioSource)
+        bgm.audioSource->Stop();
+}
+
+void AudioManager::ToggleAudioSound() {
+    areSoundsOff = !areSoundsOff;
+    Services::Settings().SetInteger(SOUNDS_OFF, areSoundsOff ? 1 : 0);
+    InitializeSounds();
+}
+
+void AudioManager::ResetAudioSoundsSettings() {
+    areSoundsOff = isMusicOff = false;
+    InitializeMusic();
+}
+
 }  // namespace harvale

@@ -2,6 +2,7 @@
 
 #include "core/AudioManager.h"
 #include "core/FadeInOutScript.h"
+#include "core/FishingAudioManager.h"
 #include "core/HV_Collector.h"
 #include "core/HV_Core.h"
 #include "core/HV_Timer.h"
@@ -16,6 +17,7 @@
 #include "core/PlatformMaintenancePanel.h"
 #include "core/PopupPanel.h"
 #include "core/ProgressSlider.h"
+#include "core/SeedingAudioManager.h"
 #include "core/ShowMessage.h"
 #include "core/StoredSettingsService.h"
 #include "core/UIPanelScaller.h"
@@ -25,10 +27,11 @@
 namespace harvale {
 
 void RegisterCoreComponents() {
-    RegisterComponents<FadeInOutScript, HidesBehindToast, HV_Collector, HV_Core, HV_Timer, ImageLoadHelper,
-                       LoadingScreenImage, NotificationSwipe, PanelAnimator, PanelShifter, PictureStore,
-                       PlatformMaintenancePanel, PopupPanel, ProgressSlider, ShowMessage, StoredSettingsService,
-                       UIPanelScaller, HyperlinkOpener, WebBrowserPopup, WebView>();
+    RegisterComponents<AudioManager, FadeInOutScript, FishingAudioManager, HidesBehindToast, HV_Collector, HV_Core,
+                       HV_Timer, HyperlinkOpener, ImageLoadHelper, LoadingScreenImage, NotificationSwipe, PanelAnimator,
+                       PanelShifter, PictureStore, PlatformMaintenancePanel, PopupPanel, ProgressSlider,
+                       SeedingAudioManager, ShowMessage, StoredSettingsService, UIPanelScaller, WebBrowserPopup,
+                       WebView>();
 }
 
 }  // namespace harvale

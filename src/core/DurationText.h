@@ -1,6 +1,5 @@
 #pragma once
-/// A length of time in days, hours, minutes and seconds, for the texts that
-/// players read.
+/// A length of time in days, hours, minutes and seconds, for the texts that players read.
 
 #include <cstdint>
 
@@ -8,8 +7,7 @@
 
 namespace harvale {
 
-/// Whole numbers without a sign: 0 to 23 hours, 0 to 59 minutes and seconds.
-/// All 0 for nothing and for less.
+/// Whole numbers without a sign: 0 to 23 hours, 0 to 59 minutes and seconds. All 0 for nothing and for less.
 struct DurationParts {
     int64_t days = 0;
     int hours = 0, minutes = 0, seconds = 0;

@@ -1,6 +1,5 @@
 #pragma once
-/// The layer that covers the whole screen while one scene gives way to another.
-/// Scenes may lack it.
+/// The layer that covers the whole screen while one scene gives way to another. Scenes may lack it.
 
 #include "engine/scene/Curve.h"
 #include "engine/scene/Singletons.h"
@@ -18,8 +17,7 @@ private:
     Routine FadeIn();
     Routine FadeOut();
 
-    Needed<CanvasGroup> panelCanvasGroup;  ///< the layer; not on this component's own object,
-                                           ///< since it is switched off
+    Needed<CanvasGroup> panelCanvasGroup;  ///< the layer, which is switched off: not the own object
     Curve animCurve;                       ///< from clear at 0 to covering at 1
     float speed = 3;                       ///< of the curve's time, each second
     RoutineId fadingIn, fadingOut;

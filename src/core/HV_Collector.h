@@ -1,6 +1,5 @@
 #pragma once
-/// Goods that fly out of a shed or storage, scatter in a ball, pop and stream
-/// to the barn.
+/// Goods that fly out of a shed or storage, scatter in a ball, pop and stream to the barn.
 
 #include <string>
 #include <vector>
@@ -13,11 +12,9 @@ class HV_Collector : public Component {
     HARVALE_COMPONENT(HV_Collector)
 public:
     float y_offset = 0;  ///< of the ball above everything that is collected from
-    float height = 0;    ///< of the ball's middle above the start; set it before
-                         ///< `CollectResources`
+    float height = 0;    ///< of the ball's middle above the start; set it before `CollectResources`
 
-    /// From the collected object's place to the barn's. `yOff` is the collected
-    /// object's height.
+    /// From the collected object's place to the barn's. `yOff` is the collected object's height.
     void RequestCollectResources(Vec3 pointA, Vec3 pointB, const std::string& assetId, int amount, float yOff);
     void CollectResources(Vec3 pointA, Vec3 pointB, const std::string& assetId, int amount);
 

@@ -3,9 +3,8 @@
 ///
 ///     const DateTime now = HV_Timer::instance()->GetCurrentTime();
 ///
-/// It takes the server's time once from the launch data and goes on with the
-/// real time that passes. Until those data have come it stands still, at the
-/// first moment of year 1.
+/// It takes the server's time once from the launch data and goes on with the real time that passes. Until those data
+/// have come it stands still, at the first moment of year 1.
 
 #include <string>
 
@@ -23,8 +22,7 @@ public:
 
     DateTime GetCurrentTime();
 
-    // How long ago a date was, by the server's clock. Texts that are no date
-    // count as the first moment of year 1.
+    // How long ago a date was, by the server's clock. Texts that are no date count as the first moment of year 1.
     int GetCurrentTimeDiffInMin(const std::string& oldTime);    ///< below 0 for a date in the future
     int GetCurrentTimeDiffInHours(const std::string& oldTime);  ///< never below 0: the future counts like the past
     int GetCurrentTimeDiffInDays(const std::string& oldTime);
@@ -40,8 +38,7 @@ public:
     static std::string GetShortTimeInMinTextFromMin(double minutes);  ///< "2d 3h"
     static std::string GetLongTimeInTextFromMin(double minutes);      ///< "1d 2h 3m 4s"
 
-    /// A date as servers write it, without zone and fraction:
-    /// "2024-05-01T10:20:30.123Z" gives "2024-05-01 10:20:30".
+    /// A date as servers write it, without zone and fraction: "2024-05-01T10:20:30.123Z" gives "2024-05-01 10:20:30".
     static std::string TimeFormatFix(const std::string& time);
 
 protected:

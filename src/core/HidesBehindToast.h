@@ -1,6 +1,5 @@
 #pragma once
-/// Marks a piece of the farm's heads-up display that lies where toasts show: it
-/// makes room for them.
+/// Marks a piece of the farm's heads-up display that lies where toasts show: it makes room for them.
 
 #include <functional>
 

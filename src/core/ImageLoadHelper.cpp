@@ -46,8 +46,7 @@ void ImageLoadHelper::LoadImage(const std::string& url, Ref<Image> imageHolder, 
     imageHolder->SetAddress(url);
     if (showLoader && !store->Find(url)) ShowIcon(*imageHolder, LOADING);
     store->Load(AddressFor(url, maxWidthSize), maxWidthSize, [imageHolder, url](const PicturePtr& picture) {
-        // Rows of a list are used again: by now the image may wait for
-        // another picture.
+        // Rows of a list are used again: by now the image may wait for another picture.
         if (imageHolder && imageHolder->address() == url) Show(*imageHolder, picture);
     });
 }

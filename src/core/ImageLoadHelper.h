@@ -1,11 +1,9 @@
 #pragma once
 /// Shows pictures from the web in interface images.
 ///
-///     ImageLoadHelper::LoadImage(asset.image, icon,
-///     GameConst::STANDARD_ASSET_IMG_MAX_SIZE, true);
+///     ImageLoadHelper::LoadImage(asset.image, photo, GameConst::STANDARD_ASSET_IMG_MAX_SIZE, true);
 ///
-/// As a component it fetches the pictures of all assets ahead, one a frame,
-/// each time it is enabled.
+/// As a component it fetches the pictures of all assets ahead, one a frame, each time it is enabled.
 
 #include <memory>
 #include <string>
@@ -17,10 +15,9 @@ namespace harvale {
 class ImageLoadHelper : public Component {
     HARVALE_COMPONENT(ImageLoadHelper)
 public:
-    /// Returns at once. The image keeps what it shows until the picture has come,
-    /// or shows a placeholder when `showLoader`; a picture that cannot be had
-    /// gives a broken one. `maxWidthSize` asks the host for that width in pixels;
-    /// 0 takes the picture as it is.
+    /// Returns at once. The image keeps what it shows until the picture has come, or shows a placeholder when
+    /// `showLoader`; a picture that cannot be had gives a broken one. `maxWidthSize` asks the host for that width in
+    /// pixels; 0 takes the picture as it is.
     static void LoadImage(const std::string& url, Ref<Image> imageHolder, int maxWidthSize = 0,
                           bool showLoader = false);
     /// The picture when it has been loaded before, at whatever width; else null.

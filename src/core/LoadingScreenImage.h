@@ -1,6 +1,5 @@
 #pragma once
-/// Changes the picture of the loading page every three seconds. Each is shown
-/// once before any of them comes again.
+/// Changes the picture of the loading page every three seconds. Each is shown once before any of them comes again.
 
 #include <string>
 #include <vector>

@@ -1,6 +1,5 @@
 #pragma once
-/// Lets the player flick a toast upwards out of the picture before its time is
-/// over.
+/// Lets the player flick a toast upwards out of the picture before its time is over.
 
 #include "engine/scene/RectTransform.h"
 #include "engine/ui/Pointer.h"

@@ -6,8 +6,7 @@
 namespace harvale {
 namespace {
 
-/// Clears flags when a routine ends, also when it is cut off because its object
-/// was hidden.
+/// Clears flags when a routine ends, also when it is cut off because its object was hidden.
 struct ClearAtEnd {
     bool &first, &second;
     ~ClearAtEnd() { first = second = false; }

@@ -1,7 +1,10 @@
 #pragma once
 /// Pops a panel open and shut: its size and transparency follow one curve.
 ///
-///     animator->Show(holder);         // and back:  animator->Hide(holder);
+///     panelAnimator->Show(holder);
+///     panelAnimator->Hide(holder);
+///
+/// Panels that build on the template `core/Panel` have it on "Frame".
 
 #include "engine/scene/Curve.h"
 #include "engine/ui/Canvas.h"
@@ -11,19 +14,15 @@ namespace harvale {
 class PanelAnimator : public Component {
     HARVALE_COMPONENT(PanelAnimator)
 public:
-    /// True from full size on until the panel has nearly shrunk to nothing.
-    /// Panels may set it.
+    /// True from full size on until the panel has nearly shrunk to nothing. Panels may set it.
     bool panelOpened = false;
 
-    /// Opens the panel unless it is open. `holder` is what is hidden while it is
-    /// closed; this may stand on it.
+    /// Opens the panel unless it is open. `holder` is what is hidden while it is closed; this may stand on it.
     void Show(Ref<GameObject> holder);
-    /// Closes the panel when it is open, and hides the holder once that has been
-    /// seen.
+    /// Closes the panel when it is open, and hides the holder once that has been seen.
     void Hide(Ref<GameObject> holder, float secondsUntilHidden = 0.25F);
 
-    // The motions alone. Each does nothing when the panel is already there or on
-    // its way.
+    // The motions alone. Each does nothing when the panel is already there or on its way.
     void OpenAnimation();
     void CloseAnimation();
 
@@ -34,8 +33,7 @@ private:
     void ShowAt(float time);
 
     Ref<CanvasGroup> panelCanvasGroup;  // on the own object; without one only the size changes
-    /// Must reach exactly 1 at time 1, and be at most 0.1 at 0.25, when the
-    /// holder is hidden.
+    /// Must reach exactly 1 at time 1, and be at most 0.1 at 0.25, when the holder is hidden.
     Curve animCurve{std::vector<Vec2>{{0, 0}, {0.25F, 0.08F}, {0.75F, 1.03F}, {1, 1}}};
     float speed = 3;  // of the curve's time, each second
     RoutineId opening, closing, hiding;

@@ -1,21 +1,17 @@
 #pragma once
-/// All panels of the scene, so that services below them can ask whether one is
-/// open, close them, and open one by name. A panel registers when it is
-/// created:
+/// All panels of the scene, so that services below them can ask whether one is open, close them, and open one by name.
+/// A panel registers when it is created:
 ///
 ///     void ShopPanelUi::OnCreate() {
 ///         SingletonMono::OnCreate();
 ///         PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; },
 ///                                    .open = [this] { Open(); },
 ///                                    .close = [this] { Close(); },
-///                                    .codes = {{BillboardPanelCodeConst::SHOP,
-///                                    [this] { Open(); }},
-///                                              {BillboardPanelCodeConst::SHOP_PACKS,
-///                                              [this] { OpenPacks(); }}}});
+///                                    .codes = {{BillboardPanelCodeConst::SHOP, [this] { Open(); }},
+///                                              {BillboardPanelCodeConst::SHOP_PACKS, [this] { OpenPacks(); }}}});
 ///     }
 ///
-/// It leaves the list when it is destroyed. A panel that the scene does not
-/// have counts as closed.
+/// It leaves the list when it is destroyed. A panel that the scene does not have counts as closed.
 
 #include <functional>
 #include <string>
@@ -43,8 +39,7 @@ class PanelRegistry {
 public:
     static void Add(Component& panel, RegisteredPanel entry);
 
-    // By the name of the panel's class. Unknown names are closed and cannot be
-    // opened.
+    // By the name of the panel's class. Unknown names are closed and cannot be opened.
     static bool IsOpen(std::string_view panel);
     static void Open(std::string_view panel);
     static void Close(std::string_view panel);  ///< when it is open

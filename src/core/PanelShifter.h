@@ -1,6 +1,5 @@
 #pragma once
-/// Switches the panels at the lower edge of the farm: one of them shows at a
-/// time.
+/// Switches the panels at the lower edge of the farm: one of them shows at a time.
 
 #include <vector>
 

@@ -14,8 +14,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// Decoding takes a millisecond or two, so a full shelf of them is spread over
-/// a few frames.
+/// Decoding takes a millisecond or two, so a full shelf of them is spread over a few frames.
 constexpr int DECODED_PER_FRAME = 4;
 
 uint64_t Fingerprint(std::string_view text) {

@@ -1,10 +1,8 @@
 #pragma once
-/// Pictures from the web by their addresses: asked for once, then kept in
-/// memory and on the disk.
+/// Pictures from the web by their addresses: asked for once, then kept in memory and on the disk.
 ///
-/// An address may end in "?tr=w-300", which asks the host for a width. The
-/// picture is kept under the address without that, so the plain address finds
-/// it whatever width it was loaded at.
+/// An address may end in "?tr=w-300", which asks the host for a width. The picture is kept under the address without
+/// that, so the plain address finds it whatever width it was loaded at.
 
 #include <functional>
 #include <memory>
@@ -32,9 +30,8 @@ public:
 
     /// Null while it is not in memory.
     PicturePtr Find(std::string_view address) const;
-    /// Calls back at once for a picture in memory, else when it has been loaded.
-    /// `largest` is the size in pixels above which it is made smaller; 0 sets no
-    /// limit. After a failure the next call tries again.
+    /// Calls back at once for a picture in memory, else when it has been loaded. `largest` is the size in pixels above
+    /// which it is made smaller; 0 sets no limit. After a failure the next call tries again.
     void Load(const std::string& address, int largest, Handler onLoaded);
 
     static std::string_view KeyOf(std::string_view address) { return address.substr(0, address.find("?tr=")); }
@@ -43,8 +40,7 @@ protected:
     void OnFrame() override;
 
 private:
-    /// A picture on its way. Its bytes come from the disk or the web and wait
-    /// here for their turn to be decoded.
+    /// A picture on its way. Its bytes come from the disk or the web and wait here for their turn to be decoded.
     struct Loading {
         std::string key;
         int largest;

@@ -12,8 +12,7 @@
 namespace harvale {
 namespace {
 
-/// How a kind of message looks: the ending of its styles, which is also its
-/// colour, and its sign.
+/// How a kind of message looks: the ending of its styles, which is also its colour, and its sign.
 struct MessageLook {
     const char* name;
     const char* sign;
@@ -49,8 +48,7 @@ void SetColor(const Ref<Image>& image, const char* color) {
 void Hide(const Ref<GameObject>& view) {
     if (view) view->SetActive(false);
 }
-/// From the beginning of its opening motion, also when it shows already or is
-/// just going.
+/// From the beginning of its opening motion, also when it shows already or is just going.
 void ShowAnew(const Ref<GameObject>& view) {
     if (!view) return;
     view->SetActive(true);

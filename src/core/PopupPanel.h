@@ -1,17 +1,15 @@
 #pragma once
-/// Says things to the player: a toast that goes by itself, or a popup with a
-/// button that leads on.
+/// Says things to the player: a toast that goes by itself, or a popup with a button that leads on.
 ///
-///     PopupPanel::instance()->SetMessage("24 cobs in your barn",
-///     PopupMessageType::SUCCESS); PopupPanel::instance()->SetMessage({.message
-///     = "You need more power", .messageType = PopupMessageType::WARNING,
+///     PopupPanel::instance()->SetMessage("24 cobs in your barn", PopupMessageType::SUCCESS);
+///     PopupPanel::instance()->SetMessage({.message = "You need more power",
+///                                         .messageType = PopupMessageType::WARNING,
 ///                                         .isActionRequired = true,
 ///                                         .actionType = PopupActionType::BUY,
 ///                                         .asset = "pow"});
 ///
-/// Action popups are refused while a panel is open (see PanelRegistry.h). A
-/// message that cannot be shown is dropped. Scenes use the template
-/// `core/PopupPanel`; views that a scene leaves out are skipped.
+/// Action popups are refused while a panel is open (see PanelRegistry.h). A message that cannot be shown is dropped.
+/// Scenes use the template `core/PopupPanel`; views that a scene leaves out are skipped.
 
 #include <string>
 #include <vector>
@@ -22,8 +20,7 @@
 
 namespace harvale {
 
-/// A picture for popups by its name: an action such as "FEED", or what
-/// `PopupMessage::imagePopupImageId` asks for.
+/// A picture for popups by its name: an action such as "FEED", or what `PopupMessage::imagePopupImageId` asks for.
 struct PopupImage {
     std::string id;
     std::string image;  ///< an icon
@@ -38,8 +35,7 @@ public:
 
     void SetMessage(const PopupMessage& message);
     void SetMessage(const std::string& text, PopupMessageType type) { SetMessage({text, type}); }
-    /// The toast of mini-games. It also shows over open panels and in the
-    /// tutorial.
+    /// The toast of mini-games. It also shows over open panels and in the tutorial.
     void SetMiniNotification(const std::string& message, PopupMessageType messageType);
     /// The message of the sign-in page, in the frame of the action popup.
     void ShowAuthenticatorPopup(const std::string& message);
@@ -59,9 +55,8 @@ public:
 
     // --- Buttons that lead on (PopupActions.cpp) ---
 
-    /// Gives the button the action's caption and handler in place of its others.
-    /// `card` is the row of a list that the button stands on: it goes with the
-    /// tap. `isQueue`: that list is the news panel's, which closes too.
+    /// Gives the button the action's caption and handler in place of its others. `card` is the row of a list that the
+    /// button stands on: it goes with the tap. `isQueue`: that list is the news panel's, which closes too.
     void SetAction(Ref<Button> btn, PopupActionType actionType, const std::string& asset, Ref<GameObject> card = {},
                    bool isQueue = false);
     void DeletePopupCard(Ref<GameObject> card, bool isQueue);

@@ -1,12 +1,9 @@
 #pragma once
-/// The bar or countdown of something that takes time on the farm: crops that
-/// grow, mills that grind.
+/// The bar or countdown of something that takes time on the farm: crops that grow, mills that grind.
 ///
-///     bar->InitiateSlider(totalSeconds, [this] { ShowRipe(); },
-///     secondsAlreadyDone);
+///     bar->InitiateSlider(totalSeconds, [this] { ShowRipe(); }, secondsAlreadyDone);
 ///
-/// Once started it runs in the device's real time, also while the game is
-/// paused.
+/// Once started it runs in the device's real time, also while the game is paused.
 
 #include <functional>
 #include <string>
@@ -21,11 +18,9 @@ class ProgressSlider : public Component {
 public:
     Ref<Image> fillImg;  ///< without one the bar only counts
 
-    /// Starts anew. The callback is called once, when the time is over or
-    /// `StopSlider` ends it.
+    /// Starts anew. The callback is called once, when the time is over or `StopSlider` ends it.
     void InitiateSlider(float endVal, std::function<void()> finishedCallBack, float startVal);
-    /// Leaves the fill as it is until the first step, and then also draws a fill
-    /// that belongs to somebody else.
+    /// Leaves the fill as it is until the first step, and then also draws a fill that belongs to somebody else.
     void InitiateSliderWithOutFill(float endVal, std::function<void()> finishedCallBack, float startVal);
     /// Calls back at once, also when the bar was not running.
     void StopSlider() { Finish(); }
@@ -39,8 +34,7 @@ public:
 
     static std::string GetRemainingTime(Duration time);
     static std::string GetRemainingTimeShort(Duration time);
-    /// Whole seconds from one date to the other; a text that is no date counts as
-    /// the first moment of year 1.
+    /// Whole seconds from one date to the other; a text that is no date counts as the first moment of year 1.
     static int GetDiffInSec(const std::string& startTime, const std::string& endTime);
 
 protected:

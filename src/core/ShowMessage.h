@@ -1,11 +1,9 @@
 #pragma once
-/// One line of text for places that do without the popup service. It goes by
-/// itself.
+/// One line of text for places that do without the popup service. It goes by itself.
 ///
 ///     ShowMessage::instance()->SetMessage("Farm not found");
 ///
-/// Scenes that use it hold the template `core/MessageStrip`; where there is
-/// none, nothing shows.
+/// Scenes that use it hold the template `core/MessageStrip`; where there is none, nothing shows.
 
 #include <string>
 

@@ -1,7 +1,6 @@
 #pragma once
-/// The device's stored settings for parts that count and remark things by the
-/// way. Nothing is written to the disk at once; whoever needs that asks
-/// `Services::Settings()` to save.
+/// The device's stored settings for parts that count and remark things by the way. Nothing is written to the disk at
+/// once; whoever needs that asks `Services::Settings()` to save.
 
 #include <string>
 

@@ -7,8 +7,7 @@
 namespace harvale {
 namespace {
 
-/// Holds for as long as a routine runs, also when it is cut off because its
-/// object was hidden.
+/// Holds for as long as a routine runs, also when it is cut off because its object was hidden.
 struct WhileRunning {
     bool& flag;
     explicit WhileRunning(bool& flag) : flag(flag) { flag = true; }
@@ -51,8 +50,7 @@ Routine UIPanelScaller::PopIn() {
         transform().SetLocalScale(Lerp(Vec3(0), end, elapsed));
         co_await NextFrame();
     }
-    cameraZoom = 0;  // the next frame gives it its whole size, also when the other
-                     // view ended the motion early
+    cameraZoom = 0;  // the next frame gives it its whole size, also when the other view ended the motion early
 }
 
 }  // namespace harvale

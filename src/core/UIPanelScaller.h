@@ -1,6 +1,5 @@
 #pragma once
-/// Keeps a panel that floats over the farm at the same size on the screen while
-/// the camera moves closer or away.
+/// Keeps a panel that floats over the farm at the same size on the screen while the camera moves closer or away.
 
 #include "engine/scene/Component.h"
 

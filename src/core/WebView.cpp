@@ -16,6 +16,11 @@ bool IsIphone() {
     return Services::Options().platform == "ios";
 }
 
+/// Phones can lay a browser over an app.
+bool HasSafeView() {
+    return Services::Options().platform != "webgl";
+}
+
 void RememberVisitToExchange() {
     Services::Settings().SetText(NewInAppComsConst::IS_VISITED_EXCHANGE, "true");
 }
@@ -65,13 +70,15 @@ void WebView::MakePage() {
 }
 
 void WebView::OnPageStarted(const std::string& address) {
+    if (!page) return;  // closed meanwhile
     if (WebPages::IsOwnSite(address)) page->RunScript(WebPages::SessionScript(ownSites->sessionToken()));
     ++currentPageIndex;
 }
 
-/// Sites forward from their first page to the next, so that only from the
-/// fourth on there is a way back that leads anywhere.
+/// Sites forward from their first page to the next, so that only from the fourth on there is a way back that leads
+/// anywhere.
 void WebView::OnBackKey() {
+    if (!page) return;
     currentPageIndex -= 2;
     const bool isWorthIt = currentHeader == "Harvale Blog" || currentPageIndex > 1;
     if (isWorthIt && page->CanGoBack())
@@ -134,14 +141,17 @@ void WebView::OpenInGameSafeBrowser(const std::string& path, const std::string& 
 
 Routine WebView::OpenSafely(std::string path, std::string targetUrl) {
     co_await NextFrame();
-    const std::string address = WebPages::WithProfile(targetUrl.empty() ? path : targetUrl);
-    const bool isShown = pagePorts->openSafely(address, [self = Ref<WebView>(this)] {
-        if (self) self->onSafeViewClosed.Raise();
-    });
-    if (isShown)
-        PanelRegistry::Close("WalletPanelUi");
-    else
+    if (!HasSafeView()) {
         OpenWebView(path, targetUrl);
+        co_return;
+    }
+    PanelRegistry::Close("WalletPanelUi");
+    pagePorts->openSafeView(WebPages::WithProfile(targetUrl.empty() ? path : targetUrl));
+    isSafeViewOpen = true;
+}
+
+void WebView::OnPause(bool isPaused) {
+    if (!isPaused && std::exchange(isSafeViewOpen, false)) onSafeViewClosed.Raise();
 }
 
 }  // namespace harvale

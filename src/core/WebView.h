@@ -1,13 +1,11 @@
 #pragma once
-/// Opens web pages: the exchange's and the game's own inside the game, payment
-/// and account pages in the system's safe view.
+/// Opens web pages: the exchange's and the game's own inside the game, payment and account pages in the system's safe
+/// view.
 ///
 ///     WebView::instance()->OpenWalletPage();
-///     WebView::instance()->OpenWebView("Corn", news.webUrl);      // any
-///     address under a title
+///     WebView::instance()->OpenWebView("Corn", news.webUrl);  // any address under a title
 ///
-/// Pages of the game's own sites know the player; no other page gets the
-/// session.
+/// Pages of the game's own sites know the player; no other page gets the session.
 
 #include <memory>
 #include <string>
@@ -23,8 +21,7 @@ namespace harvale {
 class WebView : public SingletonMono<WebView> {
     HARVALE_COMPONENT(WebView)
 public:
-    /// Without an address, `path` is one of the keys in WebPages.h; else it is
-    /// the title.
+    /// Without an address, `path` is one of the keys in WebPages.h; else it is the title.
     void OpenWebView(const std::string& path, const std::string& targetUrl = "");
     void CloseWeb();
     /// While a page is there, the back key belongs to it.
@@ -50,24 +47,22 @@ public:
     void OpenBuy(const std::string& currency) { OpenCurrencyInFunds(currency, "buy"); }
     void OpenCurrencyInFunds(const std::string& currency, const std::string& action);
 
-    /// For payment and account pages. Where the device has no safe view, the page
-    /// opens inside the game.
+    /// For payment and account pages. Where the device has no safe view, the page opens inside the game.
     void OpenInGameSafeBrowser(const std::string& path, const std::string& targetUrl);
-    /// The player has closed the safe view: the profile may have changed there.
+    /// The player is back from the safe view: the profile may have changed there.
     Event<> onSafeViewClosed;
 
 protected:
     void OnStart() override;
     void OnDisable() override;
+    void OnPause(bool isPaused) override;
 
 private:
     Routine OpenSafely(std::string path, std::string targetUrl);
-    void Show(const WebPage& shown, bool isTutorial);
     void MakePage();
     void OnPageStarted(const std::string& address);
     void OnBackKey();
-    /// Where the shops of phones forbid it, the page opens outside once the
-    /// player has agreed.
+    /// Where the shops of phones forbid it, the page opens outside once the player has agreed.
     bool LeavesGame(const std::string& address);
 
     Needed<GameObject> holder;
@@ -79,6 +74,7 @@ private:
     std::string currentHeader;
     int currentPageIndex = 0;  // pages started; going back starts one too
     bool isOpen = false;
+    bool isSafeViewOpen = false;
     bool isTurned = false;  // the screen was turned to portrait
 };
 

@@ -34,11 +34,7 @@ protected:
         RegisterWorldComponents();
         RegisterCoreComponents();
         SceneFile::TakeProblems();
-        Services services;
-        services.settings = &settings;
-        services.http = &http;
-        services.options.dataFolder = folder.path;
-        before = Services::Replace(services);
+        StartAs("webgl");
         AddUiSystems(world);
         AddWorldSystems(world);
         world.AddSystem(Moment::Replies, [this] { http.Poll(); });
@@ -46,7 +42,17 @@ protected:
     }
     ~CoreTest() override {
         EXPECT_EQ(SceneFile::TakeProblems(), std::vector<std::string>{});
-        Services::Replace(before);
+        Services::Replace({});
+    }
+
+    /// What the program was started with.
+    void StartAs(const std::string& platform) {
+        Services services;
+        services.settings = &settings;
+        services.http = &http;
+        services.options.dataFolder = folder.path;
+        services.options.platform = platform;
+        Services::Replace(services);
     }
 
     void Advance(double seconds, double frameSeconds = 1.0 / 60) {
@@ -99,7 +105,6 @@ private:
         canvas->AddComponent<Canvas>();
         canvas->AddComponent<Raycaster>();
     }
-    Services before;
 };
 
 }  // namespace harvale

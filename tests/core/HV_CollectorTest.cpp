@@ -75,8 +75,13 @@ TEST(HV_CoreNumbers, AreShort) {
         float value;
         const char *trimmed, *full;
     };
-    for (const Case& c : {Case{999, "999", "999"}, {1500, "1K", "1.5K"}, {2.75e6F, "2M", "2.75M"}, {3e9F, "3B", "3B"},
-                          {12.345F, "12", "12.35"}, {999.999F, "999", "1000"}, {-1500.5F, "-1500", "-1500.5"}}) {
+    for (const Case& c : {Case{999, "999", "999"},
+                          {1500, "1K", "1.5K"},
+                          {2.75e6F, "2M", "2.75M"},
+                          {3e9F, "3B", "3B"},
+                          {12.345F, "12", "12.35"},
+                          {999.999F, "999", "1000"},
+                          {-1500.5F, "-1500", "-1500.5"}}) {
         EXPECT_EQ(HV_Core::ConvertToDecimals(c.value, true), c.trimmed);
         EXPECT_EQ(HV_Core::ConvertToDecimals(c.value, false), c.full);
     }

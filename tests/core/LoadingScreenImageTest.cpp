@@ -10,8 +10,9 @@ namespace {
 
 struct LoadingScreenImageTest : CoreTest {
     Ref<Image> MakePage(const std::string& addresses) {
-        const auto text = R"({"name": "Page", "rect": {}, "LoadingScreenImage": {"loadingScreenImage": "Page", "imageUrls": )" +
-                          addresses + R"(}, "Image": {}})";
+        const auto text =
+            R"({"name": "Page", "rect": {}, "LoadingScreenImage": {"loadingScreenImage": "Page", "imageUrls": )" +
+            addresses + R"(}, "Image": {}})";
         const Ref<GameObject> page = SceneFile::Parse(*JsonValue::Parse(text));
         return GameObject::Clone(*page, canvas)->GetComponent<Image>();
     }

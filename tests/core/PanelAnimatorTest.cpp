@@ -79,6 +79,19 @@ TEST_F(PanelAnimatorTest, TheMotionsAloneRespectTheState) {
     EXPECT_TRUE(holder->IsActive());
 }
 
+TEST_F(PanelAnimatorTest, PanelsAreBuiltOnTheirTemplate) {
+    const auto text = R"({"name": "ShopHolder", "use": "core/Panel", "text": "Shop", "children": [{"name": "Goods"}]})";
+    const Ref<GameObject> shop = GameObject::Clone(*SceneFile::Parse(*JsonValue::Parse(text)), canvas);
+    EXPECT_TRUE(shop->Find("Frame/Body/Goods"));
+    EXPECT_FALSE(shop->IsActive());
+    shop->Find("Frame")->GetComponent<PanelAnimator>()->Show(shop);
+    Advance(0.1);
+    EXPECT_LT(shop->GetComponent<CanvasGroup>()->alpha, 0.9F);
+    EXPECT_EQ(shop->transform.LocalScale().x, 1) << "the shade keeps its size";
+    Advance(0.3);
+    EXPECT_EQ(shop->GetComponent<CanvasGroup>()->alpha, 1);
+}
+
 TEST_F(PanelAnimatorTest, APausedFeatureSaysSo) {
     const Ref<GameObject> view = MakeView("core/PausedPopup");
     PlatformMaintenancePanel& panel = *PlatformMaintenancePanel::instance();

@@ -19,15 +19,16 @@ struct ViewsTest : CoreTest {
     std::unique_ptr<InterfaceDrawing> drawing = std::make_unique<InterfaceDrawing>();
 
     void Draw(const std::string& name) {
-        for (const Vec2 size : {Vec2(1920, 1080), Vec2(1280, 720), Vec2(2400, 1080)}) {
+        const char* folder = std::getenv("HARVALE_PICTURES");
+        for (const Vec2 size : {Vec2(1280, 720), Vec2(1920, 1080), Vec2(2400, 1080)}) {
             Screen::SetSize(size);
             device->Resize(int(size.x), int(size.y));
             Advance(0.05);
             drawing->Collect();
             device->BeginFrame(Palette::Get("grass"));
             drawing->Draw(*device);
-            const char* folder = std::getenv("HARVALE_PICTURES");
-            if (folder) EXPECT_TRUE(device->ReadPixels().SavePng(fmt::format("{}/{}-{}.png", folder, name, size.x)));
+            if (!folder) break;
+            EXPECT_TRUE(device->ReadPixels().SavePng(fmt::format("{}/{}-{}.png", folder, name, size.x)));
         }
         Screen::SetSize({1920, 1080});
         Frame();
@@ -49,7 +50,8 @@ TEST_F(ViewsTest, Draw) {
     popups.SetMessage("24 corn cobs are in your barn", PopupMessageType::SUCCESS);
     Advance(0.5);
     Draw("Toast");
-    popups.SetMessage("Stock up your barn with min 120 power to keep your \nfeed mill running", PopupMessageType::WARNING);
+    popups.SetMessage("Stock up your barn with min 120 power to keep your \nfeed mill running",
+                      PopupMessageType::WARNING);
     Advance(0.5);
     Draw("ToastWarning");
     popups.SetMessage({.message = "Stock up your barn with min 120 power to keep your \nfeed mill running",

@@ -25,19 +25,14 @@ struct Device {
     Page* page = nullptr;
     std::vector<std::string> addresses, scripts, safeAddresses, browserAddresses;
     std::vector<ScreenOrientation> turns;
-    std::function<void()> onSafeViewClosed;
     int cacheCleared = 0, wentBack = 0;
-    bool canGoBack = true, hasSafeView = true;
+    bool canGoBack = true;
 
     void PlugIn() {
         pagePorts->openInside = [this](RectTransform&) { return std::make_unique<Page>(*this); };
         pagePorts->openBrowser = [this](const std::string& address) { browserAddresses.push_back(address); };
         pagePorts->turnScreen = [this](ScreenOrientation turn) { turns.push_back(turn); };
-        pagePorts->openSafely = [this](const std::string& address, std::function<void()> onClosed) {
-            if (hasSafeView) safeAddresses.push_back(address);
-            onSafeViewClosed = std::move(onClosed);
-            return hasSafeView;
-        };
+        pagePorts->openSafeView = [this](const std::string& address) { safeAddresses.push_back(address); };
     }
 };
 
@@ -124,18 +119,16 @@ TEST_F(WebViewTest, GoesBackAndCloses) {
 }
 
 TEST_F(WebViewTest, HandsTheSessionToTheSafeViewInEncipheredForm) {
-    bool isWalletOpen = true;
+    StartAs("android");
     int profileReads = 0;
-    struct WalletPanelUi;
     Web().onSafeViewClosed.Add([&] { ++profileReads; });
     Web().OpenDeposit("USDT");
     Advance(0.1);
     EXPECT_THAT(device.safeAddresses,
                 testing::ElementsAre("https://trade.example/funds?action=deposit&currency=usdt&webView=1&webView=1"
                                      "&profile=ci%2Bph%2Fer%3D%3D"));
-    device.onSafeViewClosed();
+    for (const bool isPaused : {true, false, true, false}) world.Pause(isPaused);
     EXPECT_EQ(profileReads, 1);
-    static_cast<void>(isWalletOpen);
 
     Web().OpenInGameSafeBrowser("News", "https://news.example/a");
     Advance(0.1);
@@ -148,11 +141,38 @@ TEST_F(WebViewTest, HandsTheSessionToTheSafeViewInEncipheredForm) {
 }
 
 TEST_F(WebViewTest, ShowsThePageInsideWithoutASafeView) {
-    device.hasSafeView = false;
     Web().OpenDeposit("USDT");
     Advance(0.1);
     EXPECT_EQ(TextOf(view, "PageTitle"), "Deposit USDT");
     EXPECT_TRUE(device.addresses.back().ends_with("?action=deposit&currency=usdt&webView=1&webView=1"));
+}
+
+TEST_F(WebViewTest, IphonesLeaveTheGameForShopAndExchange) {
+    StartAs("ios");
+    const Ref<GameObject> popup = MakeView("core/BrowserPopup");
+    const auto press = [&](const char* button) { popup->FindBelow(button)->GetComponent<Button>()->Press(); };
+    Web().OpenStorePage();
+    EXPECT_TRUE(popup->Find("Holder")->IsActive());
+    press("GoBackBtn");
+    EXPECT_FALSE(popup->Find("Holder")->IsActive());
+    Web().OpenAssetMarket("hvx");
+    press("ContinueBtn");
+    EXPECT_THAT(device.browserAddresses, testing::ElementsAre("https://trade.example/trading/hvx"));
+    EXPECT_TRUE(device.addresses.empty());
+}
+
+TEST_F(WebViewTest, LinksInTextsOpenPages) {
+    const auto text = R"({"name": "Note", "rect": {"size": [600, 60]}, "HyperlinkOpener": {},
+                          "Text": {"text": "<link=\"https://farm.example/hens\">About hens</link>", "align": "MiddleCenter"}})";
+    GameObject::Clone(*SceneFile::Parse(*JsonValue::Parse(text)), canvas);
+    Frame();
+    Input::Get().MovePointer({960, 540});
+    Input::Get().PressButton(0);
+    Frame();
+    Input::Get().ReleaseButton(0);
+    Frame();
+    EXPECT_THAT(device.addresses, testing::ElementsAre("https://farm.example/hens?webView=1"));
+    EXPECT_EQ(TextOf(view, "PageTitle"), "Harvale");
 }
 
 }  // namespace

@@ -1,6 +1,5 @@
 #pragma once
-/// The game's own web sites, and how a player is known there. The server's
-/// client fills it when the program starts.
+/// The game's own web sites, and how a player is known there. The server's client fills it when the program starts.
 
 #include <functional>
 #include <optional>
@@ -11,24 +10,17 @@
 namespace harvale {
 
 struct OwnSites {
-  std::function<std::string()> mainDomain = [] {
-    return std::string();
-  }; ///< the origin in use
-  std::function<std::string()> sessionToken = [] {
-    return std::string();
-  }; ///< "" when nobody is signed in
-  /// The session for pages outside the game, enciphered for the web site. None
-  /// when that cannot be done: the page then opens for a guest.
-  std::function<std::optional<std::string>()> profile = [] {
-    return std::optional<std::string>();
-  };
+    std::function<std::string()> mainDomain = [] { return std::string(); };    ///< the origin in use
+    std::function<std::string()> sessionToken = [] { return std::string(); };  ///< "" when nobody is signed in
+    /// The session for pages outside the game, enciphered for the web site. None when that cannot be done: the page
+    /// then opens for a guest.
+    std::function<std::optional<std::string>()> profile = [] { return std::optional<std::string>(); };
 
-  std::string
-      publicSite; ///< the game's site for everybody, without "/" at the end
-  std::string fishingArticle; ///< about the fishing game
-  std::string tutorialVideo;  ///< the page that plays it
+    std::string publicSite;      ///< the game's site for everybody, without "/" at the end
+    std::string fishingArticle;  ///< about the fishing game
+    std::string tutorialVideo;   ///< the page that plays it
 };
 
 inline ProcessValue<OwnSites> ownSites;
 
-} // namespace harvale
+}  // namespace harvale

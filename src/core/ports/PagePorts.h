@@ -1,5 +1,5 @@
 #pragma once
-/// How the device shows web pages.
+/// How the device shows web pages. Until somebody plugs a browser in, no page opens.
 
 #include <functional>
 #include <memory>
@@ -11,33 +11,39 @@ namespace harvale {
 
 class RectTransform;
 
-/// A page inside the game. It lives until it is destroyed.
+/// A page inside the game, for as long as this lives.
 class PageView {
 public:
-  virtual ~PageView() = default;
-  virtual void Load(const std::string &address) = 0;
-  virtual void ClearCache() = 0;
-  virtual bool CanGoBack() const = 0;
-  virtual void GoBack() = 0;
-  virtual void RunScript(const std::string &script) = 0;
+    virtual ~PageView() = default;
+    /// Where pages cannot be shown inside the game, they open in the browser.
+    virtual void Load(const std::string& address);
+    virtual void ClearCache() {}
+    virtual bool CanGoBack() const { return false; }
+    virtual void GoBack() {}
+    virtual void RunScript(const std::string& script) {}
 
-  std::function<void(const std::string &address)> onPageStarted;
-  std::function<void()> onBackKey;
-  std::function<void()> onCloseRequested;
+    // The device calls these on the main thread.
+    std::function<void(const std::string& address)> onPageStarted;
+    std::function<void()> onBackKey;
+    std::function<void()> onCloseRequested;
 };
 
 enum class ScreenOrientation { Portrait, Landscape, Automatic };
 
 struct PagePorts {
-  std::function<std::unique_ptr<PageView>(RectTransform &frame)> openInside;
-  /// False where the device has no such view.
-  std::function<bool(const std::string &address,
-                     std::function<void()> onClosed)>
-      openSafely;
-  std::function<void(const std::string &address)> openBrowser;
-  std::function<void(ScreenOrientation)> turnScreen;
+    std::function<void(const std::string& address)> openBrowser = [](const std::string&) {};
+    /// The browser that phones lay over an app, without access for the app. Elsewhere it is not asked for.
+    std::function<void(const std::string& address)> openSafeView = [](const std::string&) {};
+    std::function<std::unique_ptr<PageView>(RectTransform& frame)> openInside = [](RectTransform&) {
+        return std::make_unique<PageView>();
+    };
+    std::function<void(ScreenOrientation)> turnScreen = [](ScreenOrientation) {};
 };
 
 inline ProcessValue<PagePorts> pagePorts;
 
-} // namespace harvale
+inline void PageView::Load(const std::string& address) {
+    pagePorts->openBrowser(address);
+}
+
+}  // namespace harvale

@@ -16,7 +16,7 @@ Layout LayoutOf(TextureFormat format) {
         case TextureFormat::Alpha:
             return {GL_R8, GL_RED, GL_UNSIGNED_BYTE};
         case TextureFormat::Depth:
-            return {GL_DEPTH_COMPONENT24, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT};
+            return {GL_DEPTH_COMPONENT16, GL_DEPTH_COMPONENT, GL_UNSIGNED_SHORT};
         default:
             return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE};
     }

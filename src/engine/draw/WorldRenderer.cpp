@@ -15,8 +15,8 @@ void main() { colour = uv.y > .5 ? mix(middle, top, uv.y * 2. - 1.) : mix(low, m
 /// Above the ground, or the two would fight for the same pixels.
 constexpr float DISC_HEIGHT = 0.03F;
 
-/// So many are collected before the other cores begin to draw them.
-constexpr size_t CORNERS_AT_ONCE = 75000;
+/// Corners that are collected before the other cores begin to draw them. Each portion costs some time of its own.
+constexpr size_t SMALLEST_PORTION = 150000, MOST_PORTIONS = 3;
 
 struct Ball {
     Vec3 center;
@@ -94,11 +94,14 @@ void WorldRenderer::CollectItems(const DrawList& list, const View& view) {
 
 void WorldRenderer::DrawSolids(const DrawList& list) {
     device.SetState({.testsDepth = true, .writesDepth = true, .cullsBackFaces = true});
-    size_t corners = 0;
+    const auto cornersOf = [&](const Seen& seen) { return list.items[seen.index].mesh->Indices().size(); };
+    size_t allCorners = 0, corners = 0;
+    for (const Seen& seen : solids) allCorners += cornersOf(seen);
+    const size_t atOnce = std::max(SMALLEST_PORTION, allCorners / MOST_PORTIONS);
     for (const Seen& seen : solids) {
         meshes.Draw(list.items[seen.index]);
-        corners += list.items[seen.index].mesh->Indices().size();
-        if (corners < CORNERS_AT_ONCE) continue;
+        corners += cornersOf(seen);
+        if (corners < atOnce) continue;
         device.StartDrawing();
         corners = 0;
     }

@@ -1,0 +1,7 @@
+#include "core/FishingAudioManager.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(FishingAudioManager, Component, sounds)
+
+}  // namespace harvale

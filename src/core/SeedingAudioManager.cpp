@@ -1,0 +1,7 @@
+#include "core/SeedingAudioManager.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(SeedingAudioManager, Component, sounds)
+
+}  // namespace harvale

@@ -1,0 +1,53 @@
+#include "core/SoundBook.h"
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+
+namespace harvale {
+
+void Sounds::Start() const {
+    if (audioSource->clip.empty()) audioSource->clip = File();
+    audioSource->Play();
+}
+
+std::shared_ptr<SoundSource> MakeSoundSource(float volume) {
+    const std::shared_ptr<SoundSource> source = soundPorts->makeSource();
+    source->volume = volume;
+    return source;
+}
+
+void SoundBook::SetUp(std::vector<Sounds>& list, float sharedVolume) {
+    sounds = &list;
+    const auto shared = MakeSoundSource(sharedVolume);
+    for (Sounds& sound : list) {
+        if (sound.isLooping)
+            sound.audioSource = MakeSoundSource(sound.volume);
+        else
+            sound.audioSource = sound.isAlone ? MakeSoundSource(sharedVolume) : shared;
+        sound.audioSource->isLooping = sound.isLooping;
+    }
+}
+
+void SoundBook::StartOpeningSounds() const {
+    for (const Sounds& sound : *sounds) {
+        if (sound.playOnAwake) sound.Start();
+    }
+}
+
+const Sounds* SoundBook::Find(const std::string& name) const {
+    if (sounds) {
+        const auto found =
+            std::find_if(sounds->begin(), sounds->end(), [&](const Sounds& s) { return s.name == name; });
+        if (found != sounds->end()) return &*found;
+    }
+    Log::Error("Sound not found!");
+    return nullptr;
+}
+
+void SoundBook::StopAll() const {
+    if (!sounds) return;
+    for (const Sounds& sound : *sounds) sound.audioSource->Stop();
+}
+
+}  // namespace harvale

@@ -1,0 +1,147 @@
+#include "farm/camera/CamMovement.h"
+
+#include "core/ports/ShownFarm.h"
+#include "engine/base/Clock.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
+#include "engine/world/CameraView.h"
+#include "engine/world/Physics.h"
+#include "farm/FarmPorts.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(CamMovement, Component, cameraTransform, movingSpeed, movingTime, movingSpeedOnMoveMode, rotationAmount,
+                         zoomAmount, minZoom, maxZoom, focusZoom, camMovableArea)
+
+namespace {
+
+/// Where the pointer's ray meets the ground's level, whatever stands there. A level ray meets it nowhere.
+Vec3 PointOnGroundLevel(Vec2 pixels) {
+    const Ref<CameraView> camera = CameraView::Main();
+    if (!camera) return Vec3(0);
+    const Ray ray = camera->RayThrough(pixels);
+    return ray.direction.y >= 0 ? Vec3(0) : ray.origin - ray.direction * (ray.origin.y / ray.direction.y);
+}
+
+}  // namespace
+
+void CamMovement::OnStart() {
+    newPosition = transform().Position();
+    newRotation = defaultRot = transform().Rotation();
+    currentZoom = maxZoom;
+}
+
+// --- What others ask for ---------------------------------------------------------------------------------------------
+
+void CamMovement::FocusCameraPos(Vec3 position, bool forceFocus) {
+    if (!canCameraMove) return;
+    isCameraInMotion = true;
+    newPosition = position;
+    if (focusZoom < currentZoom || forceFocus) currentZoom = focusZoom;
+}
+
+void CamMovement::MoveCamTowards(Vec3 target, bool forceMove) {
+    if (!forceMove) return;
+    const float step = Clock::Get().FrameSeconds() * movingSpeedOnMoveMode;
+    transform().SetPosition(MoveTowards(transform().Position(), target, step));
+}
+
+void CamMovement::PauseCameraMovement() { canCameraMove = isCameraInMotion = false; }
+
+Vec3 CamMovement::GetScreenToWorldPoint(Vec2 pixels) {
+    const Ref<CameraView> camera = CameraView::Main();
+    const auto ground = camera ? Physics::Raycast(camera->RayThrough(pixels), {.layers = {"Ground"}}) : std::nullopt;
+    return ground ? ground->point : Vec3(0);
+}
+
+Vec3 CamMovement::GetScreenToWorldPoint() { return GetScreenToWorldPoint(Input::Get().PointerPosition()); }
+
+// --- Hands and keys --------------------------------------------------------------------------------------------------
+
+bool CamMovement::IsHeldByTutorial() { return shownFarm == FarmType::ROSE_FARM && farmPorts->isTutorialRunning(); }
+
+void CamMovement::OnFrame() {
+    if (!canCameraMove) return;
+    if (!IsHeldByTutorial()) {
+        if (Input::Get().Touches().size() > 1) ReadTouches();
+        else ReadPointer();
+        ReadKeys();
+    }
+    Ease();
+}
+
+void CamMovement::ZoomBy(float change) {
+    currentZoom = std::clamp(currentZoom + change, minZoom, maxZoom);
+    onZoom.Raise(currentZoom);
+}
+
+void CamMovement::TurnBy(float degrees) { newRotation = newRotation * EulerRotation({0, degrees, 0}); }
+
+/// Two fingers: apart or together zooms, both the same way turns.
+void CamMovement::ReadTouches() {
+    isCameraMoving = false;
+    const Touch &first = Input::Get().Touches()[0], &second = Input::Get().Touches()[1];
+    const float now = glm::distance(GetScreenToWorldPoint(first.position), GetScreenToWorldPoint(second.position));
+    const float before = glm::distance(GetScreenToWorldPoint(first.position - first.movement),
+                                       GetScreenToWorldPoint(second.position - second.movement));
+    const float ways = first.movement.x * second.movement.x;
+    if (ways < 0) ZoomBy(-(now - before) * std::abs(zoomAmount));
+    else if (ways > 0 && std::abs(before - now) <= 1) TurnBy(second.movement.x / rotationAmount);
+}
+
+void CamMovement::ReadPointer() {
+    const Input& input = Input::Get();
+    if (input.Wheel() != 0) ZoomBy(input.Wheel() * zoomAmount);
+    if (!isCameraMoving && !isCameraRotating && Pointer::IsOverInterface()) return;
+
+    if (input.IsPointerPressed()) {
+        isCameraMoving = true;
+        dragStartPosition = PointOnGroundLevel(input.PointerPosition());
+    }
+    if (input.IsPointerHeld() && isCameraMoving) {
+        newPosition = transform().Position() + dragStartPosition - PointOnGroundLevel(input.PointerPosition());
+    }
+    if (input.IsPointerReleased()) isCameraMoving = false;
+
+    const float x = input.PointerPosition().x;
+    if (input.IsSecondaryPressed()) {
+        isCameraMoving = false;
+        isCameraRotating = true;
+        lastTurnX = x;
+    }
+    if (input.IsSecondaryHeld() && isCameraRotating) TurnBy((x - lastTurnX) / rotationAmount);
+    lastTurnX = x;
+    if (input.IsSecondaryReleased()) isCameraRotating = false;
+}
+
+void CamMovement::ReadKeys() {
+    const Input& input = Input::Get();
+    const auto direction = [&](const char* more, const char* less) {
+        return float(input.IsKeyHeld(more)) - float(input.IsKeyHeld(less));
+    };
+    newPosition += transform().Forward() * movingSpeed * direction("Up", "Down");
+    newPosition += transform().Right() * movingSpeed * direction("Right", "Left");
+    if (const float turn = direction("Q", "E")) TurnBy(turn * rotationAmount);
+    if (const float zoom = direction("P", "O")) ZoomBy(zoom * zoomAmount);
+}
+
+// --- Movement --------------------------------------------------------------------------------------------------------
+
+void CamMovement::Ease() {
+    newPosition.x = std::clamp(newPosition.x, camMovableArea.x, camMovableArea.x + camMovableArea.width);
+    newPosition.z = std::clamp(newPosition.z, camMovableArea.y, camMovableArea.y + camMovableArea.height);
+
+    const float share = Clamp01(Clock::Get().FrameSeconds() * movingTime);
+    Transform& rig = transform();
+    if (rig.Position() != newPosition) rig.SetPosition(Lerp(rig.Position(), newPosition, share));
+    if (rig.Rotation() != newRotation) {
+        const Quat wanted = glm::dot(rig.Rotation(), newRotation) < 0 ? -newRotation : newRotation;
+        rig.SetRotation(glm::normalize(rig.Rotation() * (1 - share) + wanted * share));
+    }
+    Transform& camera = cameraTransform->transform;
+    const Vec3 distant = Normalized(camera.LocalPosition()) * currentZoom;
+    camera.SetLocalPosition(Lerp(camera.LocalPosition(), distant, share));
+    if (glm::distance(rig.Position(), newPosition) <= 0.01F) isCameraInMotion = false;
+}
+
+}  // namespace harvale

@@ -1,0 +1,56 @@
+#include "farm/placing/GridController.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(GridController, Component, myGrid)
+
+Ref<Grid> GridController::GetCurrentGridInstanceByPosition(Vec3 point) {
+    for (const Ref<Grid>& grid : myGrid) {
+        if (grid && grid->IsPointInThisInstance(point)) return grid;
+    }
+    return {};
+}
+
+Vec3 GridController::GetNearbyGridPositionForInstance(Carpet carpet, Vec3 point) {
+    const Ref<Grid> grid = GetCurrentGridInstanceByPosition(point);
+    return grid ? grid->GetNearByGridPosition(carpet, point) : Vec3(0);
+}
+
+bool GridController::IsGridCarpetFreeForInstance(AssetType type, Carpet carpet, Vec3 point) {
+    const Ref<Grid> grid = GetCurrentGridInstanceByPosition(point);
+    return grid && grid->IsGridCarpetFree(type, carpet, point);
+}
+
+Vec3 GridController::GetClosestAvailableAreaForInstance(AssetType type, Carpet carpet, Vec3 point) {
+    Vec3 found(0);
+    const Ref<Grid> here = GetCurrentGridInstanceByPosition(point);
+    if (here && here->canAssetPlacable(type)) found = here->GetClosestAvailableArea(carpet, point);
+    for (size_t i = 0; i < myGrid.size() && SamePlace(found, Vec3(0)); ++i) {
+        if (!myGrid[i] || !myGrid[i]->canAssetPlacable(type)) continue;
+        found = myGrid[i]->GetClosestAvailableArea(carpet, myGrid[i]->transform().Position());
+    }
+    return found;
+}
+
+void GridController::OccupyCarpet(Carpet carpet, Vec3 point, int objectId) {
+    if (const Ref<Grid> grid = GetCurrentGridInstanceByPosition(point)) grid->OccupyCarpet(carpet, point, objectId);
+}
+
+void GridController::FreeUpCarpetForInstance(const GameObject& object) {
+    const Ref<Grid> grid = GetCurrentGridInstanceByPosition(object.transform.Position());
+    if (grid) grid->FreeUpCarpet(object.InstanceId());
+}
+
+void GridController::ShowAvailableGridLinesByObject(AssetType type) {
+    for (const Ref<Grid>& grid : myGrid) {
+        if (grid && grid->canAssetPlacable(type)) grid->ShowGridLines();
+    }
+}
+
+void GridController::HideAvailableGridLines() {
+    for (const Ref<Grid>& grid : myGrid) {
+        if (grid) grid->HideGridLines();
+    }
+}
+
+}  // namespace harvale

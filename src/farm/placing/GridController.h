@@ -1,0 +1,27 @@
+#pragma once
+/// All grids of the farm. Each request goes to the grid under the given point.
+
+#include "farm/placing/Grid.h"
+
+namespace harvale {
+
+class GridController : public Component {
+    HARVALE_COMPONENT(GridController)
+public:
+    std::vector<Ref<Grid>> myGrid;  ///< searched in this order
+
+    Ref<Grid> GetCurrentGridInstanceByPosition(Vec3 point);
+    /// The middle of the nearest footprint; zero when the point lies on no grid.
+    Vec3 GetNearbyGridPositionForInstance(Carpet carpet, Vec3 point);
+    bool IsGridCarpetFreeForInstance(AssetType type, Carpet carpet, Vec3 point);
+    /// The nearest free footprint on the grid under the point, else on any other that takes the type; zero when all are full.
+    Vec3 GetClosestAvailableAreaForInstance(AssetType type, Carpet carpet, Vec3 point);
+
+    void OccupyCarpet(Carpet carpet, Vec3 point, int objectId);
+    void FreeUpCarpetForInstance(const GameObject& object);
+
+    void ShowAvailableGridLinesByObject(AssetType type);
+    void HideAvailableGridLines();
+};
+
+}  // namespace harvale

@@ -1,0 +1,166 @@
+#include "farm/scenery/LandMeshes.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/gtc/constants.hpp>
+
+#include "engine/base/Random.h"
+#include "engine/draw/Palette.h"
+
+namespace harvale {
+
+namespace {
+
+// --- Grass ----------------------------------------------------------------------------------------------------------
+
+constexpr float TRIANGLE = 1.9F;
+/// Corners are moved by at most this share of a triangle, or faces would turn over.
+constexpr float SHAKE = 0.3F;
+/// Triangles grow with the distance beyond the meadows: nobody sees far ones from nearby.
+constexpr float GROWTH = 0.075F;
+
+/// Corners round the middle of the land.
+using Ring = std::vector<Vec3>;
+
+Ring ShakenRing(const Landscape& land, float radius, float size, Random& random) {
+    const int count = std::max(6, int(std::lround(glm::two_pi<float>() * radius / size)));
+    Ring ring;
+    for (int i = 0; i < count; ++i) {
+        const float angle = (float(i) + random.Range(-SHAKE, SHAKE)) * glm::two_pi<float>() / float(count);
+        const float distance = radius + random.Range(-SHAKE, SHAKE) * size;
+        ring.push_back(land.OnGround(land.Middle() + distance * Vec2(std::sin(angle), std::cos(angle))));
+    }
+    return ring;
+}
+
+Color GrassColor(Random& random) {
+    static const Color grass = Palette::Get("grass"), light = Palette::Get("grassLight"), dark = Palette::Get("grassDark");
+    const float share = random.Range(-0.22F, 0.3F);
+    return Lerp(grass, share < 0 ? dark : light, std::abs(share));
+}
+
+/// Fills the strip between two rings, going on with whichever is behind.
+void AddStrip(FacetedMesh& mesh, const Ring& inner, const Ring& outer, Random& random) {
+    size_t in = 0, out = 0;
+    while (in < inner.size() || out < outer.size()) {
+        const Vec3 a = inner[in % inner.size()], b = outer[out % outer.size()];
+        const bool goesOut = float(out) / float(outer.size()) <= float(in) / float(inner.size());
+        const Vec3 next = goesOut ? outer[++out % outer.size()] : inner[++in % inner.size()];
+        mesh.Add(a, b, next, GrassColor(random));
+    }
+}
+
+// --- Paths ----------------------------------------------------------------------------------------------------------
+
+constexpr float EDGE = 0.16F;
+/// Above the grass, or the two would fight for the same pixels. Where paths meet, the later one lies on top.
+constexpr float EDGE_HEIGHT = 0.02F, PATH_HEIGHT = 0.035F, PATH_STEP = 0.006F;
+
+void AddRibbon(FacetedMesh& mesh, const Landscape& land, const SmoothCurve& curve, float width, float height,
+               const std::function<Color()>& color) {
+    const auto corner = [&](size_t i, float side) {
+        return land.OnGround(curve.Corners()[i] + curve.SideAt(i) * side * width / 2.0F) + Vec3(0, height, 0);
+    };
+    for (size_t i = 0; i + 1 < curve.Corners().size(); ++i) {
+        const Vec3 a = corner(i, 1), b = corner(i, -1), c = corner(i + 1, -1), d = corner(i + 1, 1);
+        mesh.Add(a, b, c, color());
+        mesh.Add(a, c, d, color());
+    }
+}
+
+// --- Lakes ----------------------------------------------------------------------------------------------------------
+
+/// The beach rises to a rim and falls to the water.
+constexpr float RIM = 0.36F, WATER = 0.05F, FOAM = 0.38F;
+
+/// One ring of a lake: a line round its middle.
+struct Shoreline {
+    std::vector<Vec3> corners;
+};
+
+class LakeBuilder {
+public:
+    LakeBuilder(FacetedMesh& mesh, const SmoothCurve& shore, float beach) : mesh(mesh), shore(shore), beach(beach) {
+        for (const Vec2 corner : shore.Corners()) middle += corner / float(shore.Corners().size());
+        outwards = shore.Encloses(shore.Corners()[0] + shore.SideAt(0) * 0.05F) ? -1.0F : 1.0F;
+    }
+
+    void Build() {
+        const Color sand = Palette::Get("sand"), water = Palette::Get("water"), deep = Palette::Get("waterDeep");
+        const Shoreline edge = Beside(0, WATER), foam = Beside(FOAM, WATER), rim = Beside(beach * 0.5F, RIM);
+        Fill(Beside(beach, -0.03F), rim, sand);
+        Fill(rim, foam, sand);
+        Fill(foam, edge, Palette::Get("foam"));
+        const float depths[] = {1, 0.8F, 0.6F, 0.36F};
+        for (int i = 0; i < 4; ++i) {
+            const Shoreline inner = i < 3 ? Shrunk(depths[i + 1]) : Shrunk(0);
+            Fill(Shrunk(depths[i]), inner, Lerp(water, deep, float(i) / 3));
+        }
+    }
+
+private:
+    Shoreline Beside(float distance, float height) const {
+        Shoreline line;
+        for (size_t i = 0; i < shore.Corners().size(); ++i) {
+            const Vec2 place = shore.Corners()[i] + shore.SideAt(i) * outwards * distance;
+            line.corners.emplace_back(place.x, height, place.y);
+        }
+        return line;
+    }
+    Shoreline Shrunk(float share) const {
+        Shoreline line;
+        for (const Vec2 corner : shore.Corners()) {
+            const Vec2 place = middle + (corner - middle) * share;
+            line.corners.emplace_back(place.x, WATER, place.y);
+        }
+        return line;
+    }
+    void Fill(const Shoreline& outer, const Shoreline& inner, Color color) {
+        const size_t count = outer.corners.size();
+        for (size_t i = 0; i < count; ++i) {
+            const size_t next = (i + 1) % count;
+            mesh.Add(outer.corners[i], outer.corners[next], inner.corners[next], inner.corners[i], color);
+        }
+    }
+
+    FacetedMesh& mesh;
+    const SmoothCurve& shore;
+    float beach;
+    Vec2 middle{0};
+    float outwards = 1;
+};
+
+}  // namespace
+
+void AddGrass(FacetedMesh& mesh, const Landscape& land) {
+    Random random(uint32_t(land.Plan().seed));
+    Ring inner{land.OnGround(land.Middle())};
+    for (float radius = TRIANGLE; radius < land.Radius() + land.Plan().reach;) {
+        const float size = TRIANGLE + std::max(0.0F, radius - land.Radius() - 12) * GROWTH;
+        Ring outer = ShakenRing(land, radius, size, random);
+        AddStrip(mesh, inner, outer, random);
+        inner = std::move(outer);
+        radius += size * 0.9F;
+    }
+}
+
+void AddPaths(FacetedMesh& mesh, const Landscape& land) {
+    Random random(uint32_t(land.Plan().seed));
+    const Color path = Palette::Get("path"), sand = Palette::Get("sand");
+    const Color edge = Lerp(path, Palette::Get("grassDark"), 0.55F);
+    for (size_t i = 0; i < land.Paths().size(); ++i) {
+        const float width = land.Plan().paths[i].width;
+        AddRibbon(mesh, land, land.Paths()[i], width + 2 * EDGE, EDGE_HEIGHT, [&] { return edge; });
+        AddRibbon(mesh, land, land.Paths()[i], width, PATH_HEIGHT + PATH_STEP * float(i),
+                  [&] { return Lerp(path, sand, random.Range(0.0F, 0.35F)); });
+    }
+}
+
+void AddLakes(FacetedMesh& mesh, const Landscape& land) {
+    for (size_t i = 0; i < land.Shores().size(); ++i) {
+        if (land.Shores()[i].Corners().size() < 3) continue;
+        LakeBuilder(mesh, land.Shores()[i], land.Plan().lakes[i].beach).Build();
+    }
+}
+
+}  // namespace harvale

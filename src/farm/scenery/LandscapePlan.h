@@ -1,0 +1,60 @@
+#pragma once
+/// What the land looks like, as a scene file describes it. All places are x and z in the world.
+
+#include <string>
+#include <vector>
+
+#include "engine/json/Fields.h"
+
+namespace harvale {
+
+/// A round piece of flat land. Hills rise where no meadow is.
+struct Meadow {
+    Vec2 middle{0};
+    float radius = 24;
+    HARVALE_RECORD(Meadow, middle, radius)
+};
+
+struct Path {
+    float width = 1.8F;
+    std::vector<Vec2> points;  ///< it runs smoothly through all of them
+    HARVALE_RECORD(Path, width, points)
+};
+
+struct Lake {
+    std::vector<Vec2> shore;  ///< the edge of the water
+    float beach = 2;          ///< width of the sand around it
+    HARVALE_RECORD(Lake, shore, beach)
+};
+
+/// Plants and stones strewn by chance.
+struct Strewing {
+    std::vector<std::string> models;
+    int count = 0;
+    float from = -100, to = 0;  ///< distance to the edge of the meadows; below 0 inside them
+    float smallest = 1, largest = 1;
+    float room = 0.5F;  ///< kept free of paths and water
+    HARVALE_RECORD(Strewing, models, count, from, to, smallest, largest, room)
+};
+
+/// One that stands exactly here: {"model": "pine", "at": [24, 11], "size": 1.2}.
+struct PlantedTree {
+    std::string model;
+    Vec2 at{0};
+    float size = 1, turn = 0;
+    HARVALE_RECORD(PlantedTree, model, at, size, turn)
+};
+
+struct LandscapePlan {
+    int seed = 1;
+    float reach = 60;    ///< how far the land goes on beyond the meadows
+    float hills = 10;    ///< height of the highest ones
+    std::vector<Meadow> meadows;
+    std::vector<Path> paths;
+    std::vector<Lake> lakes;
+    std::vector<Strewing> strewn;
+    std::vector<PlantedTree> trees;
+    HARVALE_RECORD(LandscapePlan, seed, reach, hills, meadows, paths, lakes, strewn, trees)
+};
+
+}  // namespace harvale

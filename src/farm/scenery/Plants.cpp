@@ -1,0 +1,69 @@
+#include "farm/scenery/Plants.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/base/Random.h"
+
+namespace harvale {
+
+namespace {
+
+constexpr float PIECE = 32;
+/// So many places are tried for each plant before its part of the land counts as full.
+constexpr int TRIES = 30;
+
+}  // namespace
+
+Plants::Plants(const Landscape& land, const FindModel& findModel) {
+    Random random(uint32_t(land.Plan().seed));
+    for (const PlantedTree& tree : land.Plan().trees) {
+        if (const auto model = findModel(tree.model)) Plant(land, *model, tree);
+    }
+    for (const Strewing& strewing : land.Plan().strewn) Strew(land, strewing, findModel, random);
+}
+
+void Plants::Strew(const Landscape& land, const Strewing& strewing, const FindModel& findModel, Random& random) {
+    if (strewing.models.empty()) return;
+    const float reach = land.Radius() + std::max(strewing.to, 0.0F);
+    int left = strewing.count;
+    for (int tries = strewing.count * TRIES; left > 0 && tries > 0; --tries) {
+        const Vec2 place = land.Middle() + Vec2(random.Range(-reach, reach), random.Range(-reach, reach));
+        const float beyond = land.BeyondMeadows(place);
+        if (beyond < strewing.from || beyond > strewing.to || !land.IsGrass(place, strewing.room)) continue;
+        const std::string& name = strewing.models[size_t(random.Range(0, int(strewing.models.size())))];
+        const PlantedTree plant{name, place, random.Range(strewing.smallest, strewing.largest), random.Range(0.0F, 360.0F)};
+        if (const auto model = findModel(name)) Plant(land, *model, plant);
+        --left;
+    }
+}
+
+void Plants::Plant(const Landscape& land, const Model& model, const PlantedTree& tree) {
+    Mat4 place = glm::translate(Mat4(1), land.OnGround(tree.at));
+    place = glm::scale(glm::rotate(place, glm::radians(tree.turn), Vec3(0, 1, 0)), Vec3(tree.size));
+    const size_t piece = PieceAt(tree.at);
+    Mesh& mesh = *meshes[piece];
+    const size_t first = mesh.Indices().size();
+    mesh.Append(*model.whole, place);
+    planted.push_back({tree.at, piece, first, mesh.Indices().size() - first});
+}
+
+size_t Plants::PieceAt(Vec2 place) {
+    const std::pair<int, int> key{int(std::floor(place.x / PIECE)), int(std::floor(place.y / PIECE))};
+    const auto [piece, isNew] = pieces.try_emplace(key, meshes.size());
+    if (isNew) meshes.push_back(std::make_shared<Mesh>());
+    return piece->second;
+}
+
+void Plants::Clear(const Bounds& area) {
+    std::erase_if(planted, [&](const Planted& plant) {
+        const Vec2 place = plant.place;
+        if (place.x < area.min.x || place.x > area.max.x || place.y < area.min.z || place.y > area.max.z) return false;
+        // Faces without any area are not drawn, and the places of all other plants in the mesh stay right.
+        std::fill_n(meshes[plant.piece]->EditIndices().begin() + ptrdiff_t(plant.firstIndex), plant.indexCount, 0);
+        return true;
+    });
+}
+
+}  // namespace harvale

@@ -1,0 +1,126 @@
+#include "session/FarmInit.h"
+
+#include "core/HV_Timer.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/text/Numbers.h"
+#include "server/HV_Requests.h"
+#include "server/records/Account.h"
+#include "session/AllAssetsData.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+#include "session/SessionPorts.h"
+
+namespace harvale {
+namespace {
+
+constexpr const char* onboardingKey = "onboarding_level";
+
+int DeviceLevel() {
+    return Services::Settings().GetInteger(StoredSettingsConst::PLAYER_ONBOARDING_LEVEL);
+}
+
+void SetDeviceLevel(int level) {
+    Services::Settings().SetInteger(StoredSettingsConst::PLAYER_ONBOARDING_LEVEL, level);
+}
+
+/// The server takes one level at a time.
+Task<bool> TellServer(int level) {
+    const auto reply = co_await HV_Requests::instance()->UpdatePlayerSettings(onboardingKey, level);
+    if (!reply.success) co_return false;
+    if (LoadGameData::exists()) LoadGameData::instance()->UpdateOnboardingValueInPlayerSettings(std::to_string(level));
+    co_return true;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(FarmInit, Component, playerFarm, coPlayerFarm, roseFarm, gameSceneLoadingScreen, loaderCircle,
+                         retryButton)
+
+void FarmInit::InitFarmSetup() {
+    const SharedList<HV_PlayerSettings> settings = LoadGameData::instance()->GetPlayerSettings();
+    const HV_PlayerSettings* setting = FindBy(*settings, &HV_PlayerSettings::name, onboardingKey);
+    const int serverLevel = setting ? ParseWhole(setting->value).value_or(0) : completeLevel;
+    if (sessionPorts->hasReceivedLink()) return LoadFarmSetup(*shownFarm);
+    if (serverLevel >= completeLevel) {
+        LoadFarmSetup(*shownFarm);
+        SetDeviceLevel(completeLevel);
+    } else if (DeviceLevel() == completeLevel) {
+        Run(UpdateTheCompletedLeftOverValue(serverLevel));
+    } else {
+        ShowPracticeFarm(serverLevel, DeviceLevel());
+    }
+}
+
+void FarmInit::LoadFarmSetup(FarmType farm) {
+    for (const Ref<GameObject>& root : {playerFarm, coPlayerFarm, roseFarm}) root->SetActive(false);
+    shownFarm = farm;
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    if (farm == FarmType::COPLAYER_FARM) return coPlayerFarm->SetActive(true);
+    catalogue->ClearAssetsData();
+    // The practice farm makes its lists when it appears.
+    if (farm == FarmType::ROSE_FARM) roseFarm->SetActive(true);
+    catalogue->LoadData();
+    if (farm == FarmType::PLAYER_FARM) playerFarm->SetActive(true);
+}
+
+void FarmInit::UpdateFarmToPlayer() {
+    isRedirectionFromRoseFarm = true;
+    shownFarm = FarmType::PLAYER_FARM;
+}
+
+// --- When the server and this device disagree about the tutorial -----------------------------------------------------
+
+void FarmInit::ShowPracticeFarm(int serverLevel, int deviceLevel) {
+    if (serverLevel < deviceLevel) Run(UpdateTheLeftOverLevelInRoseFarm(serverLevel, deviceLevel));
+    if (deviceLevel < serverLevel) SetDeviceLevel(serverLevel);
+    currentTaskIndex = DeviceLevel();
+    LoadFarmSetup(FarmType::ROSE_FARM);
+}
+
+/// A refused level is not repeated: the next visit compares the two again.
+Task<> FarmInit::UpdateTheLeftOverLevelInRoseFarm(int serverLevel, int deviceLevel) {
+    while (serverLevel < deviceLevel) co_await TellServer(++serverLevel);
+}
+
+/// The own farm only shows once the server knows that the tutorial is complete.
+Task<> FarmInit::UpdateTheCompletedLeftOverValue(int serverLevel) {
+    ShowLoadingScreen();
+    for (int level = serverLevel + 1; level <= completeLevel; ++level) {
+        const bool isTold = co_await TellServer(level);
+        if (!HasObject()) co_return;
+        if (isTold) continue;
+        EnableRetryButton([this, serverLevel] { Run(UpdateTheCompletedLeftOverValue(serverLevel)); });
+        co_return;
+    }
+    LoadGameData::instance()->UpdateTheDateOfCompletionOfOnboarding(HV_Timer::instance()->GetCurrentTime().Text());
+    Run(RefreshAssetsData());
+}
+
+Task<> FarmInit::RefreshAssetsData() {
+    ShowLoadingScreen();
+    const bool isFresh = co_await LoadGameData::instance()->ReloadAssetsBalance();
+    if (!HasObject()) co_return;
+    if (!isFresh) {
+        EnableRetryButton([this] { Run(RefreshAssetsData()); });
+        co_return;
+    }
+    LoadFarmSetup(FarmType::PLAYER_FARM);
+    gameSceneLoadingScreen->SetActive(false);
+}
+
+void FarmInit::ShowLoadingScreen() {
+    gameSceneLoadingScreen->SetActive(true);
+    loaderCircle->SetActive(true);
+    retryButton->object().SetActive(false);
+}
+
+void FarmInit::EnableRetryButton(std::function<void()> retry) {
+    loaderCircle->SetActive(false);
+    retryButton->object().SetActive(true);
+    retryButton->onClick.RemoveAll();
+    retryButton->onClick.Add(std::move(retry));
+}
+
+}  // namespace harvale

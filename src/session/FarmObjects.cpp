@@ -1,0 +1,153 @@
+// The catalogue's lists of what stands and lives on the shown farm.
+
+#include "session/AllAssetsData.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+#include "session/PositionText.h"
+
+namespace harvale {
+namespace {
+
+void TakePlace(AssetInfo& info, const ObjPosition& stored) {
+    const Position place = PositionText::Read(stored.position);
+    info.positionId = stored.id;
+    info.xPos = place.x;
+    info.yPos = place.y;
+    info.angle = place.d;
+}
+
+AssetInfo InfoOf(const AssetDetails& asset) {
+    return {.id = asset.id, .name = asset.name, .image = asset.image};
+}
+
+}  // namespace
+
+// --- Placed objects --------------------------------------------------------------------------------------------------
+
+const std::vector<AssetInfo>& AllAssetsData::GetAssetsDataOnLand() {
+    if (!assetsDataOnLand.empty()) return assetsDataOnLand;
+    for (const ObjPosition& stored : *assetObjPositions) {
+        AssetInfo info;
+        const AssetObject* kind = FindBy(*assetObjects, &AssetObject::id, stored.objId);
+        if (const Shared<AssetDetails> asset = kind ? Find(kind->asset) : nullptr) info = InfoOf(*asset);
+        if (kind) info.id = kind->asset;
+        info.objectId = stored.objId;
+        TakePlace(info, stored);
+        assetsDataOnLand.push_back(std::move(info));
+    }
+    return assetsDataOnLand;
+}
+
+std::vector<AssetInfo> AllAssetsData::GetSpecificAssetsDataOnLand(std::string_view assetId) const {
+    std::vector<AssetInfo> found;
+    std::copy_if(assetsDataOnLand.begin(), assetsDataOnLand.end(), std::back_inserter(found),
+                 [&](const AssetInfo& info) { return info.id == assetId; });
+    return found;
+}
+
+void AllAssetsData::AddNewDeployedAsset(const AssetInfo& asset) {
+    UpdateDeployedCount(asset.id, true);
+    UpdateDeployedAsset(asset);
+}
+
+void AllAssetsData::RemoveUnDeployedAsset(const AssetInfo& asset) {
+    UpdateDeployedCount(asset.id, false);
+    RemoveBy(assetsDataOnLand, &AssetInfo::positionId, asset.positionId);
+}
+
+void AllAssetsData::UpdateDeployedAsset(const AssetInfo& asset) {
+    if (AssetInfo* known = FindBy(assetsDataOnLand, &AssetInfo::positionId, asset.positionId))
+        *known = asset;
+    else
+        assetsDataOnLand.push_back(asset);
+}
+
+void AllAssetsData::UpdateDeployedCount(const std::string& assetId, bool isDeployed) {
+    if (const Shared<AssetDetails> asset = FindOrLog(assetId)) asset->deployedCount += isDeployed ? 1 : -1;
+}
+
+// --- Animals ---------------------------------------------------------------------------------------------------------
+
+std::vector<AssetInfo> AllAssetsData::GetAssetsDataInShed(int shedId) const {
+    std::vector<AssetInfo> animals;
+    for (const Shared<AssetDetails>& asset : allAssets) {
+        if (asset->shedId != shedId || asset->totalBalance == 0) continue;
+        AssetInfo info = InfoOf(*asset);
+        if (const AssetObject* kind = FindBy(*assetObjects, &AssetObject::name, asset->name)) {
+            info.objectId = kind->id;
+            const ObjPosition* stored = FindBy(*assetObjPositions, &ObjPosition::objId, kind->id);
+            if (stored) TakePlace(info, *stored);
+        }
+        animals.push_back(std::move(info));
+    }
+    return animals;
+}
+
+std::vector<AssetInfo> AllAssetsData::GetGrazingAssetsDataInShed(int shedId) const {
+    std::vector<AssetInfo> animals;
+    for (const Shared<AssetDetails>& asset : allAssets) {
+        const bool isHeld = asset->shedId == shedId && asset->totalBalance != 0;
+        if (isHeld && GetIsAnimalFeedPause(asset->id)) animals.push_back(InfoOf(*asset));
+    }
+    return animals;
+}
+
+void AllAssetsData::UpdateIsAnimalFeedPause(const std::string& animalAssetId, bool feedPause,
+                                            const std::string& lastActionAt) {
+    AnimalFeedPause* pause = FindBy(*animalFeedPauseList, &AnimalFeedPause::asset, animalAssetId);
+    if (!pause) {
+        animalFeedPauseList->push_back({.paused = feedPause, .lastActionAt = lastActionAt, .asset = animalAssetId});
+    } else if (pause->paused != feedPause) {
+        pause->paused = feedPause;
+        pause->lastActionAt = lastActionAt;
+    }
+    onGrazingChanged.Raise(animalAssetId, feedPause);
+}
+
+bool AllAssetsData::GetIsAnimalFeedPause(std::string_view animalAssetId) const {
+    const AnimalFeedPause* pause = FindBy(*animalFeedPauseList, &AnimalFeedPause::asset, animalAssetId);
+    return pause && pause->paused;
+}
+
+std::string AllAssetsData::GetAnimalPauseUpdatedTime(std::string_view animalAssetId) const {
+    const AnimalFeedPause* pause = FindBy(*animalFeedPauseList, &AnimalFeedPause::asset, animalAssetId);
+    return pause ? pause->lastActionAt : "";
+}
+
+float AllAssetsData::GetAssetHealth(std::string_view assetId) const {
+    const AnimalHealth* animal = FindBy(*animalHealths, &AnimalHealth::asset, assetId);
+    return animal ? animal->health : 100;
+}
+
+void AllAssetsData::UpdateAnimalHealth(const std::string& animalAssetId, float health) {
+    const AnimalHealth* animal = FindBy(*animalHealths, &AnimalHealth::asset, animalAssetId);
+    if (animal) PutLast(*animalHealths, &AnimalHealth::asset, {animalAssetId, health});
+}
+
+Task<bool> AllAssetsData::RefetchAnimalHealth() {
+    return LoadGameData::instance()->LoadAnimalHealths();
+}
+
+// --- Crops and feedings ----------------------------------------------------------------------------------------------
+
+void AllAssetsData::AddLandCrops(const LandCrop& crop) {
+    PutLast(*landCrops, &LandCrop::id, crop);
+}
+void AllAssetsData::RemoveLand(const LandCrop& crop) {
+    RemoveBy(*landCrops, &LandCrop::id, crop.id);
+}
+void AllAssetsData::AddTreeCrops(const TreeCrop& crop) {
+    PutLast(*treeCrops, &TreeCrop::id, crop);
+}
+void AllAssetsData::RemoveTreeCrops(const TreeCrop& crop) {
+    RemoveBy(*treeCrops, &TreeCrop::id, crop.id);
+}
+void AllAssetsData::AddAnimalFeedData(const AnimalFeed& feed) {
+    PutLast(*animalFeeds, &AnimalFeed::shed, feed);
+}
+Maybe<AnimalFeed> AllAssetsData::GetAnimalFeedData(int shedId) const {
+    const AnimalFeed* feed = FindBy(*animalFeeds, &AnimalFeed::shed, shedId);
+    return feed ? Maybe<AnimalFeed>(*feed) : Maybe<AnimalFeed>();
+}
+
+}  // namespace harvale

@@ -1,0 +1,156 @@
+// What the game changes in the server's lists without asking for them anew.
+
+#include "core/PlatformMaintenancePanel.h"
+#include "core/constants/FeatureIdConst.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/host/Services.h"
+#include "engine/text/Decimal.h"
+#include "server/records/Account.h"
+#include "server/records/Farm.h"
+#include "server/records/LaunchData.h"
+#include "server/records/Referral.h"
+#include "server/records/Wallet.h"
+#include "session/AllAssetsData.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+#include "session/SessionPorts.h"
+
+namespace harvale {
+namespace {
+
+template <class T>
+void Replace(Kept<T>& kept, const T& next) {
+    if (!kept.value) kept.value = Shared<T>::Make();
+    *kept.value = next;
+    kept.hasCome = true;
+}
+
+void Scale(std::vector<FeedData>& takes, float difficulty) {
+    for (FeedData& feed : takes) feed.count = float((Decimal(feed.count) * Decimal(difficulty)).ToDouble());
+}
+
+HV_PlayerSettings* OnboardingLevel(std::vector<HV_PlayerSettings>& settings) {
+    return FindBy(settings, &HV_PlayerSettings::name, "onboarding_level");
+}
+
+bool IsOnHere(const FeatureStatusConfig& feature) {
+    const std::string& platform = Services::Options().platform;
+    if (platform == "android") return feature.android;
+    if (platform == "ios") return feature.ios;
+    return platform == "webgl" && feature.webgl;
+}
+
+void NameInNotice(const FeatureStatusConfig& feature) {
+    const std::string& id = feature.featureId;
+    if (id == FeatureIdConst::FEATURE_FISHING_GAME || id == FeatureIdConst::FEATURE_FISHING_TOURNAMENT) {
+        sessionPorts->nameFishingFeature(feature.featureName);
+    } else if (PlatformMaintenancePanel::exists()) {
+        PlatformMaintenancePanel::instance()->UpdatePopupHeaderWithFeatureName(feature.featureName);
+    }
+}
+
+}  // namespace
+
+void LoadGameData::UpdateUserProfile(const UserProfile& profile) {
+    Replace(userProfile, profile);
+}
+
+void LoadGameData::SetUserProfile(const std::string& firstName, const std::string& lastName) {
+    if (!userProfile.value || userProfile.value->profiles.empty()) return;
+    Profile& profile = userProfile.value->profiles.front();
+    profile.first_name = firstName;
+    profile.last_name = lastName;
+}
+
+void LoadGameData::SetFarm(const Farm& next) {
+    Replace(farm, next);
+}
+
+void LoadGameData::UpdateObjPositionsList(const ObjPosition& position) {
+    if (ObjPosition* known = FindBy(*objPositions.value, &ObjPosition::id, position.id))
+        known->position = position.position;
+    else
+        objPositions.value->push_back(position);
+}
+
+void LoadGameData::RemoveObjPositionInList(int positionId) {
+    RemoveBy(*objPositions.value, &ObjPosition::id, positionId);
+}
+
+void LoadGameData::AddLandCrops(const LandCrop& crop) {
+    PutLast(*landCrops.value, &LandCrop::id, crop);
+}
+
+void LoadGameData::AddTreeCrops(const TreeCrop& crop) {
+    PutLast(*treeCrops.value, &TreeCrop::id, crop);
+}
+
+void LoadGameData::AddAnimalFeedData(const AnimalFeed& feed) {
+    PutLast(*animalFeeds.value, &AnimalFeed::shed, feed);
+}
+
+void LoadGameData::AddWalletAddress(const WalletAddress& address) {
+    PutLast(*walletAddress, &WalletAddress::currency, address);
+}
+
+void LoadGameData::UpdateAssetsData(const std::string& assetId, double balance, double locked) {
+    AllAssetsData::instance()->updateAssetBalance(assetId, balance, locked);
+    std::vector<AssetBalance>& list = *assets.value;
+    const auto known =
+        std::find_if(list.begin(), list.end(), [&](const AssetBalance& b) { return b.asset.id == assetId; });
+    if (known != list.end()) {
+        known->balance = balance;
+        known->locked = locked;
+    } else if (const Asset* asset = FindBy(*gameAssets.value, &Asset::id, assetId)) {
+        list.push_back({.balance = balance, .locked = locked, .asset = *asset});
+    }
+}
+
+void LoadGameData::UpdateOnboardingValueInPlayerSettings(const std::string& value) {
+    if (HV_PlayerSettings* level = OnboardingLevel(*playerSettingsList.value)) level->value = value;
+}
+
+void LoadGameData::UpdateTheDateOfCompletionOfOnboarding(const std::string& completedTime) {
+    if (HV_PlayerSettings* level = OnboardingLevel(*playerSettingsList.value)) level->updatedAt = completedTime;
+}
+
+void LoadGameData::UpdateAnimalTakesWithDificulty(bool useDifficulty) {
+    if (!launchData.value) return;
+    for (FeedConfig& animal : launchData.value->feedConfigNew) {
+        animal.takesWithDifficulty = animal.takes;
+        if (!useDifficulty) continue;
+        Scale(animal.takesWithDifficulty.sun, animal.netWorkDifficulty);
+        Scale(animal.takesWithDifficulty.other, animal.netWorkDifficulty);
+    }
+}
+
+bool LoadGameData::IsFeatureEnabledForCurrentPlatform(const std::string& featureId) {
+    const SharedList<FeatureStatusConfig> features = GetFeatureStatus();
+    const FeatureStatusConfig* feature = FindBy(*features, &FeatureStatusConfig::featureId, featureId);
+    if (!feature) return false;
+    NameInNotice(*feature);
+    return IsOnHere(*feature);
+}
+
+// --- Balances --------------------------------------------------------------------------------------------------------
+
+Task<bool> LoadGameData::ReloadAssetsBalance() {
+    const bool hasCome = co_await LoadAssets();
+    // The practice farm has balances of its own.
+    const bool areShown = *shownFarm != FarmType::ROSE_FARM;
+    if (hasCome && areShown) AllAssetsData::instance()->UpdateAssetBalData(*assets.value);
+    co_return hasCome;
+}
+
+void LoadGameData::RefreshGameData() {
+    if (!Scheduler::Get().IsRunning(balanceRefresh)) balanceRefresh = StartRoutine(RefreshBalances());
+}
+
+Routine LoadGameData::RefreshBalances() {
+    for (;;) {
+        co_await Seconds(60);
+        co_await ReloadAssetsBalance();
+    }
+}
+
+}  // namespace harvale

@@ -1,0 +1,214 @@
+// How everything that the server keeps comes into the game: one row each.
+
+#include "core/ports/LaunchFacts.h"
+#include "engine/host/Services.h"
+#include "engine/text/Numbers.h"
+#include "engine/text/Text.h"
+#include "server/HV_Requests.h"
+#include "server/records/Account.h"
+#include "server/records/Conversion.h"
+#include "server/records/Farm.h"
+#include "server/records/LaunchData.h"
+#include "server/records/Market.h"
+#include "server/records/Mining.h"
+#include "server/records/Referral.h"
+#include "server/records/Wallet.h"
+#include "session/CraftableGoods.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+Ref<HV_Requests> Ask() {
+    return HV_Requests::instance();
+}
+
+/// An operation that breaks off ends with a reply, too: the next step of the loading page waits for every load.
+template <class T>
+Task<ResponseOf<T>> Settled(Task<ResponseOf<T>> operation) {
+    try {
+        ResponseOf<T> reply = co_await operation;
+        co_return reply;
+    } catch (const std::exception& error) {
+        Log::Error("A load broke off: {}", error.what());
+    }
+    co_return ResponseOf<T>{Response::Failure("Server not reachable. Please try again.")};
+}
+
+constexpr std::identity everything;
+
+OrderedMap<std::string> PagesOf(const Web_view_urls& addresses) {
+    OrderedMap<std::string> pages;
+    for (const FieldInfo& page : Web_view_urls::Fields().fields) {
+        pages.emplace_back(page.name, *static_cast<const std::string*>(page.In(&addresses)));
+    }
+    return pages;
+}
+
+void TellLaunchFacts(const LaunchData& data) {
+    launchFacts->serverTime = data.timeConfig.currentTime;
+    launchFacts->pages = PagesOf(data.settings.web_View_Urls);
+    launchFacts->tutorialVideos.clear();
+    for (const TutorialItem& video : data.settings.youtube_tutorials.list) {
+        launchFacts->tutorialVideos.push_back(video.videoUrl);
+    }
+}
+
+}  // namespace
+
+template <class T>
+Kept<T>::Kept() {
+    if constexpr (!Described<T>) value = Shared<T>::Make();
+}
+
+LoadGameData::LoadGameData() : walletAddress(SharedList<WalletAddress>::Make()) {}
+LoadGameData::~LoadGameData() = default;
+
+/// What was there stays until the new value has come. `part` picks it out of the reply.
+template <class Record, class T, class Part>
+Task<Response> LoadGameData::Fetch(Task<ResponseOf<Record>> request, Kept<T>* kept, Part part) {
+    ++kept->loadsUnderWay;
+    ResponseOf<Record> reply = co_await Settled(std::move(request));
+    --kept->loadsUnderWay;
+    if (!reply.success) co_return reply;
+    kept->hasCome = true;
+    if (!reply.result) co_return reply;
+    if (!kept->value) kept->value = Shared<T>::Make();
+    *kept->value = std::move(std::invoke(part, *reply.result));
+    co_return reply;
+}
+
+/// The same for what the game cannot do without.
+template <class Record, class T, class Part>
+Task<bool> LoadGameData::Keep(Task<ResponseOf<Record>> request, Kept<T>* kept, Part part) {
+    const Response reply = co_await Fetch(std::move(request), kept, part);
+    if (!reply.success) {
+        isApiFailed = true;
+        apiLoadErrorMsg = reply.statusMessage;
+    }
+    co_return reply.success;
+}
+
+// --- Plain ones ------------------------------------------------------------------------------------------------------
+
+Task<bool> LoadGameData::LoadFeatureStatus() {
+    return Keep(Ask()->GetFeatureStatus(), &featureStatuses, &FeatureStatus::feature);
+}
+Task<bool> LoadGameData::GetCountries() {
+    return Keep(Ask()->GetCountryList(), &gameCountryList, &GameCountryList::countries);
+}
+Task<bool> LoadGameData::LoadGameAssets() {
+    return Keep(Ask()->GetGameAssets(), &gameAssets, &GameAssets::assets);
+}
+Task<bool> LoadGameData::LoadTickers() {
+    return Keep(Ask()->GetTickers(), &tickers, everything);
+}
+Task<bool> LoadGameData::LoadMarkets() {
+    return Keep(Ask()->GetMarkets(), &markets, everything);
+}
+Task<bool> LoadGameData::LoadStoreAssets() {
+    return Keep(Ask()->GetStoreAssets(), &storeAssets, &StoreAssets::assets);
+}
+Task<bool> LoadGameData::LoadStorePacks() {
+    return Keep(Ask()->GetPackages(), &storePacks, everything);
+}
+Task<bool> LoadGameData::LoadGcAssets() {
+    return Keep(Ask()->GetGcAssets(), &gcAssets, &GcAssets::gcAssets);
+}
+Task<bool> LoadGameData::LoadUserProfile() {
+    return Keep(Ask()->GetUserProfile(), &userProfile, everything);
+}
+Task<bool> LoadGameData::LoadPlayerSettings() {
+    return Keep(Ask()->GetPlayerSettings(), &playerSettingsList, &PlayerSettingsList::settings);
+}
+Task<bool> LoadGameData::LoadFarm() {
+    return Keep(Ask()->GetFarm(), &farm, everything);
+}
+Task<bool> LoadGameData::LoadAnimalSheds() {
+    return Keep(Ask()->GetAnimalSheds(), &animalSheds, &AnimalSheds::animalSheds);
+}
+Task<bool> LoadGameData::LoadAnimalHealths() {
+    return Keep(Ask()->GetAnimalHealths(), &animalHealths, &AnimalHealths::animalHealths);
+}
+Task<bool> LoadGameData::LoadAnimalFeedPauseList() {
+    return Keep(Ask()->GetAnimalFeedPauseList(), &animalFeedPauseList, &AnimalFeedPauseList::feedPauses);
+}
+Task<bool> LoadGameData::LoadShRooms() {
+    return Keep(Ask()->GetShRooms(), &shRooms, &ShRooms::rooms);
+}
+Task<bool> LoadGameData::LoadAssetObjects() {
+    return Keep(Ask()->GetObjectsList(), &assetObjects, &AssetObjects::objects);
+}
+Task<bool> LoadGameData::LoadObjectsPosition() {
+    return Keep(Ask()->GetObjPositions(), &objPositions, &ObjPositions::positions);
+}
+Task<bool> LoadGameData::LoadLandCropList() {
+    return Keep(Ask()->GetLandCropList(), &landCrops, &LandCropList::landCrops);
+}
+Task<bool> LoadGameData::LoadTreeCropList() {
+    return Keep(Ask()->GetTreeCropList(), &treeCrops, &TreeCropList::treeCrops);
+}
+Task<bool> LoadGameData::LoadFeedsList() {
+    return Keep(Ask()->GetFeedsList(), &animalFeeds, &AnimalFeedsList::animalFeeds);
+}
+
+// --- Those with something of their own -------------------------------------------------------------------------------
+
+Task<bool> LoadGameData::LoadLaunchData() {
+    const bool hasCome = co_await Keep(Ask()->GetLaunchData(), &launchData, everything);
+    if (!hasCome) co_return false;
+    UpdateAnimalTakesWithDificulty(true);
+    TellLaunchFacts(*launchData.value);
+    co_return true;
+}
+
+Task<bool> LoadGameData::LoadGcExtracts() {
+    return Keep(Ask()->GetGcExtracts(), &gcExtracts, [this](GcExtracts& reply) -> auto& {
+        difficulty = reply.difficulty;
+        timeRequiredForExtractsConversion = reply.time;
+        return reply.gcExtracts;
+    });
+}
+
+Task<bool> LoadGameData::LoadHVXMiningConfigData() {
+    return Keep(Ask()->GetHVXMiningConfigData(), &craftableGoodsConfig, ReadCraftableGoods);
+}
+
+/// Balances that the reply lacks stay.
+Task<bool> LoadGameData::LoadAssets() {
+    return Keep(Ask()->GetAssets(), &assets, [this](PlayerAssets& reply) {
+        std::vector<AssetBalance> merged = *assets.value;
+        for (AssetBalance& latest : reply.balances) {
+            const auto known = std::find_if(merged.begin(), merged.end(),
+                                            [&](const AssetBalance& old) { return old.asset.id == latest.asset.id; });
+            if (known == merged.end()) {
+                merged.push_back(std::move(latest));
+                continue;
+            }
+            known->balance = latest.balance;
+            known->locked = latest.locked;
+        }
+        return merged;
+    });
+}
+
+// --- Those that the game can do without ------------------------------------------------------------------------------
+
+Task<bool> LoadGameData::LoadAppUpdateData() {
+    const std::string& version = Services::Options().appVersion;
+    const int number = ParseWhole(ReplaceAll(version, ".", "")).value_or(0);
+    const Response reply = co_await Fetch(Ask()->GetAppUpdateData("android", number), &appUpdateData, everything);
+    co_return reply.success;
+}
+
+Task<bool> LoadGameData::LoadMineableAssetList() {
+    const Response reply = co_await Fetch(Ask()->GetMineableAssets(), &mineableAssetList, everything);
+    if (reply.success)
+        onMineableListLoad.Raise();
+    else
+        Log::Error("{}", reply.statusMessage);
+    co_return reply.success;
+}
+
+}  // namespace harvale

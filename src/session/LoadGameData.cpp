@@ -1,0 +1,220 @@
+#include "session/LoadGameData.h"
+
+#include "core/FadeInOutScript.h"
+#include "core/constants/GameConst.h"
+#include "core/ports/PagePorts.h"
+#include "core/ports/PopupPorts.h"
+#include "engine/base/Clock.h"
+#include "engine/host/Services.h"
+#include "engine/input/Input.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/text/Numbers.h"
+#include "server/HV_Api.h"
+#include "server/HV_Requests.h"
+#include "session/AllAssetsData.h"
+#include "session/MaintenanceChecker.h"
+#include "session/SessionPorts.h"
+
+namespace harvale {
+namespace {
+
+constexpr float barSpeed = 0.25F;  // parts a second
+
+std::string PlatformWord() {
+    const std::string& platform = Services::Options().platform;
+    if (platform == "webgl") return "WebGL";
+    if (platform == "android") return "Android";
+    return platform == "ios" ? "IOS" : platform;
+}
+
+bool IsOnLiveServer() {
+    const auto withoutSlashes = [](const std::string& origin) {
+        return origin.substr(0, origin.find_last_not_of('/') + 1);
+    };
+    return withoutSlashes(HV_Api::domain()) == withoutSlashes(HV_Api::prod_Domain());
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(LoadGameData, Component, (Logout, BactToLogin), loadingText, loadingPercent,
+                                      loadingBar, progress, tryAgain, bgImage, mascotLoadingBox, appVersionTxt)
+
+/// Loads that run at the same time, and what the page shows meanwhile.
+struct LoadGameData::Step {
+    float bar;
+    const char* text;  ///< null leaves the one before
+    std::vector<Load> loads;
+};
+
+const std::vector<LoadGameData::Step>& LoadGameData::Steps() {
+    using L = LoadGameData;
+    static const std::vector<Step> steps{
+        {0,
+         nullptr,
+         {&L::LoadGameAssets, &L::LoadTickers, &L::LoadMarkets, &L::LoadStoreAssets, &L::LoadStorePacks,
+          &L::LoadGcAssets, &L::LoadGcExtracts, &L::LoadHVXMiningConfigData}},
+        {0.1F, "Loading profile..", {&L::LoadUserProfile, &L::LoadPlayerSettings}},
+        {0.2F, "Loading Farm..", {&L::LoadFarm}},
+        {0.3F,
+         "Loading Assets..",
+         {&L::LoadAnimalSheds, &L::LoadAnimalHealths, &L::LoadAnimalFeedPauseList, &L::LoadShRooms}},
+        {0.4F, nullptr, {&L::LoadAssets, &L::LoadAssetObjects, &L::LoadObjectsPosition}},
+        {0.5F, nullptr, {&L::LoadLandCropList, &L::LoadTreeCropList, &L::LoadFeedsList}},
+    };
+    return steps;
+}
+
+void LoadGameData::OnCreate() {
+    Singleton::OnCreate();
+    if (pagePorts->turnScreen) {
+        pagePorts->turnScreen(ScreenOrientation::Landscape);
+        pagePorts->turnScreen(ScreenOrientation::Automatic);
+    }
+}
+
+void LoadGameData::OnStart() {
+    sessionStartTime = Clock::Get().UnixMilliseconds();
+    tryAgain->onClick.Add([this] { BactToLogin(); });
+    StartRoutine(loadGameData());
+    StartRoutine(ShowAppVersion());
+    sessionPorts->logEvent("app_session_intervals", Services::Settings().GetText("uid"), double(sessionStartTime));
+}
+
+// --- The way to the farm ---------------------------------------------------------------------------------------------
+
+void LoadGameData::ReloadGameData(bool isLoadingAfterOnboarding) {
+    if (isLoadingAfterOnboarding) popupPorts->leaveLobby();
+    StartRoutine(loadGameData());
+}
+
+Routine LoadGameData::loadGameData() {
+    isApiFailed = false;
+    UpdateLoadingMsg("Loading game data..");
+    co_await Seconds(0.5);
+    if (FadeInOutScript::exists()) FadeInOutScript::instance()->CloseAnimation();
+    co_await Seconds(0.5);
+
+    co_await LoadFeatureStatus();
+    SendDeviceLog();
+    for (Task<bool>& load : Begin({&LoadGameData::LoadLaunchData, &LoadGameData::GetCountries})) co_await load;
+    if (!isApiFailed && MaintenanceChecker::instance()->IsMaintenanceEnabled()) co_return;
+
+    for (const Step& step : Steps()) {
+        if (isApiFailed) {
+            SetupTryAgain();
+            co_return;
+        }
+        UpdateLoadingBar(step.bar);
+        if (step.text) UpdateLoadingMsg(step.text);
+        for (Task<bool>& load : Begin(step.loads)) co_await load;
+    }
+    Finish();
+}
+
+std::vector<Task<bool>> LoadGameData::Begin(const std::vector<Load>& loads) {
+    std::vector<Task<bool>> begun;
+    for (const Load load : loads) begun.push_back((this->*load)());
+    return begun;
+}
+
+/// Callers that wait for a reload are told also when its last step has failed.
+void LoadGameData::Finish() {
+    UpdateLoadingBar(0.6F);
+    Run(LoadAppUpdateData());
+    if (isApiFailed) SetupTryAgain();
+    AllAssetsData::instance()->LoadData();
+    onGameDataLoaded.Raise();
+    if (!isGameLaunch || isApiFailed) return;
+    isGameLaunch = false;
+    StartRoutine(loadGameScene());
+}
+
+Routine LoadGameData::loadGameScene() {
+    UpdateLoadingMsg("Loading Resources..");
+    SceneLoad scene = World::Get().LoadSceneInBackground(GAME_SCENE);
+    scene.Hold();
+    const float start = loadedPart;
+    while (!scene.IsDone()) {
+        // A held scene reports 0.9 at most.
+        const float target = start + scene.Progress() / 0.9F * (1 - start);
+        UpdateLoadingBar(MoveTowards(loadedPart, target, barSpeed * Clock::Get().FrameSeconds()));
+        if (Approximately(loadedPart, 1)) scene.Release();
+        co_await NextFrame();
+    }
+}
+
+void LoadGameData::SendDeviceLog() {
+    const std::string& platform = Services::Options().platform;
+    if (!platform.empty()) Run(HV_Requests::instance()->DeviceLog(platform));
+}
+
+// --- The page --------------------------------------------------------------------------------------------------------
+
+void LoadGameData::UpdateLoadingMsg(const std::string& text) {
+    loadingText->SetText(text);
+}
+
+void LoadGameData::UpdateLoadingBar(float part) {
+    loadedPart = part;
+    loadingBar->SetFillAmount(part);
+    loadingPercent->SetText(FormatNumber(part * 100, "0") + "%");
+}
+
+void LoadGameData::SetupTryAgain() {
+    UpdateLoadingMsg(apiLoadErrorMsg);
+    progress->SetActive(false);
+    // A reload may fail when the page is long gone.
+    mascotLoadingBox->SetActive(true);
+    loadingText->object().SetActive(true);
+    tryAgain->object().SetActive(true);
+}
+
+void LoadGameData::DisableLoadingPage() {
+    loadingText->object().SetActive(false);
+    progress->SetActive(false);
+    tryAgain->object().SetActive(false);
+    bgImage->SetActive(false);
+    mascotLoadingBox->SetActive(false);
+}
+
+void LoadGameData::EnableSceneTransitionLoadingPage() {
+    mascotLoadingBox->SetActive(true);
+    bgImage->SetActive(true);
+}
+
+Routine LoadGameData::ShowAppVersion() {
+    co_await NextFrame();
+    const std::string server = IsOnLiveServer() ? "" : "Test Domain : ";
+    appVersionTxt->SetText(server + PlatformWord() + " : v" + GetVersionBuildNumber());
+}
+
+std::string LoadGameData::GetVersionBuildNumber() {
+    const std::string& version = Services::Options().appVersion;
+    return IsOnLiveServer() ? version : version + "." + VersionBuildNumber::BuildNumber;
+}
+
+// --- The player's hands, and the time they spend ---------------------------------------------------------------------
+
+void LoadGameData::OnFrame() {
+    const std::vector<Touch>& touches = Input::Get().Touches();
+    if (touches.size() > 1) return;
+    const Touch::Phase phase = touches.empty() ? Touch::Phase::Resting : touches[0].phase;
+    if (phase == Touch::Phase::Began) {
+        isInteracting = true;
+        userInactiveStartTime = 0;
+    }
+    const bool isMouseReleased = touches.empty() && Input::Get().IsPointerReleased();
+    if (isMouseReleased || phase == Touch::Phase::Ended || phase == Touch::Phase::Cancelled) {
+        isInteracting = false;
+        userInactiveStartTime = Clock::Get().UnixSeconds();
+    }
+}
+
+void LoadGameData::OnDisable() {
+    if (sessionStartTime == 0) return;
+    const double duration = double(Clock::Get().UnixMilliseconds() - std::exchange(sessionStartTime, 0));
+    sessionPorts->logEvent("session_time", Services::Settings().GetText("uid"), duration);
+    sessionPorts->gameEnded(duration);
+}
+
+}  // namespace harvale

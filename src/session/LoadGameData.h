@@ -1,0 +1,206 @@
+#pragma once
+/// Brings the player from signing in to the farm, and holds what the server keeps until the player signs out.
+///
+///     for (const LandCrop& crop : *LoadGameData::instance()->GetLandCropList()) ...     // #include
+///     "server/records/Crops.h" if (const Shared<Farm> farm = LoadGameData::instance()->GetFarm())
+///     title->SetText(farm->name);
+///
+/// Lists are empty and records none until they have come; asking for one then asks the server. Everybody holds the same
+/// object: a reload, which only counts when it succeeds, and the changes below show everywhere. So take a copy of what
+/// you still need after a wait.
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/scene/Singletons.h"
+#include "engine/ui/Controls.h"
+#include "server/ById.h"
+#include "server/Response.h"
+#include "server/records/Names.h"
+#include "session/Shared.h"
+
+namespace harvale {
+
+struct AnimalFeed;
+struct AnimalFeedPause;
+struct AnimalHealth;
+struct AnimalShed;
+struct Asset;
+struct AssetBalance;
+struct AssetObject;
+struct Country;
+struct FeatureStatusConfig;
+struct GcAsset;
+struct GcExtract;
+struct HVXMiningGood;
+struct StoreAsset;
+
+/// Something that the server keeps, as the game knows it.
+template <class T>
+struct Kept {
+    Kept();
+    Shared<T> value;
+    bool hasCome = false;
+    int loadsUnderWay = 0;
+};
+
+/// A row for each: its type and name, what brings it anew (true when that succeeded), and what gives it.
+#define HARVALE_KEPT(Type, value, Load, Get)     \
+    Task<bool> Load();                           \
+    Shared<Type> Get() {                         \
+        return Give(value, &LoadGameData::Load); \
+    }                                            \
+    Kept<Type> value
+
+class LoadGameData : public Singleton<LoadGameData> {
+    HARVALE_COMPONENT(LoadGameData)
+public:
+    LoadGameData();
+    ~LoadGameData() override;
+
+    // --- What the server keeps. How each is loaded stands in GameDataLoads.cpp. ---
+
+    template <class T>
+    using List = std::vector<T>;
+
+    HARVALE_KEPT(List<FeatureStatusConfig>, featureStatuses, LoadFeatureStatus, GetFeatureStatus);
+    HARVALE_KEPT(LaunchData, launchData, LoadLaunchData, GetLaunchData);
+    HARVALE_KEPT(List<Country>, gameCountryList, GetCountries, GetCountryList);
+    HARVALE_KEPT(List<Asset>, gameAssets, LoadGameAssets, GetGameAssets);
+    HARVALE_KEPT(ById<Tickers>, tickers, LoadTickers, GetTickers);
+    HARVALE_KEPT(ById<List<Market>>, markets, LoadMarkets, GetMarkets);
+    HARVALE_KEPT(List<StoreAsset>, storeAssets, LoadStoreAssets, GetStoreAssets);
+    HARVALE_KEPT(List<Package>, storePacks, LoadStorePacks, GetStorePacks);
+    HARVALE_KEPT(List<GcAsset>, gcAssets, LoadGcAssets, GetGcAssets);
+    HARVALE_KEPT(List<GcExtract>, gcExtracts, LoadGcExtracts, GetGcExtracts);
+    HARVALE_KEPT(List<HVXMiningGood>, craftableGoodsConfig, LoadHVXMiningConfigData, GetCraftableItemConfig);
+    HARVALE_KEPT(List<MineableAssetData>, mineableAssetList, LoadMineableAssetList, GetMinableAssets);
+    HARVALE_KEPT(UserProfile, userProfile, LoadUserProfile, GetUserProfile);
+    HARVALE_KEPT(List<HV_PlayerSettings>, playerSettingsList, LoadPlayerSettings, GetPlayerSettings);
+    HARVALE_KEPT(Farm, farm, LoadFarm, GetFarm);
+    HARVALE_KEPT(List<AnimalShed>, animalSheds, LoadAnimalSheds, GetAnimalSheds);
+    HARVALE_KEPT(List<AnimalHealth>, animalHealths, LoadAnimalHealths, GetAnimalHealths);
+    HARVALE_KEPT(List<AnimalFeedPause>, animalFeedPauseList, LoadAnimalFeedPauseList, GetAnimalFeedPauseList);
+    HARVALE_KEPT(List<ShRoom>, shRooms, LoadShRooms, GetShRooms);
+    HARVALE_KEPT(List<AssetBalance>, assets, LoadAssets, GetAssets);
+    HARVALE_KEPT(List<AssetObject>, assetObjects, LoadAssetObjects, GetAssetObjects);
+    HARVALE_KEPT(List<ObjPosition>, objPositions, LoadObjectsPosition, GetObjPositions);
+    HARVALE_KEPT(List<LandCrop>, landCrops, LoadLandCropList, GetLandCropList);
+    HARVALE_KEPT(List<TreeCrop>, treeCrops, LoadTreeCropList, GetTreeCropList);
+    HARVALE_KEPT(List<AnimalFeed>, animalFeeds, LoadFeedsList, GetFeedsList);
+    HARVALE_KEPT(AppUpdateData, appUpdateData, LoadAppUpdateData, GetAppUpdateData);
+
+    SharedList<WalletAddress> walletAddress;  ///< one a currency, as they were asked for
+    double difficulty = 0;                    ///< of converting extracts
+    int timeRequiredForExtractsConversion = 0;
+    /// The mining panel follows it.
+    Event<> onMineableListLoad;
+
+    /// Some load of the present run has failed; the latest reason, for the player.
+    bool isApiFailed = false;
+    std::string apiLoadErrorMsg;
+
+    // --- Changes that the game knows of before the server is asked again (GameDataChanges.cpp) ---
+
+    void UpdateUserProfile(const UserProfile& profile);
+    void SetUserProfile(const std::string& firstName, const std::string& lastName);
+    void SetFarm(const Farm& next);
+    void UpdateObjPositionsList(const ObjPosition& position);
+    void RemoveObjPositionInList(int positionId);
+    void AddLandCrops(const LandCrop& crop);
+    void AddTreeCrops(const TreeCrop& crop);
+    void AddAnimalFeedData(const AnimalFeed& feed);
+    /// Sets a balance here and in the catalogue.
+    void UpdateAssetsData(const std::string& assetId, double balance, double locked);
+    void AddWalletAddress(const WalletAddress& address);
+    /// Both change the player's setting "onboarding_level", when there is one.
+    void UpdateOnboardingValueInPlayerSettings(const std::string& value);
+    void UpdateTheDateOfCompletionOfOnboarding(const std::string& completedTime);
+    /// Works out what feeding takes, with the network difficulty or (on the practice farm) without.
+    void UpdateAnimalTakesWithDificulty(bool useDifficulty);
+
+    /// Loads the balances and hands them to the catalogue. False when that failed.
+    Task<bool> ReloadAssetsBalance();
+    /// The same every 60 s from now on, until the player signs out. Calling it again changes nothing.
+    void RefreshGameData();
+
+    /// Whether the server has the feature of `FeatureIdConst` switched on for this platform. Also names it in the
+    /// notice that the caller shows when it is off.
+    bool IsFeatureEnabledForCurrentPlatform(const std::string& featureId);
+
+    // --- The loading page (LoadGameData.cpp) ---
+
+    static constexpr const char* GAME_SCENE = "GameScene";
+
+    /// Loads everything anew. Whoever waits for `onGameDataLoaded` must not forget that a failed run only raises it
+    /// when its last step was reached; the page then offers the way back to the sign-in scene.
+    void ReloadGameData(bool isLoadingAfterOnboarding);
+    /// Everything is there, the catalogue included.
+    Event<> onGameDataLoaded;
+
+    void UpdateLoadingMsg(const std::string& text);
+    void UpdateLoadingBar(float part);
+    /// The farm is built.
+    void DisableLoadingPage();
+    /// Covers the way into the next scene.
+    void EnableSceneTransitionLoadingPage();
+    /// "1.2.7", with the build's number behind it on test servers.
+    static std::string GetVersionBuildNumber();
+
+    bool isInteracting = false;         ///< a finger is on the screen
+    int64_t userInactiveStartTime = 0;  ///< Unix seconds when the last one was lifted; 0 while one is down
+
+    // --- Leaving (SignOut.cpp) ---
+
+    /// Forgets the player on this device and returns to the sign-in scene. Whoever must tell the server does so first.
+    void Logout();
+    /// Returns to the sign-in scene, which signs in again when the device still knows the player.
+    void BactToLogin();
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnFrame() override;
+    void OnDisable() override;
+
+private:
+    using Load = Task<bool> (LoadGameData::*)();
+    struct Step;
+    static const std::vector<Step>& Steps();
+
+    template <class T>
+    Shared<T> Give(Kept<T>& kept, Load load) {
+        if (!kept.hasCome && kept.loadsUnderWay == 0) Run((this->*load)());
+        return kept.value;
+    }
+    template <class Record, class T, class Part>
+    Task<Response> Fetch(Task<ResponseOf<Record>> request, Kept<T>* kept, Part part);
+    template <class Record, class T, class Part>
+    Task<bool> Keep(Task<ResponseOf<Record>> request, Kept<T>* kept, Part part);
+    void SendDeviceLog();
+
+    Routine loadGameData();
+    std::vector<Task<bool>> Begin(const std::vector<Load>& loads);
+    void Finish();
+    Routine loadGameScene();
+    Routine ShowAppVersion();
+    void SetupTryAgain();
+    Routine RefreshBalances();
+    Routine ReturnToSignIn();
+
+    Needed<Text> loadingText, loadingPercent;
+    Needed<Image> loadingBar;
+    Needed<GameObject> progress;  // the bar's frame, with the percentage
+    Needed<Button> tryAgain;
+    Needed<GameObject> bgImage, mascotLoadingBox;
+    Needed<Text> appVersionTxt;
+    float loadedPart = 0;
+
+    bool isGameLaunch = true;  // the farm scene was not entered yet
+    bool isLeaving = false, isSigningOut = false;
+    int64_t sessionStartTime = 0;  // Unix milliseconds; 0 once the session's length was reported
+    RoutineId balanceRefresh;
+};
+
+}  // namespace harvale

@@ -1,0 +1,30 @@
+#pragma once
+/// A record or list that several parts of the game hold together: what one of them changes, all others see. It may be
+/// none; using it then throws `MissingReference`, which the engine logs, instead of reading garbage.
+
+#include <memory>
+#include <vector>
+
+#include "engine/scene/Ref.h"
+
+namespace harvale {
+
+template <class T>
+class Shared : public std::shared_ptr<T> {
+public:
+    using std::shared_ptr<T>::shared_ptr;
+    Shared(std::shared_ptr<T> other) : std::shared_ptr<T>(std::move(other)) {}
+
+    static Shared Make(T value = {}) { return std::make_shared<T>(std::move(value)); }
+
+    T& operator*() const {
+        if (!this->get()) ThrowMissingReference(typeid(Shared));
+        return *this->get();
+    }
+    T* operator->() const { return &**this; }
+};
+
+template <class T>
+using SharedList = Shared<std::vector<T>>;
+
+}  // namespace harvale

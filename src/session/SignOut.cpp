@@ -1,0 +1,48 @@
+// The way back to the sign-in scene.
+
+#include "core/FadeInOutScript.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "session/LoadGameData.h"
+#include "session/SessionPorts.h"
+
+namespace harvale {
+namespace {
+
+constexpr int signInScene = 0;
+
+void ForgetPlayer() {
+    SettingsStore& settings = Services::Settings();
+    settings.DeleteAll();
+    settings.SetInteger(StoredSettingsConst::NUX_SCROLL, 1);
+    settings.SetInteger(StoredSettingsConst::GAME_INTRO, 0);
+    settings.SetInteger(StoredSettingsConst::GAME_INTRO_WELCOME_BACK, 0);
+    settings.Save();
+}
+
+}  // namespace
+
+void LoadGameData::Logout() {
+    // A second one could delete the session of the next player.
+    if (isSigningOut) return;
+    isSigningOut = true;
+    sessionPorts->onSignOut.Raise();
+    ForgetPlayer();
+    BactToLogin();
+}
+
+void LoadGameData::BactToLogin() {
+    if (isLeaving) return;
+    isLeaving = true;
+    StartRoutine(ReturnToSignIn());
+}
+
+Routine LoadGameData::ReturnToSignIn() {
+    if (FadeInOutScript::exists()) FadeInOutScript::instance()->OpenAnimation();
+    co_await Seconds(1.5);
+    World::Get().LoadSceneInBackground(signInScene);
+    GameObject::Destroy(Ref<GameObject>(object()));
+}
+
+}  // namespace harvale

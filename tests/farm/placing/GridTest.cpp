@@ -1,0 +1,67 @@
+// Where objects may stand on the farm's grids.
+
+#include "farm/placing/GridController.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/scene/SceneFile.h"
+#include "engine/scene/World.h"
+
+namespace harvale {
+namespace {
+
+class GridTest : public testing::Test {
+protected:
+    GridTest() {
+        RegisterComponents<Grid, GridController>();
+        const auto text = JsonValue::Parse(R"({"name": "Farm", "GridController": {"myGrid": ["Field", "Yard"]}, "children": [
+            {"name": "Field", "position": [5, 0, 5], "Grid": {"size": [10, 10], "accetableAssetsObject": ["Crop", "decor"]}},
+            {"name": "Yard", "position": [25, 0, 5], "Grid": {"size": [10, 10], "accetableAssetsObject": ["House"]}}]})");
+        const Ref<GameObject> farm = GameObject::Clone(*SceneFile::Parse(*text));
+        controller = farm->GetComponent<GridController>();
+        field = farm->Child(0)->GetComponent<Grid>();
+    }
+
+    World world;
+    Ref<GridController> controller;
+    Ref<Grid> field;
+};
+
+TEST_F(GridTest, PointsJustBelowABorderCountToTheNextCell) {
+    EXPECT_EQ(field->CellAt({2.79F, 0, 2.79F}), (Cell{2, 2}));
+    EXPECT_EQ(field->CellAt({2.8F, 0, 2.8F}), (Cell{3, 3}));
+}
+
+TEST_F(GridTest, AFootprintCoversItsCellsAndNoneWhenItSticksOut) {
+    EXPECT_EQ(field->OriginOf(Carpet::R3xC3, {5.5F, 0, 5.5F}), (Cell{3, 3}));
+    field->OccupyCarpet(Carpet::R3xC3, {5.5F, 0, 5.5F}, 41);
+    EXPECT_FALSE(field->IsGridCarpetFree(Carpet::R0xC0, Cell{3, 3}));
+    EXPECT_FALSE(field->IsGridCarpetFree(Carpet::R0xC0, Cell{6, 6}));
+    EXPECT_TRUE(field->IsGridCarpetFree(Carpet::R0xC0, Cell{7, 6}));
+    field->FreeUpCarpet(41);
+    EXPECT_TRUE(field->IsGridCarpetFree(Carpet::R3xC3, Cell{3, 3}));
+
+    EXPECT_EQ(field->OriginOf(Carpet::R3xC3, {1.5F, 0, 1.5F}), (Cell{-1, -1}));
+    field->OccupyCarpet(Carpet::R3xC3, {1.5F, 0, 1.5F}, 42);
+    EXPECT_TRUE(field->IsGridCarpetFree(Carpet::R9xC9, Cell{0, 0}));
+}
+
+TEST_F(GridTest, TheNearestFreePlaceIsLookedForInASpiralThenOnTheOtherGrids) {
+    const Vec3 start(4.5F, 0, 4.5F);
+    EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::Crop, Carpet::R0xC0, start), Vec3(4.5F, 0, 4.5F));
+    field->OccupyCarpet(Carpet::R0xC0, start, 1);
+    EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::Crop, Carpet::R0xC0, start), Vec3(5.5F, 0, 4.5F));
+    EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::House, Carpet::R9xC9, start), Vec3(0))
+        << "from the middle of a full-size grid no such footprint is free";
+    EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::House, Carpet::R1xC1, start), Vec3(26, 0, 6));
+    EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::Barn, Carpet::R0xC0, start), Vec3(0));
+}
+
+TEST_F(GridTest, AnEdgeBelongsToNoGridAndEachGridTakesItsOwnKinds) {
+    EXPECT_FALSE(controller->GetCurrentGridInstanceByPosition({10, 0, 5}));
+    EXPECT_TRUE(controller->IsGridCarpetFreeForInstance(AssetType::Crop, Carpet::R1xC1, {5, 0, 5}));
+    EXPECT_FALSE(controller->IsGridCarpetFreeForInstance(AssetType::House, Carpet::R1xC1, {5, 0, 5}));
+}
+
+}  // namespace
+}  // namespace harvale
