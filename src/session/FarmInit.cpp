@@ -81,7 +81,7 @@ void FarmInit::ShowPracticeFarm(int serverLevel, int deviceLevel) {
 
 /// A refused level is not repeated: the next visit compares the two again.
 Task<> FarmInit::UpdateTheLeftOverLevelInRoseFarm(int serverLevel, int deviceLevel) {
-    while (serverLevel < deviceLevel) co_await TellServer(++serverLevel);
+    for (int level = serverLevel + 1; level <= deviceLevel; ++level) co_await TellServer(level);
 }
 
 /// The own farm only shows once the server knows that the tutorial is complete.

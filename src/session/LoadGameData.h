@@ -47,10 +47,13 @@ struct Kept {
 
 /// A row for each: its type and name, what brings it anew (true when that succeeded), and what gives it.
 #define HARVALE_KEPT(Type, value, Load, Get)     \
+public:                                          \
     Task<bool> Load();                           \
     Shared<Type> Get() {                         \
         return Give(value, &LoadGameData::Load); \
     }                                            \
+                                                 \
+private:                                         \
     Kept<Type> value
 
 class LoadGameData : public Singleton<LoadGameData> {
@@ -91,6 +94,7 @@ public:
     HARVALE_KEPT(List<AnimalFeed>, animalFeeds, LoadFeedsList, GetFeedsList);
     HARVALE_KEPT(AppUpdateData, appUpdateData, LoadAppUpdateData, GetAppUpdateData);
 
+public:
     SharedList<WalletAddress> walletAddress;  ///< one a currency, as they were asked for
     double difficulty = 0;                    ///< of converting extracts
     int timeRequiredForExtractsConversion = 0;

@@ -58,7 +58,7 @@ Vec3 CamMovement::GetScreenToWorldPoint() { return GetScreenToWorldPoint(Input::
 
 // --- Hands and keys --------------------------------------------------------------------------------------------------
 
-bool CamMovement::IsHeldByTutorial() { return shownFarm == FarmType::ROSE_FARM && farmPorts->isTutorialRunning(); }
+bool CamMovement::IsHeldByTutorial() { return shownFarm == FarmType::ROSE_FARM && farmScenePorts->isTutorialRunning(); }
 
 void CamMovement::OnFrame() {
     if (!canCameraMove) return;

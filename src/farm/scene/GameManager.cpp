@@ -1,0 +1,112 @@
+#include "farm/scene/GameManager.h"
+
+#include <algorithm>
+
+#include "core/PanelRegistry.h"
+#include "core/constants/BillboardPanelCodeConst.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/base/Random.h"
+#include "farm/FarmPorts.h"
+#include "farm/camera/CamMovement.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+/// The large panels. Others leave room for the zoom slider and the full-screen button.
+constexpr std::string_view largePanels[] = {
+    "HowToPlayUi",      "GameSettingsUi", "ProfilePanelUi",    "ShopPanelUi", "InventoryPanelUi",
+    "TwoFactorChecker", "WalletPanelUi",  "CraftingPanelUi",   "ShHouseUi",   "NewGrindingManager",
+    "NewsEventsPanelUi", "MiningPanelUi", "MiningAvatarStatus", "SpinWheelUI", "TaskListUi"};
+
+bool IsLargePanelOpen() {
+    return std::any_of(std::begin(largePanels), std::end(largePanels), PanelRegistry::IsOpen);
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(GameManager, Component, sqrWidth, sqrHeight, isCameraTPPView, isPanelEnabled, isNewAssetDeploying,
+                         walkableArea, desktopControls)
+
+void GameManager::OnCreate() {
+    SingletonMono::OnCreate();
+    gridSystem = GetComponent<GridController>();
+    webView = GetComponent<WebView>();
+    hV_Core = GetComponent<HV_Core>();
+    if (LoadGameData::exists()) LoadGameData::instance()->RefreshGameData();
+}
+
+// --- Panels ----------------------------------------------------------------------------------------------------------
+
+bool GameManager::IsNoPanelOpen() {
+    return !PanelRegistry::IsAnyOpen();
+}
+
+void GameManager::CloseIfAnyPanelOpened() {
+    PanelRegistry::CloseAll();
+    onPanelsClosed.Raise();
+}
+
+void GameManager::OpenPanel(const std::string& code) {
+    if (code == BillboardPanelCodeConst::EXCHANGE) return webView->OpenExchangePage();
+    PanelRegistry::OpenByCode(code);
+}
+
+void GameManager::OnFrame() {
+    if (!desktopControls.empty()) ShowDesktopControls();
+}
+
+void GameManager::ShowDesktopControls() {
+    const bool isOwnFarm = shownFarm == FarmType::PLAYER_FARM;
+    const bool mustHide = farmScenePorts->isTutorialRunning() || IsLargePanelOpen();
+    const bool isHidden = mustHide || (isOwnFarm && farmScenePorts->isInLobby());
+    for (const Ref<GameObject>& control : desktopControls) {
+        if (!control) continue;  // it has removed itself on a phone
+        if (isHidden)
+            control->SetActive(false);
+        else if (isOwnFarm)
+            control->SetActive(true);
+    }
+}
+
+// --- The camera ------------------------------------------------------------------------------------------------------
+
+Vec3 GameManager::GetRandomWalkablePos() const {
+    Random& random = Random::Shared();
+    return {walkableArea.x + random.Range(0.0F, walkableArea.width), 0,
+            walkableArea.y + random.Range(0.0F, walkableArea.height)};
+}
+
+void GameManager::PauseCameraMovement() {
+    CamMovement::instance()->PauseCameraMovement();
+}
+
+void GameManager::ResumeCameraMovement() {
+    CamMovement::instance()->ResumeCameraMovement();
+}
+
+void GameManager::MoveCamTowards(Vec3 target, bool forceMove) {
+    CamMovement::instance()->MoveCamTowards(target, forceMove);
+}
+
+void GameManager::FocusCameraPos(Vec3 position, bool forceFocus) {
+    CamMovement::instance()->FocusCameraPos(position, forceFocus);
+}
+
+void GameManager::SetToDefaultCamRotation() {
+    CamMovement::instance()->SetToDefaultCamRotation();
+}
+
+void GameManager::ChangeCameraZoom(float zoom) {
+    CamMovement::instance()->ChangeCamZoom(zoom);
+}
+
+float GameManager::GetCameraZoom() const {
+    return CamMovement::instance()->GetCamZoom();
+}
+
+Vec3 GameManager::GetCameraPosition() const {
+    return CamMovement::instance()->GetCamPos();
+}
+
+}  // namespace harvale

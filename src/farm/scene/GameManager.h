@@ -1,0 +1,65 @@
+#pragma once
+/// The hub of the farm scene: its grids, web view and helpers, the flags that hold back taps on the farm, and the way to the
+/// camera and to panels by their codes.
+///
+///     if (GameManager::instance()->isPanelEnabled) return;
+///     GameManager::instance()->FocusCameraPos(shed->transform().Position(), true);
+
+#include <string>
+#include <string_view>
+
+#include "core/HV_Core.h"
+#include "core/WebView.h"
+#include "engine/scene/Singletons.h"
+#include "farm/placing/GridController.h"
+
+namespace harvale {
+
+class GameManager : public SingletonMono<GameManager> {
+    HARVALE_COMPONENT(GameManager)
+public:
+    // On the same object.
+    Ref<GridController> gridSystem;
+    Ref<WebView> webView;
+    Ref<HV_Core> hV_Core;
+
+    float sqrWidth = 1, sqrHeight = 1;  ///< of a grid's cell
+
+    // While one of these is set, farm objects answer neither taps nor drags.
+    bool isCameraTPPView = false;      ///< the player walks behind the farmer
+    bool isPanelEnabled = false;       ///< a shed shows its animals
+    bool isNewAssetDeploying = false;  ///< an object from the barn waits to be placed; it alone answers
+
+    static bool IsNoPanelOpen();
+    /// Also closes the menu of the object that was tapped last. Tutorials and the two-factor reminder stay.
+    void CloseIfAnyPanelOpened();
+    Event<> onPanelsClosed;  ///< for that menu
+    /// Banners and quests name panels by the codes in BillboardPanelCodeConst.h. An unknown one does nothing.
+    void OpenPanel(const std::string& code);
+
+    static bool IsPointerOverUIObject() { return HV_Core::IsPointerOverUIObject(); }
+    Vec3 GetRandomWalkablePos() const;
+
+    // The farm's camera; see CamMovement.h.
+    void PauseCameraMovement();
+    void ResumeCameraMovement();
+    void MoveCamTowards(Vec3 target, bool forceMove);
+    void FocusCameraPos(Vec3 position, bool forceFocus);
+    void SetToDefaultCamRotation();
+    void ChangeCameraZoom(float zoom);
+    float GetCameraZoom() const;
+    Vec3 GetCameraPosition() const;
+
+protected:
+    void OnCreate() override;
+    void OnFrame() override;
+
+private:
+    /// The zoom slider and the full-screen button: both leave the screen to panels and to the lobby.
+    void ShowDesktopControls();
+
+    Rect walkableArea{-20, -20, 40, 40};  // along world x and z
+    std::vector<Ref<GameObject>> desktopControls;
+};
+
+}  // namespace harvale
