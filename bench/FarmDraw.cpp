@@ -107,7 +107,7 @@ public:
         device.BeginFrame({0, 0, 0, 1});
         renderer.Draw(list, View::LookingAt({0, 40, 46}, {0, 0, 6}, 50, float(WIDTH) / HEIGHT, 1, 120));
         for (int i = 0; i < CHANGING_LABELS; ++i) SetLabel(i, frameNumber);
-        if(!getenv("NOUI")) DrawInterface();
+        DrawInterface();
     }
 
 private:
@@ -156,7 +156,7 @@ std::vector<double> Sample(GraphicsDevice& device, const FarmDrawOptions& option
         const bool isLast = elapsed > options.seconds + 1;
         if (isLast && !options.picture.empty()) device.ReadPixels().SavePng(options.picture);
         device.EndFrame();
-        const Clock::time_point now = Clock::now(); timespec t{}; clock_gettime(CLOCK_THREAD_CPUTIME_ID,&t); static double lc=0,n=0,sum=0; double c=t.tv_sec*1e3+t.tv_nsec/1e6; if(number>20) {sum+=c-lc; n++;} lc=c; if(isLast) fmt::print("main cpu {:.1f} frames {}\n", sum/n,n);
+        const Clock::time_point now = Clock::now();
         if (isLast) return samples;
         if (elapsed > 1) samples.push_back(std::chrono::duration<double, std::milli>(now - last).count());
         last = now;

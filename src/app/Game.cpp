@@ -1,8 +1,10 @@
 #include "app/Game.h"
 
+#include "app/OutsideWorld.h"
 #include "core/Components.h"
 #include "server/Components.h"
 #include "session/Components.h"
+#include "session/Connections.h"
 
 namespace harvale {
 
@@ -14,6 +16,8 @@ GameSetup Harvale() {
         RegisterServerComponents();
         RegisterSessionComponents();
     };
+    game.prepare = [](World&) { ConnectSession(); };
+    game.prepare = [](World&) { ConnectOutsideWorld(); };
     return game;
 }
 

@@ -10,7 +10,6 @@
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/host/Program.h"
 #include "engine/input/Input.h"
-#include "engine/ui/Clipboard.h"
 
 namespace harvale {
 namespace {
@@ -18,16 +17,6 @@ namespace {
 /// After a pause of the whole machine the game goes on where it was.
 constexpr double longestFrame = 0.25;
 constexpr double shortestFrame = 1.0 / 60;
-
-void ConnectClipboard() {
-    Clipboard::Connect({[] {
-                            char* text = SDL_GetClipboardText();
-                            std::string copied = text ? text : "";
-                            SDL_free(text);
-                            return copied;
-                        },
-                        [](const std::string& text) { SDL_SetClipboardText(text.c_str()); }});
-}
 
 std::string KeyName(SDL_Keycode key) {
     if (key == SDLK_RETURN || key == SDLK_KP_ENTER) return "Enter";
@@ -51,13 +40,11 @@ std::unique_ptr<Window> Window::Open(const Options& options, std::string& proble
         problem = std::string("The window cannot be opened: ") + SDL_GetError() + ".";
         return nullptr;
     }
-    ConnectClipboard();
     SDL_StartTextInput();
     return std::unique_ptr<Window>(new Window(window));
 }
 
 Window::~Window() {
-    Clipboard::Connect({});
     SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }

@@ -18,6 +18,9 @@ struct FarmScenePorts {
     std::function<void()> hideFloatingPanels = [] {};
     /// The own farm stands, and it has a name.
     std::function<void()> startWeeds = [] {};
+
+    /// The window, between full screen and its own size.
+    std::function<void()> toggleFullScreen = [] {};
 };
 
 inline ProcessValue<FarmScenePorts> farmScenePorts;

@@ -89,6 +89,7 @@ void LoadGameData::ReloadGameData(bool isLoadingAfterOnboarding) {
 
 Routine LoadGameData::loadGameData() {
     isApiFailed = false;
+    UpdateLoadingBar(0);
     UpdateLoadingMsg("Loading game data..");
     co_await Seconds(0.5);
     if (FadeInOutScript::exists()) FadeInOutScript::instance()->CloseAnimation();

@@ -1,5 +1,6 @@
 // The way back to the sign-in scene.
 
+#include "core/AudioManager.h"
 #include "core/FadeInOutScript.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/host/Services.h"
@@ -28,6 +29,7 @@ void LoadGameData::Logout() {
     if (isSigningOut) return;
     isSigningOut = true;
     sessionPorts->onSignOut.Raise();
+    if (AudioManager::exists()) AudioManager::instance()->ResetAudioSoundsSettings();
     ForgetPlayer();
     BactToLogin();
 }

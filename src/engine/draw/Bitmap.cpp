@@ -1,7 +1,6 @@
 #include "engine/draw/Bitmap.h"
 
-#include <fstream>
-#include <iterator>
+#include "engine/storage/Files.h"
 
 #define STB_IMAGE_IMPLEMENTATION
 #define STB_IMAGE_STATIC
@@ -45,9 +44,9 @@ std::optional<Bitmap> Bitmap::Decode(std::span<const uint8_t> bytes) {
 }
 
 std::optional<Bitmap> Bitmap::Load(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    const std::vector<uint8_t> bytes{std::istreambuf_iterator<char>(file), {}};
-    return Decode(bytes);
+    const std::optional<std::string> file = ReadFile(path);
+    if (!file) return std::nullopt;
+    return Decode({reinterpret_cast<const uint8_t*>(file->data()), file->size()});
 }
 
 std::vector<uint8_t> Bitmap::EncodePng() const {
@@ -59,9 +58,7 @@ std::vector<uint8_t> Bitmap::EncodePng() const {
 
 bool Bitmap::SavePng(const std::string& path) const {
     const std::vector<uint8_t> png = EncodePng();
-    std::ofstream file(path, std::ios::binary);
-    file.write(reinterpret_cast<const char*>(png.data()), std::streamsize(png.size()));
-    return bool(file.flush());
+    return WriteFile(path, {reinterpret_cast<const char*>(png.data()), png.size()});
 }
 
 }  // namespace harvale

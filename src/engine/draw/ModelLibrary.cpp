@@ -1,11 +1,10 @@
 #include "engine/draw/ModelLibrary.h"
 
-#include <fstream>
 #include <glm/gtc/matrix_transform.hpp>
-#include <iterator>
 
 #include "engine/base/Log.h"
 #include "engine/draw/Palette.h"
+#include "engine/storage/Files.h"
 
 namespace harvale {
 
@@ -76,9 +75,9 @@ const ModelPart* Model::FindPart(std::string_view part) const {
 }
 
 ModelLibrary ModelLibrary::Load(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) Log::Error("The models cannot be read from {}.", path);
-    return ModelLibrary(std::string{std::istreambuf_iterator<char>(file), {}});
+    std::optional<std::string> text = ReadFile(path);
+    if (!text) Log::Error("The models cannot be read from {}.", path);
+    return ModelLibrary(std::move(text).value_or(""));
 }
 
 ModelLibrary::ModelLibrary(std::string allModels) : text(std::move(allModels)), descriptions(FindMembers(text)) {}
@@ -106,7 +105,7 @@ std::optional<ModelLibrary::ModelRecord> ModelLibrary::Read(std::string_view nam
     const std::optional<JsonValue> value = JsonValue::Parse(description->second, &problem);
     ModelRecord record;
     if (!value || !ReadRecord(&record, ModelRecord::Fields(), *value, {})) {
-        Log::Error("The model {} cannot be read: {}.", name, problem);
+        Log::Error("The model {} cannot be read: {}", name, problem);
         return std::nullopt;
     }
     if (record.base.empty()) return Varied({}, record);

@@ -37,6 +37,7 @@ View Fitted(View view, const Mesh& mesh, float shape) {
 
 ModelPictures::ModelPictures(GraphicsDevice& device) : device(device), renderer(device, SHADOW_PIXELS) {
     renderer.sky.reset();
+    renderer.light.hazeStart = 1e6F, renderer.light.hazeEnd = 2e6F;
 }
 
 std::shared_ptr<const Texture> ModelPictures::Find(const Model& model, int width, int height) {

@@ -150,7 +150,8 @@ std::optional<Color> Palette::Read(std::string_view text) {
         int percent = 0;
         const auto [end, error] = std::from_chars(share.data(), share.data() + share.size(), percent);
         const auto color = Read(text.substr(0, blank));
-        if (!color || error != std::errc() || std::string_view(end, share.data() + share.size()) != "%") return std::nullopt;
+        if (!color || error != std::errc() || std::string_view(end, share.data() + share.size()) != "%")
+            return std::nullopt;
         return color->WithAlpha(float(percent) / 100);
     }
     if (!text.starts_with('#')) return Find(text);

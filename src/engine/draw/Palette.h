@@ -16,8 +16,8 @@ public:
     static std::optional<Color> Find(std::string_view name);
     /// For names written in the code: an unknown one is a broken assumption.
     static Color Get(std::string_view name);
-    /// Reads what a text or a scene file says: a name, "#A9CE63" or "#A9CE6380" (with alpha), each perhaps with " 22%" to
-    /// see through it. None for anything else.
+    /// Reads what a text or a scene file says: a name, "#A9CE63" or "#A9CE6380" (with alpha), each perhaps with " 22%"
+    /// to see through it. None for anything else.
     static std::optional<Color> Read(std::string_view text);
 };
 

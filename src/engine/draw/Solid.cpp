@@ -13,7 +13,8 @@ constexpr float THIN = 0.3F, SMALL_SPHERE = 0.24F;
 
 using Face = std::vector<int>;  // corners, the normal by the right-hand rule pointing out
 
-/// A solid of size 1 around the origin, its triangles ready for a flat mesh.
+/// A solid of size 1 around the origin, its triangles ready for a flat mesh. Its faces stand in an order in which each
+/// finds a corner that leads no other face.
 struct UnitSolid {
     std::vector<Vec3> corners;
     std::vector<uint32_t> triangles;
@@ -51,7 +52,7 @@ private:
 UnitSolid MakeBox() {
     std::vector<Vec3> corners;
     for (int i = 0; i < 8; ++i) corners.push_back(Vec3(i & 1, i >> 1 & 1, i >> 2) - 0.5F);
-    return {corners, {{4, 5, 7, 6}, {1, 0, 2, 3}, {5, 1, 3, 7}, {0, 4, 6, 2}, {2, 6, 7, 3}, {0, 1, 5, 4}}};
+    return {corners, {{0, 1, 5, 4}, {4, 5, 7, 6}, {1, 0, 2, 3}, {5, 1, 3, 7}, {0, 4, 6, 2}, {2, 6, 7, 3}}};
 }
 
 UnitSolid MakePrism() {
@@ -61,7 +62,7 @@ UnitSolid MakePrism() {
              {-0.5F, -0.5F, -0.5F},
              {0.5F, -0.5F, -0.5F},
              {0, 0.5F, -0.5F}},
-            {{0, 1, 2}, {4, 3, 5}, {1, 4, 5, 2}, {3, 0, 2, 5}, {3, 4, 1, 0}}};
+            {{3, 4, 1, 0}, {0, 1, 2}, {4, 3, 5}, {1, 4, 5, 2}, {3, 0, 2, 5}}};
 }
 
 /// Corners in rings around the y axis, the lower one first.
@@ -84,19 +85,16 @@ UnitSolid MakeCylinder(int sides) {
     std::vector<Vec3> corners = Ring(sides, -0.5F);
     const std::vector<Vec3> upper = Ring(sides, 0.5F);
     corners.insert(corners.end(), upper.begin(), upper.end());
-    std::vector<Face> faces;
+    std::vector<Face> faces{Disc(sides, sides, true), Disc(sides, 0, false)};
     for (int i = 0; i < sides; ++i) faces.push_back({i, (i + 1) % sides, sides + (i + 1) % sides, sides + i});
-    faces.push_back(Disc(sides, sides, true));
-    faces.push_back(Disc(sides, 0, false));
     return {corners, faces};
 }
 
 UnitSolid MakeCone(int sides) {
     std::vector<Vec3> corners = Ring(sides, -0.5F);
     corners.emplace_back(0, 0.5F, 0);
-    std::vector<Face> faces;
+    std::vector<Face> faces{Disc(sides, 0, false)};
     for (int i = 0; i < sides; ++i) faces.push_back({i, (i + 1) % sides, sides});
-    faces.push_back(Disc(sides, 0, false));
     return {corners, faces};
 }
 

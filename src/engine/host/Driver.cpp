@@ -114,7 +114,8 @@ bool Driver::IsFulfilled(const JsonValue& command) const {
     if (command["gone"].AsBool()) return !isVisible;
     if (!found) return false;
     if (const JsonValue* visible = command.Find("visible")) return isVisible == visible->AsBool(true);
-    const std::string text = ReadElement(*found.object)["text"].AsText();
+    // A hidden label may hold words that the player never sees.
+    const std::string text = isVisible ? ReadElement(*found.object)["text"].AsText() : "";
     if (const JsonValue* wanted = command.Find("text")) return text == wanted->AsText();
     if (const JsonValue* part = command.Find("contains")) return text.find(part->AsText()) != std::string::npos;
     return true;

@@ -3,19 +3,24 @@
 #include <chrono>
 #include <cmath>
 
+#include "engine/audio/SilentAudioDevice.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/host/Services.h"
 #include "engine/input/Input.h"
 #include "engine/net/HttpClient.h"
+#include "engine/platform/DesktopPlatform.h"
+#include "engine/platform/RecordingPlatform.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
+#include "engine/ui/Clipboard.h"
 #include "engine/ui/Components.h"
 #include "engine/ui/InterfaceDrawing.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Components.h"
 #include "engine/world/Systems.h"
+#include "engine/world/WorldDrawing.h"
 
 namespace harvale {
 namespace {
@@ -33,14 +38,31 @@ int64_t UnixNow() {
 
 /// In the order in which they are made; they go the other way round, the world before what it uses.
 struct Program::Parts {
-    explicit Parts(const StartOptions& options) : settings(options.dataFolder) {}
+    Parts(const StartOptions& options, SDL_Window* window)
+        : window(window), settings(options.dataFolder), audio(OpenAudio(window)) {
+        // Without a window nobody hears a sound or sees a page: a tester reads what would have happened.
+        if (window) outside = std::make_unique<DesktopPlatform>(options.dataFolder);
+        else recorded = std::make_unique<RecordingPlatform>(options.dataFolder);
+    }
+    static std::unique_ptr<AudioDevice> OpenAudio(SDL_Window* window) {
+        const std::string folder = "assets/sounds";
+        return window ? AudioDevice::Open(folder) : std::make_unique<SilentAudioDevice>(folder);
+    }
+    Platform& Outside() {
+        if (outside) return *outside;
+        return *recorded;
+    }
 
+    SDL_Window* window;
     SettingsStore settings;
     HttpClient http;
+    std::unique_ptr<AudioDevice> audio;
+    std::unique_ptr<DesktopPlatform> outside;
+    std::unique_ptr<RecordingPlatform> recorded;
     std::unique_ptr<GraphicsDevice> device;
+    std::unique_ptr<WorldDrawing> scenery;
     std::unique_ptr<InterfaceDrawing> interface;
     World world;
-    SDL_Window* window = nullptr;
 };
 
 std::unique_ptr<Program> Program::Start(const StartOptions& options, const GameSetup& game, SDL_Window* window,
@@ -51,14 +73,17 @@ std::unique_ptr<Program> Program::Start(const StartOptions& options, const GameS
     Input::Get() = Input();
     Screen::SetSize({float(options.width), float(options.height)});
 
-    auto parts = std::make_unique<Parts>(options);
-    parts->window = window;
+    auto parts = std::make_unique<Parts>(options, window);
     Services services;
     services.settings = &parts->settings;
     services.http = &parts->http;
+    services.audio = parts->audio.get();
+    services.outside = &parts->Outside();
     services.options = options;
     Services::Replace(services);
     parts->settings.MarkSecret("token");
+    Clipboard::Connect({[&outside = parts->Outside()] { return outside.clipboard->Read(); },
+                        [&outside = parts->Outside()](const std::string& text) { outside.clipboard->Write(text); }});
 
     std::unique_ptr<Program> program(new Program(std::move(parts)));
     if (window && !program->MakeGraphics(problem)) return nullptr;
@@ -78,13 +103,14 @@ std::unique_ptr<Program> Program::Start(const StartOptions& options, const GameS
 
 Program::Program(std::unique_ptr<Parts> parts) : parts(std::move(parts)) {}
 
-Program::~Program() = default;
+Program::~Program() { Clipboard::Connect({}); }
 
 bool Program::MakeGraphics(std::string& problem) {
     const StartOptions& options = Services::Options();
     parts->device = parts->window ? GraphicsDevice::CreateForWindow(parts->window, &problem)
                                   : GraphicsDevice::CreateHeadless(options.width, options.height, &problem);
     if (!parts->device) return false;
+    parts->scenery = std::make_unique<WorldDrawing>(*parts->device);
     parts->interface = std::make_unique<InterfaceDrawing>();
     return true;
 }
@@ -94,6 +120,7 @@ bool Program::MakeGraphics(std::string& problem) {
 void Program::Step(double seconds) {
     parts->world.Frame(seconds);
     Input::Get().EndFrame();
+    parts->audio->Advance(Clock::Get().FrameSeconds());
     if (parts->window) Draw();
 }
 
@@ -105,6 +132,7 @@ void Program::Frame() {
 void Program::Draw() {
     GraphicsDevice& device = *parts->device;
     device.BeginFrame(Color::FromHex(0x163F35));
+    parts->scenery->Draw();
     parts->interface->Collect();
     parts->interface->Draw(device);
     if (parts->window) device.EndFrame();
@@ -132,10 +160,10 @@ void Program::WaitForReplies(double realSeconds) {
 
 // --- The world outside -----------------------------------------------------------------------------------------------
 
-JsonValue Program::TakeOutsideCalls() { return JsonValue::List{}; }
+JsonValue Program::TakeOutsideCalls() { return parts->recorded ? parts->recorded->Take() : JsonValue::List{}; }
 
 void Program::OpenLink(const std::string& url) {
-    if (onLink) onLink(url);
+    parts->Outside().links->onLink.Raise(url);
 }
 
 void Program::Leave(double seconds) {

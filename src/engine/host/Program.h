@@ -44,9 +44,6 @@ public:
     void Leave(double seconds) override;
     void Quit() override;
 
-    /// Set by whoever handles links that open the game.
-    static inline std::function<void(const std::string& url)> onLink;
-
 private:
     struct Parts;
     explicit Program(std::unique_ptr<Parts> parts);

@@ -130,6 +130,9 @@ class LiveTasks {
 public:
     static void DestroyAll();
 
+    /// Nobody holds the task any more: it frees itself at its end.
+    bool isDetached = false;
+
 protected:
     void Link(std::coroutine_handle<> task);
     void Unlink();
@@ -179,8 +182,7 @@ public:
     using CoroutinePromise::CoroutinePromise;
     ~TaskPromiseBase() { Unlink(); }
 
-    /// Nobody holds the task any more: it frees itself at its end.
-    bool isDetached = false;
+    using LiveTasks::isDetached;
     std::coroutine_handle<> continuation;
 
     struct Final {

@@ -146,7 +146,12 @@ void GameObject::UpdateActive(bool isParentActive) {
             Scheduler::Get().StopAllOf(*components_[i]);
         }
     }
-    for (size_t i = 0; i < children_.size() && isActive == active; ++i) children_[i]->UpdateActive(active);
+    for (size_t i = 0; i < children_.size() && isActive == active;) {
+        const GameObject* child = children_[i];
+        children_[i]->UpdateActive(active);
+        // One that outlives its scene leaves this list as soon as it is created.
+        if (i < children_.size() && children_[i] == child) ++i;
+    }
 }
 
 void GameObject::Activate(size_t index) {

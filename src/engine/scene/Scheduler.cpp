@@ -34,8 +34,16 @@ void LiveTasks::Unlink() {
     previous = next = nullptr;
 }
 
+/// The others are held by one of these, which lets go of them when it is destroyed.
 void LiveTasks::DestroyAll() {
-    while (first) first->self.destroy();
+    for (LiveTasks* task = first; task;) {
+        if (task->isDetached) {
+            task->self.destroy();
+            task = first;
+        } else {
+            task = task->next;
+        }
+    }
 }
 
 CoroutinePromise::CoroutinePromise() {

@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Guarded.h"
 #include "engine/scene/RectTransform.h"
+#include "engine/world/MeshView.h"
 #include "engine/ui/Canvas.h"
 
 namespace harvale {
@@ -151,6 +152,8 @@ void Animator::FindParts() {
         Part& part = parts.emplace_back();
         part.object = name.empty() ? Ref<GameObject>(object()) : object().FindBelow(name);
         if (!part.object) continue;
+        const Ref<MeshView> mesh = part.object->GetComponent<MeshView>();
+        part.isMirrored = mesh && mesh->isModelPart;
         part.restPosition = part.writtenPosition = PlaceOf(*part.object);
         part.restTurn = part.object->transform.LocalEulerAngles();
         part.restScale = part.object->transform.LocalScale();

@@ -4,9 +4,12 @@
 #include "engine/world/Body.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
+#include "engine/world/LineView.h"
+#include "engine/world/ModelView.h"
 #include "engine/world/NavigationAgent.h"
 #include "engine/world/NavigationSurface.h"
 #include "engine/world/PartMotion.h"
+#include "engine/world/SunLight.h"
 #include "engine/world/Timeline.h"
 
 namespace harvale {
@@ -14,6 +17,7 @@ namespace harvale {
 void RegisterWorldComponents() {
     RegisterComponents<BoxCollider, SphereCollider, Body>();
     RegisterComponents<NavigationSurface, NavigationObstacle, NavigationAgent>();
+    RegisterComponents<MeshView, ModelView, LineView, SunLight>();
     RegisterComponents<CameraView, Animator, Timeline, SpinPart, SwingPart>();
 }
 

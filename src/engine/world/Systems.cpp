@@ -1,7 +1,9 @@
 #include "engine/world/Systems.h"
 
 #include "engine/scene/World.h"
+#include "engine/ui/Screen.h"
 #include "engine/world/Animator.h"
+#include "engine/world/CameraView.h"
 #include "engine/world/PhysicsWorld.h"
 #include "engine/world/PointerOnColliders.h"
 
@@ -11,6 +13,9 @@ void AddWorldSystems(World& world) {
     world.AddSystem(Moment::Input, PointerOnColliders::Update);
     world.AddSystem(Moment::Physics, [] { PhysicsWorld::Get().Step(); });
     world.AddSystem(Moment::Animators, Animator::UpdateAll);
+    world.AddSystem(Moment::Layout, [] {
+        if (const Ref<CameraView> camera = CameraView::Main()) Screen::SetWorldToClip(camera->WorldToClip());
+    });
 }
 
 }  // namespace harvale

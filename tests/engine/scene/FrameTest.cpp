@@ -41,6 +41,10 @@ public:
         Tell(HasObject() ? "answered" : "answered after the end");
         co_return number;
     }
+    Task<int> AskThrough(Promised<int> answer, std::shared_ptr<int>) {
+        const int number = co_await Ask(answer);
+        co_return number;
+    }
     Routine Await(Promised<int> answer) {
         const int number = co_await Ask(answer);
         Tell(fmt::format("got {}", number));
@@ -258,6 +262,14 @@ TEST_F(FrameTest, QuarterTurnsReadBackExactly) {
     EXPECT_EQ(transform.EulerAngles().y, 270);
     transform.SetEulerAngles({0, 90, 0});
     EXPECT_NEAR(transform.Forward().x, 1, 1e-6) << "yaw grows from +z towards +x";
+}
+
+TEST_F(FrameTest, AClosingProgramFreesOperationsThatStillWait) {
+    const auto held = std::make_shared<int>();
+    harvale::Run(teller->AskThrough({}, held));
+    EXPECT_EQ(held.use_count(), 2);
+    LiveTasks::DestroyAll();
+    EXPECT_EQ(held.use_count(), 1);
 }
 
 }  // namespace

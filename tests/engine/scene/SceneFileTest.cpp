@@ -109,6 +109,14 @@ TEST_F(SceneFileTest, SaysWhatIsWrongWithAFile) {
                                         "Bad: C: Desk.drawer is empty"}));
 }
 
+TEST_F(SceneFileTest, OneThatOutlivesItsSceneLeavesItsNeighboursInIt) {
+    Write("One", R"({"name": "One", "children": [{"name": "A", "Clerk": {}}, {"name": "B", "Lamp": {}}]})");
+    const Ref<GameObject> scene = SceneFile::Load("One");
+    EXPECT_EQ(Clerk::instance()->object().parent(), nullptr);
+    ASSERT_EQ(scene->ChildCount(), 1U);
+    EXPECT_TRUE(scene->Child(0)->IsActive());
+}
+
 TEST_F(SceneFileTest, AHeldLoadStaysAtNineTenthsAndTheOldSceneIsGoneBeforeTheNewOneIsMade) {
     Write("One", R"({"name": "One", "Clerk": {}, "children": [{"name": "Child", "Lamp": {}}]})");
     Write("Two", R"({"name": "Two", "Clerk": {}})");

@@ -1,0 +1,35 @@
+#include "engine/audio/SilentAudioDevice.h"
+
+#include <algorithm>
+
+#include "engine/audio/OggStream.h"
+
+namespace harvale {
+
+AudioDevice::Voice SilentAudioDevice::StartFile(const std::string& clip, const std::string& path, float volume,
+                                                bool isLooping) {
+    all.push_back({++lastVoice, Length(path), isLooping});
+    onStart.Raise({clip, volume, isLooping});
+    return lastVoice;
+}
+
+double SilentAudioDevice::Length(const std::string& path) {
+    const auto known = lengths.find(path);
+    if (known != lengths.end()) return known->second;
+    return lengths[path] = OggStream(path).Seconds();
+}
+
+void SilentAudioDevice::Stop(Voice voice) {
+    std::erase_if(all, [voice](const Playing& playing) { return playing.voice == voice; });
+}
+
+bool SilentAudioDevice::IsPlaying(Voice voice) const {
+    return std::any_of(all.begin(), all.end(), [voice](const Playing& playing) { return playing.voice == voice; });
+}
+
+void SilentAudioDevice::Advance(double seconds) {
+    for (Playing& playing : all) playing.secondsLeft -= seconds;
+    std::erase_if(all, [](const Playing& playing) { return playing.secondsLeft <= 0 && !playing.isLooping; });
+}
+
+}  // namespace harvale

@@ -1,0 +1,43 @@
+#pragma once
+/// Plays everything in game time without a sound: for machines without a card, and for tests, which listen to
+/// `onStart`.
+
+#include <unordered_map>
+#include <vector>
+
+#include "engine/audio/AudioDevice.h"
+#include "engine/base/Event.h"
+
+namespace harvale {
+
+struct StartedSound {
+    std::string clip;
+    float volume;
+    bool isLooping;
+};
+
+class SilentAudioDevice final : public AudioDevice {
+public:
+    explicit SilentAudioDevice(const std::string& folder) : AudioDevice(folder) {}
+
+    Event<const StartedSound&> onStart;
+
+    void Stop(Voice voice) override;
+    bool IsPlaying(Voice voice) const override;
+    void Advance(double seconds) override;
+
+private:
+    struct Playing {
+        Voice voice;
+        double secondsLeft;
+        bool isLooping;
+    };
+    Voice StartFile(const std::string& clip, const std::string& path, float volume, bool isLooping) override;
+    double Length(const std::string& path);
+
+    std::vector<Playing> all;
+    std::unordered_map<std::string, double> lengths;
+    Voice lastVoice = 0;
+};
+
+}  // namespace harvale

@@ -1,0 +1,34 @@
+#pragma once
+/// Reports how the game is used. This one takes everything and sends nothing.
+
+#include <functional>
+#include <string>
+
+#include "engine/json/JsonValue.h"
+
+namespace harvale {
+
+class EngineAnalytics {
+public:
+    /// Gets "", or the reason of a failure. It may be called at once or frames later, always on the main thread.
+    using Answer = std::function<void(const std::string& problem)>;
+
+    virtual ~EngineAnalytics() = default;
+    virtual void Start(const std::string& environment, Answer answer) {
+        hasStarted = true;
+        answer("");
+    }
+    virtual void CheckConsents(Answer answer) { answer(""); }
+    virtual bool IsInitialised() const { return hasStarted; }
+    /// The service's own name for this player.
+    virtual std::string UserId() const { return {}; }
+    virtual void SendEvent(const std::string& name, const JsonValue& parameters) {}
+    virtual void SendTransaction(const JsonValue& transaction) {}
+    /// Sends now what waits.
+    virtual void Flush() {}
+
+private:
+    bool hasStarted = false;
+};
+
+}  // namespace harvale

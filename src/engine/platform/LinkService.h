@@ -1,0 +1,41 @@
+#pragma once
+/// Links that open the game, and short ones that players share. Without such a service a shared link stays as it is: it
+/// leads to the web site's page, which works everywhere.
+
+#include <functional>
+#include <string>
+
+#include "engine/base/Event.h"
+
+namespace harvale {
+
+/// What a shared link opens, and by which app.
+struct LinkDescription {
+    std::string page;    ///< on the game's web site
+    std::string domain;  ///< of the short links
+    std::string androidPackage;
+    std::string iosBundle;
+    std::string appStoreId;
+};
+
+struct ShortLink {
+    std::string address;  ///< "" after a failure
+    std::string problem;
+    bool isCancelled = false;
+};
+
+class LinkService {
+public:
+    virtual ~LinkService() = default;
+    virtual std::string LongLink(const LinkDescription& link) const { return link.page; }
+    /// Answers on the main thread, at once or later.
+    virtual void Shorten(const std::string& longLink, std::function<void(const ShortLink&)> answer) {
+        answer({.address = longLink});
+    }
+    /// The link that started the game is not delivered again.
+    virtual void ForgetStartLink() {}
+
+    Event<const std::string&> onLink;  ///< a link has opened the game
+};
+
+}  // namespace harvale

@@ -1,0 +1,34 @@
+#pragma once
+/// An outside world that only takes notes, for tests and for whoever drives the game from outside.
+///
+///     {"to": "browser", "url": "https://..."}   {"to": "haptics", "do": "vibrate"}
+///
+/// Tests play the outside world by raising the services' events: `platform.push->onTapped.Raise(notice)`.
+
+#include "engine/platform/Platform.h"
+
+namespace harvale {
+
+struct RecordingPlatform final : Platform {
+    explicit RecordingPlatform(const std::string& dataFolder);
+    RecordingPlatform(const RecordingPlatform&) = delete;
+
+    /// The calls since the last time, oldest first.
+    JsonValue::List Take() { return std::exchange(calls, {}); }
+    void Note(const char* service, JsonValue::Object facts);
+
+    /// The page inside the game, to press its keys; null while there is none.
+    InsidePage* openPage = nullptr;
+
+    // What the services answer.
+    std::string copiedText;
+    std::vector<std::string> installedApps;
+    PushSubscription subscription;
+    TextPairs tags;
+    float keyboardHeight = 0;  ///< above 0 it is visible
+
+private:
+    JsonValue::List calls;
+};
+
+}  // namespace harvale

@@ -1,0 +1,41 @@
+#include "engine/world/MeshView.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, standsStill, discRadius, isModelPart)
+
+namespace {
+
+std::vector<MeshView*>& Views() {
+    static std::vector<MeshView*> views;
+    return views;
+}
+
+}  // namespace
+
+const std::vector<MeshView*>& MeshView::All() { return Views(); }
+
+void MeshView::OnEnable() {
+    place = int32_t(Views().size());
+    Views().push_back(this);
+}
+
+void MeshView::OnDisable() {
+    Views()[size_t(place)] = Views().back();
+    Views()[size_t(place)]->place = place;
+    Views().pop_back();
+}
+
+const std::shared_ptr<Material>& MeshView::Plain() {
+    static const auto plain = std::make_shared<Material>();
+    return plain;
+}
+
+Material& MeshView::OwnMaterial() {
+    if (look.use_count() > 1) look = std::make_shared<Material>(*look);
+    return *look;
+}
+
+Bounds MeshView::WorldBounds() const { return shown ? Transformed(shown->Box(), transform().LocalToWorld()) : Bounds(); }
+
+}  // namespace harvale

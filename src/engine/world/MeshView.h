@@ -1,0 +1,46 @@
+#pragma once
+/// Shows a mesh where its object stands.
+
+#include "engine/draw/DrawList.h"
+#include "engine/scene/GameObject.h"
+
+namespace harvale {
+
+class MeshView : public Component {
+    HARVALE_COMPONENT(MeshView)
+public:
+    bool castsShadow = true;
+    /// Stands where it is for good: its real shadow is drawn once and kept. What moves shows a soft disc on the ground instead.
+    bool standsStill = false;
+    float discRadius = 0;
+    /// A part of a model, whose sheet counts x to the other side than the world.
+    bool isModelPart = false;
+
+    const std::shared_ptr<const Mesh>& mesh() const { return shown; }
+    void SetMesh(std::shared_ptr<const Mesh> mesh) { shown = std::move(mesh); }
+
+    /// To look at; several views may share one.
+    const Material& material() const { return *look; }
+    /// To change: this view gets a copy of its own first.
+    Material& OwnMaterial();
+    /// Changes together with whoever else has it.
+    void ShareMaterial(std::shared_ptr<Material> material) { look = std::move(material); }
+
+    /// Along the world's axes; empty without a mesh.
+    Bounds WorldBounds() const;
+
+    /// Those that are on.
+    static const std::vector<MeshView*>& All();
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    std::shared_ptr<const Mesh> shown;
+    std::shared_ptr<Material> look = Plain();
+    static const std::shared_ptr<Material>& Plain();
+    int32_t place = -1;
+};
+
+}  // namespace harvale

@@ -1,0 +1,46 @@
+#pragma once
+/// Shows a model of `assets/models/models.json`: {"ModelView": {"model": "windmill", "hasParts": true}}.
+///
+/// With parts, each becomes an object below this one (or below the part that carries it), named as in the model's sheet, so that
+/// animators and code find, turn and hide them. Marks become empty objects. Without parts the model is one mesh.
+
+#include "engine/world/MeshView.h"
+
+namespace harvale {
+
+struct Model;
+
+class ModelView : public Component {
+    HARVALE_COMPONENT(ModelView)
+public:
+    const std::string& ModelName() const { return model; }
+    /// Shows another model in place of this one. An unknown name is logged and shows nothing.
+    void SetModel(std::string name);
+
+    /// All meshes of the model together.
+    void SetGrey(bool isGrey);
+    void SetColor(Color color);
+    void SetGlow(Color glow);
+    /// An object of the model by its name; none when there is no such part.
+    Ref<GameObject> Part(std::string_view name) const { return object().FindBelow(name); }
+    Bounds WorldBounds() const;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void Show();
+    void ShowParts(const Model& shown);
+    MeshView& AddMesh(GameObject& carrier, std::shared_ptr<const Mesh> mesh);
+
+    std::string model;
+    bool hasParts = false;
+    bool standsStill = false;
+    float discRadius = 0;
+    float swayDegrees = 0;
+    std::shared_ptr<Material> material;
+    std::vector<Ref<MeshView>> meshes;
+    std::vector<Ref<GameObject>> parts;
+};
+
+}  // namespace harvale

@@ -1,0 +1,7 @@
+#include "engine/world/SunLight.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(SunLight, Component, intensity)
+
+}  // namespace harvale

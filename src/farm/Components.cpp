@@ -1,0 +1,29 @@
+#include "farm/Components.h"
+
+#include "farm/camera/CamMovement.h"
+#include "farm/placing/GridController.h"
+#include "farm/scene/FPSDisplay.h"
+#include "farm/scene/FarmSetup.h"
+#include "farm/scene/FarmSignBoard.h"
+#include "farm/scene/FullScreen.h"
+#include "farm/scene/GameManager.h"
+#include "farm/scene/OscillatObject.h"
+#include "farm/scene/TemplatePaths.h"
+#include "farm/scenery/ClockTower.h"
+#include "farm/scenery/CropModels.h"
+#include "farm/scenery/GirlAvatarAnimation.h"
+#include "farm/scenery/Ground.h"
+#include "farm/scenery/PlantRows.h"
+#include "farm/scenery/ScareCrowBotAnimation.h"
+#include "farm/scenery/TractorManager.h"
+
+namespace harvale {
+
+void RegisterFarmComponents() {
+    RegisterComponents<CamMovement, Grid, GridController>();
+    RegisterComponents<FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject, TemplatePaths>();
+    RegisterComponents<ClearsGround, CropModels, Ground, ModelPartView, PlantRows>();
+    RegisterComponents<ClockTower, GirlAvatarAnimation, ScareCrowBotAnimation, TractorManager>();
+}
+
+}  // namespace harvale

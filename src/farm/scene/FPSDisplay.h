@@ -1,0 +1,18 @@
+#pragma once
+/// Shows how long a frame takes, for whoever looks for what is slow.
+
+#include "engine/ui/Graphic.h"
+
+namespace harvale {
+
+class FPSDisplay : public Component {
+    HARVALE_COMPONENT(FPSDisplay)
+protected:
+    void OnFrame() override;
+
+private:
+    Needed<Text> label;
+    float deltaTime = 0;  // seconds, smoothed
+};
+
+}  // namespace harvale

@@ -1,0 +1,187 @@
+#include "farm/scene/FarmSetup.h"
+
+#include <algorithm>
+#include <array>
+
+#include "core/constants/SceneNames.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/base/Log.h"
+#include "engine/text/Numbers.h"
+#include "farm/FarmPorts.h"
+#include "farm/scene/RestoredCrop.h"
+#include "farm/scene/TemplatePaths.h"
+#include "server/records/Account.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/FarmInit.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+#include "session/SessionPorts.h"
+
+namespace harvale {
+namespace {
+
+/// Loading pages stay up while the farm comes to rest: sheds look for their places, crops for their models.
+constexpr float secondsToTheFirstObject = 1, secondsToTheCrops = 3;
+
+/// These stand in the scene from the start and find their places by themselves.
+bool StandsInTheScene(const std::string& assetId) {
+    static const std::array fixed{AssetIds::LAKE,           AssetIds::WELL_LEVEL_1,     AssetIds::SMALL_WELL,
+                                  AssetIds::SOLAR_PANEL_100W, AssetIds::WIND_TURBINE_1KW, AssetIds::HOUSE};
+    return std::find(fixed.begin(), fixed.end(), assetId) != fixed.end();
+}
+
+const AssetInfo& InfoOf(const GameObject& object) {
+    return object.GetComponent<PlacedAsset>()->info;
+}
+
+template <class Value>
+Ref<GameObject> FindLive(const FarmSetup::Objects& objects, Value AssetInfo::*key, Value value) {
+    const auto found = std::find_if(objects.begin(), objects.end(), [&](const Ref<GameObject>& object) {
+        return object && InfoOf(*object).*key == value;
+    });
+    return found == objects.end() ? Ref<GameObject>() : *found;
+}
+
+void RemoveLast(FarmSetup::Objects& objects, int positionId) {
+    const auto found = std::find_if(objects.rbegin(), objects.rend(), [&](const Ref<GameObject>& object) {
+        return object && InfoOf(*object).positionId == positionId;
+    });
+    if (found != objects.rend()) objects.erase(std::next(found).base());
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(FarmSetup, Component, isFarmCropsLoaded, buildingsRoot, farmLoadUiObject)
+HARVALE_DEFINE_COMPONENT(RestoredCrop, Component)
+
+// --- Building --------------------------------------------------------------------------------------------------------
+
+void FarmSetup::OnStart() {
+    const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
+    if (farmScenePorts->isGoingFishing() && farm && !farm->name.empty()) {
+        World::Get().LoadScene(FisihingSignPanelConst::FISHING_SCENE);
+        return;
+    }
+    StartRoutine(Build());
+}
+
+Routine FarmSetup::Build() {
+    if (farmLoadUiObject) farmLoadUiObject->SetActive(true);
+    co_await Seconds(secondsToTheFirstObject);
+    LoadFarm();
+    co_await Seconds(secondsToTheCrops);
+    RestoreCrops();
+    isFarmCropsLoaded = true;
+    ShowFarm();
+}
+
+void FarmSetup::LoadFarm() {
+    placedObjects.clear();
+    if (CheckNewTerrainStatus())
+        PlaceAll(AllAssetsData::instance()->GetAssetsDataOnLand());
+    else
+        ShiftToNewTerrain();
+    buildingsRoot->SetActive(true);
+    onFarmLoaded.Raise();
+}
+
+bool FarmSetup::CheckNewTerrainStatus() {
+    if (shownFarm != FarmType::PLAYER_FARM) return true;
+    const SharedList<HV_PlayerSettings> settings = LoadGameData::instance()->GetPlayerSettings();
+    const HV_PlayerSettings* setting = FindBy(*settings, &HV_PlayerSettings::name, "terrain_3d_v1_positions_set");
+    return setting && ParseWhole(setting->value).value_or(0) != 0;
+}
+
+void FarmSetup::PlaceAll(const std::vector<AssetInfo>& assets) {
+    for (const AssetInfo& asset : assets) {
+        if (StandsInTheScene(asset.id) || AllAssetsData::instance()->GetDeployedCount(asset.id) == 0) continue;
+        PlaceAssetOnFarm(asset);
+    }
+}
+
+Ref<GameObject> FarmSetup::PlaceAssetOnFarm(const AssetInfo& asset) {
+    const Ref<GameObject> original = TemplatePaths::instance()->GetTemplateObject(asset.id, false);
+    if (!original) return {};
+    const Ref<GameObject> placed = GameObject::Clone(*original, {asset.xPos, 0, asset.yPos}, {1, 0, 0, 0}, object());
+    AssetInfo& info = placed->GetComponent<PlacedAsset>()->info;
+    const AssetInfo fromTemplate = info;
+    info = asset;
+    info.type = fromTemplate.type;
+    info.image = fromTemplate.image;
+    placed->transform.SetEulerAngles({0, asset.angle, 0});
+    placedObjects.push_back(placed);
+    return placed;
+}
+
+void FarmSetup::ShowFarm() {
+    if (farmLoadUiObject) farmLoadUiObject->SetActive(false);
+    if (!FarmInit::isRedirectionFromRoseFarm) farmScenePorts->hideFloatingPanels();
+    const Ref<LoadGameData> loader = LoadGameData::instance();
+    loader->DisableLoadingPage();
+    const Shared<Farm> farm = loader->GetFarm();
+    if (farm && !farm->name.empty() && !sessionPorts->hasReceivedLink()) farmScenePorts->startWeeds();
+}
+
+// --- Crops -----------------------------------------------------------------------------------------------------------
+
+namespace {
+
+template <class Record>
+void Restore(const FarmSetup& farm, const std::vector<Record>& records, void (RestoredCrop::*update)(const Record&)) {
+    for (const Record& record : records) {
+        const Ref<GameObject> object = farm.GetPlacedObjectByPosId(record.positionId);
+        const Ref<RestoredCrop> crop = object ? object->GetComponent<RestoredCrop>() : Ref<RestoredCrop>();
+        if (crop)
+            ((*crop).*update)(record);
+        else
+            Log::Plain("Object not found! {}", record.id);
+    }
+}
+
+}  // namespace
+
+/// Sheds take the state of their feeding themselves.
+void FarmSetup::RestoreCrops() {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    if (catalogue->landCrops) Restore(*this, *catalogue->landCrops, &RestoredCrop::UpdateLandCropStatus);
+    if (catalogue->treeCrops) Restore(*this, *catalogue->treeCrops, &RestoredCrop::UpdateTreeCropStatus);
+}
+
+// --- What stands there -----------------------------------------------------------------------------------------------
+
+Ref<GameObject> FarmSetup::GetPlacedObjectByPosId(int positionId) const {
+    return FindLive(placedObjects, &AssetInfo::positionId, positionId);
+}
+
+void FarmSetup::RemovePlacedObjectByPosId(int positionId) {
+    RemoveLast(placedObjects, positionId);
+}
+
+Ref<GameObject> FarmSetup::GetAnimalShedObjectByObjectId(int objectId) const {
+    return FindLive(shedObjects, &AssetInfo::objectId, objectId);
+}
+
+void FarmSetup::RemoveShedObjectByPosId(int positionId) {
+    RemoveLast(shedObjects, positionId);
+}
+
+Ref<GameObject> FarmSetup::GetStorageObjectByPosId(int positionId) const {
+    return FindLive(storageObjects, &AssetInfo::positionId, positionId);
+}
+
+void FarmSetup::RemoveStorageObjectByPosId(int positionId) {
+    RemoveLast(storageObjects, positionId);
+}
+
+std::vector<AssetInfo> FarmSetup::GetAllActiveObjectsOnLand() const {
+    std::vector<AssetInfo> infos;
+    for (const Objects* objects : {&placedObjects, &storageObjects, &shedObjects}) {
+        for (const Ref<GameObject>& object : *objects) {
+            if (object) infos.push_back(InfoOf(*object));
+        }
+    }
+    return infos;
+}
+
+}  // namespace harvale

@@ -1,0 +1,73 @@
+#pragma once
+/// Builds the player's own farm from the stored positions, and keeps the lists of what stands there:
+///
+///     if (const Ref<GameObject> shed = FarmSetup::instance()->GetAnimalShedObjectById(AssetIds::COW_SHED_ID)) ...
+///
+/// It stands below the own farm's root, so that it starts when that farm is shown.
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/Singletons.h"
+#include "farm/placing/Grid.h"
+#include "server/records/Farm.h"
+#include "session/AssetInfo.h"
+
+namespace harvale {
+
+class FarmSetup : public SingletonMono<FarmSetup> {
+    HARVALE_COMPONENT(FarmSetup)
+public:
+    /// All objects of a build exist; crops and feeds follow.
+    static inline Event<> onFarmLoaded;
+    /// The fields and trees bear what the server says.
+    bool isFarmCropsLoaded = false;
+
+    /// Places everything anew.
+    void LoadFarm();
+    /// Whether the stored layout was made for the present ground. Only the own farm may have an older one.
+    static bool CheckNewTerrainStatus();
+    /// None for an asset that has no template.
+    Ref<GameObject> PlaceAssetOnFarm(const AssetInfo& asset);
+
+    // What lives on the farm. An object that was destroyed is skipped until somebody removes it.
+    using Objects = std::vector<Ref<GameObject>>;
+
+    void AddPlacedObjectToList(Ref<GameObject> object) { placedObjects.push_back(object); }
+    const Objects& GetPlacedObjects() const { return placedObjects; }
+    Ref<GameObject> GetPlacedObjectByPosId(int positionId) const;
+    void RemovePlacedObjectByPosId(int positionId);
+
+    void AddShedObject(Ref<GameObject> object) { shedObjects.push_back(object); }
+    const Objects& GetShedObjects() const { return shedObjects; }
+    Ref<GameObject> GetAnimalShedObjectByObjectId(int objectId) const;
+    void RemoveShedObjectByPosId(int positionId);
+
+    /// Water and power structures.
+    void AddStorageObject(Ref<GameObject> object) { storageObjects.push_back(object); }
+    const Objects& GetStorageObjects() const { return storageObjects; }
+    Ref<GameObject> GetStorageObjectByPosId(int positionId) const;
+    void RemoveStorageObjectByPosId(int positionId);
+
+    std::vector<AssetInfo> GetAllActiveObjectsOnLand() const;
+
+protected:
+    void OnStart() override;
+
+private:
+    Routine Build();
+    void PlaceAll(const std::vector<AssetInfo>& assets);
+    void RestoreCrops();
+    void ShowFarm();
+
+    // An older layout is moved to the present ground once (TerrainShift.cpp).
+    void ShiftToNewTerrain();
+    std::vector<NewGridPosition> AutoPositionAssets(const std::vector<AssetInfo>& assets, Carpet carpet);
+    static Task<> SaveShift(std::vector<NewGridPosition> positions);
+
+    Objects placedObjects, shedObjects, storageObjects;
+    Needed<GameObject> buildingsRoot;  // shown with the placed objects
+    Ref<GameObject> farmLoadUiObject;  // covers the farm while it is built
+};
+
+}  // namespace harvale

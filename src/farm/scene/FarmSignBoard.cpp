@@ -1,0 +1,40 @@
+#include "farm/scene/FarmSignBoard.h"
+
+#include "core/ports/ShownFarm.h"
+#include "server/records/Account.h"
+#include "server/records/Farm.h"
+#include "session/FarmInit.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+std::string NameOfVisitedFarm() {
+    const Shared<FarmDetails> visited = FarmInit::coPlayerFarmDetails;
+    if (!visited) return "";
+    return visited->farm.name.empty() ? visited->player.firstName : visited->farm.name;
+}
+
+std::string NameOfOwnFarm() {
+    const Ref<LoadGameData> loader = LoadGameData::instance();
+    const Shared<Farm> farm = loader->GetFarm();
+    if (farm && !farm->name.empty()) return farm->name;
+    const Shared<UserProfile> player = loader->GetUserProfile();
+    return player && !player->profiles.empty() ? player->profiles[0].first_name : "";
+}
+
+std::string NameOfShownFarm() {
+    if (shownFarm == FarmType::ROSE_FARM) return "Rose Farm";
+    return shownFarm == FarmType::COPLAYER_FARM ? NameOfVisitedFarm() : NameOfOwnFarm();
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(FarmSignBoard, Component, farmNameTxt)
+
+void FarmSignBoard::SetupFarmSignBoard() {
+    const std::string name = NameOfShownFarm();
+    if (!name.empty()) farmNameTxt->SetText(name);
+}
+
+}  // namespace harvale

@@ -1,0 +1,21 @@
+#pragma once
+/// The sign with the farm's name. A farm without one goes by its owner's first name.
+
+#include "engine/ui/Graphic.h"
+
+namespace harvale {
+
+class FarmSignBoard : public Component {
+    HARVALE_COMPONENT(FarmSignBoard)
+public:
+    /// Call it when the name has changed. Where nothing is known the sign keeps its text.
+    void SetupFarmSignBoard();
+
+protected:
+    void OnStart() override { SetupFarmSignBoard(); }
+
+private:
+    Needed<Text> farmNameTxt;
+};
+
+}  // namespace harvale

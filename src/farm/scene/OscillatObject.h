@@ -1,0 +1,19 @@
+#pragma once
+/// Moves an object to and fro between two places: marks that bob.
+
+#include "engine/scene/GameObject.h"
+
+namespace harvale {
+
+class OscillatObject : public Component {
+    HARVALE_COMPONENT(OscillatObject)
+protected:
+    void OnFrame() override;
+
+private:
+    Needed<GameObject> isoObject;
+    Vec3 pos1{0}, pos2{0, 0.1F, 0};
+    float speed = 5;  ///< angle a second, in radians
+};
+
+}  // namespace harvale

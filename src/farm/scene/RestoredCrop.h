@@ -1,0 +1,19 @@
+#pragma once
+/// The crop of a field or tree, as the farm builder knows it: it hands over what the server keeps of it. The crop itself
+/// derives from this.
+
+#include "engine/scene/Component.h"
+
+namespace harvale {
+
+struct LandCrop;
+struct TreeCrop;
+
+class RestoredCrop : public Component {
+    HARVALE_COMPONENT(RestoredCrop)
+public:
+    virtual void UpdateLandCropStatus(const LandCrop& crop) = 0;
+    virtual void UpdateTreeCropStatus(const TreeCrop& crop) = 0;
+};
+
+}  // namespace harvale

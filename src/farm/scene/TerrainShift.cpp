@@ -1,0 +1,84 @@
+// Farms that were laid out on an older ground: once per account, fields and trees move to free places of the present one.
+
+#include <algorithm>
+
+#include "core/PopupPanel.h"
+#include "engine/base/Log.h"
+#include "farm/scene/FarmSetup.h"
+#include "farm/scene/GameManager.h"
+#include "server/HV_Requests.h"
+#include "server/records/Account.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/PositionText.h"
+
+namespace harvale {
+namespace {
+
+struct ShiftedKind {
+    const char* assetId;
+    Carpet carpet;
+};
+
+/// Large ones first, while there is room.
+constexpr ShiftedKind shiftedKinds[] = {
+    {AssetIds::APPLE_TREE, Carpet::R3xC3},      {AssetIds::ORANGE_TREE, Carpet::R3xC3},
+    {AssetIds::BANANA_TREE, Carpet::R3xC3},     {AssetIds::CROP_LAND_4X3, Carpet::R3xC3},
+    {AssetIds::CROP_LAND_1X1, Carpet::R2xC2},   {AssetIds::CROP_LAND_1X1_T, Carpet::R2xC2},
+    {AssetIds::SMALL_CROP_LAND, Carpet::R1xC1},
+};
+
+bool IsShifted(const AssetInfo& asset) {
+    return std::any_of(std::begin(shiftedKinds), std::end(shiftedKinds),
+                       [&](const ShiftedKind& kind) { return asset.id == kind.assetId; });
+}
+
+}  // namespace
+
+void FarmSetup::ShiftToNewTerrain() {
+    std::vector<AssetInfo> all = AllAssetsData::instance()->GetAssetsDataOnLand();
+    std::vector<NewGridPosition> positions;
+    for (const ShiftedKind& kind : shiftedKinds) {
+        const auto own = AllAssetsData::instance()->GetSpecificAssetsDataOnLand(kind.assetId);
+        const auto shifted = AutoPositionAssets(own, kind.carpet);
+        positions.insert(positions.end(), shifted.begin(), shifted.end());
+    }
+    Run(SaveShift(std::move(positions)));
+    // What keeps its place comes last: fields and trees have moved out of each other's way without it.
+    std::erase_if(all, IsShifted);
+    PlaceAll(all);
+}
+
+/// Goes once over all grids. Those that find no room are left out until the next visit.
+std::vector<NewGridPosition> FarmSetup::AutoPositionAssets(const std::vector<AssetInfo>& assets, Carpet carpet) {
+    std::vector<NewGridPosition> positions;
+    const int size = int(carpet) + 1;
+    const Carpet toTheLine = Carpet(size / 2 * 2 - 1);  // its middle lies on the grid line that positions are told by
+    for (const Ref<Grid>& grid : GameManager::instance()->gridSystem->myGrid) {
+        if (!grid->canAssetPlacable(AssetType::Crop)) continue;
+        for (int x = 0; x + size <= grid->noOfGrids_x; ++x) {
+            for (int z = 0; z + size <= grid->noOfGrids_y && positions.size() < assets.size(); ++z) {
+                if (!grid->IsGridCarpetFree(carpet, {x, z})) continue;
+                AssetInfo asset = assets[positions.size()];
+                const Vec3 place = grid->GetCenterPoint(toTheLine, {x, z});
+                asset.xPos = place.x;
+                asset.yPos = place.z;
+                asset.angle = 0;
+                positions.push_back({asset.positionId, PositionText::WriteShifted(place.x, place.z)});
+                PlaceAssetOnFarm(asset);
+            }
+        }
+    }
+    Log::Plain("shifted : {} , total : {}", positions.size(), assets.size());
+    return positions;
+}
+
+/// Until both have succeeded, the next visit shifts again.
+Task<> FarmSetup::SaveShift(std::vector<NewGridPosition> positions) {
+    const auto saved = co_await HV_Requests::instance()->UpdateAllObjPosition(positions);
+    if (!saved.success) co_return;
+    const auto marked = co_await HV_Requests::instance()->UpdatePlayerSettings("terrain_3d_v1_positions_set", 1);
+    if (!marked.success) PopupPanel::instance()->SetMessage(marked.statusMessage, PopupMessageType::FAILURE);
+}
+
+}  // namespace harvale

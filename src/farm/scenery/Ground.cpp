@@ -1,0 +1,56 @@
+#include "farm/scenery/Ground.h"
+
+#include "engine/world/Collider.h"
+#include "engine/world/MeshView.h"
+#include "engine/world/WorldKit.h"
+#include "farm/scenery/LandMeshes.h"
+
+namespace harvale {
+namespace {
+
+/// Trees further out than this stand on hills that nobody sees from nearby.
+constexpr float lastShadow = 16;
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(Ground, Component, land)
+HARVALE_DEFINE_COMPONENT(ClearsGround, Component)
+
+void Ground::OnCreate() {
+    SingletonMono::OnCreate();
+    const Landscape landscape(land);
+    FacetedMesh grass, flat;
+    AddGrass(grass, landscape);
+    AddPaths(flat, landscape);
+    AddLakes(flat, landscape);
+    for (FacetedMesh* faces : {&grass, &flat}) {
+        for (const auto& piece : faces->TakePieces()) Show(piece, false);
+    }
+    plants = std::make_unique<Plants>(landscape, [](std::string_view name) { return WorldKit::Models().Find(name); });
+    for (const auto& piece : plants->Pieces()) {
+        const Vec3 middle = piece->Box().Center();
+        Show(piece, landscape.BeyondMeadows({middle.x, middle.z}) < lastShadow);
+    }
+}
+
+void Ground::Show(const std::shared_ptr<Mesh>& mesh, bool castsShadow) {
+    const Ref<MeshView> view = object().AddComponent<MeshView>();
+    view->SetMesh(mesh);
+    view->standsStill = true;
+    view->castsShadow = castsShadow;
+}
+
+void Ground::Clear(const Bounds& area) {
+    plants->Clear(area);
+}
+
+/// While it is dragged its collider is off.
+void ClearsGround::OnLateFrame() {
+    if (clearedPlace == transform().Version() || !Ground::exists()) return;
+    const Ref<Collider> collider = GetComponent<Collider>();
+    if (!collider || !collider->isEnabled()) return;
+    clearedPlace = transform().Version();
+    Ground::instance()->Clear(collider->WorldBounds());
+}
+
+}  // namespace harvale

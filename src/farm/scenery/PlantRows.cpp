@@ -1,0 +1,85 @@
+#include "farm/scenery/PlantRows.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+#include <map>
+
+#include "engine/world/ModelView.h"
+#include "engine/world/WorldKit.h"
+
+namespace harvale {
+namespace {
+
+constexpr float swayDegrees = 2;
+/// Plants of one field are turned against each other, or they would look like a pattern.
+constexpr float turnOfNext = 137.5F;
+
+/// Wet soil lies on the dry one like a skin.
+const Mat4 skin = glm::scale(Mat4(1), Vec3(1.003F, 1.03F, 1.003F));
+
+std::shared_ptr<Mesh> MakeRows(const Model& land, const Model& plant, float size) {
+    const auto rows = std::make_shared<Mesh>();
+    float turn = 0;
+    for (const ModelPart& mark : land.parts) {
+        if (!mark.name.starts_with("plant")) continue;
+        const Mat4 place = glm::rotate(glm::translate(Mat4(1), mark.pivot), glm::radians(turn += turnOfNext), {0, 1, 0});
+        rows->Append(*plant.whole, glm::scale(place, Vec3(size)));
+    }
+    return rows;
+}
+
+/// Kept as long as a field shows it. `wetLand` may be "".
+std::shared_ptr<Mesh> FindRows(const std::string& land, const std::string& wetLand, const std::string& plant, float size) {
+    static std::map<std::string, std::weak_ptr<Mesh>> known;
+    std::weak_ptr<Mesh>& kept = known[fmt::format("{} {} {} {}", land, wetLand, plant, size)];
+    if (std::shared_ptr<Mesh> rows = kept.lock()) return rows;
+    const auto soil = WorldKit::Models().Find(land), grown = WorldKit::Models().Find(plant);
+    if (!soil || !grown) return nullptr;
+    const std::shared_ptr<Mesh> made = MakeRows(*soil, *grown, size);
+    const auto wetSoil = wetLand.empty() ? nullptr : WorldKit::Models().Find(wetLand);
+    if (wetSoil) made->Append(*wetSoil->whole, skin);
+    kept = made;
+    return made;
+}
+
+/// The soil is the "Model" of the nearest object above that has one.
+const std::string& LandBelow(const GameObject& rows) {
+    for (const GameObject* above = rows.parent(); above; above = above->parent()) {
+        const Ref<GameObject> soil = above->Find("Model");
+        if (const Ref<ModelView> view = soil ? soil->GetComponent<ModelView>() : Ref<ModelView>()) return view->ModelName();
+    }
+    static const std::string none;
+    return none;
+}
+
+std::shared_ptr<Material> Wind() {
+    static std::weak_ptr<Material> known;
+    if (std::shared_ptr<Material> wind = known.lock()) return wind;
+    const auto made = std::make_shared<Material>(Material{.swayDegrees = swayDegrees});
+    known = made;
+    return made;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(PlantRows, Component, plant, size, standsOnWetSoil)
+HARVALE_DEFINE_COMPONENT(ModelPartView, Component, model, part)
+
+void PlantRows::OnCreate() {
+    const Ref<MeshView> view = object().GetOrAddComponent<MeshView>();
+    const std::string& land = LandBelow(object());
+    view->SetMesh(FindRows(land, standsOnWetSoil ? land + "Wet" : "", plant, size));
+    view->ShareMaterial(Wind());
+    view->standsStill = true;
+}
+
+void ModelPartView::OnCreate() {
+    const std::shared_ptr<const Model> shown = WorldKit::Models().Find(model);
+    const ModelPart* found = shown ? shown->FindPart(part) : nullptr;
+    if (!found) return;
+    const Ref<MeshView> view = object().GetOrAddComponent<MeshView>();
+    view->SetMesh(found->mesh);
+    view->standsStill = true;
+    transform().SetLocalPosition(found->pivot);
+}
+
+}  // namespace harvale

@@ -1,0 +1,31 @@
+#pragma once
+/// The plants of a field, one on each mark of its soil: {"PlantRows": {"plant": "cornRipe"}}. They are one mesh, which all
+/// fields of the kind share, and sway in the wind.
+
+#include "engine/draw/Mesh.h"
+#include "engine/scene/Component.h"
+
+namespace harvale {
+
+class PlantRows : public Component {
+    HARVALE_COMPONENT(PlantRows)
+protected:
+    void OnCreate() override;
+
+private:
+    std::string plant;          ///< a model
+    float size = 1;             ///< of each plant
+    bool standsOnWetSoil = false;
+};
+
+/// Shows a single part of a model, such as the fruit of a tree: {"ModelPartView": {"model": "appleTreeRipe", "part": "fruit"}}.
+class ModelPartView : public Component {
+    HARVALE_COMPONENT(ModelPartView)
+protected:
+    void OnCreate() override;
+
+private:
+    std::string model, part;
+};
+
+}  // namespace harvale

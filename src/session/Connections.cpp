@@ -1,0 +1,71 @@
+#include "session/Connections.h"
+
+#include "core/PopupPanel.h"
+#include "core/ports/FarmPorts.h"
+#include "core/ports/OwnSites.h"
+#include "core/ports/PopupPorts.h"
+#include "server/HV_Api.h"
+#include "server/HV_Requests.h"
+#include "server/SecureMessage.h"
+#include "server/ServerPorts.h"
+#include "server/Session.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/LoadGameData.h"
+#include "session/MaintenanceChecker.h"
+
+namespace harvale {
+namespace {
+
+void ConnectServer() {
+    serverPorts->signOut = [] {
+        if (LoadGameData::exists()) LoadGameData::instance()->Logout();
+    };
+    serverPorts->showMaintenance = [] {
+        if (MaintenanceChecker::exists()) MaintenanceChecker::instance()->SetMaintenancePanel(true);
+    };
+    serverPorts->showFailure = [](const std::string& text) {
+        if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(text, PopupMessageType::FAILURE);
+    };
+    serverPorts->keepWalletAddress = [](const WalletAddress& address) {
+        if (LoadGameData::exists()) LoadGameData::instance()->AddWalletAddress(address);
+    };
+    serverPorts->placeOnPracticeFarm = [](const ObjPosition& placed) {
+        if (AllAssetsData::exists()) AllAssetsData::instance()->UpdateObjectPositions(placed);
+    };
+}
+
+void ConnectWebSites() {
+    ownSites->mainDomain = [] { return HV_Api::domain(); };
+    ownSites->sessionToken = SessionToken;
+    ownSites->profile = [] { return SecureMessage::StringCipher::Encrypt(HV_Requests::instance()->GetToken()); };
+}
+
+std::string PictureOf(const std::string& assetId) {
+    const auto asset = AllAssetsData::exists() ? AllAssetsData::instance()->GetAssetDetails(assetId) : nullptr;
+    return asset ? asset->image : "";
+}
+
+std::vector<std::string> AllPictures() {
+    std::vector<std::string> addresses;
+    if (!AllAssetsData::exists()) return addresses;
+    for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) addresses.push_back(asset->image);
+    return addresses;
+}
+
+bool AreActionPopupsEnabled() {
+    const auto launchData = AllAssetsData::exists() ? AllAssetsData::instance()->launchData : nullptr;
+    return launchData && launchData->settings.in_app_communications_enabled == 1;
+}
+
+}  // namespace
+
+void ConnectSession() {
+    ConnectServer();
+    ConnectWebSites();
+    farmPorts->assetPicture = PictureOf;
+    farmPorts->allAssetPictures = AllPictures;
+    popupPorts->areActionPopupsEnabled = AreActionPopupsEnabled;
+}
+
+}  // namespace harvale

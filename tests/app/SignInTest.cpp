@@ -1,0 +1,205 @@
+// A player signs in, signs up and asks for a new password: the whole scene against a real server.
+
+#include "app/TestHost.h"
+#include "engine/scene/World.h"
+#include "session/signin/EmailAddress.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+const std::string emailField = "HV_Authenticator.inputFields[0]", passwordField = "HV_Authenticator.inputFields[1]";
+const std::string mailCodeField = "HV_Authenticator.inputFields[12]";
+const std::string message = "PopupPanel.popupMessage";
+
+class SignInTest : public testing::Test {
+protected:
+    SignInTest() {
+        host.SetSetting("NUXSCROLL", 1);
+        host.Tap("text:Skip");
+        host.Advance(500ms);
+    }
+    void EnterPassword(const std::string& email, const std::string& password) {
+        host.Type(emailField, email);
+        host.Type(passwordField, password);
+        host.Tap("HV_Authenticator.loginButton");
+    }
+    /// As far as the field for the mailed code.
+    void AskForCode() {
+        EnterPassword("hazel@willowbrook.farm", "willow-brook");
+        host.UntilVisible("HV_Authenticator.otpRequestPanel");
+        host.Tap("HV_Authenticator.otpRequestButton");
+        host.UntilVisible("HV_Authenticator.twoFactorPanel");
+    }
+    int CountRequests(const std::string& path) {
+        int count = 0;
+        for (const auto& request : host.server.Requests()) count += request.path.find(path) != std::string::npos;
+        return count;
+    }
+    TestHost host;
+};
+
+TEST_F(SignInTest, APasswordAloneIsEnoughForAnAccountThatAsksForNoCode) {
+    EnterPassword("rosie@sunnyacre.farm", "sunny-acre");
+    host.Frames(2);
+    EXPECT_NE(host.Setting("token").AsText(), "");
+    EXPECT_EQ(host.Setting("GameIntro"), 1);
+    EXPECT_EQ(host.Scene(), "SignIn");
+    EXPECT_NEAR(host.UntilScene("Loading"), 2, 0.1);
+    EXPECT_EQ(host.Setting("ALREADY_LOGIN"), 0);
+}
+
+TEST_F(SignInTest, ACodeByMailCompletesTheSignIn) {
+    AskForCode();
+    EXPECT_EQ(host.Text("HV_Authenticator.timerValue"), "119s");
+    EXPECT_FALSE(host.IsEnabled("HV_Authenticator.sendMailOtpButton"));
+    host.Type(mailCodeField, host.server.LastCode("hazel@willowbrook.farm"));
+    host.Tap("HV_Authenticator.twoFactorEnterButton");
+    host.UntilScene("Loading", 3s);
+}
+
+TEST_F(SignInTest, AnotherCodeCanBeAskedForAfterTwoMinutesOrAWrongOne) {
+    AskForCode();
+    host.Advance(119s);
+    EXPECT_EQ(host.Text("HV_Authenticator.timerValue"), "00s");
+    host.Advance(1s);
+    EXPECT_TRUE(host.IsEnabled("HV_Authenticator.sendMailOtpButton"));
+
+    host.Tap("HV_Authenticator.sendMailOtpButton");
+    host.Frames(2);
+    EXPECT_FALSE(host.IsEnabled("HV_Authenticator.sendMailOtpButton"));
+    host.Type(mailCodeField, "111111");
+    host.Tap("HV_Authenticator.twoFactorEnterButton");
+    host.Frames(2);
+    EXPECT_TRUE(host.IsEnabled("HV_Authenticator.sendMailOtpButton"));
+    EXPECT_TRUE(host.IsVisible("HV_Authenticator.twoFactorPanel"));
+    EXPECT_FALSE(host.IsVisible("HV_Authenticator.loadingPanel"));
+}
+
+TEST_F(SignInTest, GoingBackForgetsWhatWasTyped) {
+    for (const bool hasCode : {false, true}) {
+        if (hasCode) {
+            AskForCode();
+            host.Tap("HV_Authenticator.twoFAgoLoginButton");
+        } else {
+            EnterPassword("hazel@willowbrook.farm", "willow-brook");
+            host.UntilVisible("HV_Authenticator.otpRequestPanel");
+            host.Tap("HV_Authenticator.otpRequestGoBackToLoginButton");
+        }
+        host.Tap("HV_Authenticator.loginButton");
+        host.UntilText(message, "Fill all the fields!");
+    }
+}
+
+TEST_F(SignInTest, EveryFailureLeavesAUsablePage) {
+    struct Case {
+        Fault::Kind kind;
+        int status;
+        std::string text;
+    };
+    for (const Case& failure : {Case{Fault::Kind::Drop, 0, "Failed to login! Please check your network connection."},
+                                Case{Fault::Kind::Status, 500, "Failed to login! Please check your network connection."},
+                                Case{Fault::Kind::Html, 0, "Server not reachable. Please try again."}}) {
+        host.server.AddFault({.path = "api/v2/game/auth/signin", .kind = failure.kind, .status = failure.status});
+        EnterPassword("rosie@sunnyacre.farm", "sunny-acre");
+        host.Frames(2);
+        EXPECT_EQ(host.Text(message), failure.text);
+        EXPECT_TRUE(host.IsEnabled("HV_Authenticator.loginButton"));
+        EXPECT_FALSE(host.IsVisible("HV_Authenticator.loadingPanel"));
+    }
+    EXPECT_EQ(host.Scene(), "SignIn");
+}
+
+TEST_F(SignInTest, TheButtonsRestWhileTheServerThinks) {
+    host.server.AddFault({.path = "api/v2/game/auth/signin", .kind = Fault::Kind::Hold});
+    EnterPassword("rosie@sunnyacre.farm", "sunny-acre");
+    host.Advance(1s);
+    EXPECT_TRUE(host.IsVisible("HV_Authenticator.loadingPanel"));
+    EXPECT_NE(host.TapError("HV_Authenticator.loginButton"), "");
+    EXPECT_EQ(CountRequests("auth/signin"), 1);
+    host.Release("api/v2/game/auth/signin");
+    host.UntilScene("Loading", 3s);
+}
+
+TEST_F(SignInTest, TheFormSaysWhatIsMissingAndThenMakesAnAccount) {
+    const auto field = [](int index) { return fmt::format("HV_Authenticator.inputFields[{}]", index); };
+    host.Tap("HV_Authenticator.goRegisterButton");
+    host.Advance(500ms);
+    const auto press = [&](const std::string& text) {
+        host.Tap("HV_Authenticator.registerButton");
+        host.UntilText(message, text);
+    };
+    press("Fill all the fields!");
+    host.Type(field(2), " ");
+    host.Type(field(4), "nora@");
+    host.Type(field(5), "clover-field");
+    press("Please enter your first name.");
+    host.Type(field(2), "Nora");
+    press("Please enter a valid email id.");
+    host.Type(field(4), "nora@clover.farm");
+    press("Kindly accept the terms to proceed.");
+    EXPECT_EQ(CountRequests("auth/signup"), 0);
+
+    host.Type(field(11), "Norway");
+    host.Tap("HV_Authenticator.iAgreeToggle");
+    host.Tap("HV_Authenticator.registerButton");
+    host.UntilVisible("HV_Authenticator.signupOtpPanel");
+    EXPECT_EQ(host.server.Requests().back().body.find("Norway"), std::string::npos);
+    host.Type(field(10), host.server.LastCode("nora@clover.farm"));
+    host.Tap("HV_Authenticator.signupOtpSubmit");
+    host.UntilScene("Loading", 3s);
+    EXPECT_EQ(host.Setting("FARMER_NAME"), "Nora ");
+    EXPECT_EQ(host.Setting("GameIntro"), 0);
+}
+
+TEST_F(SignInTest, ANewPasswordIsMailedAtMostEveryTwoMinutes) {
+    host.Tap("HV_Authenticator.forgotPassButton");
+    host.Advance(500ms);
+    host.Type("HV_Authenticator.inputFields[8]", "hazel@willowbrook.farm");
+    host.Type("HV_Authenticator.inputFields[9]", "123456");
+    host.Tap("HV_Authenticator.passResetButton");
+    host.UntilText("HV_Authenticator.resetPasswordDescText", "Email Sent!");
+    EXPECT_FALSE(host.IsEnabled("HV_Authenticator.passResetButton"));
+    host.Advance(121s);
+    EXPECT_TRUE(host.IsEnabled("HV_Authenticator.passResetButton"));
+    EXPECT_EQ(host.Text("HV_Authenticator.passResetButton"), "Resend");
+    host.Tap("HV_Authenticator.goLoginButton_2");
+    EXPECT_EQ(host.Text("HV_Authenticator.passResetButton"), "Submit");
+}
+
+TEST(StoredSession, LeadsOnWithoutAWord) {
+    TestHost host({.hasSession = true});
+    EXPECT_NEAR(host.UntilScene("Loading"), 1.5, 0.1);
+    EXPECT_EQ(host.Setting("ALREADY_LOGIN"), 1);
+}
+
+TEST(StoredSession, CanComeFromTheAppAroundTheGame) {
+    TestHost host;
+    for (const char* useless : {"no JSON", "{}", "[1]", R"({"token": "", "userId": "u", "playerId": "1"})"}) {
+        host.server.ForgetRequests();
+        ASSERT_TRUE(World::Get().FindObject("/SignIn/Interface")->SendMessage("SendToEngine", useless));
+        host.Advance(2s);
+        EXPECT_EQ(host.Scene(), "SignIn") << useless;
+    }
+    const auto session = host.server.OwnSession();
+    World::Get().FindObject("/SignIn/Interface")
+        ->SendMessage("SendToEngine", fmt::format(R"({{"token": "{}", "userId": "{}", "playerId": "{}"}})", session.token,
+                                                  session.uid, session.playerId));
+    host.UntilScene("Loading", 2s);
+    EXPECT_EQ(host.Setting("PlayerId"), int(session.playerId));
+}
+
+TEST(EmailAddress, IsCheckedBeforeItIsSent) {
+    const std::pair<const char*, bool> cases[] = {
+        {"rosie@sunnyacre.farm", true}, {"a.b-c_d@farm.co", true},  {"a@farm.com", true},      {"1@farm.com", false},
+        {"rosie@192.168.0.255", true},  {"rosie@256.0.0.1", false}, {"rosie@farm", false},     {"rosie@f.com", false},
+        {"rosie@farm.photos", false},   {"rosie@1farm.com", false}, {"rosie..b@farm.com", false}, {"@farm.com", false},
+        {"rosie", false},               {"", false},                {"a b@farm.com", false},
+    };
+    for (const auto& [address, isRight] : cases) EXPECT_EQ(IsEmailAddress(address), isRight) << address;
+    EXPECT_FALSE(IsEmailAddress(std::string(250, 'a') + "@farm.com"));
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,117 @@
+#include "app/TestHost.h"
+
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "app/Game.h"
+#include "engine/base/Random.h"
+#include "engine/storage/SettingsStore.h"
+#include "server/Deployment.h"
+
+namespace harvale {
+namespace {
+
+std::string FreshFolder() {
+    static int count = 0;
+    const auto folder = std::filesystem::temp_directory_path() / fmt::format("harvale-test-{}-{}", getpid(), ++count);
+    std::filesystem::create_directories(folder);
+    return folder.string();
+}
+
+localserver::Options ServerOptions(const TestHost::Options& options) {
+    localserver::Options server;
+    server.farm = options.farm;
+    return server;
+}
+
+}  // namespace
+
+TestHost::TestHost(const Options& options) : server(ServerOptions(options)), dataFolder(FreshFolder()) {
+    server.Start();
+    if (options.hasSession) {
+        const localserver::Session session = server.OwnSession();
+        SettingsStore settings(dataFolder);
+        settings.MarkSecret("token");
+        settings.SetText("token", session.token);
+        settings.SetText("uid", session.uid);
+        settings.SetInteger("PlayerId", int(session.playerId));
+        settings.SetInteger("NUXSCROLL", 1);
+    }
+    StartOptions start;
+    start.serverUrl = server.Url();
+    start.dataFolder = dataFolder;
+    start.platform = options.platform;
+    start.appVersion = options.appVersion;
+    start.width = options.width;
+    start.height = options.height;
+    Deployment deployment = Deployment::OnOneServer(server.Url());
+    deployment.publicKey = server.PublicKey();
+    Deployment::Use(deployment);
+    Random::Shared().Seed(1);
+
+    std::string problem;
+    program = Program::Start(start, Harvale(), nullptr, problem);
+    if (!program) throw std::runtime_error(problem);
+    driver = std::make_unique<Driver>(*program);
+    Frames(2);
+}
+
+TestHost::~TestHost() {
+    program.reset();
+    server.Stop();
+    std::filesystem::remove_all(dataFolder);
+}
+
+JsonValue TestHost::Do(JsonValue::Object command) {
+    const JsonValue asked(std::move(command));
+    JsonValue answer = driver->Do(asked);
+    if (!answer["ok"].AsBool()) ADD_FAILURE() << asked.ToJson() << ": " << answer["error"].AsText();
+    return answer;
+}
+
+void TestHost::Advance(std::chrono::duration<double> gameTime) { Do({{"do", "advance"}, {"seconds", gameTime.count()}}); }
+void TestHost::Frames(int count) { Do({{"do", "frames"}, {"count", count}}); }
+
+double TestHost::UntilVisible(const std::string& at, std::chrono::duration<double> within) {
+    return Do({{"do", "until"}, {"at", at}, {"visible", true}, {"within", within.count()}})["after"].AsNumber();
+}
+double TestHost::UntilGone(const std::string& at, std::chrono::duration<double> within) {
+    return Do({{"do", "until"}, {"at", at}, {"gone", true}, {"within", within.count()}})["after"].AsNumber();
+}
+double TestHost::UntilText(const std::string& at, const std::string& text, std::chrono::duration<double> within) {
+    return Do({{"do", "until"}, {"at", at}, {"text", text}, {"within", within.count()}})["after"].AsNumber();
+}
+double TestHost::UntilScene(const std::string& name, std::chrono::duration<double> within) {
+    return Do({{"do", "until"}, {"scene", name}, {"within", within.count()}})["after"].AsNumber();
+}
+
+void TestHost::Release(const std::string& path) {
+    server.WaitForHeld(path);
+    server.Release(path);
+    Do({{"do", "wait"}, {"ms", 100}});
+}
+
+void TestHost::Tap(const std::string& at, std::chrono::duration<double> hold) {
+    Do({{"do", "tap"}, {"at", at}, {"hold", hold.count()}});
+}
+void TestHost::Type(const std::string& at, const std::string& text) { Do({{"do", "type"}, {"at", at}, {"text", text}}); }
+void TestHost::Drag(const std::string& from, const std::string& to, std::chrono::duration<double> hold) {
+    Do({{"do", "drag"}, {"from", from}, {"to", to}, {"hold", hold.count()}});
+}
+void TestHost::Key(const std::string& key) { Do({{"do", "key"}, {"key", key}}); }
+
+std::string TestHost::TapError(const std::string& at) {
+    return driver->Do(JsonValue::Object{{"do", "tap"}, {"at", at}})["error"].AsText();
+}
+
+JsonValue TestHost::Read(const std::string& at) { return Do({{"do", "read"}, {"at", at}}); }
+std::string TestHost::Scene() { return Do({{"do", "scene"}})["name"].AsText(); }
+JsonValue TestHost::Setting(const std::string& key) { return Do({{"do", "setting"}, {"key", key}})["value"]; }
+void TestHost::SetSetting(const std::string& key, JsonValue value) {
+    Do({{"do", "setting"}, {"key", key}, {"value", std::move(value)}});
+}
+JsonValue TestHost::Outside() { return Do({{"do", "outside"}})["calls"]; }
+void TestHost::Shot(const std::string& file) { Do({{"do", "shot"}, {"file", file}}); }
+
+}  // namespace harvale

@@ -1,0 +1,79 @@
+#pragma once
+/// The whole game without a window, played by a test:
+///
+///     TestHost host;                                   // a fresh install with a server of its own
+///     host.SignIn();
+///     host.Tap("ShopPanelUi.buyBtn");
+///     host.Advance(2s);
+///     EXPECT_EQ(host.Text("ShopPanelUi.price"), "12.5 USDT");
+///
+/// Addresses are those of docs/driving.md. What cannot be done fails the test with the driver's sentence.
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <memory>
+#include <string>
+
+#include "engine/host/Program.h"
+#include "localserver/LocalServer.h"
+
+namespace harvale {
+
+using namespace std::chrono_literals;
+
+class TestHost {
+public:
+    struct Options {
+        std::string platform = "webgl";
+        std::string appVersion = "1.2.7";
+        int width = 1280, height = 720;
+        /// Starts with this player signed in, as after an earlier visit.
+        bool hasSession = false;
+        std::string farm = "sunny_acre";
+    };
+    TestHost() : TestHost(Options()) {}
+    explicit TestHost(const Options& options);
+    ~TestHost();
+
+    void Advance(std::chrono::duration<double> gameTime);
+    void Frames(int count);
+    /// Game seconds until the element shows, or the scene is there; fails after `within`.
+    double UntilVisible(const std::string& at, std::chrono::duration<double> within = 10s);
+    double UntilGone(const std::string& at, std::chrono::duration<double> within = 10s);
+    double UntilText(const std::string& at, const std::string& text, std::chrono::duration<double> within = 10s);
+    double UntilScene(const std::string& name, std::chrono::duration<double> within = 30s);
+
+    void Tap(const std::string& at, std::chrono::duration<double> hold = 100ms);
+    void Type(const std::string& at, const std::string& text);
+    void Drag(const std::string& from, const std::string& to, std::chrono::duration<double> hold = 0s);
+    void Key(const std::string& key);
+    /// Why a tap is not possible; "" when it is (and was done).
+    std::string TapError(const std::string& at);
+
+    JsonValue Read(const std::string& at);
+    std::string Text(const std::string& at) { return Read(at)["text"].AsText(); }
+    bool IsVisible(const std::string& at) { return Read(at)["visible"].AsBool(); }
+    bool IsEnabled(const std::string& at) { return Read(at)["enabled"].AsBool(); }
+    std::string Scene();
+    JsonValue Setting(const std::string& key);
+    void SetSetting(const std::string& key, JsonValue value);
+    /// What went to outside services since the last call.
+    JsonValue Outside();
+    void Shot(const std::string& file);
+
+    /// Lets a reply go that the server has held back, and waits until it is here.
+    void Release(const std::string& path);
+
+    /// Any command; fails the test when it is refused.
+    JsonValue Do(JsonValue::Object command);
+
+    localserver::LocalServer server;
+
+private:
+    std::string dataFolder;
+    std::unique_ptr<Program> program;
+    std::unique_ptr<Driver> driver;
+};
+
+}  // namespace harvale

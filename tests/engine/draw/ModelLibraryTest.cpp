@@ -1,0 +1,88 @@
+#include "engine/draw/ModelLibrary.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/base/Log.h"
+#include "engine/draw/Palette.h"
+
+namespace harvale {
+namespace {
+
+const char* const MODELS = R"({
+  "wheel": {
+    "solids": [{"shape": "box", "size": [1, 1, 1], "position": [2, 0.5, 0], "rotation": [0, 0, 0], "colour": "wood"}],
+    "parts": [
+      {"name": "rod", "pivot": [2, 1, 0], "solids": [
+        {"shape": "box", "size": [0.2, 1, 0.2], "position": [2, 1.5, 0], "rotation": [0, 0, 90], "colour": "steel"}]},
+      {"name": "tip", "pivot": [2, 2, 1], "on": "rod"}]},
+  "large": {"base": "wheel", "colours": {"wood": "steel", "steel": "wood"}, "scale": 2,
+    "solids": [{"shape": "box", "size": [1, 1, 1], "position": [0, 5, 0], "rotation": [0, 0, 0], "colour": "wood"}],
+    "parts": [{"name": "rod", "solids": [
+      {"shape": "box", "size": [1, 1, 1], "position": [2, 1, 0], "rotation": [0, 0, 0], "colour": "wood"}]}]},
+  "larger": {"base": "large", "scale": 2},
+  "circle": {"base": "circle"},
+  "orphan": {"base": "nobody"},
+  "broken": {"solids": [{"shape": "box", "size": }]}
+})";
+
+uint32_t FirstColor(const Mesh& mesh) {
+    return mesh.Vertices()[0].color;
+}
+
+TEST(ModelLibrary, BuildsPartsAroundTheirPivots) {
+    ModelLibrary library(MODELS);
+    const auto model = library.Find("wheel");
+    ASSERT_TRUE(model);
+    EXPECT_EQ(library.Find("wheel"), model);
+    EXPECT_EQ(model->body->Box(), (Bounds{{-2.5F, 0, -0.5F}, {-1.5F, 1, 0.5F}}));
+    const ModelPart& rod = *model->FindPart("rod");
+    EXPECT_EQ(rod.pivot, Vec3(-2, 1, 0));
+    EXPECT_NEAR(rod.mesh->Box().Size().x, 1, 1e-5F);
+    EXPECT_NEAR(rod.mesh->Box().Center().y, 0.5F, 1e-5F);
+    const ModelPart& tip = *model->FindPart("tip");
+    EXPECT_EQ(tip.mesh, nullptr);
+    EXPECT_EQ(&model->parts[tip.carrier], &rod);
+    EXPECT_EQ(model->PlaceOnCarrier(tip), Vec3(0, 1, 1));
+    EXPECT_EQ(model->FindPart("nothing"), nullptr);
+    EXPECT_EQ(model->whole->Indices().size(), 2 * 36);
+}
+
+TEST(ModelLibrary, VariesItsModels) {
+    ModelLibrary library(MODELS);
+    const auto large = library.Find("large"), larger = library.Find("larger");
+    ASSERT_TRUE(large && larger);
+    EXPECT_EQ(FirstColor(*large->body), PackColor(Palette::Get("steel")));
+    EXPECT_EQ(FirstColor(*large->parts[0].mesh), PackColor(Palette::Get("wood")));
+    EXPECT_EQ(large->parts[0].pivot, Vec3(-4, 2, 0));
+    EXPECT_EQ(large->parts[0].mesh->Indices().size(), 2 * 36);
+    EXPECT_EQ(large->body->Box(), (Bounds{{-5, 0, -1}, {1, 11, 1}}));
+    EXPECT_EQ(larger->Box().max, large->Box().max * 2.0F);
+}
+
+TEST(ModelLibrary, HasNoneForWhatItCannotBuild) {
+    const auto listener = Log::SetListener([](LogLevel, std::string_view) {});
+    ModelLibrary library(MODELS);
+    for (const char* name : {"nobody", "circle", "orphan", "broken", ""})
+        EXPECT_EQ(library.Find(name), nullptr) << name;
+    EXPECT_TRUE(ModelLibrary::Load("/nowhere.json").Names().empty());
+    EXPECT_TRUE(ModelLibrary("{\"a\": {\"b").Names().empty());
+    Log::SetListener(listener);
+}
+
+TEST(ModelLibrary, BuildsEveryModelOfTheGame) {
+    int complaints = 0;
+    const auto listener = Log::SetListener([&](LogLevel, std::string_view) { ++complaints; });
+    ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
+    const std::vector<std::string> names = library.Names();
+    EXPECT_EQ(names.size(), 304);
+    for (const std::string& name : names) {
+        const auto model = library.Find(name);
+        ASSERT_TRUE(model) << name;
+        EXPECT_FALSE(model->whole->IsEmpty()) << name;
+    }
+    Log::SetListener(listener);
+    EXPECT_EQ(complaints, 0);
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include "engine/draw/Blur.h"
+#include "engine/draw/ModelLibrary.h"
+#include "engine/draw/ModelPictures.h"
+
+namespace harvale {
+namespace {
+
+class PicturesTest : public testing::Test {
+protected:
+    /// Draws a texture over the whole screen and reads it.
+    Bitmap Read(const Texture& texture) {
+        device->Resize(texture.Width(), texture.Height());
+        device->BeginFrame({0, 0, 0, 0});
+        Blur().Show(*device, texture);
+        return device->ReadPixels();
+    }
+    static int CountVisible(const Bitmap& picture, int fromY, int toY) {
+        int count = 0;
+        for (int y = fromY; y < toY; ++y) {
+            for (int x = 0; x < picture.width; ++x) count += picture.At(x, y)[3] > 0 || picture.At(x, y)[0] > 0;
+        }
+        return count;
+    }
+
+    const std::unique_ptr<GraphicsDevice> device = GraphicsDevice::CreateHeadless(64, 64);
+};
+
+TEST_F(PicturesTest, ModelsFillTheirPicturesWithoutTouchingTheEdge) {
+    ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
+    ModelPictures pictures(*device);
+    for (const char* name : {"chick", "barn", "windTurbine", "cropLand"}) {
+        SCOPED_TRACE(name);
+        const Vec2 size(120, 90);
+        const auto picture = pictures.Find(*library.Find(name), int(size.x), int(size.y));
+        EXPECT_EQ(pictures.Find(*library.Find(name), int(size.x), int(size.y)), picture);
+        EXPECT_EQ(device->Target(), nullptr);
+        const Bitmap seen = Read(*picture);
+        EXPECT_EQ(CountVisible(seen, 0, 3) + CountVisible(seen, 87, 90), 0);
+        EXPECT_GT(CountVisible(seen, 0, 90), 400);
+        EXPECT_EQ(seen.At(0, 45)[3], 0);
+    }
+}
+
+TEST_F(PicturesTest, BlurSpreadsFurtherWithEachPass) {
+    Bitmap dot(64, 64);
+    for (size_t i = 3; i < dot.pixels.size(); i += 4) dot.pixels[i] = 0;
+    for (int i = 0; i < 16; ++i) std::fill_n(dot.At(30 + i % 4, 30 + i / 4), 4, uint8_t(255));
+    const Texture texture(dot);
+    Blur blur;
+    int before = 16;
+    for (const int passes : {1, 3, 5}) {
+        blur.passes = passes;
+        const int lit = CountVisible(Read(blur.Draw(*device, texture)), 0, 64);
+        EXPECT_GT(lit, before) << passes;
+        before = lit;
+    }
+    blur.downsample = 2;
+    EXPECT_EQ(blur.Draw(*device, texture).Width(), 32);
+}
+
+TEST_F(PicturesTest, BlurKeepsAnEvenScreenAsItIs) {
+    Blur blur;
+    blur.passes = 4;
+    device->BeginFrame({0.4F, 0.6F, 0.8F, 1});
+    const Texture& soft = blur.DrawFromScreen(*device);
+    device->Clear({0, 0, 0, 1});
+    blur.Show(*device, soft);
+    EXPECT_EQ(device->ReadPixels().At(63, 0)[2], 204);
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,204 @@
+#include "engine/draw/WorldRenderer.h"
+
+#include <gtest/gtest.h>
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/draw/JoinedItems.h"
+#include "engine/draw/Solid.h"
+
+namespace harvale {
+namespace {
+
+constexpr int SIZE = 256;
+
+Mesh MakeBox(Vec3 size, Vec3 position, const char* color) {
+    Mesh mesh;
+    AppendSolid(mesh, {.shape = "box", .size = size, .position = position}, Palette::Get(color), Mat4(1));
+    mesh.UpdateNormals();
+    return mesh;
+}
+
+class WorldRendererTest : public testing::Test {
+protected:
+    ~WorldRendererTest() override { EXPECT_EQ(glGetError(), GLuint(GL_NO_ERROR)); }
+
+    Bitmap Draw() {
+        device->BeginFrame({0, 0, 0, 1});
+        renderer.Draw(list, view);
+        return device->ReadPixels();
+    }
+    /// What the picture shows at a place in the world.
+    Color At(const Bitmap& picture, Vec3 place) const {
+        const Vec4 clip = view.worldToClip * Vec4(place, 1);
+        const Vec2 pixel = (Vec2(clip) / clip.w * 0.5F + 0.5F) * float(SIZE);
+        return picture.ColorAt(int(pixel.x), int(pixel.y));
+    }
+    static void ExpectColor(Color seen, Vec3 wanted) {
+        EXPECT_NEAR(seen.r, std::min(wanted.r, 1.0F), 0.012F);
+        EXPECT_NEAR(seen.g, std::min(wanted.g, 1.0F), 0.012F);
+        EXPECT_NEAR(seen.b, std::min(wanted.b, 1.0F), 0.012F);
+    }
+
+    const std::unique_ptr<GraphicsDevice> device = GraphicsDevice::CreateHeadless(SIZE, SIZE);
+    WorldRenderer renderer{*device, 512};
+    DrawList list;
+    /// From the front, a little above: -x is on the right.
+    View view = View::LookingAt({0, 12, 20}, {0, 0, 0}, 40, 1);
+    const Material plain;
+    const Mesh ground = Mesh::Plane(40, 40, Palette::Get("rock"));
+    const Vec3 rock{0xC2 / 255.0F, 0xBD / 255.0F, 0xB0 / 255.0F};
+    const Vec3 shade{0.62F, 0.66F, 0.73F}, sun{0.56F, 0.48F, 0.34F};
+};
+
+TEST_F(WorldRendererTest, LightsFacesAndCastsShadowsAwayFromTheSun) {
+    const Mesh tower = MakeBox({2, 6, 2}, {0, 3, 0}, "rock");
+    list.Add({.mesh = &ground, .material = &plain, .standsStill = true});
+    list.Add({.mesh = &tower, .material = &plain, .castsShadow = true, .standsStill = true});
+    const Bitmap picture = Draw();
+    const Vec3 toSun = renderer.light.toSun;
+    ExpectColor(At(picture, {6, 0, 4}), rock * (shade + sun * toSun.y));
+    ExpectColor(At(picture, {-2.5F, 0, -2.5F}), rock * shade);
+    const Vec3 side = (shade + Vec3(0.66F, 0.61F, 0.54F)) * 0.5F;
+    ExpectColor(At(picture, {0, 3, 1}), rock * (side + sun * toSun.z));
+    ExpectColor(At(picture, {0.5F, 0.35F, 1}), rock * (side + sun * toSun.z) * 0.91F);
+    EXPECT_GT(At(picture, {0, 0, -19}).b, 0.5F);
+}
+
+TEST_F(WorldRendererTest, ShowsTheWorldTheRightWayRound) {
+    const Mesh left = MakeBox(Vec3(2), {4, 1, 0}, "apple"), right = MakeBox(Vec3(2), {0, 1, 0}, "navy");
+    list.Add({.mesh = &left, .material = &plain});
+    list.Add({.mesh = &right,
+              .material = &plain,
+              .toWorld = glm::scale(glm::translate(Mat4(1), Vec3(-4, 0, 0)), Vec3(-1, 1, 1))});
+    const Bitmap picture = Draw();
+    EXPECT_GT(picture.ColorAt(SIZE / 2 - 64, SIZE / 2 + 12).r, 0.6F);
+    EXPECT_LT(picture.ColorAt(SIZE / 2 + 64, SIZE / 2 + 12).r, 0.3F);
+    // Mirrored items must still show their near sides, not their far ones.
+    const Vec3 navy{0x28 / 255.0F, 0x45 / 255.0F, 0x6B / 255.0F};
+    ExpectColor(At(picture, {-4, 2, 0}), navy * (shade + sun * renderer.light.toSun.y));
+}
+
+TEST_F(WorldRendererTest, KeepsTheShadowsOfWhatStandsStill) {
+    const Mesh box = MakeBox(Vec3(1), {0, 0.5F, 0}, "wood");
+    const auto drawWith = [&](float standingX, float movingX) {
+        list.Clear();
+        list.Add({.mesh = &box,
+                  .material = &plain,
+                  .toWorld = glm::translate(Mat4(1), Vec3(standingX, 0, 0)),
+                  .castsShadow = true,
+                  .standsStill = true});
+        list.Add({.mesh = &box,
+                  .material = &plain,
+                  .toWorld = glm::translate(Mat4(1), Vec3(movingX, 0, 0)),
+                  .castsShadow = true,
+                  .discRadius = 1});
+        Draw();
+        return renderer.ShadowDrawCount();
+    };
+    const int first = drawWith(0, 3);
+    EXPECT_EQ(drawWith(0, 4), first);
+    EXPECT_EQ(drawWith(1, 4), first + 1);
+    renderer.keepsShadows = false;
+    EXPECT_EQ(drawWith(1, 4), first + 2);
+    EXPECT_EQ(drawWith(1, 4), first + 3);
+}
+
+TEST_F(WorldRendererTest, PutsASoftDiscBelowWhatMoves) {
+    const Mesh box = MakeBox(Vec3(1), {0, 6, 0}, "wood");
+    list.Add({.mesh = &ground, .material = &plain});
+    list.Add({.mesh = &box, .material = &plain, .castsShadow = true, .discRadius = 2});
+    const Bitmap picture = Draw();
+    EXPECT_LT(At(picture, {0, 0, 0}).g, At(picture, {5, 0, 0}).g * 0.75F);
+}
+
+TEST_F(WorldRendererTest, DrawsWhatOneSeesThroughFromBackToFront) {
+    struct Canvas : WorldCanvas {
+        int drawn = 0;
+        void DrawInWorld(GraphicsDevice&, const Mat4&) override { ++drawn; }
+    } canvas;
+    renderer.sky.reset();
+    view = View::LookingAt({0, 0, 10}, {0, 0, 0}, 40, 1);
+    const Material glass{.color = {1, 1, 1, 0.5F}, .isTransparent = true, .isLit = false};
+    const Mesh pane = MakeBox({20, 20, 0.1F}, {0, 0, -2}, "white");
+    Bitmap red(1, 1);
+    red.pixels = {255, 0, 0, 255};
+    const Texture texture(red);
+    // In this order each would hide the one behind it.
+    list.Add(Billboard{.position = {0, 0, 2}, .size = Vec2(2), .color = {0, 0, 1, 0.5F}, .texture = nullptr});
+    list.AddPicture(texture, glm::translate(Mat4(1), Vec3(-5, -5, 0)) * glm::scale(Mat4(1), Vec3(10)), {1, 1, 1, 0.5F});
+    list.AddCanvas(canvas, glm::translate(Mat4(1), Vec3(0, 0, 1)));
+    list.Add({.mesh = &pane, .material = &glass});
+    list.AddLine(std::array{Vec3(-9, 2, 3), Vec3(9, 2, 3)},
+                 {.startWidth = 1, .endWidth = 1, .startColor = {0, 1, 0, 1}, .endColor = {0, 1, 0, 1}});
+    const Bitmap picture = Draw();
+    ExpectColor(At(picture, {3, 0, 0}), {0.75F, 0.246F, 0.241F});
+    ExpectColor(At(picture, {0, 0, 2}), {0.375F, 0.123F, 0.62F});
+    ExpectColor(At(picture, {0, 2, 3}), {0, 1, 0});
+    EXPECT_EQ(canvas.drawn, 1);
+}
+
+TEST_F(WorldRendererTest, FollowsItsMaterials) {
+    Bitmap halves(2, 1);
+    halves.pixels = {255, 0, 0, 255, 0, 255, 0, 255};
+    const auto texture = std::make_shared<Texture>(halves, TextureOptions{.isSmooth = false, .isRepeated = true});
+    view = View::LookingAt({0, 20, 0.01F}, {0, 0, 0}, 40, 1);
+    const Mesh plane = Mesh::Plane(8, 8);
+    Material material{.texture = texture, .isLit = false};
+    list.Add({.mesh = &plane, .material = &material});
+    const Vec3 place{2, 0, 1};
+    const auto expect = [&](Vec3 color) { ExpectColor(At(Draw(), place), color); };
+    expect({0, 1, 0});
+    material.textureOffset.x = 0.5F;
+    expect({1, 0, 0});
+    material.color = {0.5F, 1, 1, 1};
+    expect({0.5F, 0, 0});
+    material.texture.reset();
+    expect({0.5F, 1, 1});
+    material.grey = 1;
+    expect(Vec3(0.85F));
+    material = {.color = {0, 0, 0, 1}, .glow = {0.2F, 0.4F, 0.6F, 0}, .isLit = false};
+    expect({0.2F, 0.4F, 0.6F});
+}
+
+TEST_F(WorldRendererTest, JoinsManyItemsIntoFewLargeMeshes) {
+    const Mesh box = MakeBox(Vec3(0.1F), {0, 0, 0}, "ink"), last = MakeBox(Vec3(3), {0, 1.5F, 0}, "apple");
+    std::vector<DrawItem> items(9000, {.mesh = &box, .material = &plain});
+    items.push_back({.mesh = &last, .material = &plain, .toWorld = glm::translate(Mat4(1), Vec3(2, 0, 2))});
+    const JoinedItems joined(items);
+    joined.AddTo(list);
+    EXPECT_EQ(joined.Count(), 1);
+    EXPECT_GT(At(Draw(), {2, 3, 2}).r, 0.8F);
+}
+
+TEST_F(WorldRendererTest, LeavesOutWhatTheCameraDoesNotSee) {
+    const Mesh box = MakeBox(Vec3(1), {0, 0, 0}, "wood");
+    for (const Vec3 place : {Vec3(0), Vec3(60, 0, 0), Vec3(0, 0, 40), Vec3(0, -30, 0)}) {
+        list.Add({.mesh = &box, .material = &plain, .toWorld = glm::translate(Mat4(1), place)});
+    }
+    Draw();
+    EXPECT_EQ(renderer.DrawnItems(), 1);
+}
+
+TEST_F(WorldRendererTest, DrawsSmoothEdgesIntoATarget) {
+    const Mesh box = MakeBox(Vec3(4), {0, 0, 0}, "white");
+    list.Add({.mesh = &box, .material = &plain, .toWorld = glm::rotate(Mat4(1), 0.3F, Vec3(0, 0, 1))});
+    const RenderTarget target(SIZE, SIZE, {.hasDepth = true});
+    const auto countShades = [&](int samples) {
+        renderer.samples = samples;
+        renderer.sky.reset();
+        device->DrawInto(&target);
+        device->Clear({0, 0, 0, 0});
+        renderer.Draw(list, view);
+        EXPECT_EQ(device->Target(), &target);
+        const Bitmap picture = device->ReadPixels();
+        int partly = 0;
+        for (size_t i = 3; i < picture.pixels.size(); i += 4) partly += picture.pixels[i] % 255 != 0;
+        return partly;
+    };
+    EXPECT_EQ(countShades(1), 0);
+    EXPECT_GT(countShades(4), 20);
+}
+
+}  // namespace
+}  // namespace harvale

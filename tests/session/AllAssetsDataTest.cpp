@@ -1,0 +1,169 @@
+#include "session/AllAssetsData.h"
+
+#include "core/ports/ShownFarm.h"
+#include "server/records/LaunchData.h"
+#include "session/AssetIds.h"
+#include "session/SessionTest.h"
+
+namespace harvale {
+namespace {
+
+using testing::ElementsAre;
+using testing::Field;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+/// Five assets with what the exchange, the store and the farm say of them.
+class AllAssetsDataTest : public SessionTest {
+protected:
+    void Enter() {
+        Answer("*/assets/list", R"({"success": true, "data": {"assets": [
+            {"id": "cowt", "name": "Cow", "shed": 1, "options": "{}", "defaultPrice": 3, "defaultPriceCurrency": "usdt"},
+            {"id": "coc", "name": "Corn", "options": "{\"standard\":\"erc721\",\"token_id\":0}", "defaultPrice": 1, "defaultPriceCurrency": "trx"},
+            {"id": "egg", "name": "Egg", "options": "{\"token_id\":7}"},
+            {"id": "milk", "name": "Milk", "options": "what?"},
+            {"id": "water", "name": "Water"}]}})");
+        Answer("*/asset_balances", R"({"success": true, "data": {"balances": [
+            {"balance": 12.35, "locked": 0.1, "asset": {"id": "water"}}, {"balance": 2, "locked": 0, "asset": {"id": "cowt"}}]}})");
+        Answer("*/public/markets", markets);
+        Answer("*/markets/tickers", tickers);
+        Answer("*/game_objects", R"({"success": true, "data": {"objects": [
+            {"id": 3, "name": "Old cow", "asset": "cowt"}, {"id": 4, "name": "Cow", "asset": "cowt"}]}})");
+        Answer("GET */game/positions", R"({"success": true, "data": {"positions": [
+            {"id": 41, "objId": 4, "position": "{\"x\":12.5,\"y\":-3.25,\"d\":90}"},
+            {"id": 42, "objId": 4, "position": "{x:3,y:4}"}, {"id": 43, "objId": 9, "position": "lost"}]}})");
+        EnterFarm();
+    }
+
+    std::string markets = "[]", tickers = "{}";
+};
+
+TEST_F(AllAssetsDataTest, PricesFollowTheMarketsInTheirOrder) {
+    const auto market = [](const std::string& asset, const std::string& currency) {
+        return fmt::format(R"({{"id": "{0}{1}", "base_unit": "{0}", "quote_unit": "{1}"}})", asset, currency);
+    };
+    const auto ticker = [](const std::string& id, const std::string& last) {
+        return fmt::format(R"("{}": {{"ticker": {{"last": "{}", "price_change_percent": "+2%"}}}})", id, last);
+    };
+    markets = "[" + market("cowt", "usdt") + "," + market("cowt", "hvx") + "," + market("coc", "usdt") + "," +
+              market("coc", "hvx") + "," + market("egg", "usdt") + "," + market("egg", "trx") + "," +
+              market("milk", "btc") + "," + market("water", "trx") + "]";
+    tickers = "{" + ticker("cowtusdt", "5.5") + "," + ticker("cowthvx", "40") + "," + ticker("cochvx", "2") + "," +
+              ticker("eggusdt", "a lot") + "," + ticker("eggtrx", "9") + "," + ticker("milkbtc", "1") + "," +
+              ticker("watertrx", "0.25") + "}";
+    Enter();
+    const struct {
+        const char* asset;
+        double price;
+        const char* currency;
+        const char* market;
+        size_t markets;
+    } cases[] = {
+        {"cowt", 5.5, "usdt", "cowthvx", 2},    // the first price, the preferred market
+        {"coc", 2, "hvx", "cochvx", 2},         // the first one has no price
+        {"egg", 9, "trx", "eggusdt", 2},        // the first one's cannot be read
+        {"milk", 0, "", "", 0},                 // an unknown currency
+        {"water", 0.25, "trx", "watertrx", 1},  // what follows a bad entry has its price
+    };
+    for (const auto& expected : cases) {
+        SCOPED_TRACE(expected.asset);
+        EXPECT_EQ(catalogue()->GetPrice(expected.asset), expected.price);
+        EXPECT_EQ(catalogue()->GetCurrency(expected.asset), expected.currency);
+        EXPECT_EQ(catalogue()->GetDefaultMarketId(expected.asset), expected.market);
+        EXPECT_THAT(catalogue()->GetAssetDetails(expected.asset)->assetMarkets, SizeIs(expected.markets));
+        EXPECT_EQ(catalogue()->GetIsAvailableInMarket(expected.asset), expected.markets > 0);
+    }
+}
+
+TEST_F(AllAssetsDataTest, BalancesMoveToLockedAndBackExactly) {
+    Enter();
+    for (const double spent : {5.0, 0.3, 12.0, 1e-4}) {
+        catalogue()->IncrementAssetBalance("water", -spent, spent);
+        EXPECT_DOUBLE_EQ(catalogue()->GetAvailableBal("water"), 12.35 - spent);
+        EXPECT_EQ(catalogue()->GetTotalBal("water"), 12.45);
+        catalogue()->IncrementAssetBalance("water", spent, -spent);
+        EXPECT_EQ(catalogue()->GetAvailableBal("water"), 12.35);
+        EXPECT_EQ(catalogue()->GetLockedBal("water"), 0.1);
+    }
+}
+
+TEST_F(AllAssetsDataTest, IdsCompareExactlyButForTheRecord) {
+    Enter();
+    ASSERT_TRUE(catalogue()->GetAssetDetails("COWT"));
+    EXPECT_EQ(catalogue()->GetAssetDetails("COWT")->id, "cowt");
+    EXPECT_EQ(catalogue()->GetTotalBal("COWT"), 0);
+    EXPECT_FALSE(catalogue()->GetAssetDetails("unicorn"));
+
+    EXPECT_EQ(catalogue()->GetAssetTypeBalance(AssetCategoryType::UTILITIES), 12.35);
+    EXPECT_EQ(catalogue()->GetAssetTypeBalance(AssetCategoryType(15)), 0);
+    shownFarm = FarmType::ROSE_FARM;
+    EXPECT_EQ(catalogue()->GetAssetTypeBalance(AssetCategoryType::UTILITIES), 0);
+}
+
+TEST_F(AllAssetsDataTest, ChainOptionsMayBeAnything) {
+    Enter();
+    const auto chain = [](const char* asset) {
+        const auto details = catalogue()->GetAssetDetails(asset);
+        return fmt::format("{} {}", details->tokenId, details->currencyNetwork);
+    };
+    EXPECT_EQ(chain("cowt"), "-1 ");
+    EXPECT_EQ(chain("coc"), "-1 erc721");
+    EXPECT_EQ(chain("egg"), "7 ");
+    EXPECT_EQ(chain("milk"), "-1 ");
+}
+
+TEST_F(AllAssetsDataTest, KnowsWhatStandsOnTheFarm) {
+    Enter();
+    const std::vector<AssetInfo>& land = catalogue()->GetAssetsDataOnLand();
+    ASSERT_THAT(land, SizeIs(3));
+    EXPECT_EQ(
+        Encode(land[0]).ToJson(),
+        R"({"objectId":4,"positionId":41,"id":"cowt","name":"Cow","image":"","type":"Crop","xPos":12.5,"yPos":-3.25,"angle":90})");
+    EXPECT_EQ(land[1].yPos, 4);
+    EXPECT_EQ(land[2].id, "") << "an unknown object stays in the list";
+    EXPECT_EQ(catalogue()->GetDeployedCount("cowt"), 2);
+
+    AssetInfo cow = land[0];
+    cow.xPos = 7;
+    catalogue()->UpdateDeployedAsset(cow);
+    EXPECT_EQ(catalogue()->GetDeployedCount("cowt"), 2) << "it was only moved";
+    cow.positionId = 50;
+    catalogue()->AddNewDeployedAsset(cow);
+    EXPECT_EQ(catalogue()->GetDeployedCount("cowt"), 3);
+    EXPECT_THAT(catalogue()->GetSpecificAssetsDataOnLand("cowt"),
+                ElementsAre(Field(&AssetInfo::xPos, 7), Field(&AssetInfo::xPos, 3), Field(&AssetInfo::xPos, 7)));
+    catalogue()->RemoveUnDeployedAsset(cow);
+    EXPECT_THAT(land, SizeIs(3));
+}
+
+TEST_F(AllAssetsDataTest, AnimalsBelongToTheirShedAndMayGraze) {
+    Enter();
+    const int shed = AssetIds::COW_SHED_ID;
+    EXPECT_THAT(catalogue()->GetAssetsDataInShed(shed), ElementsAre(Field(&AssetInfo::positionId, 41)));
+    EXPECT_THAT(catalogue()->GetAssetsDataInShed(2), IsEmpty());
+
+    std::vector<bool> moves;
+    catalogue()->onGrazingChanged.Add([&](const std::string&, bool isOut) { moves.push_back(isOut); });
+    catalogue()->UpdateIsAnimalFeedPause("cowt", true, "monday");
+    catalogue()->UpdateIsAnimalFeedPause("cowt", true, "tuesday");
+    EXPECT_EQ(catalogue()->GetAnimalPauseUpdatedTime("cowt"), "monday");
+    EXPECT_THAT(catalogue()->GetGrazingAssetsDataInShed(shed), SizeIs(1));
+    catalogue()->UpdateIsAnimalFeedPause("cowt", false, "friday");
+    EXPECT_THAT(catalogue()->GetGrazingAssetsDataInShed(shed), IsEmpty());
+    EXPECT_THAT(moves, ElementsAre(true, true, false));
+    EXPECT_EQ(catalogue()->GetAssetHealth("unicorn"), 100);
+}
+
+TEST_F(AllAssetsDataTest, AVisitedFarmLeavesThePlayersListsAlone) {
+    Enter();
+    const auto positions = catalogue()->assetObjPositions;
+    shownFarm = FarmType::COPLAYER_FARM;
+    catalogue()->LoadData();
+    EXPECT_EQ(catalogue()->assetObjPositions, positions);
+    shownFarm = FarmType::ROSE_FARM;
+    catalogue()->LoadData();
+    EXPECT_THAT(*catalogue()->assetObjPositions, IsEmpty());
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,205 @@
+#include "session/LoadGameData.h"
+
+#include "engine/text/Text.h"
+#include "server/records/Account.h"
+#include "server/records/Crops.h"
+#include "server/records/Farm.h"
+#include "session/SessionTest.h"
+
+namespace harvale {
+namespace {
+
+using testing::Contains;
+using testing::EndsWith;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+using testing::SizeIs;
+
+std::string Scene() {
+    return World::Get().ActiveScene();
+}
+
+class LoadGameDataTest : public SessionTest {
+protected:
+    float Bar() { return Object("Filling").GetComponent<Image>()->FillAmount(); }
+    /// Goes on until the page offers the way back.
+    void UntilFailed() {
+        Until([&] { return IsShown("TryAgain"); });
+        EXPECT_FALSE(IsShown("Progress"));
+    }
+};
+
+TEST_F(LoadGameDataTest, EachStepWaitsForTheOneBefore) {
+    // One reply of each step is held back. Meanwhile the page stands still and nothing else is asked.
+    const struct {
+        const char* held;
+        size_t requests;
+        const char* text;
+        float bar;
+    } steps[] = {
+        {"*/feature_status", 1, "Loading game data..", 0},  {"*/launch", 3, "Loading game data..", 0},
+        {"*/markets/tickers", 8, "Loading game data..", 0}, {"*/player/settings", 2, "Loading profile..", 0.1F},
+        {"*/game/farm", 1, "Loading Farm..", 0.2F},         {"*/health_status", 4, "Loading Assets..", 0.3F},
+        {"*/asset_balances", 3, "Loading Assets..", 0.4F},  {"*/feed_status", 3, "Loading Assets..", 0.5F},
+    };
+    for (const auto& step : steps) server.AddFault({.path = step.held, .kind = Fault::Kind::Hold});
+    EnterLoading();
+    for (const auto& step : steps) {
+        SCOPED_TRACE(step.held);
+        Until([&] { return server.WaitForHeld(step.held, 1, std::chrono::milliseconds(0)); });
+        Advance(0.5);
+        EXPECT_THAT(TakePaths(), SizeIs(step.requests));
+        EXPECT_EQ(TextOf("LoadingText"), step.text);
+        EXPECT_FLOAT_EQ(Bar(), step.bar);
+        Release(step.held);
+    }
+    Until([] { return TextOf("LoadingText") == "Loading Resources.."; });
+    EXPECT_THAT(TakePaths(), SizeIs(1));
+}
+
+TEST_F(LoadGameDataTest, TheFarmSceneComesWhenTheBarIsFull) {
+    EnterLoading();
+    int told = 0;
+    loader()->onGameDataLoaded.Add([&] {
+        ++told;
+        EXPECT_EQ(Scene(), "Loading");
+        EXPECT_FLOAT_EQ(Bar(), 0.6F);
+        EXPECT_THAT(catalogue()->allAssets, Not(IsEmpty()));
+    });
+    const double loaded = Until([&] { return told > 0; });
+    const double shown = Until([] { return Scene() == "GameScene"; });
+    EXPECT_LE(loaded, 1.0 + 0.3) << "two pauses, and no time lost between the steps";
+    EXPECT_GE(shown, 1.6);
+    EXPECT_LE(shown, 1.7);
+    EXPECT_TRUE(IsShown("BgImage")) << "it covers the farm until that is built";
+    loader()->DisableLoadingPage();
+    EXPECT_FALSE(IsShown("BgImage"));
+    EXPECT_TRUE(IsShown("AppVersionTxt"));
+    EXPECT_EQ(told, 1);
+}
+
+TEST_F(LoadGameDataTest, AFailedLoadShowsItsReasonAndEndsTheRun) {
+    const std::string noSettings = R"({"success": true, "data": {"timeConfig": {}}})";
+    const std::string refused = R"({"success": false, "statusMessage": "The barn is locked", "isLoggedIn": true})";
+    const struct {
+        const char* path;
+        std::string body;
+        const char* text;
+        const char* neverAsked;
+        bool isTold;
+    } cases[] = {
+        {"*/feature_status", refused, "The barn is locked", "tickers", false},
+        {"*/launch", noSettings, "Server not reachable. Please try again.", "tickers", false},
+        {"*/player/settings", refused, "The barn is locked", "farm", false},
+        {"*/tree_crops_status", refused, "The barn is locked", "nothing", true},
+    };
+    for (const auto& failure : cases) {
+        SCOPED_TRACE(failure.path);
+        Answer(failure.path, failure.body);
+        EnterLoading();
+        bool isTold = false;
+        loader()->onGameDataLoaded.Add([&] { isTold = true; });
+        UntilFailed();
+        Advance(3);
+        EXPECT_EQ(TextOf("LoadingText"), failure.text);
+        EXPECT_THAT(TakePaths(), Not(Contains(EndsWith(failure.neverAsked))));
+        EXPECT_EQ(isTold, failure.isTold);
+        EXPECT_EQ(Scene(), "Loading");
+
+        server.ClearFaults();
+        Object("TryAgain").GetComponent<Button>()->Press();
+        Object("TryAgain").GetComponent<Button>()->Press();
+        Until([] { return Scene() == "SignIn"; });
+        EXPECT_FALSE(LoadGameData::exists());
+        EXPECT_TRUE(Services::Settings().Has("token"));
+    }
+    Until([] { return Scene() == "GameScene"; });
+}
+
+TEST_F(LoadGameDataTest, AnOperationThatBreaksOffIsAFailedLoad) {
+    EnterLoading();
+    loader()->StopAllRoutines();
+    const Services before = Services::Replace({});
+    const Task<bool> load = loader()->LoadFarm();
+    Services::Replace(before);
+    EXPECT_TRUE(load.IsDone());
+    EXPECT_TRUE(loader()->isApiFailed);
+    EXPECT_EQ(loader()->apiLoadErrorMsg, "Server not reachable. Please try again.");
+}
+
+TEST_F(LoadGameDataTest, AReloadKeepsWhatIsThereUntilTheNewHasCome) {
+    EnterFarm();
+    const SharedList<AnimalHealth> healths = catalogue()->animalHealths;
+    ASSERT_THAT(*healths, Not(IsEmpty()));
+    const auto before = healths->size();
+
+    // A load that fails in between changes nothing, and the next run begins without its mark.
+    server.AddFault({.path = "*/health_status", .kind = Fault::Kind::Status, .status = 500});
+    harvale::Run(catalogue()->RefetchAnimalHealth());
+    EXPECT_EQ(healths->size(), before) << "while the server is asked";
+    Until([&] { return loader()->isApiFailed; });
+    EXPECT_EQ(healths->size(), before);
+
+    bool isTold = false;
+    loader()->onGameDataLoaded.Add([&] { isTold = true; });
+    server.AddFault({.path = "*/land_crops_status",
+                     .kind = Fault::Kind::Body,
+                     .status = 200,
+                     .body = R"({"success": true, "data": {}})"});
+    loader()->ReloadGameData(false);
+    Until([&] { return isTold; });
+    EXPECT_FALSE(loader()->isApiFailed);
+    EXPECT_THAT(*catalogue()->landCrops, IsEmpty()) << "a reply without the list holds none";
+    Advance(3);
+    EXPECT_EQ(Scene(), "GameScene");
+    EXPECT_THAT(World::Get().FindAll<LoadGameData>(), SizeIs(1));
+}
+
+TEST_F(LoadGameDataTest, AskingForWhatHasNotComeAsksTheServerOnce) {
+    EnterLoading();
+    loader()->StopAllRoutines();
+    EXPECT_EQ(loader()->GetFarm(), nullptr);
+    EXPECT_EQ(loader()->GetFarm(), nullptr);
+    EXPECT_THAT(*loader()->GetLandCropList(), IsEmpty());
+    Until([&] { return loader()->GetFarm() != nullptr; });
+    Until([&] { return !loader()->GetLandCropList()->empty(); });
+    EXPECT_THAT(TakePaths(), SizeIs(2));
+}
+
+TEST_F(LoadGameDataTest, MaintenanceClosesTheGame) {
+    const std::string open = Fetch("api/v1/game/launch"), entry = R"("maintenance":{"enabled":0})";
+    ASSERT_THAT(open, HasSubstr(entry));
+    Answer("*/launch", ReplaceAll(open, entry, R"("maintenance":{"enabled":1})"), 1);
+    EnterLoading();
+    Until([] { return IsShown("MaintenanceScreen"); });
+    Advance(3);
+    EXPECT_THAT(TakePaths(), SizeIs(4));
+    EXPECT_EQ(Scene(), "Loading");
+
+    Answer("*/launch", ReplaceAll(open, entry, R"("other":0)"), 1);
+    loader()->ReloadGameData(false);
+    Until([] { return Scene() == "GameScene"; });
+    EXPECT_TRUE(IsShown("MaintenanceScreen")) << "settings without a word about it change nothing";
+    loader()->ReloadGameData(false);
+    Until([] { return !IsShown("MaintenanceScreen"); });
+}
+
+TEST_F(LoadGameDataTest, BalancesComeAnewEveryMinuteWhoeverAsks) {
+    EnterFarm();
+    loader()->RefreshGameData();
+    loader()->RefreshGameData();
+    Advance(1);
+    server.ForgetRequests();
+    server.SetBalance("water", 77);
+    Advance(60);
+    EXPECT_THAT(TakePaths(), SizeIs(1));
+    EXPECT_EQ(catalogue()->GetAvailableBal("water"), 77);
+
+    server.AddFault({.path = "*/asset_balances", .kind = Fault::Kind::Hold});
+    Advance(130);
+    EXPECT_THAT(TakePaths(), SizeIs(1)) << "it waits for its own reply";
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,119 @@
+#pragma once
+/// The running game, as far as the farm's entry, with a game server of its own. The player is signed in.
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "core/Components.h"
+#include "engine/host/Program.h"
+#include "engine/net/HttpClient.h"
+#include "engine/scene/World.h"
+#include "engine/storage/SettingsStore.h"
+#include "localserver/LocalServer.h"
+#include "server/Components.h"
+#include "server/Deployment.h"
+#include "session/AllAssetsData.h"
+#include "session/Components.h"
+#include "session/Connections.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+using localserver::Fault;
+
+class SessionTest : public testing::Test {
+protected:
+    SessionTest() {
+        server.Start();
+        Deployment::Use(Deployment::OnOneServer(server.Url()));
+        StartOptions options;
+        options.dataFolder = folder.path;
+        GameSetup game;
+        game.scenes = {"SignIn", "Loading", "GameScene"};
+        game.registerComponents = [] {
+            RegisterCoreComponents();
+            RegisterServerComponents();
+            RegisterSessionComponents();
+        };
+        game.prepare = [](World&) { ConnectSession(); };
+        std::string problem;
+        program = Program::Start(options, game, nullptr, problem);
+        EXPECT_TRUE(program) << problem;
+        const localserver::Session session = server.OwnSession();
+        Services::Settings().SetText("token", session.token);
+        Services::Settings().SetText("uid", session.uid);
+        Services::Settings().SetInteger("PlayerId", int(session.playerId));
+    }
+
+    void Advance(double seconds) {
+        for (double left = seconds; left > 1e-6; left -= 1.0 / 60) program->Frame();
+    }
+    /// Steps until that holds, and gives the seconds that it took.
+    template <class Condition>
+    double Until(Condition condition, double longest = 10) {
+        double taken = 0;
+        for (; !condition() && taken < longest; taken += 1.0 / 60) program->Frame();
+        EXPECT_LT(taken, longest) << "it never came";
+        return taken;
+    }
+
+    /// The loading scene, at its first frame.
+    void EnterLoading() {
+        World::Get().LoadScene("Loading");
+        program->Frame();
+        server.ForgetRequests();
+    }
+    void EnterFarm() {
+        EnterLoading();
+        Until([] { return World::Get().ActiveScene() == "GameScene"; });
+    }
+    static Ref<LoadGameData> loader() { return LoadGameData::instance(); }
+    static Ref<AllAssetsData> catalogue() { return AllAssetsData::instance(); }
+
+    /// What the server was asked since the last call, without the API's origin and in any order of arrival.
+    std::vector<std::string> TakePaths() {
+        std::vector<std::string> paths;
+        for (const auto& request : server.Requests()) paths.push_back(request.path);
+        server.ForgetRequests();
+        return paths;
+    }
+    /// Lets a held reply go, and waits until it is here.
+    void Release(const std::string& path) {
+        server.Release(path);
+        EXPECT_TRUE(Services::Http().WaitFor(std::chrono::seconds(10))) << "no reply";
+    }
+    /// What the server answers to anybody.
+    std::string Fetch(const std::string& path) {
+        std::string body;
+        Services::Http().Send({HttpVerb::Get, server.Url() + path}, [&](const HttpReply& reply) { body = reply.body; });
+        while (body.empty() && Services::Http().WaitFor(std::chrono::seconds(10))) Services::Http().Poll();
+        return body;
+    }
+    void Answer(const std::string& path, const std::string& body, int times = 0) {
+        server.AddFault({.path = path, .kind = Fault::Kind::Body, .times = times, .status = 200, .body = body});
+    }
+
+    static GameObject& Object(const std::string& name) {
+        for (const GameObject* root : World::Get().Roots()) {
+            if (const Ref<GameObject> found = root->FindBelow(name)) return *found;
+        }
+        throw std::runtime_error("There is no " + name);
+    }
+    static std::string TextOf(const std::string& name) {
+        return Object(name).GetComponentInChildren<Text>(true)->text();
+    }
+    static bool IsShown(const std::string& name) { return Object(name).IsActive(); }
+
+    struct TemporaryFolder {
+        std::string path = std::filesystem::temp_directory_path() / "harvale-session-XXXXXX";
+        TemporaryFolder() { mkdtemp(path.data()); }
+        ~TemporaryFolder() { std::filesystem::remove_all(path); }
+    };
+    TemporaryFolder folder;
+    localserver::LocalServer server;
+    std::unique_ptr<Program> program;
+};
+
+}  // namespace harvale
