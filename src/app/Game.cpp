@@ -2,6 +2,7 @@
 
 #include "app/OutsideWorld.h"
 #include "core/Components.h"
+#include "farm/Components.h"
 #include "server/Components.h"
 #include "session/Components.h"
 #include "session/Connections.h"
@@ -15,9 +16,12 @@ GameSetup Harvale() {
         RegisterCoreComponents();
         RegisterServerComponents();
         RegisterSessionComponents();
+        RegisterFarmComponents();
     };
-    game.prepare = [](World&) { ConnectSession(); };
-    game.prepare = [](World&) { ConnectOutsideWorld(); };
+    game.prepare = [](World&) {
+        ConnectSession();
+        ConnectOutsideWorld();
+    };
     return game;
 }
 

@@ -1,6 +1,7 @@
 #include "core/Components.h"
 
 #include "core/AudioManager.h"
+#include "core/CoverPicture.h"
 #include "core/FadeInOutScript.h"
 #include "core/FishingAudioManager.h"
 #include "core/HV_Collector.h"
@@ -27,7 +28,7 @@
 namespace harvale {
 
 void RegisterCoreComponents() {
-    RegisterComponents<AudioManager, FadeInOutScript, FishingAudioManager, HidesBehindToast, HV_Collector, HV_Core,
+    RegisterComponents<CoverPicture, AudioManager, FadeInOutScript, FishingAudioManager, HidesBehindToast, HV_Collector, HV_Core,
                        HV_Timer, HyperlinkOpener, ImageLoadHelper, LoadingScreenImage, NotificationSwipe, PanelAnimator,
                        PanelShifter, PictureStore, PlatformMaintenancePanel, PopupPanel, ProgressSlider,
                        SeedingAudioManager, ShowMessage, StoredSettingsService, UIPanelScaller, WebBrowserPopup,

@@ -2,13 +2,8 @@
 
 #include "core/PopupPanel.h"
 #include "core/ports/FarmPorts.h"
-#include "core/ports/OwnSites.h"
 #include "core/ports/PopupPorts.h"
-#include "server/HV_Api.h"
-#include "server/HV_Requests.h"
-#include "server/SecureMessage.h"
 #include "server/ServerPorts.h"
-#include "server/Session.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
@@ -35,12 +30,6 @@ void ConnectServer() {
     };
 }
 
-void ConnectWebSites() {
-    ownSites->mainDomain = [] { return HV_Api::domain(); };
-    ownSites->sessionToken = SessionToken;
-    ownSites->profile = [] { return SecureMessage::StringCipher::Encrypt(HV_Requests::instance()->GetToken()); };
-}
-
 std::string PictureOf(const std::string& assetId) {
     const auto asset = AllAssetsData::exists() ? AllAssetsData::instance()->GetAssetDetails(assetId) : nullptr;
     return asset ? asset->image : "";
@@ -62,7 +51,6 @@ bool AreActionPopupsEnabled() {
 
 void ConnectSession() {
     ConnectServer();
-    ConnectWebSites();
     farmPorts->assetPicture = PictureOf;
     farmPorts->allAssetPictures = AllPictures;
     popupPorts->areActionPopupsEnabled = AreActionPopupsEnabled;

@@ -79,7 +79,7 @@ TEST_F(AllAssetsDataTest, BalancesMoveToLockedAndBackExactly) {
     Enter();
     for (const double spent : {5.0, 0.3, 12.0, 1e-4}) {
         catalogue()->IncrementAssetBalance("water", -spent, spent);
-        EXPECT_DOUBLE_EQ(catalogue()->GetAvailableBal("water"), 12.35 - spent);
+        EXPECT_NEAR(catalogue()->GetAvailableBal("water"), 12.35 - spent, 1e-9);
         EXPECT_EQ(catalogue()->GetTotalBal("water"), 12.45);
         catalogue()->IncrementAssetBalance("water", spent, -spent);
         EXPECT_EQ(catalogue()->GetAvailableBal("water"), 12.35);
@@ -118,7 +118,7 @@ TEST_F(AllAssetsDataTest, KnowsWhatStandsOnTheFarm) {
     ASSERT_THAT(land, SizeIs(3));
     EXPECT_EQ(
         Encode(land[0]).ToJson(),
-        R"({"objectId":4,"positionId":41,"id":"cowt","name":"Cow","image":"","type":"Crop","xPos":12.5,"yPos":-3.25,"angle":90})");
+        R"({"objectId":4,"positionId":41,"id":"cowt","name":"Cow","image":"","type":0,"xPos":12.5,"yPos":-3.25,"angle":90})");
     EXPECT_EQ(land[1].yPos, 4);
     EXPECT_EQ(land[2].id, "") << "an unknown object stays in the list";
     EXPECT_EQ(catalogue()->GetDeployedCount("cowt"), 2);

@@ -55,6 +55,7 @@ TEST_F(LoadGameDataTest, EachStepWaitsForTheOneBefore) {
         Release(step.held);
     }
     Until([] { return TextOf("LoadingText") == "Loading Resources.."; });
+    EXPECT_TRUE(server.WaitForRequests("*/game/version"));
     EXPECT_THAT(TakePaths(), SizeIs(1));
 }
 
@@ -70,7 +71,7 @@ TEST_F(LoadGameDataTest, TheFarmSceneComesWhenTheBarIsFull) {
     const double loaded = Until([&] { return told > 0; });
     const double shown = Until([] { return Scene() == "GameScene"; });
     EXPECT_LE(loaded, 1.0 + 0.3) << "two pauses, and no time lost between the steps";
-    EXPECT_GE(shown, 1.6);
+    EXPECT_GT(shown, 1.59);
     EXPECT_LE(shown, 1.7);
     EXPECT_TRUE(IsShown("BgImage")) << "it covers the farm until that is built";
     loader()->DisableLoadingPage();

@@ -56,8 +56,8 @@ float Landscape::BeyondMeadows(Vec2 place) const {
 float Landscape::HeightAt(Vec2 place) const {
     const float beyond = BeyondMeadows(place);
     if (beyond <= 0) return 0;
-    const float shape = 0.75F * Waves(place / 42.0F) + 0.25F * Waves(place / 17.0F);
-    return plan.hills * SmoothStep01(beyond / FOOTHILLS) * (0.3F + 0.7F * shape);
+    const float shape = 0.85F * Waves(place / 48.0F) + 0.15F * Waves(place / 17.0F);
+    return plan.hills * SmoothStep01(beyond / FOOTHILLS) * (0.1F + shape * shape);
 }
 
 bool Landscape::IsGrass(Vec2 place, float room) const {

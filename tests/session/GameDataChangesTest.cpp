@@ -1,0 +1,103 @@
+#include "engine/input/Input.h"
+#include "server/records/Account.h"
+#include "server/records/Crops.h"
+#include "server/records/Farm.h"
+#include "server/records/LaunchData.h"
+#include "session/CraftableGoods.h"
+#include "session/SessionTest.h"
+
+namespace harvale {
+namespace {
+
+using testing::ElementsAre;
+using testing::Field;
+using testing::IsEmpty;
+using testing::Not;
+using testing::SizeIs;
+
+using GameDataChangesTest = SessionTest;
+
+TEST_F(GameDataChangesTest, FeaturesAreSwitchedByPlatform) {
+    Answer("*/feature_status", R"({"success": true, "data": {"feature": [
+        {"featureId": "spin_wheel", "featureName": "The wheel", "android": true},
+        {"featureId": "trade", "featureName": "Trading", "webgl": true}]}})");
+    EnterFarm();
+    const struct {
+        const char *platform, *feature;
+        bool isOn;
+    } cases[] = {{"android", "spin_wheel", true}, {"ios", "spin_wheel", false}, {"webgl", "spin_wheel", false},
+                 {"webgl", "trade", true},        {"linux", "trade", false},    {"webgl", "unknown", false}};
+    for (const auto& entry : cases) {
+        StartOptions options = Services::Options();
+        options.platform = entry.platform;
+        Services services = Services::Replace({});
+        services.options = options;
+        Services::Replace(services);
+        EXPECT_EQ(loader()->IsFeatureEnabledForCurrentPlatform(entry.feature), entry.isOn)
+            << entry.platform << entry.feature;
+    }
+}
+
+TEST_F(GameDataChangesTest, FeedingTakesMoreWithTheNetworksDifficulty) {
+    EnterFarm();
+    FeedConfig& cow = loader()->GetLaunchData()->feedConfigNew[0];
+    cow.takes = {.sun = {{"frf", 2}}, .other = {{"cof", 0.7F}}, .hibernation_fee = 3};
+    cow.netWorkDifficulty = 1.1F;
+    for (int i = 0; i < 2; ++i) loader()->UpdateAnimalTakesWithDificulty(true);
+    EXPECT_EQ(cow.takesWithDifficulty.sun[0].count, 2.2F);
+    EXPECT_EQ(cow.takesWithDifficulty.other[0].count, 0.77F) << "without the error of binary fractions";
+    EXPECT_EQ(cow.takesWithDifficulty.hibernation_fee, 3);
+    loader()->UpdateAnimalTakesWithDificulty(false);
+    EXPECT_EQ(cow.takesWithDifficulty.sun[0].count, 2);
+}
+
+TEST_F(GameDataChangesTest, ChangesShowInTheCatalogueToo) {
+    EnterFarm();
+    const size_t crops = catalogue()->landCrops->size();
+    ASSERT_GE(crops, 2U);
+    LandCrop crop = catalogue()->landCrops->front();
+    crop.wateredAt = "now";
+    loader()->AddLandCrops(crop);
+    EXPECT_THAT(*catalogue()->landCrops, SizeIs(crops));
+    EXPECT_EQ(catalogue()->landCrops->back().wateredAt, "now");
+
+    loader()->UpdateObjPositionsList({.id = 999, .position = "{x:1,y:2}"});
+    loader()->UpdateObjPositionsList({.id = 999, .position = "{x:3,y:4}"});
+    EXPECT_EQ(catalogue()->assetObjPositions->back().position, "{x:3,y:4}");
+    loader()->RemoveObjPositionInList(999);
+    EXPECT_THAT(*catalogue()->assetObjPositions, Not(testing::Contains(Field(&ObjPosition::id, 999))));
+
+    loader()->UpdateAssetsData("water", 5, 1);
+    EXPECT_EQ(catalogue()->GetTotalBal("water"), 6);
+}
+
+TEST_F(GameDataChangesTest, KnowsWhetherAFingerIsDown) {
+    EnterFarm();
+    Input& input = Input::Get();
+    input.TouchDown(1, {5, 5});
+    program->Frame();
+    EXPECT_TRUE(loader()->isInteracting);
+    EXPECT_EQ(loader()->userInactiveStartTime, 0);
+    input.TouchUp(1);
+    program->Frame();
+    EXPECT_FALSE(loader()->isInteracting);
+    EXPECT_GT(loader()->userInactiveStartTime, 0);
+    input.TouchDown(1, {5, 5});
+    input.TouchDown(2, {9, 9});
+    program->Frame();
+    EXPECT_FALSE(loader()->isInteracting) << "two fingers change nothing";
+}
+
+TEST(CraftableGoodsTest, GoodsEndBeforeTheFirstBadOne) {
+    const std::string pie = R"({"assetId": "trf", "assetName": "Pie", "iconUrl": null, "hvxBase": 3, "hvxAmount": 3.5,
+                                "bonusPercentage": 10, "timeRequired": 6, "requirements": {"trf": 4, "egg": 2}})";
+    const std::vector<HVXMiningGood> goods = ReadCraftableGoods("[" + pie + ", {\"assetId\": \"egg\"}, " + pie + "]");
+    ASSERT_THAT(goods, SizeIs(1));
+    EXPECT_THAT(goods[0].requirements,
+                ElementsAre(std::pair<std::string, double>("trf", 4), std::pair<std::string, double>("egg", 2)));
+    EXPECT_THAT(ReadCraftableGoods("[]"), IsEmpty());
+    EXPECT_THAT(ReadCraftableGoods("{}"), Not(IsEmpty())) << "the goods that the game brings along";
+}
+
+}  // namespace
+}  // namespace harvale

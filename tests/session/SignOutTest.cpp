@@ -1,0 +1,56 @@
+#include "server/HV_Requests.h"
+#include "server/records/Farm.h"
+#include "session/SessionPorts.h"
+#include "session/SessionTest.h"
+
+namespace harvale {
+namespace {
+
+using testing::ElementsAre;
+using testing::SizeIs;
+
+class SignOutTest : public SessionTest {
+protected:
+    SignOutTest() {
+        sessionPorts->logEvent = [this](const std::string& event, const std::string&, double) {
+            events.push_back(event);
+        };
+        sessionPorts->onSignOut.Add([this] { ++signOuts; });
+    }
+    ~SignOutTest() override { program.reset(); }
+
+    std::vector<std::string> events;
+    int signOuts = 0;
+};
+
+TEST_F(SignOutTest, SeveralRefusalsOfOneSessionEndItOnce) {
+    EnterFarm();
+    server.AddFault({.path = "*", .kind = Fault::Kind::Status, .times = 3, .status = 401});
+    for (int i = 0; i < 3; ++i) harvale::Run(HV_Requests::instance()->GetFarm());
+    const double taken = Until([] { return World::Get().ActiveScene() == "SignIn"; });
+    EXPECT_NEAR(taken, 1.5, 0.1);
+    EXPECT_EQ(signOuts, 1);
+
+    const SettingsStore& settings = Services::Settings();
+    for (const char* key : {"token", "uid", "PlayerId", "ONBOARDING_LEVEL"}) EXPECT_FALSE(settings.Has(key)) << key;
+    EXPECT_EQ(settings.GetInteger("NUXSCROLL"), 1);
+    EXPECT_EQ(settings.GetInteger("GameIntro", -1), 0);
+    EXPECT_EQ(settings.GetInteger("GameIntroWelcomeBack", -1), 0);
+    Advance(3);
+    EXPECT_EQ(World::Get().ActiveScene(), "SignIn") << "until somebody signs in";
+    EXPECT_THAT(events, ElementsAre("app_session_intervals", "session_time"));
+}
+
+TEST_F(SignOutTest, TheNextPlayerGetsTheirOwnData) {
+    EnterFarm();
+    loader()->Logout();
+    Until([] { return World::Get().ActiveScene() == "SignIn"; });
+    Services::Settings().SetText("token", server.OwnSession().token);
+    server.SetBalance("water", 3);
+    EnterFarm();
+    EXPECT_EQ(catalogue()->GetAvailableBal("water"), 3);
+    EXPECT_THAT(World::Get().FindAll<AllAssetsData>(), SizeIs(1));
+}
+
+}  // namespace
+}  // namespace harvale
