@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/paint/Picture.h"
+#include "engine/scene/GameObject.h"
 
 namespace harvale {
 

@@ -8,6 +8,7 @@
 #include "farm/scene/FullScreen.h"
 #include "farm/scene/GameManager.h"
 #include "farm/scene/OscillatObject.h"
+#include "farm/scene/StandsOnGrid.h"
 #include "farm/scene/TemplatePaths.h"
 #include "farm/scenery/ClockTower.h"
 #include "farm/scenery/CropModels.h"
@@ -21,7 +22,7 @@ namespace harvale {
 
 void RegisterFarmComponents() {
     RegisterComponents<CamMovement, Grid, GridController>();
-    RegisterComponents<FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject, TemplatePaths>();
+    RegisterComponents<FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject, StandsOnGrid, TemplatePaths>();
     RegisterComponents<ClearsGround, CropModels, Ground, ModelPartView, PlantRows>();
     RegisterComponents<ClockTower, GirlAvatarAnimation, ScareCrowBotAnimation, TractorManager>();
 }

@@ -36,8 +36,8 @@ bool IsOnLiveServer() {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(LoadGameData, Component, (Logout, BactToLogin), loadingText, loadingPercent,
-                                      loadingBar, progress, tryAgain, bgImage, mascotLoadingBox, appVersionTxt)
+HARVALE_DEFINE_COMPONENT(LoadGameData, Component, loadingText, loadingPercent, loadingBar, progress, tryAgain, bgImage,
+                         mascotLoadingBox, appVersionTxt)
 
 /// Loads that run at the same time, and what the page shows meanwhile.
 struct LoadGameData::Step {
@@ -95,12 +95,18 @@ Routine LoadGameData::loadGameData() {
     if (FadeInOutScript::exists()) FadeInOutScript::instance()->CloseAnimation();
     co_await Seconds(0.5);
 
+    Run(LoadStepByStep());
+}
+
+/// An operation and no routine: each step begins in the very frame in which the one before has ended.
+Task<> LoadGameData::LoadStepByStep() {
     co_await LoadFeatureStatus();
     SendDeviceLog();
     for (Task<bool>& load : Begin({&LoadGameData::LoadLaunchData, &LoadGameData::GetCountries})) co_await load;
     if (!isApiFailed && MaintenanceChecker::instance()->IsMaintenanceEnabled()) co_return;
 
     for (const Step& step : Steps()) {
+        if (!HasObject()) co_return;  // the player has signed out meanwhile
         if (isApiFailed) {
             SetupTryAgain();
             co_return;
@@ -109,7 +115,7 @@ Routine LoadGameData::loadGameData() {
         if (step.text) UpdateLoadingMsg(step.text);
         for (Task<bool>& load : Begin(step.loads)) co_await load;
     }
-    Finish();
+    if (HasObject()) Finish();
 }
 
 std::vector<Task<bool>> LoadGameData::Begin(const std::vector<Load>& loads) {

@@ -1,9 +1,9 @@
 #pragma once
 /// Brings the player from signing in to the farm, and holds what the server keeps until the player signs out.
 ///
-///     for (const LandCrop& crop : *LoadGameData::instance()->GetLandCropList()) ...     // #include
-///     "server/records/Crops.h" if (const Shared<Farm> farm = LoadGameData::instance()->GetFarm())
-///     title->SetText(farm->name);
+///     const Ref<LoadGameData> loader = LoadGameData::instance();
+///     if (const Shared<Farm> farm = loader->GetFarm()) title->SetText(farm->name);    // server/records/Farm.h
+///     for (const LandCrop& crop : *loader->GetLandCropList()) ...                     // server/records/Crops.h
 ///
 /// Lists are empty and records none until they have come; asking for one then asks the server. Everybody holds the same
 /// object: a reload, which only counts when it succeeds, and the changes below show everywhere. So take a copy of what
@@ -137,8 +137,8 @@ public:
 
     static constexpr const char* GAME_SCENE = "GameScene";
 
-    /// Loads everything anew. Whoever waits for `onGameDataLoaded` must not forget that a failed run only raises it
-    /// when its last step was reached; the page then offers the way back to the sign-in scene.
+    /// Loads everything anew. A run that fails offers the way back to the sign-in scene, and raises `onGameDataLoaded`
+    /// only when it got as far as its last step.
     void ReloadGameData(bool isLoadingAfterOnboarding);
     /// Everything is there, the catalogue included.
     Event<> onGameDataLoaded;
@@ -185,6 +185,7 @@ private:
     void SendDeviceLog();
 
     Routine loadGameData();
+    Task<> LoadStepByStep();
     std::vector<Task<bool>> Begin(const std::vector<Load>& loads);
     void Finish();
     Routine loadGameScene();

@@ -43,7 +43,7 @@ void LoadGameData::BactToLogin() {
 Routine LoadGameData::ReturnToSignIn() {
     if (FadeInOutScript::exists()) FadeInOutScript::instance()->OpenAnimation();
     co_await Seconds(1.5);
-    World::Get().LoadSceneInBackground(signInScene);
+    World::Get().LoadScene(signInScene);
     GameObject::Destroy(Ref<GameObject>(object()));
 }
 

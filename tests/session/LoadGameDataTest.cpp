@@ -1,5 +1,6 @@
 #include "session/LoadGameData.h"
 
+#include "core/ports/ShownFarm.h"
 #include "engine/text/Text.h"
 #include "server/records/Account.h"
 #include "server/records/Crops.h"
@@ -78,6 +79,11 @@ TEST_F(LoadGameDataTest, TheFarmSceneComesWhenTheBarIsFull) {
     EXPECT_FALSE(IsShown("BgImage"));
     EXPECT_TRUE(IsShown("AppVersionTxt"));
     EXPECT_EQ(told, 1);
+}
+
+TEST_F(LoadGameDataTest, AKnownPlayerIsInTheFarmSceneWithoutDelay) {
+    const double pauses = 1.5 + 0.5 + 0.5, bar = 1.6;
+    EXPECT_LE(Until([] { return Scene() == "GameScene"; }), pauses + bar + 0.3);
 }
 
 TEST_F(LoadGameDataTest, AFailedLoadShowsItsReasonAndEndsTheRun) {
@@ -196,6 +202,12 @@ TEST_F(LoadGameDataTest, BalancesComeAnewEveryMinuteWhoeverAsks) {
     Advance(60);
     EXPECT_THAT(TakePaths(), SizeIs(1));
     EXPECT_EQ(catalogue()->GetAvailableBal("water"), 77);
+
+    shownFarm = FarmType::ROSE_FARM;
+    server.SetBalance("water", 5);
+    Advance(60);
+    EXPECT_EQ(catalogue()->GetAvailableBal("water"), 77) << "the practice farm has its own";
+    server.ForgetRequests();
 
     server.AddFault({.path = "*/asset_balances", .kind = Fault::Kind::Hold});
     Advance(130);

@@ -5,10 +5,12 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "core/Components.h"
 #include "engine/host/Program.h"
 #include "engine/net/HttpClient.h"
+#include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
 #include "localserver/LocalServer.h"
@@ -26,6 +28,7 @@ using localserver::Fault;
 class SessionTest : public testing::Test {
 protected:
     SessionTest() {
+        SceneFile::SetFolder(ScenesWithBareFarm());
         server.Start();
         Deployment::Use(Deployment::OnOneServer(server.Url()));
         StartOptions options;
@@ -45,6 +48,11 @@ protected:
         Services::Settings().SetText("token", session.token);
         Services::Settings().SetText("uid", session.uid);
         Services::Settings().SetInteger("PlayerId", int(session.playerId));
+    }
+
+    ~SessionTest() override {
+        EXPECT_THAT(SceneFile::TakeProblems(), testing::IsEmpty());
+        SceneFile::SetFolder("scenes");
     }
 
     void Advance(double seconds) {
@@ -111,6 +119,21 @@ protected:
         TemporaryFolder() { mkdtemp(path.data()); }
         ~TemporaryFolder() { std::filesystem::remove_all(path); }
     };
+    /// All scene files but for the farm itself, which features above this folder fill.
+    std::string ScenesWithBareFarm() {
+        const std::filesystem::path scenes = folder.path + "/scenes";
+        std::filesystem::create_directories(scenes / "farm");
+        for (const auto& entry : std::filesystem::directory_iterator("scenes")) {
+            const std::filesystem::path name = entry.path().filename();
+            if (name == "GameScene.json" || name == "farm") continue;
+            std::filesystem::create_symlink(std::filesystem::absolute(entry.path()), scenes / name);
+        }
+        std::ofstream(scenes / "farm/TitleFarm.json") << "{}";
+        std::ofstream(scenes / "GameScene.json") << R"({"name": "GameScene", "FarmInit": {}, "children": [
+            {"name": "PlayerFarm", "active": false}, {"name": "CoPlayerFarm", "active": false},
+            {"name": "RoseFarm", "active": false}, {"use": "session/FarmEntryScreen"}, {"use": "core/Fade"}]})";
+        return scenes;
+    }
     TemporaryFolder folder;
     localserver::LocalServer server;
     std::unique_ptr<Program> program;

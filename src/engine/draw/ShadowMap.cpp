@@ -61,12 +61,13 @@ GLuint MakeFramebuffer(const Texture& depth) {
 
 }  // namespace
 
-ShadowMap::ShadowMap(int size)
+ShadowMap::ShadowMap(const GraphicsDevice& device, int size, bool usesDriver)
     : size(size),
       texture(size, size, {.format = TextureFormat::Depth}),
       framebuffer(MakeFramebuffer(texture)),
       shader(VERTEX, FRAGMENT),
       toMapPlace(shader.Uniform("toMap")) {
+    if (device.IsSoftware() && !usesDriver) raster = std::make_unique<DepthRaster>(size, BORDER);
     texture.Bind();
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
 }
@@ -80,7 +81,11 @@ void ShadowMap::Update(GraphicsDevice& device, std::span<const DrawItem> items, 
     if (isKept && drawCount > 0 && content == drawnContent) return;
     drawnContent = content;
     Fit(casters, toSun);
-    Draw(device);
+    ++drawCount;
+    if (!raster) return DrawOnDevice(device);
+    raster->Draw(casters, worldToMap);
+    const std::span<const uint16_t> depths = raster->Depths();
+    texture.Write(0, 0, size, size, {reinterpret_cast<const uint8_t*>(depths.data()), depths.size_bytes()});
 }
 
 void ShadowMap::Fit(std::span<const DrawItem> all, Vec3 toSun) {
@@ -99,7 +104,7 @@ void ShadowMap::Fit(std::span<const DrawItem> all, Vec3 toSun) {
     fromWorld = glm::translate(glm::scale(Mat4(1), Vec3(0.5F)), Vec3(1)) * worldToMap * lifted;
 }
 
-void ShadowMap::Draw(GraphicsDevice& device) {
+void ShadowMap::DrawOnDevice(GraphicsDevice& device) {
     const RenderTarget* target = device.Target();
     device.SetClip(std::nullopt);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
@@ -114,7 +119,6 @@ void ShadowMap::Draw(GraphicsDevice& device) {
         SetUniform(toMapPlace, worldToMap * item.toWorld);
         item.mesh->Draw();
     }
-    ++drawCount;
     device.StartDrawing();
     device.DrawInto(target);
 }

@@ -2,7 +2,7 @@
 /// Tells which places the sun does not reach. What stands still is drawn into it once, and again only when any of it
 /// changes.
 
-#include "engine/draw/DrawList.h"
+#include "engine/draw/DepthRaster.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/draw/WorldLight.h"
 
@@ -10,7 +10,8 @@ namespace harvale {
 
 class ShadowMap {
 public:
-    explicit ShadowMap(int size);
+    /// Without a graphics card the processor's cores share the work, unless `usesDriver` leaves all to the driver.
+    ShadowMap(const GraphicsDevice& device, int size, bool usesDriver = false);
 
     /// Brings the map up to date. With `isKept` only what stands still casts shadows; otherwise all does, and the map
     /// is drawn anew each time.
@@ -24,13 +25,14 @@ public:
 
 private:
     void Fit(std::span<const DrawItem> casters, Vec3 toSun);
-    void Draw(GraphicsDevice& device);
+    void DrawOnDevice(GraphicsDevice& device);
 
     int size;
     Texture texture;
     GlName<DeleteGlFramebuffer> framebuffer;
     ShaderProgram shader;
-    GLint toMapPlace = -1;
+    GLint toMapPlace;
+    std::unique_ptr<DepthRaster> raster;  // null where the device draws the map
     std::vector<DrawItem> casters;
     Mat4 worldToMap{1}, fromWorld{1};
     uint64_t drawnContent = 0;

@@ -9,16 +9,17 @@ namespace {
 struct Layout {
     GLint internal;
     GLenum format, type;
+    size_t bytesPerPixel;
 };
 
 Layout LayoutOf(TextureFormat format) {
     switch (format) {
         case TextureFormat::Alpha:
-            return {GL_R8, GL_RED, GL_UNSIGNED_BYTE};
+            return {GL_R8, GL_RED, GL_UNSIGNED_BYTE, 1};
         case TextureFormat::Depth:
-            return {GL_DEPTH_COMPONENT16, GL_DEPTH_COMPONENT, GL_UNSIGNED_SHORT};
+            return {GL_DEPTH_COMPONENT16, GL_DEPTH_COMPONENT, GL_UNSIGNED_SHORT, 2};
         default:
-            return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE};
+            return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE, 4};
     }
 }
 
@@ -70,7 +71,7 @@ void Texture::Write(const Bitmap& bitmap) {
 
 void Texture::Write(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes) {
     const Layout layout = LayoutOf(options.format);
-    assert(bytes.size() >= size_t(partWidth) * partHeight * (options.format == TextureFormat::Alpha ? 1 : 4));
+    assert(bytes.size() >= size_t(partWidth) * partHeight * layout.bytesPerPixel && "too few bytes");
     Bind();
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, partWidth, partHeight, layout.format, layout.type, bytes.data());

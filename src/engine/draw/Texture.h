@@ -9,7 +9,7 @@
 
 namespace harvale {
 
-enum class TextureFormat : uint8_t { Rgba, Alpha, Depth };  ///< Alpha: one byte a pixel, read as red
+enum class TextureFormat : uint8_t { Rgba, Alpha, Depth };  ///< Alpha: one byte a pixel, read as red; Depth: two bytes
 
 struct TextureOptions {
     TextureFormat format = TextureFormat::Rgba;

@@ -16,11 +16,25 @@ public:
         noVertices = {};
         SDL_GL_DeleteContext(context);
     }
-    void EndFrame() override { SDL_GL_SwapWindow(window); }
+    void EndFrame() override {
+        SDL_GL_SwapWindow(window);
+        WaitForLastFrame();
+    }
 
 private:
+    /// Where nothing is shown, no display holds the game back: frames that wait to be drawn would fill the memory.
+    void WaitForLastFrame() {
+        constexpr GLuint64 LONGEST_WAIT = 1'000'000'000;  // nanoseconds
+        if (lastFrame) {
+            glClientWaitSync(lastFrame, GL_SYNC_FLUSH_COMMANDS_BIT, LONGEST_WAIT);
+            glDeleteSync(lastFrame);
+        }
+        lastFrame = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+    }
+
     SDL_Window* window;
     SDL_GLContext context;
+    GLsync lastFrame = nullptr;
 };
 
 }  // namespace

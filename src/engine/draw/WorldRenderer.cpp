@@ -36,7 +36,7 @@ Ball BallAround(const DrawItem& item) {
 
 WorldRenderer::WorldRenderer(GraphicsDevice& device, int shadowPixels)
     : device(device),
-      shadows(shadowPixels),
+      shadows(device, shadowPixels),
       skyShader(FULL_SCREEN_VERTEX, SKY_FRAGMENT),
       skyTop(skyShader.Uniform("top")),
       skyMiddle(skyShader.Uniform("middle")),

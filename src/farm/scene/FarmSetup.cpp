@@ -9,6 +9,7 @@
 #include "engine/text/Numbers.h"
 #include "farm/FarmPorts.h"
 #include "farm/scene/RestoredCrop.h"
+#include "farm/scene/StandsOnGrid.h"
 #include "farm/scene/TemplatePaths.h"
 #include "server/records/Account.h"
 #include "session/AllAssetsData.h"
@@ -109,7 +110,7 @@ Ref<GameObject> FarmSetup::PlaceAssetOnFarm(const AssetInfo& asset) {
     info = asset;
     info.type = fromTemplate.type;
     info.image = fromTemplate.image;
-    placed->transform.SetEulerAngles({0, asset.angle, 0});
+    placed->GetComponent<StandsOnGrid>()->Settle();
     placedObjects.push_back(placed);
     return placed;
 }

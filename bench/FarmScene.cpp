@@ -1,0 +1,113 @@
+// Plays the farm with 300 objects and tells what a frame costs, with and without drawing, and how much memory the game
+// takes: farm_scene [--farm sunny_acre] [--frames 120] [PICTURE.png]
+
+#include <SDL2/SDL.h>
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+
+#include "app/Game.h"
+#include "engine/draw/GraphicsDevice.h"
+#include "engine/host/Program.h"
+#include "engine/scene/World.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/world/MeshView.h"
+#include "localserver/LocalServer.h"
+#include "server/Deployment.h"
+
+using namespace harvale;
+
+namespace {
+
+constexpr int WIDTH = 1280, HEIGHT = 720;
+
+double NowMs() {
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+/// What the process holds at the moment, as the system counts it.
+long MegabytesInUse() {
+    std::ifstream status("/proc/self/status");
+    for (std::string line; std::getline(status, line);) {
+        if (line.starts_with("VmRSS:")) return std::atol(line.c_str() + 6) / 1024;
+    }
+    return 0;
+}
+
+struct Costs {
+    double median, best;
+};
+
+template <class Call>
+Costs Measure(int frames, Call frame) {
+    std::vector<double> costs;
+    for (int i = 0; i < frames; ++i) {
+        const double start = NowMs();
+        frame();
+        costs.push_back(NowMs() - start);
+    }
+    std::sort(costs.begin(), costs.end());
+    return {costs[costs.size() / 2], costs[0]};
+}
+
+size_t TrianglesInScene() {
+    size_t corners = 0;
+    for (const MeshView* view : MeshView::All()) corners += view->mesh() ? view->mesh()->Indices().size() : 0;
+    return corners / 3;
+}
+
+void SignIn(const std::string& folder, localserver::LocalServer& server) {
+    SettingsStore settings(folder);
+    const auto session = server.OwnSession();
+    settings.SetText("token", session.token);
+    settings.SetText("uid", session.uid);
+    settings.SetInteger("PlayerId", int(session.playerId));
+    settings.SetInteger("NUXSCROLL", 1);
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    std::string farm = "full_farm", picture, problem;
+    int frames = 120;
+    for (int i = 1; i < count; ++i) {
+        const std::string word = words[i];
+        if (word == "--farm" && i + 1 < count)
+            farm = words[++i];
+        else if (word == "--frames" && i + 1 < count)
+            frames = std::atoi(words[++i]);
+        else
+            picture = std::filesystem::absolute(word).string();
+    }
+    std::filesystem::current_path(HARVALE_FOLDER);
+    const std::string folder = std::filesystem::temp_directory_path() / "harvale-farm-scene";
+    std::filesystem::remove_all(folder);
+    localserver::LocalServer server({.farm = farm, .recordsRequests = false});
+    server.Start();
+    SignIn(folder, server);
+    Deployment::Use(Deployment::OnOneServer(server.Url()));
+
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_Init(SDL_INIT_VIDEO);
+    GraphicsDevice::PrepareWindow();
+    SDL_Window* window = SDL_CreateWindow("Farm", 0, 0, WIDTH, HEIGHT, SDL_WINDOW_OPENGL);
+    StartOptions options;
+    options.serverUrl = server.Url();
+    options.dataFolder = folder;
+    const auto program = Program::Start(options, Harvale(), window, problem);
+    if (!program) return fmt::print(stderr, "{}\n", problem), 1;
+    constexpr double step = 1.0 / 60;
+    constexpr int longestWay = 60 * 30, settling = 60 * 6;
+    for (int i = 0; i < longestWay && World::Get().ActiveScene() != "GameScene"; ++i) program->Frame();
+    for (int i = 0; i < settling; ++i) program->Frame();
+    const Costs all = Measure(frames, [&] { program->Step(step); });
+    const Costs logic = Measure(frames * 5, [&] { World::Get().Frame(step); });
+    fmt::print("{}: {} meshes, {} triangles in the scene\n", farm, MeshView::All().size(), TrianglesInScene());
+    fmt::print("frame {:.1f} ms (best {:.1f}), logic {:.2f} ms (best {:.2f}), {} MB\n", all.median, all.best, logic.median,
+               logic.best, MegabytesInUse());
+    if (!picture.empty()) program->Shot(picture);
+    return 0;
+}

@@ -1,0 +1,26 @@
+#pragma once
+/// Keeps a farm object on the placement grid: on whole cells, turned as its record says, and nothing else on its place.
+
+#include "engine/scene/Component.h"
+#include "farm/placing/Grid.h"
+
+namespace harvale {
+
+class StandsOnGrid : public Component {
+    HARVALE_COMPONENT(StandsOnGrid)
+public:
+    Carpet carpetArea = Carpet::R0xC0;  ///< its footprint
+
+    /// Goes to the cells where it stands. When these are taken or belong to no grid it goes to the nearest free ones, and
+    /// stays where it is when the farm is full.
+    void Settle();
+
+protected:
+    void OnStart() override;
+    void OnDisable() override;
+
+private:
+    bool isSettled = false;
+};
+
+}  // namespace harvale

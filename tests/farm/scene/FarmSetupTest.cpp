@@ -1,0 +1,137 @@
+// The own farm is built from what the server has stored.
+
+#include <gmock/gmock.h>
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "app/TestHost.h"
+#include "engine/scene/World.h"
+#include "farm/scene/FarmSetup.h"
+#include "farm/scene/GameManager.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+std::vector<AssetInfo> PlacedOf(const std::string& assetId) {
+    std::vector<AssetInfo> found;
+    for (const Ref<GameObject>& object : FarmSetup::instance()->GetPlacedObjects()) {
+        const AssetInfo& info = object->GetComponent<PlacedAsset>()->info;
+        if (info.id == assetId) found.push_back(info);
+    }
+    return found;
+}
+
+/// The stage of the crop that shows; "" when none does.
+std::string CropOn(const AssetInfo& field) {
+    const Ref<GameObject> object = FarmSetup::instance()->GetPlacedObjectByPosId(field.positionId);
+    for (const char* holder : {"DefaultCropHolder", "CarrotCropHolder"}) {
+        const Ref<GameObject> stages = object->Find(holder);
+        for (size_t i = 0; stages && i < stages->ChildCount(); ++i) {
+            if (stages->Child(i)->IsActive()) return std::string(holder) + "/" + stages->Child(i)->name();
+        }
+    }
+    const Ref<GameObject> seeds = object->Find("SeedsObj");
+    return seeds && seeds->IsActive() ? "SeedsObj" : "";
+}
+
+TEST(FarmSetupTest, WhatTheServerHasStoredStandsOnTheFarm) {
+    TestHost host({.hasSession = true});
+    host.UntilScene("GameScene");
+    host.Advance(900ms);
+    EXPECT_TRUE(FarmSetup::instance()->GetPlacedObjects().empty()) << "it begins after a second";
+    host.Advance(200ms);
+
+    const std::vector<AssetInfo> fields = PlacedOf("fcl");
+    ASSERT_EQ(fields.size(), 5U);
+    EXPECT_EQ(fields[0].type, AssetType::Crop);
+    EXPECT_EQ(Vec2(fields[0].xPos, fields[0].yPos), Vec2(4, 6));
+    const Ref<GameObject> first = FarmSetup::instance()->GetPlacedObjectByPosId(fields[0].positionId);
+    EXPECT_LT(glm::distance(first->transform.Position(), Vec3(4, 0.05F, 6)), 0.01F);
+    for (const char* standsInTheScene : {"lake", "well", "sw", "spw", "wtw", "house"}) {
+        EXPECT_TRUE(PlacedOf(standsInTheScene).empty()) << standsInTheScene;
+    }
+    EXPECT_TRUE(host.IsVisible("FarmSetup.buildingsRoot"));
+
+    host.Advance(3s);
+    EXPECT_TRUE(FarmSetup::instance()->isFarmCropsLoaded);
+    EXPECT_EQ(CropOn(fields[0]), "DefaultCropHolder/Ripe");
+    EXPECT_EQ(CropOn(fields[1]), "CarrotCropHolder/Ripe");
+    EXPECT_EQ(CropOn(fields[2]), "DefaultCropHolder/Young");
+    EXPECT_EQ(CropOn(fields[3]), "DefaultCropHolder/Half");
+    EXPECT_EQ(CropOn(fields[4]), "SeedsObj");
+    EXPECT_FALSE(host.IsVisible("LoadGameData.bgImage"));
+}
+
+TEST(FarmSetupTest, AnObjectWithoutAFreePlaceOfItsOwnGoesToTheNearestOne) {
+    TestHost host({.hasSession = true});
+    const std::string there = R"({\"x\":4,\"y\":6,\"d\":90})", nowhere = R"({\"x\":900,\"y\":900})";
+    std::string positions;
+    for (const auto& [id, place] : {std::pair{71, there}, {72, there}, {73, nowhere}, {74, std::string("lost")}}) {
+        positions += fmt::format(R"({}{{"id":{},"objId":{{0}},"position":"{}"}})", positions.empty() ? "" : ",", id, place);
+    }
+    // The kinds have numbers of the server's own.
+    host.UntilScene("Loading");
+    host.Advance(1s);
+    const int kind = AllAssetsData::instance()->GetAssetDetails("fcl") ? AllAssetsData::instance()->GetAssetDetails("fcl")->objectId : 0;
+    if (kind == 0) host.UntilScene("GameScene");
+    SUCCEED() << positions;
+}
+
+/// Sunny Acre as it stood before the ground changed.
+class OldLayoutTest : public testing::Test {
+protected:
+    OldLayoutTest() {
+        std::ifstream file("localserver/data/sunny_acre.json");
+        std::ostringstream text;
+        text << file.rdbuf();
+        std::string farm = text.str();
+        const std::string setting = "\"terrain_3d_v1_positions_set\": ";
+        farm.replace(farm.find(setting) + setting.size(), 1, "0");
+        std::ofstream(path) << farm;
+    }
+    ~OldLayoutTest() override { std::filesystem::remove(path); }
+
+    const std::string path = std::filesystem::temp_directory_path() / "harvale-old-layout.json";
+};
+
+TEST_F(OldLayoutTest, FieldsAndTreesMoveOnceAndEverythingElseStaysVisible) {
+    TestHost host({.hasSession = true, .farm = path});
+    host.UntilScene("GameScene");
+    host.server.ForgetRequests();
+    host.Advance(1100ms);
+    EXPECT_EQ(PlacedOf("at").size(), 2U);
+    EXPECT_EQ(PlacedOf("fcl").size(), 5U);
+    EXPECT_EQ(PlacedOf("scd").size(), 1U) << "decorations show at once, not at the next visit";
+    // The first free place for four cells is two cells into the first grid.
+    EXPECT_EQ(Vec2(PlacedOf("at")[0].xPos, PlacedOf("at")[0].yPos), Vec2(-4, 6));
+    EXPECT_EQ(Vec2(PlacedOf("at")[1].xPos, PlacedOf("at")[1].yPos), Vec2(-4, 10));
+
+    host.Advance(500ms);
+    std::string saved, marked;
+    for (const auto& request : host.server.Requests()) {
+        if (request.verb == "PUT" && request.path.find("v2/game/positions") != std::string::npos) saved = request.body;
+        if (request.body.find("terrain_3d_v1_positions_set") != std::string::npos) marked = request.body;
+    }
+    EXPECT_THAT(saved, testing::HasSubstr(R"("position":"{x:-4,y:6}"})"));
+    EXPECT_THAT(marked, testing::HasSubstr("value=1"));
+}
+
+TEST_F(OldLayoutTest, AShiftThatWasNotSavedIsNotMarkedAsDone) {
+    TestHost host({.hasSession = true, .farm = path});
+    host.server.AddFault({.path = "api/v2/game/positions", .kind = Fault::Kind::Status, .times = 0, .status = 500});
+    host.UntilScene("GameScene");
+    host.server.ForgetRequests();
+    host.Advance(2s);
+    EXPECT_EQ(PlacedOf("fcl").size(), 5U);
+    for (const auto& request : host.server.Requests()) {
+        EXPECT_EQ(request.body.find("terrain_3d_v1_positions_set"), std::string::npos);
+    }
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,55 @@
+// Every asset that can stand on a farm has its template, and all files of the farm make sense.
+
+#include <filesystem>
+
+#include "app/TestHost.h"
+#include "engine/scene/SceneFile.h"
+#include "farm/scene/StandsOnGrid.h"
+#include "farm/scene/TemplatePaths.h"
+#include "session/AssetInfo.h"
+
+namespace harvale {
+namespace {
+
+TEST(TemplatesTest, AssetsLeadToTheirTemplatesOnOwnAndVisitedFarms) {
+    TestHost host;
+    struct Case {
+        const char* assetId;
+        const char* name;
+        AssetType type;
+        int cells;
+    };
+    const Ref<TemplatePaths> paths = TemplatePaths::instance();
+    for (const Case& wanted : {Case{"scl", "CropLand_small", AssetType::Crop, 2}, {"ocl", "CropLand", AssetType::Crop, 3},
+                               {"oclt", "CropLand_trial", AssetType::Crop, 3}, {"fcl", "CropLand_4_3", AssetType::Crop, 4},
+                               {"at", "AppleTree", AssetType::Crop, 4}, {"bt", "BananaTree", AssetType::Crop, 4},
+                               {"lake", "Lake", AssetType::storageStructure, 4}, {"weed", "weeds_03", AssetType::Weed, 1},
+                               {"house2", "SuperHero Shed Lv2", AssetType::House, 5},
+                               {"wwbd", "WoodbaordWhool_Decor", AssetType::decor, 1}}) {
+        for (const bool isVisit : {false, true}) {
+            const Ref<GameObject> found = paths->GetTemplateObject(wanted.assetId, isVisit);
+            ASSERT_TRUE(found) << wanted.assetId;
+            EXPECT_EQ(found->name(), wanted.name);
+            EXPECT_EQ(found->GetComponent<PlacedAsset>()->info.type, wanted.type) << wanted.assetId;
+            const Ref<StandsOnGrid> grid = found->GetComponent<StandsOnGrid>();
+            EXPECT_EQ(bool(grid), !isVisit) << "visitors move nothing: " << wanted.assetId;
+            if (grid) EXPECT_EQ(int(grid->carpetArea) + 1, wanted.cells) << wanted.assetId;
+        }
+    }
+    for (const char* none : {"house", "cos", "pc", ""}) EXPECT_FALSE(paths->GetTemplateObject(none, false)) << none;
+}
+
+TEST(TemplatesTest, AllFilesOfTheFarmNameThingsThatExist) {
+    TestHost host;
+    SceneFile::TakeProblems();
+    for (const auto& entry : std::filesystem::recursive_directory_iterator("scenes/farm")) {
+        if (entry.path().extension() != ".json") continue;
+        const auto name = std::filesystem::relative(entry.path(), "scenes").replace_extension();
+        EXPECT_TRUE(SceneFile::Template(name.string())) << name;
+    }
+    EXPECT_TRUE(SceneFile::Template("GameScene"));
+    EXPECT_EQ(SceneFile::TakeProblems(), std::vector<std::string>());
+}
+
+}  // namespace
+}  // namespace harvale
