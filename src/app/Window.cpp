@@ -10,6 +10,7 @@
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/host/Program.h"
 #include "engine/input/Input.h"
+#include "farm/FarmPorts.h"
 
 namespace harvale {
 namespace {
@@ -51,6 +52,7 @@ Window::~Window() {
 
 void Window::Run(Program& program) {
     using Clock = std::chrono::steady_clock;
+    farmScenePorts->toggleFullScreen = [this] { ToggleFullScreen(); };
     auto last = Clock::now();
     while (!program.HasQuit()) {
         ReadEvents(program);

@@ -14,6 +14,7 @@
 #include "farm/scenery/CropModels.h"
 #include "farm/scenery/GirlAvatarAnimation.h"
 #include "farm/scenery/Ground.h"
+#include "farm/scenery/HangsOnPart.h"
 #include "farm/scenery/PlantRows.h"
 #include "farm/scenery/ScareCrowBotAnimation.h"
 #include "farm/scenery/TractorManager.h"
@@ -22,8 +23,9 @@ namespace harvale {
 
 void RegisterFarmComponents() {
     RegisterComponents<CamMovement, Grid, GridController>();
-    RegisterComponents<FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject, StandsOnGrid, TemplatePaths>();
-    RegisterComponents<ClearsGround, CropModels, Ground, ModelPartView, PlantRows>();
+    RegisterComponents<FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject, StandsOnGrid,
+                       TemplatePaths>();
+    RegisterComponents<ClearsGround, CropModels, Ground, HangsOnPart, ModelPartView, PlantRows>();
     RegisterComponents<ClockTower, GirlAvatarAnimation, ScareCrowBotAnimation, TractorManager>();
 }
 

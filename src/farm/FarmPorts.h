@@ -1,5 +1,6 @@
 #pragma once
-/// What the farm scene asks of features above it. Each plugs itself in when it starts; until then the answers are quiet.
+/// What the farm scene asks of features above it. Each plugs itself in when it starts; until then the answers are
+/// quiet.
 
 #include <functional>
 

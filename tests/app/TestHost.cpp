@@ -53,6 +53,7 @@ TestHost::TestHost(const Options& options) : server(ServerOptions(options)), dat
     std::string problem;
     program = Program::Start(start, Harvale(), nullptr, problem);
     if (!program) throw std::runtime_error(problem);
+    program->quickAnswer = 3s;
     driver = std::make_unique<Driver>(*program);
     Frames(2);
 }

@@ -64,10 +64,14 @@ protected:
     }
 
     /// Leaves the scene for an empty one of that name.
+    /// An empty scene of that name: the real one would bring its own panels.
     void GoTo(const std::string& scene) {
+        const std::string folder = SceneFile::Folder();
+        SceneFile::SetFolder("no scenes here");
         world.LoadScene(scene);
         Frame();
-        SceneFile::TakeProblems();  // there is no file
+        SceneFile::SetFolder(folder);
+        SceneFile::TakeProblems();
         MakeCanvas();
     }
 

@@ -26,6 +26,27 @@ void KeepNearest(uint16_t& stored, uint16_t depth) {
     while (depth < known && !pixel.compare_exchange_weak(known, depth, std::memory_order_relaxed)) continue;
 }
 
+/// The first pixel whose middle lies at or behind a place.
+int FirstMiddle(float place) {
+    const float first = std::clamp(place - 0.5F, -1.0F, 1e6F);
+    return int(first) + (first > float(int(first)));
+}
+
+/// Where along a row a number that grows evenly is not below 0.
+struct Limit {
+    float inverse;
+    explicit Limit(float step) : inverse(step == 0 ? 0 : -1 / step) {}
+
+    void Narrow(float atStart, float& from, float& to) const {
+        if (inverse < 0)
+            from = std::max(from, atStart * inverse);
+        else if (inverse > 0)
+            to = std::min(to, atStart * inverse);
+        else if (atStart < 0)
+            to = -1;
+    }
+};
+
 }  // namespace
 
 void DepthRaster::Draw(std::span<const DrawItem> items, const Mat4& worldToClip) {
@@ -69,20 +90,26 @@ void DepthRaster::DrawTriangle(Vec3 a, Vec3 b, Vec3 c) {
     const Vec3 ab = b - a, ac = c - a;
     const float area = ab.x * ac.y - ab.y * ac.x;
     if (area <= 0) return;
-    // Pixels whose middle lies in the triangle are drawn.
-    const int left = std::max(border, int(std::ceil(std::min({a.x, b.x, c.x}) - 0.5F)));
-    const int right = std::min(size - border, int(std::floor(std::max({a.x, b.x, c.x}) + 0.5F)));
-    const int low = std::max(border, int(std::ceil(std::min({a.y, b.y, c.y}) - 0.5F)));
-    const int high = std::min(size - border, int(std::floor(std::max({a.y, b.y, c.y}) + 0.5F)));
-    // How much of ab and of ac leads to the pixel; the rest belongs to a.
+    const int low = std::max(border, FirstMiddle(std::min({a.y, b.y, c.y})));
+    const int high = std::min(size - border, FirstMiddle(std::max({a.y, b.y, c.y})));
+    const int left = std::max(border, FirstMiddle(std::min({a.x, b.x, c.x})));
+    const int right = std::min(size - border, FirstMiddle(std::max({a.x, b.x, c.x})));
+    if (low >= high || left >= right) return;
+    // How much of ab and of ac leads to a place; the rest belongs to a. Inside the triangle none is below 0.
     const Vec2 stepB = Vec2(ac.y, -ac.x) / area, stepC = Vec2(-ab.y, ab.x) / area;
+    const Limit limitB(stepB.x), limitC(stepC.x), limitA(-stepB.x - stepC.x);
+    const float depthStep = ab.z * stepB.x + ac.z * stepC.x;
     for (int y = low; y < high; ++y) {
-        const Vec2 start = Vec2(float(left) + 0.5F, float(y) + 0.5F) - Vec2(a);
-        float shareB = glm::dot(stepB, start), shareC = glm::dot(stepC, start);
-        for (int x = left; x < right; ++x, shareB += stepB.x, shareC += stepC.x) {
-            if (shareB < 0 || shareC < 0 || shareB + shareC > 1) continue;
-            const float depth = std::clamp(a.z + ab.z * shareB + ac.z * shareC, 0.0F, FARTHEST - 1);
-            KeepNearest(depths[size_t(y) * size + x], uint16_t(depth));
+        const Vec2 start = Vec2(0.5F, float(y) + 0.5F) - Vec2(a);
+        const float shareB = glm::dot(stepB, start), shareC = glm::dot(stepC, start);
+        float from = float(left), to = float(right) - 1;
+        limitB.Narrow(shareB, from, to);
+        limitC.Narrow(shareC, from, to);
+        limitA.Narrow(1 - shareB - shareC, from, to);
+        const float depth = a.z + ab.z * shareB + ac.z * shareC;
+        uint16_t* row = &depths[size_t(y) * size];
+        for (int x = int(std::ceil(from)); float(x) <= to; ++x) {
+            KeepNearest(row[x], uint16_t(std::clamp(depth + depthStep * float(x), 0.0F, FARTHEST - 1)));
         }
     }
 }

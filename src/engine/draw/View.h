@@ -17,10 +17,10 @@ struct View {
     Vec3 Up() const { return glm::normalize(Vec3(worldToClip[0][1], worldToClip[1][1], worldToClip[2][1])); }
     /// Whether a ball may be seen.
     bool Sees(Vec3 center, float radius) const;
-    /// Grows with the distance in front of the camera.
+    /// Grows with the distance in front of the camera, with and without perspective.
     float DepthOf(Vec3 point) const {
-        return worldToClip[0][3] * point.x + worldToClip[1][3] * point.y + worldToClip[2][3] * point.z +
-               worldToClip[3][3];
+        return worldToClip[0][2] * point.x + worldToClip[1][2] * point.y + worldToClip[2][2] * point.z +
+               worldToClip[3][2];
     }
 };
 

@@ -53,7 +53,7 @@ void WorldRenderer::Draw(const DrawList& list, const View& view) {
 void WorldRenderer::DrawSmoothly(const DrawList& list, const View& view) {
     const RenderTarget* target = device.Target();
     const int width = device.TargetWidth(), height = device.TargetHeight();
-    if (smoothTarget.Width() != width || smoothTarget.Height() != height) {
+    if (smoothTarget.Width() != width || smoothTarget.Height() != height || smoothTarget.Samples() != samples) {
         smoothTarget = RenderTarget(width, height, {.hasDepth = true, .samples = samples});
     }
     device.DrawInto(&smoothTarget);
@@ -129,8 +129,7 @@ void WorldRenderer::DrawDiscs(const DrawList& list, const View& view) {
 void WorldRenderer::CollectSprites(const DrawList& list, const View& view) {
     const auto collect = [&](Kind kind, const auto& things, const auto& placeOf) {
         for (uint32_t i = 0; i < things.size(); ++i) {
-            const float depth = view.DepthOf(placeOf(things[i]));
-            if (depth > 0) clear.push_back({depth, kind, i});
+            clear.push_back({view.DepthOf(placeOf(things[i])), kind, i});
         }
     };
     collect(Kind::Billboard, list.billboards, [](const Billboard& billboard) { return billboard.position; });

@@ -21,11 +21,12 @@ public:
     /// Draws the shadows of what stands still once, and soft discs below what moves. Otherwise everything casts its
     /// real shadow, which is drawn anew in every picture: only for machines with a graphics card.
     bool keepsShadows = true;
-    /// 4 makes edges smooth. Without a graphics card that costs half as much time again.
+    /// 4 makes edges smooth. Without a graphics card a picture then takes up to twice as long. Whatever the target
+    /// showed before is gone, also without a sky.
     int samples = 1;
     float seconds = 0;  ///< the time of the wind
 
-    /// Draws over what is there. The target needs a depth buffer, unless `samples` is above 1.
+    /// Draws into the current target, which needs a depth buffer unless `samples` is above 1.
     void Draw(const DrawList& list, const View& view);
 
     int DrawnItems() const { return drawnItems; }

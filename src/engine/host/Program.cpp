@@ -27,8 +27,6 @@ namespace {
 
 using namespace std::chrono_literals;
 constexpr double drivenFrameSeconds = 1.0 / 60;
-/// A quick server's answer belongs into the frame in which it was asked; one that is held back does not stop the game.
-constexpr auto quickAnswer = 250ms;
 
 int64_t UnixNow() {
     return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch()).count();

@@ -2,6 +2,7 @@
 /// The running program without its window: services, graphics, the world and its frame. The window's loop, the driver and the
 /// test host all step the same thing.
 
+#include <chrono>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -35,6 +36,10 @@ public:
     void Step(double seconds);
     bool HasQuit() const { return hasQuit; }
     void Resize(int width, int height);
+
+    /// In the driver's frames: a quick server's answer belongs into the frame in which it was asked, one that is held back longer
+    /// than this does not stop the game. Tests on a busy machine wait longer.
+    std::chrono::milliseconds quickAnswer{250};
 
     void Frame() override;
     void WaitForReplies(double realSeconds) override;

@@ -45,6 +45,12 @@ void PaintFrame::Begin(int width, int height) {
     layers.assign(1, {0, 0});
 }
 
+void PaintFrame::BeginAbove(const PaintFrame& below) {
+    Begin(int(below.pixels.x), int(below.pixels.y));
+    view = below.view;
+    clips = below.clips;
+}
+
 // Clipping
 
 ClipId PaintFrame::Clip(const Rect& rect, const Mat4& place, Vec4 corners, ClipId parent, bool isOutside) {

@@ -39,6 +39,8 @@ public:
 
     /// Forgets the last frame. Sizes are those of the target in pixels.
     void Begin(int width, int height);
+    /// For what is drawn over another frame: with its size, view and clipping areas.
+    void BeginAbove(const PaintFrame& below);
     /// How points of a canvas get onto the screen: `ScreenCanvas`, or projection * view of the camera for canvases in
     /// the world.
     void SetView(const Mat4& view) { this->view = view; }

@@ -14,6 +14,7 @@
 
 namespace harvale {
 
+class GraphicsDevice;
 class Painter;
 class Picture;
 struct BoxStyle;
@@ -39,6 +40,11 @@ public:
 
     /// Draws into the element's rectangle, whose lower left corner is the origin.
     virtual void Paint(Painter& painter, Vec2 size) = 0;
+
+    /// For an element that shows what lies behind it, blurred for one. All of that is drawn first, then `LookBehind` is
+    /// called, then the element itself is drawn.
+    virtual bool SeesBehind() const { return false; }
+    virtual void LookBehind(GraphicsDevice& device) {}
 
     /// Controls tell what stands on their face which colour goes with it.
     void SetSurfaceColor(Color color);

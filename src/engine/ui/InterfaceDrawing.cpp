@@ -18,7 +18,10 @@ bool IsSameScale(float a, float b) {
 
 }  // namespace
 
-InterfaceDrawing::InterfaceDrawing() : frame(InterfaceKit::Get()) {}
+InterfaceDrawing::InterfaceDrawing() {
+    parts.push_back(std::make_unique<Part>(InterfaceKit::Get()));
+}
+
 InterfaceDrawing::~InterfaceDrawing() {
     InterfaceKit::Free();
 }
@@ -26,14 +29,31 @@ InterfaceDrawing::~InterfaceDrawing() {
 void InterfaceDrawing::Collect() {
     painted = 0;
     InterfaceKit::Get().BeginFrame();
-    frame.Begin(int(Screen::Size().x), int(Screen::Size().y));
+    partCount = 1;
+    frame = &parts[0]->frame;
+    frame->Begin(int(Screen::Size().x), int(Screen::Size().y));
     for (const Canvas* canvas : Canvas::Layers()) CollectLayer(*canvas);
+}
+
+void InterfaceDrawing::BeginPart(Graphic& looksBehind) {
+    if (partCount == parts.size()) parts.push_back(std::make_unique<Part>(InterfaceKit::Get()));
+    Part& next = *parts[partCount++];
+    next.frame.BeginAbove(*frame);
+    next.looksBehind = looksBehind;
+    frame = &next.frame;
+}
+
+void InterfaceDrawing::Draw(GraphicsDevice& device) {
+    for (size_t i = 0; i < partCount; ++i) {
+        if (parts[i]->looksBehind) parts[i]->looksBehind->LookBehind(device);
+        parts[i]->frame.Draw(device);
+    }
 }
 
 void InterfaceDrawing::CollectLayer(const Canvas& canvas) {
     layer = &canvas;
     view = canvas.View();
-    frame.SetView(view);
+    frame->SetView(view);
     canvasScale = canvas.Root().mode == Canvas::Mode::World ? 0 : canvas.Scale();
     CollectBelow(canvas.object(), {GroupsAbove::Of(canvas.object().parent()).alpha, 0});
 }
@@ -47,7 +67,7 @@ void InterfaceDrawing::CollectBelow(const GameObject& object, Inherited above) {
         ElementRoles::ForEachGraphic(object, [&](Graphic& graphic) { Show(graphic, above); });
     }
     if (roles.clip && object.rect()) {
-        above.clip = frame.Clip(object.rect()->LocalRect(), object.transform.LocalToWorld(), Vec4(roles.clip->corner),
+        above.clip = frame->Clip(object.rect()->LocalRect(), object.transform.LocalToWorld(), Vec4(roles.clip->corner),
                                 above.clip, roles.clip->isHole);
     }
     for (const GameObject* child : object.children()) {
@@ -56,6 +76,7 @@ void InterfaceDrawing::CollectBelow(const GameObject& object, Inherited above) {
 }
 
 void InterfaceDrawing::Show(Graphic& graphic, Inherited above) {
+    if (graphic.SeesBehind()) BeginPart(graphic);
     const RectTransform& rect = graphic.rect();
     const Rect own = rect.LocalRect();
     const Mat4 place = glm::translate(graphic.transform().LocalToWorld(), Vec3(own.x, own.y, 0));
@@ -80,7 +101,7 @@ void InterfaceDrawing::Show(Graphic& graphic, Inherited above) {
     const bool isMoving = !isNew && at != recording.seenPlace;
     recording.seenScale = scale;
     recording.seenPlace = at;
-    frame.Add(recording.list, place, {.opacity = above.alpha, .clip = above.clip, .isMoving = isMoving});
+    frame->Add(recording.list, place, {.opacity = above.alpha, .clip = above.clip, .isMoving = isMoving});
 }
 
 float InterfaceDrawing::PixelScaleOf(const Mat4& place) const {

@@ -23,24 +23,32 @@ public:
     InterfaceDrawing(const InterfaceDrawing&) = delete;
 
     void Collect();
-    void Draw(GraphicsDevice& device) { frame.Draw(device); }
+    void Draw(GraphicsDevice& device);
 
     /// Elements that were painted anew in the last `Collect`, for tests and benchmarks.
     int PaintedCount() const { return painted; }
-    const PaintFrame& Frame() const { return frame; }
 
 private:
+    /// What is drawn in one go. An element that sees what lies behind it begins the next part.
+    struct Part {
+        explicit Part(PaintKit& kit) : frame(kit) {}
+        PaintFrame frame;
+        Ref<Graphic> looksBehind;  // before the part is drawn
+    };
     struct Inherited {
         float alpha;
         ClipId clip;
     };
+    void BeginPart(Graphic& looksBehind);
     void CollectLayer(const Canvas& layer);
     void CollectBelow(const GameObject& object, Inherited above);
     void Show(Graphic& graphic, Inherited above);
     void PaintAnew(Graphic& graphic, Vec2 size, size_t mark, float pixelScale);
     float PixelScaleOf(const Mat4& place) const;
 
-    PaintFrame frame;
+    std::vector<std::unique_ptr<Part>> parts;  // kept: a steady frame allocates nothing
+    size_t partCount = 0;                      // of this frame
+    PaintFrame* frame = nullptr;               // of the last part
     const Canvas* layer = nullptr;  // that is being collected
     Mat4 view{1};
     float canvasScale = 1;  // pixels per unit where the canvas lies flat on the screen, else 0

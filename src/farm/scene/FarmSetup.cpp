@@ -27,8 +27,12 @@ constexpr float secondsToTheFirstObject = 1, secondsToTheCrops = 3;
 
 /// These stand in the scene from the start and find their places by themselves.
 bool StandsInTheScene(const std::string& assetId) {
-    static const std::array fixed{AssetIds::LAKE,           AssetIds::WELL_LEVEL_1,     AssetIds::SMALL_WELL,
-                                  AssetIds::SOLAR_PANEL_100W, AssetIds::WIND_TURBINE_1KW, AssetIds::HOUSE};
+    static const std::array fixed{AssetIds::LAKE,
+                                  AssetIds::WELL_LEVEL_1,
+                                  AssetIds::SMALL_WELL,
+                                  AssetIds::SOLAR_PANEL_100W,
+                                  AssetIds::WIND_TURBINE_1KW,
+                                  AssetIds::HOUSE};
     return std::find(fixed.begin(), fixed.end(), assetId) != fixed.end();
 }
 

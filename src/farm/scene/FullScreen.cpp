@@ -1,15 +1,14 @@
 #include "farm/scene/FullScreen.h"
 
-#include "engine/host/Services.h"
 #include "farm/FarmPorts.h"
+#include "farm/scene/GameManager.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(FullScreen, Component, (fullScreen))
 
 void FullScreen::OnStart() {
-    const std::string& platform = Services::Options().platform;
-    if (platform == "ios" || platform == "android") GameObject::Destroy(object());
+    if (GameManager::IsOnPhone()) GameObject::Destroy(object());
 }
 
 void FullScreen::fullScreen() {

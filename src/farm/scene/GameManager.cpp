@@ -6,6 +6,7 @@
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Random.h"
+#include "engine/host/Services.h"
 #include "farm/FarmPorts.h"
 #include "farm/camera/CamMovement.h"
 #include "session/LoadGameData.h"
@@ -15,9 +16,9 @@ namespace {
 
 /// The large panels. Others leave room for the zoom slider and the full-screen button.
 constexpr std::string_view largePanels[] = {
-    "HowToPlayUi",      "GameSettingsUi", "ProfilePanelUi",    "ShopPanelUi", "InventoryPanelUi",
-    "TwoFactorChecker", "WalletPanelUi",  "CraftingPanelUi",   "ShHouseUi",   "NewGrindingManager",
-    "NewsEventsPanelUi", "MiningPanelUi", "MiningAvatarStatus", "SpinWheelUI", "TaskListUi"};
+    "HowToPlayUi",       "GameSettingsUi", "ProfilePanelUi",     "ShopPanelUi", "InventoryPanelUi",
+    "TwoFactorChecker",  "WalletPanelUi",  "CraftingPanelUi",    "ShHouseUi",   "NewGrindingManager",
+    "NewsEventsPanelUi", "MiningPanelUi",  "MiningAvatarStatus", "SpinWheelUI", "TaskListUi"};
 
 bool IsLargePanelOpen() {
     return std::any_of(std::begin(largePanels), std::end(largePanels), PanelRegistry::IsOpen);
@@ -25,8 +26,8 @@ bool IsLargePanelOpen() {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(GameManager, Component, sqrWidth, sqrHeight, isCameraTPPView, isPanelEnabled, isNewAssetDeploying,
-                         walkableArea, desktopControls)
+HARVALE_DEFINE_COMPONENT(GameManager, Component, sqrWidth, sqrHeight, isCameraTPPView, isPanelEnabled,
+                         isNewAssetDeploying, walkableArea, desktopControls)
 
 void GameManager::OnCreate() {
     SingletonMono::OnCreate();
@@ -52,8 +53,13 @@ void GameManager::OpenPanel(const std::string& code) {
     PanelRegistry::OpenByCode(code);
 }
 
+bool GameManager::IsOnPhone() {
+    const std::string& platform = Services::Options().platform;
+    return platform == "ios" || platform == "android";
+}
+
 void GameManager::OnFrame() {
-    if (!desktopControls.empty()) ShowDesktopControls();
+    if (!IsOnPhone()) ShowDesktopControls();
 }
 
 void GameManager::ShowDesktopControls() {
@@ -61,7 +67,6 @@ void GameManager::ShowDesktopControls() {
     const bool mustHide = farmScenePorts->isTutorialRunning() || IsLargePanelOpen();
     const bool isHidden = mustHide || (isOwnFarm && farmScenePorts->isInLobby());
     for (const Ref<GameObject>& control : desktopControls) {
-        if (!control) continue;  // it has removed itself on a phone
         if (isHidden)
             control->SetActive(false);
         else if (isOwnFarm)

@@ -1,6 +1,6 @@
 #pragma once
-/// The hub of the farm scene: its grids, web view and helpers, the flags that hold back taps on the farm, and the way to the
-/// camera and to panels by their codes.
+/// The hub of the farm scene: its grids, web view and helpers, the flags that hold back taps on the farm, and the way
+/// to the camera and to panels by their codes.
 ///
 ///     if (GameManager::instance()->isPanelEnabled) return;
 ///     GameManager::instance()->FocusCameraPos(shed->transform().Position(), true);
@@ -37,6 +37,8 @@ public:
     /// Banners and quests name panels by the codes in BillboardPanelCodeConst.h. An unknown one does nothing.
     void OpenPanel(const std::string& code);
 
+    /// Phones have neither a window to spread nor a wheel to turn.
+    static bool IsOnPhone();
     static bool IsPointerOverUIObject() { return HV_Core::IsPointerOverUIObject(); }
     Vec3 GetRandomWalkablePos() const;
 

@@ -1,6 +1,6 @@
 #pragma once
-/// The crop of a field or tree, as the farm builder knows it: it hands over what the server keeps of it. The crop itself
-/// derives from this.
+/// The crop of a field or tree, as the farm builder knows it: it hands over what the server keeps of it. The crop
+/// itself derives from this.
 
 #include "engine/scene/Component.h"
 

@@ -11,8 +11,8 @@ class StandsOnGrid : public Component {
 public:
     Carpet carpetArea = Carpet::R0xC0;  ///< its footprint
 
-    /// Goes to the cells where it stands. When these are taken or belong to no grid it goes to the nearest free ones, and
-    /// stays where it is when the farm is full.
+    /// Goes to the cells where it stands. When these are taken or belong to no grid it goes to the nearest free ones,
+    /// and stays where it is when the farm is full.
     void Settle();
 
 protected:

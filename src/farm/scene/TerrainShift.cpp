@@ -1,4 +1,5 @@
-// Farms that were laid out on an older ground: once per account, fields and trees move to free places of the present one.
+// Farms that were laid out on an older ground: once per account, fields and trees move to free places of the present
+// one.
 
 #include <algorithm>
 

@@ -1,5 +1,6 @@
 #pragma once
-/// Shows on a field or tree how far its crop has grown: seeds that wait for water, then the three models of the seed's kind.
+/// Shows on a field or tree how far its crop has grown: seeds that wait for water, then the three models of the seed's
+/// kind.
 
 #include "engine/scene/GameObject.h"
 #include "farm/scene/RestoredCrop.h"

@@ -28,7 +28,8 @@ void FacetedMesh::Add(Vec3 a, Vec3 b, Vec3 c, Color color) {
     Piece& piece = pieces[{int(std::floor(middle.x / pieceSize)), int(std::floor(middle.z / pieceSize))}];
     std::array<uint32_t, 3> corners{piece.PlaceOf(a), piece.PlaceOf(b), piece.PlaceOf(c)};
     // The last corner carries the face's colour, so that no two faces may end in the same one.
-    for (int turn = 0; turn < 2 && piece.isTaken[corners[2]]; ++turn) std::rotate(corners.begin(), corners.begin() + 1, corners.end());
+    for (int turn = 0; turn < 2 && piece.isTaken[corners[2]]; ++turn)
+        std::rotate(corners.begin(), corners.begin() + 1, corners.end());
     if (piece.isTaken[corners[2]]) {
         piece.vertices.push_back(piece.vertices[corners[2]]);
         piece.isTaken.push_back(false);

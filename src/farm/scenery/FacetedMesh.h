@@ -1,6 +1,6 @@
 #pragma once
-/// Collects triangles that each have a colour of their own, and sorts them into square pieces of the land: whoever looks at
-/// one corner of it need not draw the rest.
+/// Collects triangles that each have a colour of their own, and sorts them into square pieces of the land: whoever
+/// looks at one corner of it need not draw the rest.
 
 #include <map>
 #include <memory>

@@ -29,7 +29,8 @@ void GirlAvatarAnimation::OnFrame() {
 /// Where a building has come into her way, the end of the way is near enough.
 bool GirlAvatarAnimation::HasArrived(const GirlAnimTargetPoint& point) const {
     if (!navMeshAgent->HasPath() && !navMeshAgent->IsPathPending()) return true;
-    return glm::distance(transform().Position(), point.targetPoint) <= navMeshAgent->stoppingDistance + pathEndThreshold;
+    return glm::distance(transform().Position(), point.targetPoint) <=
+           navMeshAgent->stoppingDistance + pathEndThreshold;
 }
 
 void GirlAvatarAnimation::StayAt(const GirlAnimTargetPoint& point) {

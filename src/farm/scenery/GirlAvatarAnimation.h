@@ -1,5 +1,6 @@
 #pragma once
-/// The girl who walks her round on the farm: from the house to a board at which she types, to the meadow and home again.
+/// The girl who walks her round on the farm: from the house to a board at which she types, to the meadow and home
+/// again.
 
 #include "engine/scene/GameObject.h"
 #include "engine/world/Animator.h"

@@ -34,7 +34,8 @@ Ring ShakenRing(const Landscape& land, float radius, float size, Random& random)
 }
 
 Color GrassColor(Random& random) {
-    static const Color grass = Palette::Get("grass"), light = Palette::Get("grassLight"), dark = Palette::Get("grassDark");
+    static const Color grass = Palette::Get("grass"), light = Palette::Get("grassLight"),
+                       dark = Palette::Get("grassDark");
     const float share = random.Range(-0.22F, 0.3F);
     return Lerp(grass, share < 0 ? dark : light, std::abs(share));
 }

@@ -1,6 +1,6 @@
 #pragma once
-/// Answers where the land is flat, how high it lies, and where paths and lakes run. Everything that is built on the land
-/// asks it.
+/// Answers where the land is flat, how high it lies, and where paths and lakes run. Everything that is built on the
+/// land asks it.
 
 #include "farm/scenery/LandscapePlan.h"
 #include "farm/scenery/SmoothCurve.h"

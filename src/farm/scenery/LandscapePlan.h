@@ -47,8 +47,8 @@ struct PlantedTree {
 
 struct LandscapePlan {
     int seed = 1;
-    float reach = 60;    ///< how far the land goes on beyond the meadows
-    float hills = 10;    ///< height of the highest ones
+    float reach = 60;  ///< how far the land goes on beyond the meadows
+    float hills = 10;  ///< height of the highest ones
     std::vector<Meadow> meadows;
     std::vector<Path> paths;
     std::vector<Lake> lakes;

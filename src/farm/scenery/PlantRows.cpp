@@ -21,14 +21,16 @@ std::shared_ptr<Mesh> MakeRows(const Model& land, const Model& plant, float size
     float turn = 0;
     for (const ModelPart& mark : land.parts) {
         if (!mark.name.starts_with("plant")) continue;
-        const Mat4 place = glm::rotate(glm::translate(Mat4(1), mark.pivot), glm::radians(turn += turnOfNext), {0, 1, 0});
+        const Mat4 place =
+            glm::rotate(glm::translate(Mat4(1), mark.pivot), glm::radians(turn += turnOfNext), {0, 1, 0});
         rows->Append(*plant.whole, glm::scale(place, Vec3(size)));
     }
     return rows;
 }
 
 /// Kept as long as a field shows it. `wetLand` may be "".
-std::shared_ptr<Mesh> FindRows(const std::string& land, const std::string& wetLand, const std::string& plant, float size) {
+std::shared_ptr<Mesh> FindRows(const std::string& land, const std::string& wetLand, const std::string& plant,
+                               float size) {
     static std::map<std::string, std::weak_ptr<Mesh>> known;
     std::weak_ptr<Mesh>& kept = known[fmt::format("{} {} {} {}", land, wetLand, plant, size)];
     if (std::shared_ptr<Mesh> rows = kept.lock()) return rows;
@@ -45,7 +47,8 @@ std::shared_ptr<Mesh> FindRows(const std::string& land, const std::string& wetLa
 const std::string& LandBelow(const GameObject& rows) {
     for (const GameObject* above = rows.parent(); above; above = above->parent()) {
         const Ref<GameObject> soil = above->Find("Model");
-        if (const Ref<ModelView> view = soil ? soil->GetComponent<ModelView>() : Ref<ModelView>()) return view->ModelName();
+        if (const Ref<ModelView> view = soil ? soil->GetComponent<ModelView>() : Ref<ModelView>())
+            return view->ModelName();
     }
     static const std::string none;
     return none;

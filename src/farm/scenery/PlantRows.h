@@ -1,6 +1,6 @@
 #pragma once
-/// The plants of a field, one on each mark of its soil: {"PlantRows": {"plant": "cornRipe"}}. They are one mesh, which all
-/// fields of the kind share, and sway in the wind.
+/// The plants of a field, one on each mark of its soil: {"PlantRows": {"plant": "cornRipe"}}. They are one mesh, which
+/// all fields of the kind share, and sway in the wind.
 
 #include "engine/draw/Mesh.h"
 #include "engine/scene/Component.h"
@@ -13,12 +13,13 @@ protected:
     void OnCreate() override;
 
 private:
-    std::string plant;          ///< a model
-    float size = 1;             ///< of each plant
+    std::string plant;  ///< a model
+    float size = 1;     ///< of each plant
     bool standsOnWetSoil = false;
 };
 
-/// Shows a single part of a model, such as the fruit of a tree: {"ModelPartView": {"model": "appleTreeRipe", "part": "fruit"}}.
+/// Shows a single part of a model, such as the fruit of a tree: {"ModelPartView": {"model": "appleTreeRipe", "part":
+/// "fruit"}}.
 class ModelPartView : public Component {
     HARVALE_COMPONENT(ModelPartView)
 protected:

@@ -33,7 +33,8 @@ void Plants::Strew(const Landscape& land, const Strewing& strewing, const FindMo
         const float beyond = land.BeyondMeadows(place);
         if (beyond < strewing.from || beyond > strewing.to || !land.IsGrass(place, strewing.room)) continue;
         const std::string& name = strewing.models[size_t(random.Range(0, int(strewing.models.size())))];
-        const PlantedTree plant{name, place, random.Range(strewing.smallest, strewing.largest), random.Range(0.0F, 360.0F)};
+        const PlantedTree plant{name, place, random.Range(strewing.smallest, strewing.largest),
+                                random.Range(0.0F, 360.0F)};
         if (const auto model = findModel(name)) Plant(land, *model, plant);
         --left;
     }

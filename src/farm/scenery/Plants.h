@@ -1,6 +1,6 @@
 #pragma once
-/// Trees, flowers and stones of the land, joined into a few meshes. What stands in the way of a field or a building can be
-/// taken out again.
+/// Trees, flowers and stones of the land, joined into a few meshes. What stands in the way of a field or a building can
+/// be taken out again.
 
 #include <functional>
 #include <map>

@@ -32,8 +32,7 @@ SmoothCurve::SmoothCurve(const std::vector<Vec2>& through, bool isClosed, float 
     for (int i = 0; i < (isClosed ? count : count - 1); ++i) {
         const int steps = std::max(1, int(std::lround(glm::distance(point(i), point(i + 1)) / step)));
         for (int s = 0; s < steps; ++s) {
-            corners.push_back(
-                Between(point(i - 1), point(i), point(i + 1), point(i + 2), float(s) / float(steps)));
+            corners.push_back(Between(point(i - 1), point(i), point(i + 1), point(i + 2), float(s) / float(steps)));
         }
     }
     if (!isClosed) corners.push_back(through.back());

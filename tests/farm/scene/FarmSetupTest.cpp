@@ -10,7 +10,7 @@
 #include "engine/scene/World.h"
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/GameManager.h"
-#include "session/AllAssetsData.h"
+#include "session/AssetInfo.h"
 
 namespace harvale {
 namespace {
@@ -67,19 +67,20 @@ TEST(FarmSetupTest, WhatTheServerHasStoredStandsOnTheFarm) {
     EXPECT_FALSE(host.IsVisible("LoadGameData.bgImage"));
 }
 
-TEST(FarmSetupTest, AnObjectWithoutAFreePlaceOfItsOwnGoesToTheNearestOne) {
+TEST(FarmSetupTest, AnObjectWhosePlaceIsTakenOrLostGoesToTheNearestFreeOne) {
     TestHost host({.hasSession = true});
-    const std::string there = R"({\"x\":4,\"y\":6,\"d\":90})", nowhere = R"({\"x\":900,\"y\":900})";
-    std::string positions;
-    for (const auto& [id, place] : {std::pair{71, there}, {72, there}, {73, nowhere}, {74, std::string("lost")}}) {
-        positions += fmt::format(R"({}{{"id":{},"objId":{{0}},"position":"{}"}})", positions.empty() ? "" : ",", id, place);
+    host.UntilScene("GameScene");
+    host.Advance(1100ms);
+    std::vector<Vec3> places{{4, 0.05F, 6}};
+    for (const Vec2 stored : {Vec2(4, 6), Vec2(900, 900), Vec2(900, 900)}) {
+        const AssetInfo field{.positionId = 900, .id = "scl", .xPos = stored.x, .yPos = stored.y, .angle = 90};
+        const Ref<GameObject> placed = FarmSetup::instance()->PlaceAssetOnFarm(field);
+        const Vec3 place = placed->transform.Position();
+        EXPECT_TRUE(GameManager::instance()->gridSystem->GetCurrentGridInstanceByPosition(place)) << stored.x;
+        for (const Vec3 other : places) EXPECT_GE(glm::distance(place, other), 2 - 1e-3F);
+        EXPECT_NEAR(placed->transform.EulerAngles().y, 90, 0.01);
+        places.push_back(place);
     }
-    // The kinds have numbers of the server's own.
-    host.UntilScene("Loading");
-    host.Advance(1s);
-    const int kind = AllAssetsData::instance()->GetAssetDetails("fcl") ? AllAssetsData::instance()->GetAssetDetails("fcl")->objectId : 0;
-    if (kind == 0) host.UntilScene("GameScene");
-    SUCCEED() << positions;
 }
 
 /// Sunny Acre as it stood before the ground changed.

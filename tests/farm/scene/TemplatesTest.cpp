@@ -20,10 +20,14 @@ TEST(TemplatesTest, AssetsLeadToTheirTemplatesOnOwnAndVisitedFarms) {
         int cells;
     };
     const Ref<TemplatePaths> paths = TemplatePaths::instance();
-    for (const Case& wanted : {Case{"scl", "CropLand_small", AssetType::Crop, 2}, {"ocl", "CropLand", AssetType::Crop, 3},
-                               {"oclt", "CropLand_trial", AssetType::Crop, 3}, {"fcl", "CropLand_4_3", AssetType::Crop, 4},
-                               {"at", "AppleTree", AssetType::Crop, 4}, {"bt", "BananaTree", AssetType::Crop, 4},
-                               {"lake", "Lake", AssetType::storageStructure, 4}, {"weed", "weeds_03", AssetType::Weed, 1},
+    for (const Case& wanted : {Case{"scl", "CropLand_small", AssetType::Crop, 2},
+                               {"ocl", "CropLand", AssetType::Crop, 3},
+                               {"oclt", "CropLand_trial", AssetType::Crop, 3},
+                               {"fcl", "CropLand_4_3", AssetType::Crop, 4},
+                               {"at", "AppleTree", AssetType::Crop, 4},
+                               {"bt", "BananaTree", AssetType::Crop, 4},
+                               {"lake", "Lake", AssetType::storageStructure, 4},
+                               {"weed", "weeds_03", AssetType::Weed, 1},
                                {"house2", "SuperHero Shed Lv2", AssetType::House, 5},
                                {"wwbd", "WoodbaordWhool_Decor", AssetType::decor, 1}}) {
         for (const bool isVisit : {false, true}) {

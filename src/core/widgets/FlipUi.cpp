@@ -1,0 +1,54 @@
+#include "core/widgets/FlipUi.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(FlipUi, Component, (Init, StartFront, StartBack, ToggleChanged), mFront, mBack,
+                                      mCardState, mTime, toggle)
+
+namespace {
+
+/// A face that is seen from its edge is invisible.
+constexpr float OPEN = 0, EDGE_ON = 90;
+
+}  // namespace
+
+void FlipUi::Init() {
+    const bool showsFront = mCardState == CardState::Front;
+    mFront->transform.SetLocalEulerAngles({0, showsFront ? OPEN : EDGE_ON, 0});
+    mBack->transform.SetLocalEulerAngles({0, showsFront ? EDGE_ON : OPEN, 0});
+}
+
+void FlipUi::StartFront() {
+    Start(true);
+}
+
+void FlipUi::StartBack() {
+    Start(false);
+}
+
+void FlipUi::ToggleChanged() {
+    if (toggle) Start(!toggle->IsOn());
+}
+
+void FlipUi::Start(bool toFront) {
+    if (isActive) return;
+    isActive = true;
+    isFront = toFront;
+}
+
+void FlipUi::OnFrame() {
+    if (!isActive) return;
+    GameObject &coming = isFront ? *mFront : *mBack, &going = isFront ? *mBack : *mFront;
+    if (Turn(going, EDGE_ON) && Turn(coming, OPEN)) isActive = false;
+}
+
+/// One step; true once the face is there.
+bool FlipUi::Turn(GameObject& face, float towards) const {
+    const Vec3 target{0, towards, 0};
+    const Vec3 angles = MoveTowards(face.transform.LocalEulerAngles(), target, mTime);
+    const bool isThere = Approximately(angles.y, towards);
+    face.transform.SetLocalEulerAngles(isThere ? target : angles);
+    return isThere;
+}
+
+}  // namespace harvale

@@ -1,0 +1,37 @@
+#pragma once
+/// A card with two faces that turns over about its upright axis. Never more than one face can be seen.
+
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class FlipUi : public Component {
+    HARVALE_COMPONENT(FlipUi)
+public:
+    enum class CardState { Front, Back };
+
+    /// Shows the face of `mCardState` at once.
+    void Init();
+    // While the card turns, further calls do nothing.
+    void StartFront();
+    void StartBack();
+    void ToggleChanged();  ///< to the back when `toggle` is on
+
+protected:
+    void OnStart() override { Init(); }
+    void OnFrame() override;
+
+private:
+    void Start(bool toFront);
+    bool Turn(GameObject& face, float towards) const;
+
+    Needed<GameObject> mFront, mBack;
+    CardState mCardState = CardState::Front;  ///< the face at the start
+    float mTime = 60;                         ///< the largest turn in one frame, in degrees
+    Ref<Toggle> toggle;
+    bool isActive = false;
+    bool isFront = false;  ///< where the present turn ends
+};
+HARVALE_ENUM(FlipUi::CardState, Front, Back)
+
+}  // namespace harvale

@@ -1,0 +1,116 @@
+#include "core/widgets/FlowLayoutCustom.h"
+
+#include "engine/ui/MarkOf.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(FlowLayoutCustom, LayoutGroup, startAxis_, SpacingX, SpacingY, ExpandHorizontalSpacing,
+                         ChildForceExpandWidth, ChildForceExpandHeight, invertOrder)
+
+namespace {
+
+/// Sizes are sums of fractions: what fills a bar exactly must not end up in the next one.
+constexpr float ROUNDING = 0.01F;
+
+}  // namespace
+
+size_t FlowLayoutCustom::SettingsMark() const {
+    const int switches = int(startAxis_) | ExpandHorizontalSpacing << 1 | ChildForceExpandWidth << 2 |
+                         ChildForceExpandHeight << 3 | invertOrder << 4;
+    return MarkOf().Add(Vec2(SpacingX, SpacingY)).Add(size_t(switches)).Value();
+}
+
+void FlowLayoutCustom::Measure(Axis axis) {
+    if (axis == Across()) {
+        MakeBars();
+        return SetRoom(axis, {total, total, -1});
+    }
+    float greatestMinimum = 0;
+    for (const RectTransform* child : Members()) {
+        greatestMinimum = std::max(greatestMinimum, RoomOf(*child, axis).minimum);
+    }
+    SetRoom(axis, {greatestMinimum + PaddingAlong(axis), -1, -1});
+}
+
+void FlowLayoutCustom::Arrange(Axis axis) {
+    MakeBars();
+    for (const Bar& bar : bars) {
+        if (axis == Along())
+            LayoutAlong(bar);
+        else
+            LayoutAcross(bar);
+    }
+}
+
+float FlowLayoutCustom::LengthOf(const RectTransform& child) const {
+    return std::min(RoomOf(child, Along()).preferred, WorkingLength());
+}
+
+void FlowLayoutCustom::CollectItems() {
+    _itemList = Members();
+    if (invertOrder && BeginsAtFarEdge()) std::reverse(_itemList.begin(), _itemList.end());
+}
+
+void FlowLayoutCustom::MakeBars() {
+    CollectItems();
+    bars.clear();
+    const float before = PaddingBefore(Across()), after = PaddingAlong(Across()) - before;
+    float offset = BeginsAtFarEdge() ? after : before;
+    for (size_t i = 0; i < _itemList.size(); ++i) {
+        const float length = LengthOf(*_itemList[i]);
+        if (bars.empty() || bars.back().length + Spacing(Along()) + length > WorkingLength() + ROUNDING) {
+            if (!bars.empty()) offset += bars.back().thickness + Spacing(Across());
+            bars.push_back({.first = i, .length = -Spacing(Along()), .offset = offset});
+        }
+        Bar& bar = bars.back();
+        bar.end = i + 1;
+        bar.length += Spacing(Along()) + length;
+        bar.thickness = std::max(bar.thickness, RoomOf(*_itemList[i], Across()).preferred);
+    }
+    total = offset + (bars.empty() ? 0 : bars.back().thickness) + (BeginsAtFarEdge() ? before : after);
+    AlignLastBar();
+}
+
+/// As if it were as full as the one before, with children like its last one; but never so that it leaves the group.
+void FlowLayoutCustom::AlignLastBar() {
+    if (bars.size() < 2) return;
+    Bar& last = bars.back();
+    const Bar& usual = bars[bars.size() - 2];
+    const auto count = float(usual.end - usual.first);
+    const float full = LengthOf(*_itemList.back()) * count + Spacing(Along()) * (count - 1);
+    last.length = std::max(last.length, std::min(full, WorkingLength()));
+}
+
+void FlowLayoutCustom::LayoutAlong(const Bar& bar) {
+    const Axis along = Along();
+    const auto count = float(bar.end - bar.first);
+    const float spare = WorkingLength() - bar.length;
+    const bool spreads = ExpandHorizontalSpacing && !Expands(along) && count > 1;
+    const float extraLength = Expands(along) ? spare / count : 0;
+    const float gap = Spacing(along) + (spreads ? spare / (count - 1) : 0);
+
+    float position = PaddingBefore(along) + (Expands(along) || spreads ? 0 : spare * AlignmentAlong(along));
+    for (size_t i = bar.first; i < bar.end; ++i) {
+        RectTransform& child = *_itemList[BeginsAtFarEdge() ? bar.end - 1 - (i - bar.first) : i];
+        const float length = std::min(LengthOf(child) + extraLength, WorkingLength());
+        Place(child, along, position, length);
+        position += length + gap;
+    }
+}
+
+float FlowLayoutCustom::PlaceOfBar(const Bar& bar) const {
+    const float size = rect().Size()[int(Across())];
+    if (BeginsAtFarEdge()) return size - bar.offset - bar.thickness;
+    return bar.offset + (size - total) * AlignmentAlong(Across());
+}
+
+void FlowLayoutCustom::LayoutAcross(const Bar& bar) {
+    const Axis across = Across();
+    for (size_t i = bar.first; i < bar.end; ++i) {
+        RectTransform& child = *_itemList[i];
+        const float size = Expands(across) ? bar.thickness : RoomOf(child, across).preferred;
+        Place(child, across, PlaceOfBar(bar) + (bar.thickness - size) * AlignmentAlong(across), size);
+    }
+}
+
+}  // namespace harvale

@@ -1,0 +1,59 @@
+#include "core/widgets/FormRepos.h"
+
+#include "core/widgets/PhoneKeyboard.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/ui/Screen.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(FormRepos, Component, targetFormPanels)
+
+namespace {
+
+/// The keyboard has come up by then and can be measured.
+constexpr double SECONDS_UNTIL_UP = 0.4;
+constexpr int STEPS = 10;
+
+}  // namespace
+
+void FormRepos::Initialize() {
+    originalHeights.clear();
+    for (const Ref<RectTransform>& panel : targetFormPanels) {
+        originalHeights.push_back(panel ? panel->AnchoredPosition().y : 0);
+    }
+}
+
+void FormRepos::OnFrame() {
+    if (PhoneKeyboard::IsPossible()) CheckForKeyboardInput();
+}
+
+void FormRepos::CheckForKeyboardInput() {
+    if (PhoneKeyboard::IsVisible() == keyboardVisible) return;
+    keyboardVisible = !keyboardVisible;
+    RequestMoveForm();
+}
+
+void FormRepos::RequestMoveForm() {
+    RestartRoutine(moving, MoveForm());
+}
+
+float FormRepos::GetAndroidKeyboardSize() {
+    return PhoneKeyboard::Height();
+}
+
+Routine FormRepos::MoveForm() {
+    co_await RealSeconds(SECONDS_UNTIL_UP);
+    if (PhoneKeyboard::IsPossible()) keyboardHeight = GetAndroidKeyboardSize();
+    if (keyboardHeight == 0) keyboardHeight = Screen::Size().y / 2;
+    for (int step = 1; step <= STEPS; ++step) {
+        for (size_t i = 0; i < targetFormPanels.size(); ++i) {
+            if (!targetFormPanels[i]) continue;
+            const float target = originalHeights[i] + (keyboardVisible ? keyboardHeight : 0);
+            const float height = targetFormPanels[i]->AnchoredPosition().y;
+            targetFormPanels[i]->SetAnchoredPosition({0, Lerp(height, target, float(step) / STEPS)});
+        }
+        co_await EndOfFrame();
+    }
+}
+
+}  // namespace harvale

@@ -1,0 +1,38 @@
+#pragma once
+/// Pages side by side of which one shows: they change by themselves until the player swipes, from then on by swipes.
+///
+/// It stands on the strip that carries the pages, each as wide as the strip's parent. `controls/PageSwipe` is its
+/// template.
+
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Pointer.h"
+
+namespace harvale {
+
+class PageSwipe : public Component, public PointerTarget {
+    HARVALE_COMPONENT(PageSwipe)
+public:
+    bool TakesDrags() const override { return IsActiveAndEnabled(); }
+    void OnEndDrag(const PointerEvent& event) override;
+
+protected:
+    void OnStart() override;
+
+private:
+    Routine AutoScroll();
+    Routine ReturnToFirst();
+    Routine SmoothMove();
+    void GoTo(int page);
+    void ShowPage(int page);
+    void ColorIndicator(int page, Color color);
+
+    float percentThreshold = 0.2F;  ///< the shortest swipe that turns a page, as a share of the screen's width
+    int totalPages = 1;
+    int currentPage = 1;  ///< counted from 1
+    Color indicatorOnColor{0.7F, 1, 1}, indicatorOffColor{0.7F, 1, 1};
+    Ref<GameObject> indicatorHolder;  ///< an image for each page
+    bool autoScroll = true;           ///< until the first swipe
+    bool SmoothMoveBool = false;      ///< on its way back to the first page
+};
+
+}  // namespace harvale

@@ -1,0 +1,20 @@
+#pragma once
+/// What forms want to know of the keyboard that phones draw over the game.
+
+#include "engine/host/Services.h"
+#include "engine/platform/Platform.h"
+
+namespace harvale {
+
+struct PhoneKeyboard {
+    /// Only phones have one.
+    static bool IsPossible() {
+        const std::string& platform = Services::Options().platform;
+        return platform == "android" || platform == "ios";
+    }
+    static bool IsVisible() { return Services::Outside().keyboard->IsVisible(); }
+    /// How much of the screen it covers, in pixels.
+    static float Height() { return Services::Outside().keyboard->Height(); }
+};
+
+}  // namespace harvale

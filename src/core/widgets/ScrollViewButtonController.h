@@ -1,0 +1,31 @@
+#pragma once
+/// Two buttons that scroll a list on and back by a fixed share of its length.
+
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class ScrollViewButtonController : public Component {
+    HARVALE_COMPONENT(ScrollViewButtonController)
+public:
+    /// Ignored while the list still moves. "Next" is to the right, or upwards.
+    void ScrollNext() { Scroll(1); }
+    void ScrollPrevious() { Scroll(-1); }
+
+protected:
+    void OnStart() override;
+
+private:
+    void Scroll(float direction);
+    Routine SmoothScroll(float direction);
+    float Position() const;
+    void SetPosition(float position);
+
+    Ref<Button> nextButton, prevButton;
+    Ref<ScrollView> scrollRect;
+    float scrollAmount = 0.1F;  ///< of the length that can be scrolled
+    float smoothSpeed = 5;      ///< the share of the way that is left, covered each second
+    bool isScrolling = false;
+};
+
+}  // namespace harvale

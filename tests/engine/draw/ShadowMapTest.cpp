@@ -1,0 +1,55 @@
+#include "engine/draw/ShadowMap.h"
+
+#include <gtest/gtest.h>
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/draw/ModelLibrary.h"
+
+namespace harvale {
+namespace {
+
+constexpr int SIZE = 256;
+
+/// Where something stands between the sun and a slanted plane across the map.
+Bitmap DrawMap(GraphicsDevice& device, const ShadowMap& map) {
+    const ShaderProgram shader(FULL_SCREEN_VERTEX, R"(
+        uniform sampler2DShadow map;
+        in vec2 uv;
+        out vec4 colour;
+        void main() { colour = vec4(texture(map, vec3(uv, .2 + .6 * uv.x))); })");
+    device.BeginFrame({});
+    device.SetState({});
+    shader.Use();
+    map.Bind(0);
+    device.DrawFullScreen();
+    return device.ReadPixels();
+}
+
+TEST(ShadowMap, IsTheSameFromTheProcessorAndFromTheDriver) {
+    const auto device = GraphicsDevice::CreateHeadless(SIZE, SIZE);
+    ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
+    const auto mill = library.Find("mill"), cow = library.Find("cow");
+    const Material plain;
+    const Mat4 mirrored = glm::scale(glm::translate(Mat4(1), Vec3(4, 0, 3)), Vec3(-2, 3, 2));
+    const std::vector<DrawItem> items{
+        {.mesh = mill->whole.get(), .material = &plain, .castsShadow = true, .standsStill = true},
+        {.mesh = cow->whole.get(), .material = &plain, .toWorld = mirrored, .castsShadow = true, .standsStill = true},
+    };
+    std::array<Bitmap, 2> pictures;
+    for (const bool usesDriver : {false, true}) {
+        ShadowMap map(*device, SIZE, usesDriver);
+        map.Update(*device, items, glm::normalize(Vec3(1, 2, 1)), true);
+        pictures[usesDriver] = DrawMap(*device, map);
+    }
+    int shaded = 0, different = 0;
+    for (size_t i = 0; i < pictures[0].pixels.size(); i += 4) {
+        shaded += pictures[0].pixels[i] < 128;
+        different += std::abs(pictures[0].pixels[i] - pictures[1].pixels[i]) > 64;
+    }
+    EXPECT_GT(shaded, SIZE * SIZE / 20);
+    EXPECT_LT(different, shaded / 50);
+}
+
+}  // namespace
+}  // namespace harvale
