@@ -10,7 +10,6 @@
 #include <fstream>
 
 #include "app/Game.h"
-#include "engine/base/Clock.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/host/Program.h"
 #include "engine/scene/World.h"
@@ -105,9 +104,9 @@ int main(int count, char** words) {
     for (int i = 0; i < longestWay && World::Get().ActiveScene() != "GameScene"; ++i) program->Frame();
     for (int i = 0; i < settling; ++i) program->Frame();
     const Costs all = Measure(frames, [&] { program->Step(step); });
-    const auto sail=World::Get().FindObject("GameScene"); double t0=Clock::Get().GameSeconds(); const Costs logic = Measure(frames * 5, [&] { World::Get().Frame(step); }); fmt::print("{} s, roots {} scene {}\n", Clock::Get().GameSeconds()-t0, World::Get().Roots().size(), World::Get().ActiveScene());
+    const Costs logic = Measure(frames * 5, [&] { World::Get().Frame(step); });
     fmt::print("{}: {} meshes, {} triangles in the scene\n", farm, MeshView::All().size(), TrianglesInScene());
-    fmt::print("frame {:.1f} ms (best {:.1f}), logic {:.4f} ms (best {:.4f}), {} MB\n", all.median, all.best,
+    fmt::print("frame {:.1f} ms (best {:.1f}), logic {:.2f} ms (best {:.2f}), {} MB\n", all.median, all.best,
                logic.median, logic.best, MegabytesInUse());
     if (!picture.empty()) program->Shot(picture);
     return 0;

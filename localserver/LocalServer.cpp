@@ -263,6 +263,12 @@ void LocalServer::SetBalance(const std::string& asset, double amount) {
     player.SetBalance(asset, amount, player.Total(asset) - player.Available(asset));
 }
 
+void LocalServer::SetTwoFactor(bool isOn) {
+    const std::lock_guard lock(state_->worldMutex);
+    Player player(*state_->world, state_->OwnPlayer());
+    player.SaveAccount(player.Account().Set("otp", isOn));
+}
+
 void LocalServer::SendPrices() {
     state_->SendPrices(0, std::numeric_limits<size_t>::max());
 }

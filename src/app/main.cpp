@@ -48,7 +48,7 @@ void SignInOnFirstStart(const Options& options) {
 int Drive(Program& program) {
     Driver driver(program);
     std::string line;
-    while (!driver.HasQuit() && std::getline(std::cin, line)) std::cout << driver.DoLine(line) << std::endl;
+    while (!program.HasQuit() && std::getline(std::cin, line)) std::cout << driver.DoLine(line) << std::endl;
     return 0;
 }
 

@@ -11,6 +11,7 @@
 #include "core/HyperlinkOpener.h"
 #include "core/ImageLoadHelper.h"
 #include "core/LoadingScreenImage.h"
+#include "core/LogToFile.h"
 #include "core/NotificationSwipe.h"
 #include "core/PanelAnimator.h"
 #include "core/PanelShifter.h"
@@ -24,15 +25,43 @@
 #include "core/UIPanelScaller.h"
 #include "core/WebBrowserPopup.h"
 #include "core/WebView.h"
+#include "core/effects/AutoDistruct.h"
+#include "core/effects/FaceCamera.h"
+#include "core/effects/GradientBuilder.h"
+#include "core/effects/GradientCombos.h"
+#include "core/effects/LightIntensityFade.h"
+#include "core/effects/MaskInvert.h"
+#include "core/effects/MeshCombiner.h"
+#include "core/effects/MeshGenerator.h"
+#include "core/effects/PositionObjects.h"
+#include "core/effects/Rotate.h"
+#include "core/effects/SpriteAnimator.h"
+#include "core/effects/SpriteRendererCapture.h"
+#include "core/effects/UiBlur.h"
+#include "core/effects/VFXController.h"
+#include "core/widgets/CanvasScalerUpdater.h"
+#include "core/widgets/FlipUi.h"
+#include "core/widgets/FlowLayoutCustom.h"
+#include "core/widgets/FormRePos_KB.h"
+#include "core/widgets/FormRepos.h"
+#include "core/widgets/PageSwipe.h"
+#include "core/widgets/ScrollViewButtonController.h"
+#include "core/widgets/TabToggle.h"
+#include "core/widgets/ToggleSwitch.h"
 
 namespace harvale {
 
 void RegisterCoreComponents() {
-    RegisterComponents<CoverPicture, AudioManager, FadeInOutScript, FishingAudioManager, HidesBehindToast, HV_Collector, HV_Core,
-                       HV_Timer, HyperlinkOpener, ImageLoadHelper, LoadingScreenImage, NotificationSwipe, PanelAnimator,
-                       PanelShifter, PictureStore, PlatformMaintenancePanel, PopupPanel, ProgressSlider,
-                       SeedingAudioManager, ShowMessage, StoredSettingsService, UIPanelScaller, WebBrowserPopup,
-                       WebView>();
+    RegisterComponents<CoverPicture, AudioManager, FadeInOutScript, FishingAudioManager, HidesBehindToast, HV_Collector,
+                       HV_Core, HV_Timer, HyperlinkOpener, ImageLoadHelper, LoadingScreenImage, LogToFile,
+                       NotificationSwipe, PanelAnimator, PanelShifter, PictureStore, PlatformMaintenancePanel,
+                       PopupPanel, ProgressSlider, SeedingAudioManager, ShowMessage, StoredSettingsService,
+                       UIPanelScaller, WebBrowserPopup, WebView>();
+    RegisterComponents<CanvasScalerUpdater, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, PageSwipe,
+                       ScrollViewButtonController, TabToggle, ToggleSwitch>();
+    RegisterComponents<AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade, MaskInvert,
+                       MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator, SpriteRendererCapture,
+                       UiBlur, VFXController>();
 }
 
 }  // namespace harvale

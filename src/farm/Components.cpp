@@ -1,7 +1,19 @@
 #include "farm/Components.h"
 
+#include "farm/avatar/Avatar.h"
+#include "farm/avatar/AvatarTask.h"
 #include "farm/camera/CamMovement.h"
+#include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/BackToInventory.h"
+#include "farm/placing/ConfirmPanel.h"
+#include "farm/placing/DeployConfirmationPanel.h"
+#include "farm/placing/DialoguePanelsData.h"
+#include "farm/placing/GrazingAreaInfoPanel.h"
 #include "farm/placing/GridController.h"
+#include "farm/placing/HousePopupPanel.h"
+#include "farm/placing/MoveRotateInventory.h"
+#include "farm/placing/ToolTip.h"
+#include "farm/prompts/FarmNameChecker.h"
 #include "farm/scene/FPSDisplay.h"
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/FarmSignBoard.h"
@@ -23,9 +35,13 @@ namespace harvale {
 
 void RegisterFarmComponents() {
     RegisterComponents<CamMovement, Grid, GridController>();
+    RegisterComponents<AssetOptionsUi, BackToInventory, ConfirmPanel, DeployConfirmationPanel, DialoguePanelsData,
+                       DragRotHandler, FarmCard, FootprintView, GrazingAreaInfoPanel, HousePopupPanel,
+                       MoveRotateInventory, ToolTip, TrayTile>();
     RegisterComponents<FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject, StandsOnGrid,
                        TemplatePaths>();
     RegisterComponents<ClearsGround, CropModels, Ground, HangsOnPart, ModelPartView, PlantRows>();
+    RegisterComponents<Avatar, AvatarAnimation, AvatarTask, FarmNameChecker>();
     RegisterComponents<ClockTower, GirlAvatarAnimation, ScareCrowBotAnimation, TractorManager>();
 }
 

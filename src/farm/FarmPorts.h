@@ -4,16 +4,20 @@
 
 #include <functional>
 
+#include "engine/base/Event.h"
 #include "engine/base/ProcessValue.h"
+#include "session/AssetInfo.h"
 
 namespace harvale {
 
 struct FarmScenePorts {
     /// The guided tutorial plays on the practice farm and holds the camera and the player's hands.
     std::function<bool()> isTutorialRunning = [] { return false; };
+    /// Its present step lets the player touch this object.
+    std::function<bool(const GameObject& object)> mayTouchInTutorial = [](const GameObject&) { return true; };
+    /// The player has done what the step asked for on the farm itself.
+    std::function<void()> endTutorialStep = [] {};
 
-    /// The player came by a link to a tournament or to the fishing game, which go before the farm.
-    std::function<bool()> isGoingFishing = [] { return false; };
     /// The player looks at the lobby, behind which the own farm stands.
     std::function<bool()> isInLobby = [] { return false; };
     std::function<void()> hideFloatingPanels = [] {};
@@ -22,6 +26,26 @@ struct FarmScenePorts {
 
     /// The window, between full screen and its own size.
     std::function<void()> toggleFullScreen = [] {};
+
+    // --- Arranging the farm (placing/) ---
+
+    /// Floating panels and the buttons at the lower edge make room for an object's menu, and come back after it.
+    std::function<void(bool isMenuOpen)> makeRoomForMenu = [](bool) {};
+    /// The player holds seeds: a tap or drag on the farm is meant for them.
+    std::function<bool()> isSowing = [] { return false; };
+    Event<GameObject&> onObjectTapped;
+
+    // The server has stored an object of that kind, or has taken it from the farm.
+    Event<const AssetInfo&> onObjectPlaced, onObjectSentBack;
+
+    /// Nobody has collected what the water or power structure has made.
+    std::function<bool(const GameObject& structure)> hasUnitsToCollect = [](const GameObject&) { return false; };
+    std::function<int()> superheroHouseLevel = [] { return 0; };
+    /// The superhero house can give up a level without sending anybody out of a room.
+    std::function<bool()> canDowngradeHouse = [] { return false; };
+    /// Structures and the superhero house stand for several units each, and stay when one comes or goes. While nobody
+    /// can do that, the menu does not offer it.
+    std::function<void(const AssetInfo&)> addUnit, takeUnitBack;
 };
 
 inline ProcessValue<FarmScenePorts> farmScenePorts;

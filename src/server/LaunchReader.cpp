@@ -110,7 +110,7 @@ bool ReadSettings(Settings& settings, const JsonValue& source) {
     reader.Read("kyc_enabled", identityCheck);
     settings.kyc_enabled = identityCheck == 1;
     settings.mill_fee_currency = source["mill_fee_currency"].Text();
-    return reader.HasAll() && source.Find("mill_fee_currency");
+    return reader.HasAll() && !source["mill_fee_currency"].IsNull();
 }
 
 }  // namespace

@@ -5,14 +5,19 @@
 #include "session/FarmInit.h"
 #include "session/LoadGameData.h"
 #include "session/MaintenanceChecker.h"
+#include "session/SceneDoor.h"
+#include "session/prompts/ExitPrompt.h"
+#include "session/prompts/MenuController.h"
+#include "session/prompts/TwoFactorChecker.h"
 #include "session/signin/HV_Authenticator.h"
 #include "session/signin/IntroPages.h"
 
 namespace harvale {
 
 void RegisterSessionComponents() {
-    RegisterComponents<AllAssetsData, FarmInit, LoadGameData, MaintenanceChecker, PlacedAsset>();
+    RegisterComponents<AllAssetsData, FarmInit, LoadGameData, MaintenanceChecker, PlacedAsset, SceneDoor>();
     RegisterComponents<HV_Authenticator, IntroPages>();
+    RegisterComponents<ExitPrompt, MenuController, TwoFactorChecker>();
 }
 
 }  // namespace harvale

@@ -15,6 +15,8 @@ struct SessionPorts {
     std::function<FarmLists()> practiceFarm = [] { return FarmLists(); };
     /// A link from outside brought the player here and waits to be followed.
     std::function<bool()> hasReceivedLink = [] { return false; };
+    /// That link leads to a tournament or to the fishing game, which go before the farm.
+    std::function<bool()> isGoingFishing = [] { return false; };
     /// The name for the notice that fishing is switched off.
     std::function<void(const std::string& featureName)> nameFishingFeature = [](const std::string&) {};
 

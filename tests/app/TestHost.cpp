@@ -31,6 +31,7 @@ TestHost::TestHost(const Options& options) : server(ServerOptions(options)), dat
     server.Start();
     if (options.hasSession) {
         const localserver::Session session = server.OwnSession();
+        server.SetTwoFactor(options.hasTwoFactor);
         SettingsStore settings(dataFolder);
         settings.MarkSecret("token");
         settings.SetText("token", session.token);

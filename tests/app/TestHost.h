@@ -30,6 +30,8 @@ public:
         int width = 1280, height = 720;
         /// Starts with this player signed in, as after an earlier visit.
         bool hasSession = false;
+        /// Otherwise a reminder covers the farm until the player answers it.
+        bool hasTwoFactor = true;
         std::string farm = "sunny_acre";
     };
     TestHost() : TestHost(Options()) {}

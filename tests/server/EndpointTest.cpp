@@ -3,6 +3,9 @@
 
 #include <gmock/gmock.h>
 
+#include <map>
+#include <set>
+
 #include "EndpointRow.h"
 #include "ServerTest.h"
 #include "engine/base/Log.h"
@@ -31,9 +34,7 @@ bool MatchesBody(std::string_view body, std::string_view wanted) {
 class EndpointTest : public ServerTest {
 protected:
     EndpointTest() {
-        Deployment deployment = Deployment::OnOneServer(standIn.Url());
-        deployment.publicKey = TestKey().PublicKey();
-        Deployment::Use(deployment);
+        TalkTo(standIn.Url());
         for (auto* rows : {AccountRows, EconomyRows, FarmRows, GameRows}) {
             for (EndpointRow& row : rows()) table.push_back(std::move(row));
         }
@@ -86,7 +87,7 @@ TEST_F(EndpointTest, EachSendsItsRequestAndReadsItsReply) {
     EXPECT_EQ(signOuts + maintenanceScreens, 0);
 }
 
-/// A spoilt reply, and what nearly all operations say to it.
+/// A spoilt reply, and what nearly all operations make of it.
 struct Failure {
     int status;
     const char* body;
@@ -94,32 +95,44 @@ struct Failure {
     int signOuts = 0, maintenanceScreens = 0;
 };
 
-class FailureTest : public EndpointTest, public testing::WithParamInterface<Failure> {
-protected:
-    /// These answer an HTTP error in their own way.
-    static bool HasOwnCheck(const EndpointRow& row) {
-        return row.sender == Sender::Device || std::string_view(row.operation).starts_with("ForgotPassword") ||
-               std::string_view(row.operation) == "GetTutorialLinks()";
-    }
+constexpr const char* unreadable = "Server not reachable. Please try again.";
+constexpr Failure failures[] = {
+    {400, "", "Server connection failed. Please try again."},
+    {401, "", "Your session is expired. Please login again.", 1},
+    {403, "{}", "403 connection error found. Please try again."},
+    {404, "<html>", "Server connection not found. Please try again."},
+    {500, "", unreadable},
+    {503, "", "", 0, 1},
+    {200, "<html>", unreadable},
+    {200, "", unreadable},
+    {200, R"({"success":true,"data":{"farm)", unreadable},
+    {200, R"({"success":false,"statusMessage":"No"})", "No"},
 };
 
-TEST_P(FailureTest, EndsWithAResponse) {
-    const Failure& failure = GetParam();
-    for (const EndpointRow& row : table) {
-        SCOPED_TRACE(row.operation);
-        signOuts = maintenanceScreens = 0;
-        standIn.Reply(failure.body, failure.status);
-        const Seen seen = Ask(row);
+/// Sign-in, and what needs no session, answer an HTTP error in their own way: without any reaction.
+bool HasOwnCheck(const EndpointRow& row) {
+    const std::string_view operation = row.operation;
+    return row.sender == Sender::Device || operation.starts_with("ForgotPassword") || operation == "GetTutorialLinks()";
+}
 
-        EXPECT_FALSE(seen.success) << seen.statusMessage;
-        EXPECT_TRUE(seen.result.IsNull());
-        if (HasOwnCheck(row) && failure.status >= 400) {
-            EXPECT_NE(seen.statusMessage, "");
-            EXPECT_EQ(signOuts + maintenanceScreens, 0);
-        } else if (std::string_view(row.operation).starts_with("WithdrawAmount") && failure.status == 200) {
-            EXPECT_THAT(seen.statusMessage, testing::HasSubstr("state is unknown"));
-        } else {
-            EXPECT_EQ(seen.statusMessage, failure.text);
+TEST_F(EndpointTest, EveryFailureEndsWithAResponse) {
+    for (const Failure& failure : failures) {
+        standIn.Reply(failure.body, failure.status);
+        for (const EndpointRow& row : table) {
+            SCOPED_TRACE(fmt::format("{} for {} \"{}\"", row.operation, failure.status, failure.body));
+            signOuts = maintenanceScreens = 0;
+            const Seen seen = Ask(row);
+
+            EXPECT_FALSE(seen.success) << seen.statusMessage;
+            EXPECT_TRUE(seen.result.IsNull());
+            if (HasOwnCheck(row) && failure.status >= 400) {
+                EXPECT_NE(seen.statusMessage, "");
+                EXPECT_EQ(signOuts + maintenanceScreens, 0);
+                continue;
+            }
+            const bool mayHaveSpent = std::string_view(row.operation).starts_with("WithdrawAmount");
+            const bool isInDoubt = mayHaveSpent && failure.status == 200 && failure.text == unreadable;
+            EXPECT_THAT(seen.statusMessage, testing::HasSubstr(isInDoubt ? "its state is unknown" : failure.text));
             EXPECT_EQ(signOuts, failure.signOuts);
             EXPECT_EQ(maintenanceScreens, failure.maintenanceScreens);
             EXPECT_EQ(seen.statusCode, failure.status >= 400 ? failure.status : 0);
@@ -127,12 +140,85 @@ TEST_P(FailureTest, EndsWithAResponse) {
     }
 }
 
+TEST_F(EndpointTest, AnEnvelopeEndsTheSessionWhereTheServerMayDoSo) {
+    const std::set<std::string, std::less<>> mayNot = {"LoginHarvale",
+                                                       "LoginVerify",
+                                                       "SignupHarvale",
+                                                       "SendMailOtp",
+                                                       "SignupOtp",
+                                                       "ForgotPassword",
+                                                       "GetAppUpdateData",
+                                                       "GetPackages",
+                                                       "GetTickers",
+                                                       "GetMarkets",
+                                                       "GetStoreAssets",
+                                                       "GetGcAssets",
+                                                       "GetGcExtracts",
+                                                       "GetUserProfile",
+                                                       "VerifyPassword",
+                                                       "ResquestAccountRemovalOtp",
+                                                       "RequestAccountRemoval",
+                                                       "GetCurrencies",
+                                                       "GetTutorialLinks",
+                                                       "GetTradeHistory",
+                                                       "GetReferralLadderData",
+                                                       "SendReferralNotification",
+                                                       "GetKYCUrl",
+                                                       "GetHVXMiningConfigData",
+                                                       "GetOldPortfolioValue",
+                                                       "SendCurrentXpLevel",
+                                                       "GetProfileXPStats",
+                                                       "GetXPLeaderboards",
+                                                       "GetXPConfig",
+                                                       "PostClaimForSeasonalEventQuest",
+                                                       "PostClaimMysteryBox"};
+    standIn.Reply(R"({"success":false,"statusMessage":"Signed out","isLoggedIn":false})");
+    for (const EndpointRow& row : table) {
+        SCOPED_TRACE(row.operation);
+        signOuts = 0;
+        const Seen seen = Ask(row);
+        EXPECT_FALSE(seen.success);
+        EXPECT_EQ(seen.statusMessage, "Signed out");
+        const std::string_view operation = row.operation;
+        EXPECT_EQ(signOuts, mayNot.contains(operation.substr(0, operation.find('('))) ? 0 : 1);
+    }
+}
+
+TEST_F(EndpointTest, ASuccessWithoutDataStaysASuccess) {
+    const std::map<std::string, std::string, std::less<>> texts = {
+        {"GetFarm", "No farm data found!"},
+        {"CreateFarm", "No farm data found!"},
+        {"UpdateFarm", "Not able to Update farm data successfully"},
+        {"GetFarmDetails", "No farm details found!"},
+        {"SearchFarmByLoc", "No searched farms data found!"},
+        {"SearchFarmByCode", "No searched farms data found!"},
+        {"SetFarmName", "Farm name adding failed"},
+        {"GetAnimalHealthHistory", "No animal health history data found!"},
+        {"GetBreedFeedConfig", "No breed feed config found!"},
+        {"GetBreedingFeedHistory", "No Feeding History found!"},
+        {"GetGameActivityCount", "No total land data found!"},
+        {"GetCountryList", "No country list data found!"},
+        {"GetCityList", "No city list data found!"},
+        {"GetCurrencies", "No currency list data found!"},
+        {"GetTradeHistory", "No trade history data found!"},
+    };
+    standIn.Reply(R"({"success":true,"statusMessage":"Hello"})");
+    for (const EndpointRow& row : table) {
+        SCOPED_TRACE(row.operation);
+        const Seen seen = Ask(row);
+        EXPECT_TRUE(seen.success);
+        const std::string_view operation = row.operation;
+        const auto text = texts.find(operation.substr(0, operation.find('(')));
+        if (text != texts.end()) {
+            EXPECT_EQ(seen.statusMessage, text->second);
+        } else if (seen.result.IsNull()) {
+            EXPECT_EQ(seen.statusMessage, *row.result || !*row.text ? "Hello" : row.text);
+        }
+    }
+}
+
 TEST_F(EndpointTest, NoServerAtAllIsAFailureLikeAnyOther) {
-    Deployment::Use([] {
-        Deployment nowhere = Deployment::OnOneServer(StandIn().Url());
-        nowhere.publicKey = TestKey().PublicKey();
-        return nowhere;
-    }());
+    TalkTo(StandIn().Url());
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
         const Seen seen = Ask(row);
@@ -141,18 +227,6 @@ TEST_F(EndpointTest, NoServerAtAllIsAFailureLikeAnyOther) {
     }
     EXPECT_EQ(signOuts + maintenanceScreens, 0);
 }
-
-INSTANTIATE_TEST_SUITE_P(
-    OfEveryKind, FailureTest,
-    testing::Values(Failure{400, "", "Server connection failed. Please try again."},
-                    Failure{401, "", "Your session is expired. Please login again.", 1},
-                    Failure{403, "{}", "403 connection error found. Please try again."},
-                    Failure{404, "<html>", "Server connection not found. Please try again."},
-                    Failure{500, "", "Server not reachable. Please try again."}, Failure{503, "", "", 0, 1},
-                    Failure{200, "<html>", "Server not reachable. Please try again."},
-                    Failure{200, "", "Server not reachable. Please try again."},
-                    Failure{200, R"({"success":true,"data":{"farm)", "Server not reachable. Please try again."},
-                    Failure{200, R"({"success":false,"statusMessage":"No"})", "No"}));
 
 }  // namespace
 }  // namespace harvale

@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include <deque>
 #include <filesystem>
 #include <mutex>
 
@@ -29,7 +30,12 @@ public:
     /// What all requests from now on get.
     void Reply(std::string body, int status = 200) {
         const std::lock_guard lock(mutex);
-        reply = {status, std::move(body)};
+        replies = {{status, std::move(body)}};
+    }
+    /// What they get after the reply before it has been given once.
+    void ThenReply(std::string body, int status = 200) {
+        const std::lock_guard lock(mutex);
+        replies.push_back({status, std::move(body)});
     }
     std::vector<localserver::HttpRequest> TakeRequests() {
         const std::lock_guard lock(mutex);
@@ -40,11 +46,13 @@ private:
     localserver::HttpReply Answer(const localserver::HttpRequest& request) {
         const std::lock_guard lock(mutex);
         requests.push_back(request);
+        localserver::HttpReply reply = replies.front();
+        if (replies.size() > 1) replies.pop_front();
         return reply;
     }
 
     std::mutex mutex;
-    localserver::HttpReply reply;
+    std::deque<localserver::HttpReply> replies{{}};
     std::vector<localserver::HttpRequest> requests;
     localserver::HttpServer server;
 };
@@ -75,6 +83,14 @@ protected:
     ~ServerTest() override {
         Services::Replace(servicesBefore);
         ProcessValues::ResetAll();
+    }
+
+    /// Talks to a server that enciphered reports can be sent to.
+    static void TalkTo(const std::string& url) {
+        Deployment deployment = Deployment::OnOneServer(url);
+        deployment.publicKey = TestKey().PublicKey();
+        deployment.encryptDecryptPassword = "pass phrase";
+        Deployment::Use(deployment);
     }
 
     Ref<HV_Requests> requests() { return HV_Requests::instance(); }

@@ -1,5 +1,6 @@
 #include "core/widgets/CanvasScalerUpdater.h"
 
+#include "engine/scene/GameObject.h"
 #include "engine/ui/Screen.h"
 
 namespace harvale {

@@ -1,6 +1,7 @@
 #include "core/widgets/FormRePos_KB.h"
 
 #include "core/widgets/PhoneKeyboard.h"
+#include "engine/ui/Canvas.h"
 
 namespace harvale {
 

@@ -40,12 +40,11 @@ void ToggleSwitch::Switch() {
     Fade(isOn ? *offIcon : *onIcon, Clamp01(Advance()));
     Fade(isOn ? *onIcon : *offIcon, 1 - Clamp01(Advance()));
     const float done = Advance();
-    handleTransform->SetAnchoredPosition(
-        glm::mix(isOn ? onPosX : offPosX, isOn ? offPosX : onPosX, Clamp01(done)));
+    handleTransform->SetAnchoredPosition(glm::mix(isOn ? onPosX : offPosX, isOn ? offPosX : onPosX, Clamp01(done)));
     if (done <= 1) return;
     switching = false;
     t = 0;
-    isOn = !isOn;
+    SetDefault(!isOn);  // the pictures may lack the last step
     OnToggleUpdate();
 }
 

@@ -33,7 +33,8 @@ void CollectElements(const GameObject& object, bool onlyVisible, JsonValue::List
     if (onlyVisible && !object.IsActive()) return;
     if (!onlyVisible || IsVisible(object)) {
         JsonValue element = JsonValue::Object{{"at", Address::Of(object)}};
-        for (const auto& [name, value] : ReadElement(object).Members()) element.Set(name, value);
+        const JsonValue facts = ReadElement(object);  // must outlive the loop
+        for (const auto& [name, value] : facts.Members()) element.Set(name, value);
         elements.push_back(std::move(element));
     }
     for (const GameObject* child : object.children()) CollectElements(*child, onlyVisible, elements);

@@ -120,6 +120,7 @@ void Program::Step(double seconds) {
     Input::Get().EndFrame();
     parts->audio->Advance(Clock::Get().FrameSeconds());
     if (parts->window) Draw();
+    if (parts->world.IsQuitting() && !hasQuit) Quit();  // the game itself has asked for it
 }
 
 void Program::Frame() {

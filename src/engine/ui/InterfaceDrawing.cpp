@@ -68,7 +68,7 @@ void InterfaceDrawing::CollectBelow(const GameObject& object, Inherited above) {
     }
     if (roles.clip && object.rect()) {
         above.clip = frame->Clip(object.rect()->LocalRect(), object.transform.LocalToWorld(), Vec4(roles.clip->corner),
-                                above.clip, roles.clip->isHole);
+                                 above.clip, roles.clip->isHole);
     }
     for (const GameObject* child : object.children()) {
         if (child->IsActiveSelf()) CollectBelow(*child, above);

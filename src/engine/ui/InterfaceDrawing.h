@@ -49,7 +49,7 @@ private:
     std::vector<std::unique_ptr<Part>> parts;  // kept: a steady frame allocates nothing
     size_t partCount = 0;                      // of this frame
     PaintFrame* frame = nullptr;               // of the last part
-    const Canvas* layer = nullptr;  // that is being collected
+    const Canvas* layer = nullptr;             // that is being collected
     Mat4 view{1};
     float canvasScale = 1;  // pixels per unit where the canvas lies flat on the screen, else 0
     int painted = 0;

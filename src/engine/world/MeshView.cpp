@@ -2,7 +2,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, standsStill, discRadius, isModelPart)
+HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, receivesShadow, standsStill, discRadius, isModelPart)
 
 namespace {
 

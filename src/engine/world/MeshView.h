@@ -10,6 +10,7 @@ class MeshView : public Component {
     HARVALE_COMPONENT(MeshView)
 public:
     bool castsShadow = true;
+    bool receivesShadow = true;
     /// Stands where it is for good: its real shadow is drawn once and kept. What moves shows a soft disc on the ground instead.
     bool standsStill = false;
     float discRadius = 0;

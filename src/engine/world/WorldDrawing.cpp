@@ -1,6 +1,9 @@
 #include "engine/world/WorldDrawing.h"
 
+#include <glm/gtc/matrix_transform.hpp>
+
 #include "engine/base/Clock.h"
+#include "engine/ui/Screen.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/LineView.h"
 #include "engine/world/MeshView.h"
@@ -8,7 +11,14 @@
 
 namespace harvale {
 
-WorldDrawing::~WorldDrawing() { WorldKit::Free(); }
+WorldDrawing::WorldDrawing(GraphicsDevice& device) : device(device), renderer(device) {
+    running = this;
+}
+
+WorldDrawing::~WorldDrawing() {
+    running = nullptr;
+    WorldKit::Free();
+}
 
 void WorldDrawing::Draw() {
     const Ref<CameraView> camera = CameraView::Shown();
@@ -16,6 +26,25 @@ void WorldDrawing::Draw() {
     Collect();
     renderer.seconds = float(Clock::Get().GameSeconds());
     renderer.Draw(list, {camera->WorldToClip(), camera->transform().Position()});
+}
+
+std::optional<Bitmap> WorldDrawing::PictureOf(const CameraView& camera, int width, int height) {
+    if (!running) return std::nullopt;
+    // The camera's own picture has the shape of the window.
+    const Vec2 window = Screen::Size();
+    const float wider = window.x / window.y * float(height) / float(width);
+    const Mat4 toClip = glm::scale(Mat4(1), Vec3(wider, 1, 1)) * camera.WorldToClip();
+
+    GraphicsDevice& device = running->device;
+    const RenderTarget* before = device.Target();
+    const RenderTarget target(width, height, {.hasDepth = true});
+    device.DrawInto(&target);
+    device.Clear({0, 0, 0, 0});
+    running->Collect();
+    running->renderer.Draw(running->list, {toClip, camera.transform().Position()});
+    Bitmap picture = device.ReadPixels();
+    device.DrawInto(before);
+    return picture;
 }
 
 void WorldDrawing::Collect() {
@@ -27,6 +56,7 @@ void WorldDrawing::Collect() {
                   .material = &view->material(),
                   .toWorld = place,
                   .castsShadow = view->castsShadow,
+                  .receivesShadow = view->receivesShadow,
                   .standsStill = view->standsStill,
                   .discRadius = view->standsStill ? 0 : view->discRadius,
                   .groundY = place[3].y});

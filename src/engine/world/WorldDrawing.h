@@ -5,20 +5,26 @@
 
 namespace harvale {
 
+class CameraView;
+
 class WorldDrawing {
 public:
-    explicit WorldDrawing(GraphicsDevice& device) : renderer(device) {}
+    explicit WorldDrawing(GraphicsDevice& device);
     /// Frees the shared models too: it must go before the graphics device, and after the world.
     ~WorldDrawing();
     WorldDrawing(const WorldDrawing&) = delete;
 
     /// Nothing when there is no camera.
     void Draw();
+    /// What any camera sees now, with the world's sky. None while nobody draws.
+    static std::optional<Bitmap> PictureOf(const CameraView& camera, int width, int height);
     WorldRenderer& Renderer() { return renderer; }
 
 private:
     void Collect();
 
+    static inline WorldDrawing* running = nullptr;
+    GraphicsDevice& device;
     WorldRenderer renderer;
     DrawList list;
 };

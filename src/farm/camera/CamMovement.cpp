@@ -3,17 +3,23 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
-#include "engine/ui/Pointer.h"
+#include "engine/ui/Controls.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Physics.h"
 #include "farm/FarmPorts.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(CamMovement, Component, cameraTransform, movingSpeed, movingTime, movingSpeedOnMoveMode, rotationAmount,
-                         zoomAmount, minZoom, maxZoom, focusZoom, camMovableArea)
+HARVALE_DEFINE_COMPONENT(CamMovement, Component, cameraTransform, movingSpeed, movingTime, movingSpeedOnMoveMode,
+                         rotationAmount, zoomAmount, minZoom, maxZoom, focusZoom, camMovableArea)
 
 namespace {
+
+/// The keys belong to the field that the player types into.
+bool IsTyping() {
+    const Ref<Control> focused = Control::Focused();
+    return focused && focused->GetComponent<InputField>();
+}
 
 /// Where the pointer's ray meets the ground's level, whatever stands there. A level ray meets it nowhere.
 Vec3 PointOnGroundLevel(Vec2 pixels) {
@@ -46,7 +52,11 @@ void CamMovement::MoveCamTowards(Vec3 target, bool forceMove) {
     transform().SetPosition(MoveTowards(transform().Position(), target, step));
 }
 
-void CamMovement::PauseCameraMovement() { canCameraMove = isCameraInMotion = false; }
+/// The release of a button that is down now will not be seen.
+void CamMovement::PauseCameraMovement() {
+    canCameraMove = isCameraInMotion = false;
+    isCameraMoving = isCameraRotating = false;
+}
 
 Vec3 CamMovement::GetScreenToWorldPoint(Vec2 pixels) {
     const Ref<CameraView> camera = CameraView::Main();
@@ -54,17 +64,23 @@ Vec3 CamMovement::GetScreenToWorldPoint(Vec2 pixels) {
     return ground ? ground->point : Vec3(0);
 }
 
-Vec3 CamMovement::GetScreenToWorldPoint() { return GetScreenToWorldPoint(Input::Get().PointerPosition()); }
+Vec3 CamMovement::GetScreenToWorldPoint() {
+    return GetScreenToWorldPoint(Input::Get().PointerPosition());
+}
 
 // --- Hands and keys --------------------------------------------------------------------------------------------------
 
-bool CamMovement::IsHeldByTutorial() { return shownFarm == FarmType::ROSE_FARM && farmScenePorts->isTutorialRunning(); }
+bool CamMovement::IsHeldByTutorial() {
+    return shownFarm == FarmType::ROSE_FARM && farmScenePorts->isTutorialRunning();
+}
 
 void CamMovement::OnFrame() {
     if (!canCameraMove) return;
     if (!IsHeldByTutorial()) {
-        if (Input::Get().Touches().size() > 1) ReadTouches();
-        else ReadPointer();
+        if (Input::Get().Touches().size() > 1)
+            ReadTouches();
+        else
+            ReadPointer();
         ReadKeys();
     }
     Ease();
@@ -75,7 +91,9 @@ void CamMovement::ZoomBy(float change) {
     onZoom.Raise(currentZoom);
 }
 
-void CamMovement::TurnBy(float degrees) { newRotation = newRotation * EulerRotation({0, degrees, 0}); }
+void CamMovement::TurnBy(float degrees) {
+    newRotation = newRotation * EulerRotation({0, degrees, 0});
+}
 
 /// Two fingers: apart or together zooms, both the same way turns.
 void CamMovement::ReadTouches() {
@@ -85,8 +103,10 @@ void CamMovement::ReadTouches() {
     const float before = glm::distance(GetScreenToWorldPoint(first.position - first.movement),
                                        GetScreenToWorldPoint(second.position - second.movement));
     const float ways = first.movement.x * second.movement.x;
-    if (ways < 0) ZoomBy(-(now - before) * std::abs(zoomAmount));
-    else if (ways > 0 && std::abs(before - now) <= 1) TurnBy(second.movement.x / rotationAmount);
+    if (ways < 0)
+        ZoomBy(-(now - before) * std::abs(zoomAmount));
+    else if (ways > 0 && std::abs(before - now) <= 1)
+        TurnBy(second.movement.x / rotationAmount);
 }
 
 void CamMovement::ReadPointer() {
@@ -115,6 +135,7 @@ void CamMovement::ReadPointer() {
 }
 
 void CamMovement::ReadKeys() {
+    if (IsTyping()) return;
     const Input& input = Input::Get();
     const auto direction = [&](const char* more, const char* less) {
         return float(input.IsKeyHeld(more)) - float(input.IsKeyHeld(less));

@@ -1,6 +1,6 @@
 #pragma once
-/// The farm's camera: a rig that slides over the ground and turns, with the camera on it nearer or further away. Every input
-/// only sets a target; the rig eases towards it.
+/// The farm's camera: a rig that slides over the ground and turns, with the camera on it nearer or further away. Every
+/// input only sets a target; the rig eases towards it.
 
 #include "engine/base/Event.h"
 #include "engine/scene/Singletons.h"
@@ -10,8 +10,8 @@ namespace harvale {
 class CamMovement : public SingletonMono<CamMovement> {
     HARVALE_COMPONENT(CamMovement)
 public:
-    /// Glides to an object. It comes nearer when the view was further away than `focusZoom`, and with `forceFocus` always goes to
-    /// that distance. Nothing while the camera is paused.
+    /// Glides to an object. It comes nearer when the view was further away than `focusZoom`, and with `forceFocus`
+    /// always goes to that distance. Nothing while the camera is paused.
     void FocusCameraPos(Vec3 position, bool forceFocus);
     /// Moves the rig itself, for the frames in which something is dragged near the screen's edge.
     void MoveCamTowards(Vec3 target, bool forceMove);
@@ -49,11 +49,11 @@ private:
 
     // What the scene sets
     Needed<GameObject> cameraTransform;
-    float movingSpeed = 0.5F;           ///< units a frame while an arrow key is held
-    float movingTime = 8;               ///< share of the way that is covered in a second
-    float movingSpeedOnMoveMode = 12;   ///< units a second near the screen's edge
-    float rotationAmount = 2;           ///< degrees a frame for Q and E; pixels a degree for hands
-    float zoomAmount = -2;              ///< a notch of the wheel
+    float movingSpeed = 0.5F;          ///< units a frame while an arrow key is held
+    float movingTime = 8;              ///< share of the way that is covered in a second
+    float movingSpeedOnMoveMode = 12;  ///< units a second near the screen's edge
+    float rotationAmount = 2;          ///< degrees a frame for Q and E; pixels a degree for hands
+    float zoomAmount = -2;             ///< a notch of the wheel
     float minZoom = 30, maxZoom = 80, focusZoom = 48;
     Rect camMovableArea{-24, -24, 48, 48};  ///< along world x and z
 

@@ -13,11 +13,16 @@ namespace {
 /// A point this close below a cell's border already counts to the next cell.
 constexpr float border = 0.2F;
 
+/// Above the ground: higher up, the lines would seem to lie beside their cells.
+constexpr float lineHeight = 0.08F;
+
 int CellAlong(float position, float start, float size) {
     return int((RoundHalfEven(position, 2) + double(border) - double(start)) / double(size));
 }
 
-int CellsAlongSide(Carpet carpet) { return int(carpet) + 1; }
+int CellsAlongSide(Carpet carpet) {
+    return int(carpet) + 1;
+}
 
 }  // namespace
 
@@ -57,19 +62,22 @@ Vec3 Grid::GetCenterPoint(Carpet carpet, Cell origin) const {
     return ground ? ground->point + ground->normal * nodeOffset_Y : middle;
 }
 
-Vec3 Grid::GetNearByGridPosition(Carpet carpet, Vec3 point) const { return GetCenterPoint(carpet, OriginOf(carpet, point)); }
+Vec3 Grid::GetNearByGridPosition(Carpet carpet, Vec3 point) const {
+    return GetCenterPoint(carpet, OriginOf(carpet, point));
+}
 
 // --- Who stands where ------------------------------------------------------------------------------------------------
 
 bool Grid::Contains(Carpet carpet, Cell origin) const {
-    return origin.x >= 0 && origin.z >= 0 && origin.x + int(carpet) < noOfGrids_x && origin.z + int(carpet) < noOfGrids_y;
+    return origin.x >= 0 && origin.z >= 0 && origin.x + int(carpet) < noOfGrids_x &&
+           origin.z + int(carpet) < noOfGrids_y;
 }
 
-bool Grid::IsGridCarpetFree(Carpet carpet, Cell origin) const {
+bool Grid::IsGridCarpetFree(Carpet carpet, Cell origin, int objectId) const {
     if (!Contains(carpet, origin)) return false;
     for (int x = origin.x; x <= origin.x + int(carpet); ++x) {
         for (int z = origin.z; z <= origin.z + int(carpet); ++z) {
-            if (At(x, z) != 0) return false;
+            if (At(x, z) != 0 && At(x, z) != objectId) return false;
         }
     }
     return true;
@@ -103,14 +111,16 @@ void Grid::OccupyCarpet(Carpet carpet, Vec3 point, int objectId) {
     }
 }
 
-void Grid::FreeUpCarpet(int objectId) { std::replace(grids.begin(), grids.end(), objectId, 0); }
+void Grid::FreeUpCarpet(int objectId) {
+    std::replace(grids.begin(), grids.end(), objectId, 0);
+}
 
 // --- Lines -----------------------------------------------------------------------------------------------------------
 
 /// One line that runs up and down all columns and then back and forth along all rows.
 std::vector<Vec3> Grid::LinePoints() const {
     const auto point = [&](int x, int z) {
-        return gridStartingPoint * Vec3(1, 0, 1) + Vec3(sqrWidth * float(x), 0.5F, sqrHeight * float(z));
+        return gridStartingPoint + Vec3(sqrWidth * float(x), lineHeight, sqrHeight * float(z));
     };
     std::vector<Vec3> points;
     for (int x = 0; x <= noOfGrids_x; ++x) {
@@ -126,8 +136,8 @@ std::vector<Vec3> Grid::LinePoints() const {
 
 void Grid::ShowGridLines() {
     const Ref<LineView> lines = object().GetOrAddComponent<LineView>();
-    lines->SetColor(Palette::Get("marigold"));
-    lines->SetWidth(0.05F);
+    lines->SetColor(Palette::Get("milk"));
+    lines->SetWidth(0.06F);
     lines->SetPoints(LinePoints());
 }
 

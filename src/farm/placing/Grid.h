@@ -33,8 +33,8 @@ public:
     /// The middle of the footprint nearest to the point, free or not.
     Vec3 GetNearByGridPosition(Carpet carpet, Vec3 point) const;
 
-    /// Inside the grid and on no occupied cell, the object's own ones included.
-    bool IsGridCarpetFree(Carpet carpet, Cell origin) const;
+    /// Inside the grid and on no occupied cell. Those of `objectId` count as free.
+    bool IsGridCarpetFree(Carpet carpet, Cell origin, int objectId = 0) const;
     bool IsGridCarpetFree(AssetType type, Carpet carpet, Vec3 point) const;
     /// The middle of the nearest free footprint; zero when nothing is free.
     Vec3 GetClosestAvailableArea(Carpet carpet, Vec3 point) const;

@@ -37,8 +37,9 @@ void GridController::OccupyCarpet(Carpet carpet, Vec3 point, int objectId) {
 }
 
 void GridController::FreeUpCarpetForInstance(const GameObject& object) {
-    const Ref<Grid> grid = GetCurrentGridInstanceByPosition(object.transform.Position());
-    if (grid) grid->FreeUpCarpet(object.InstanceId());
+    for (const Ref<Grid>& grid : myGrid) {
+        if (grid) grid->FreeUpCarpet(object.InstanceId());
+    }
 }
 
 void GridController::ShowAvailableGridLinesByObject(AssetType type) {

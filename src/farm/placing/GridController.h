@@ -14,10 +14,12 @@ public:
     /// The middle of the nearest footprint; zero when the point lies on no grid.
     Vec3 GetNearbyGridPositionForInstance(Carpet carpet, Vec3 point);
     bool IsGridCarpetFreeForInstance(AssetType type, Carpet carpet, Vec3 point);
-    /// The nearest free footprint on the grid under the point, else on any other that takes the type; zero when all are full.
+    /// The nearest free footprint on the grid under the point, else on any other that takes the type; zero when all are
+    /// full.
     Vec3 GetClosestAvailableAreaForInstance(AssetType type, Carpet carpet, Vec3 point);
 
     void OccupyCarpet(Carpet carpet, Vec3 point, int objectId);
+    /// On whichever grid they are.
     void FreeUpCarpetForInstance(const GameObject& object);
 
     void ShowAvailableGridLinesByObject(AssetType type);

@@ -6,6 +6,7 @@
 #include "core/constants/SceneNames.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Log.h"
+#include "engine/host/Address.h"
 #include "engine/text/Numbers.h"
 #include "farm/FarmPorts.h"
 #include "farm/scene/RestoredCrop.h"
@@ -62,9 +63,16 @@ HARVALE_DEFINE_COMPONENT(RestoredCrop, Component)
 
 // --- Building --------------------------------------------------------------------------------------------------------
 
+void FarmSetup::OnCreate() {
+    SingletonMono::OnCreate();
+    Address::SetPlacedObjects([](int64_t positionId) {
+        return exists() ? instance()->GetAssetObjectByPosId(int(positionId)) : Ref<GameObject>();
+    });
+}
+
 void FarmSetup::OnStart() {
     const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
-    if (farmScenePorts->isGoingFishing() && farm && !farm->name.empty()) {
+    if (sessionPorts->isGoingFishing() && farm && !farm->name.empty()) {
         World::Get().LoadScene(FisihingSignPanelConst::FISHING_SCENE);
         return;
     }
@@ -177,6 +185,13 @@ Ref<GameObject> FarmSetup::GetStorageObjectByPosId(int positionId) const {
 
 void FarmSetup::RemoveStorageObjectByPosId(int positionId) {
     RemoveLast(storageObjects, positionId);
+}
+
+Ref<GameObject> FarmSetup::GetAssetObjectByPosId(int positionId) const {
+    for (const Objects* objects : {&placedObjects, &storageObjects, &shedObjects}) {
+        if (const Ref<GameObject> object = FindLive(*objects, &AssetInfo::positionId, positionId)) return object;
+    }
+    return {};
 }
 
 std::vector<AssetInfo> FarmSetup::GetAllActiveObjectsOnLand() const {

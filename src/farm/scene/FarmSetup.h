@@ -50,8 +50,11 @@ public:
     void RemoveStorageObjectByPosId(int positionId);
 
     std::vector<AssetInfo> GetAllActiveObjectsOnLand() const;
+    /// Whatever it is.
+    Ref<GameObject> GetAssetObjectByPosId(int positionId) const;
 
 protected:
+    void OnCreate() override;
     void OnStart() override;
 
 private:

@@ -12,6 +12,9 @@ struct TreeCrop;
 class RestoredCrop : public Component {
     HARVALE_COMPONENT(RestoredCrop)
 public:
+    bool isActivated = false;  ///< from sowing (a tree: from watering) to the harvest
+    bool isGrowing = false;    ///< from watering to the harvest
+
     virtual void UpdateLandCropStatus(const LandCrop& crop) = 0;
     virtual void UpdateTreeCropStatus(const TreeCrop& crop) = 0;
 };

@@ -14,6 +14,10 @@ public:
     /// Goes to the cells where it stands. When these are taken or belong to no grid it goes to the nearest free ones,
     /// and stays where it is when the farm is full.
     void Settle();
+    /// Takes the cells around a place, whoever had them, and gives up its own.
+    void MoveToGrid(Vec3 place);
+    /// On a grid that takes its kind, and on nobody else's cells.
+    bool CanStandAt(Vec3 place) const;
 
 protected:
     void OnStart() override;

@@ -27,7 +27,9 @@ void CropModels::UpdateTreeCropStatus(const TreeCrop& crop) {
 
 void CropModels::Grow(const std::string& wateredAt, const std::string& completedAt) {
     growingSeconds = 0;
-    if (wateredAt.empty() || completedAt.empty()) return ShowStage(0);
+    isActivated = true;
+    isGrowing = !wateredAt.empty() && !completedAt.empty();
+    if (!isGrowing) return ShowStage(0);
     const DateTime watered = DateTime::Parse(wateredAt);
     growingSeconds = (DateTime::Parse(completedAt) - watered).Seconds();
     wateredSeconds = double(watered.UnixSeconds());

@@ -106,10 +106,4 @@ struct AnimalHealthData {
     HARVALE_RECORD(AnimalHealthData, asset, healthChangeBy, prevHealth, createdAt)
 };
 
-struct AnimalHelathHistory {
-    std::vector<AnimalHealthData> history;
-
-    HARVALE_RECORD(AnimalHelathHistory, history)
-};
-
 }  // namespace harvale

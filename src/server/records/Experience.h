@@ -57,14 +57,4 @@ struct XPConfigData {
     HARVALE_RECORD(XPConfigData, data)
 };
 
-/// What this device remembers of an award.
-struct XPConfigDataStored {
-    std::string action, asset;
-    int category = 0;
-    DateTime givenTime;
-    bool isGiven = false;
-
-    HARVALE_RECORD(XPConfigDataStored, action, asset, category, givenTime, isGiven)
-};
-
 }  // namespace harvale

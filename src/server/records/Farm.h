@@ -138,12 +138,6 @@ struct NewGridPosition {
     HARVALE_RECORD(NewGridPosition, positionId, position)
 };
 
-struct SearchedFarms {
-    std::vector<Farm> farms;
-
-    HARVALE_RECORD(SearchedFarms, farms)
-};
-
 /// Everything that a visitor sees of a farm.
 struct FarmDetails {
     Owner player;

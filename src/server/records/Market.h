@@ -20,12 +20,6 @@ struct Market {
                    price_precision, state)
 };
 
-struct MarketList {
-    std::vector<Market> markets;
-
-    HARVALE_RECORD(MarketList, markets)
-};
-
 struct Ticker {
     std::string low, high, open, last, volume, amount, avg_price;
     std::string price_change_percent;  ///< ends in "%"
@@ -97,12 +91,6 @@ struct Package {
                    description, storeUrl, referralDiscountPrice)
 };
 
-struct PackagesList {
-    std::vector<Package> packages;
-
-    HARVALE_RECORD(PackagesList, packages)
-};
-
 struct Currency {
     std::string id, name, explorer_transaction, explorer_address, type;
     bool deposit_enabled = false, withdrawal_enabled = false;
@@ -118,12 +106,6 @@ struct Currency {
                    icon_url, min_confirmations, buy_enable, visible, default_fee_currency, erc1155_withdraw_fee)
 };
 
-struct CurrencyList {
-    std::vector<Currency> currencies;
-
-    HARVALE_RECORD(CurrencyList, currencies)
-};
-
 struct TradeHistoryData {
     int id = 0;
     std::string price, amount, total, fee_currency, fee, fee_amount, market, created_at, taker_type;
@@ -132,12 +114,6 @@ struct TradeHistoryData {
 
     HARVALE_RECORD(TradeHistoryData, id, price, amount, total, fee_currency, fee, fee_amount, market, created_at,
                    taker_type, side, order_id)
-};
-
-struct TradeHistoryList {
-    std::vector<TradeHistoryData> trades;
-
-    HARVALE_RECORD(TradeHistoryList, trades)
 };
 
 }  // namespace harvale

@@ -76,12 +76,6 @@ struct ActiveMiningData {
                    current_stage, time_req_per_stage, updated_at, end_at, asset_id, isPrivate, isJob)
 };
 
-struct ActiveMiningStatusList {
-    std::vector<ActiveMiningData> data;
-
-    HARVALE_RECORD(ActiveMiningStatusList, data)
-};
-
 /// A job on the job board.
 struct MiningJobsData {
     int id = 0;
@@ -95,12 +89,6 @@ struct MiningJobsData {
 
     HARVALE_RECORD(MiningJobsData, id, createdAt, updatedAt, stageTime, stageFee, mineId, currentStage, status, jobCode,
                    acceptedAt, player, workerId)
-};
-
-struct MiningJobsList {
-    std::vector<MiningJobsData> data;
-
-    HARVALE_RECORD(MiningJobsList, data)
 };
 
 /// A stage under way.

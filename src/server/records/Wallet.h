@@ -24,23 +24,11 @@ struct Withdraws {
     HARVALE_RECORD(Withdraws, id, amount, fee, blockchain_txid, created_at, updated_at, state, currency, rid, note)
 };
 
-struct WithdrawsList {
-    std::vector<Withdraws> withdraws;
-
-    HARVALE_RECORD(WithdrawsList, withdraws)
-};
-
 struct Deposits {
     int id = 0;
     std::string amount, fee, txid, created_at, state, currency;
 
     HARVALE_RECORD(Deposits, id, amount, fee, txid, created_at, state, currency)
-};
-
-struct DepositsList {
-    std::vector<Deposits> deposits;
-
-    HARVALE_RECORD(DepositsList, deposits)
 };
 
 struct AddressData {
@@ -57,19 +45,6 @@ struct Beneficiary {
     AddressData data;
 
     HARVALE_RECORD(Beneficiary, id, name, description, currency, state, data)
-};
-
-struct BeneficiaryList {
-    std::vector<Beneficiary> beneficiaries;
-
-    HARVALE_RECORD(BeneficiaryList, beneficiaries)
-};
-
-/// Codes such as "account.withdraw.invalid_otp".
-struct Errors {
-    std::vector<std::string> errors;
-
-    HARVALE_RECORD(Errors, errors)
 };
 
 }  // namespace harvale

@@ -43,12 +43,6 @@ struct NewsEvent {
     HARVALE_RECORD(NewsEvent, id, header, subText, infoUrl, redirectUrl, image, type, endTime)
 };
 
-struct NewsEventsList {
-    std::vector<NewsEvent> data;
-
-    HARVALE_RECORD(NewsEventsList, data)
-};
-
 /// Texts with "{0}" for the name of an asset or animal.
 struct TaskContent {
     std::string iconUrl;  ///< when empty the asset's own picture shows

@@ -20,14 +20,13 @@ void OpenPackOptions(JsonValue& data) {
 
 /// A list of markets becomes an object of lists.
 void GroupByTradedAsset(JsonValue& markets) {
-    JsonValue groups{JsonValue::Object()};
     if (!markets.IsList()) return;
+    std::map<std::string, JsonValue::List> groups;
     for (JsonValue& market : markets.EditItems()) {
         const std::string asset = market["base_unit"].AsText();
-        if (!groups.Find(asset)) groups.Set(asset, JsonValue::List());
-        FindMember(groups, asset)->EditItems().push_back(std::move(market));
+        groups[asset].push_back(std::move(market));
     }
-    markets = std::move(groups);
+    markets = JsonValue::Object(groups.begin(), groups.end());
 }
 
 }  // namespace

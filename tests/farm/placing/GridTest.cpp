@@ -14,7 +14,8 @@ class GridTest : public testing::Test {
 protected:
     GridTest() {
         RegisterComponents<Grid, GridController>();
-        const auto text = JsonValue::Parse(R"({"name": "Farm", "GridController": {"myGrid": ["Field", "Yard"]}, "children": [
+        const auto text =
+            JsonValue::Parse(R"({"name": "Farm", "GridController": {"myGrid": ["Field", "Yard"]}, "children": [
             {"name": "Field", "position": [5, 0, 5], "Grid": {"size": [10, 10], "accetableAssetsObject": ["Crop", "decor"]}},
             {"name": "Yard", "position": [25, 0, 5], "Grid": {"size": [10, 10], "accetableAssetsObject": ["House"]}}]})");
         const Ref<GameObject> farm = GameObject::Clone(*SceneFile::Parse(*text));
@@ -48,11 +49,13 @@ TEST_F(GridTest, AFootprintCoversItsCellsAndNoneWhenItSticksOut) {
 
 TEST_F(GridTest, TheNearestFreePlaceIsLookedForInASpiralThenOnTheOtherGrids) {
     const Vec3 start(4.5F, 0, 4.5F);
-    EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::Crop, Carpet::R0xC0, start), Vec3(4.5F, 0, 4.5F));
+    EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::Crop, Carpet::R0xC0, start),
+              Vec3(4.5F, 0, 4.5F));
     field->OccupyCarpet(Carpet::R0xC0, start, 1);
-    EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::Crop, Carpet::R0xC0, start), Vec3(5.5F, 0, 4.5F));
-    EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::House, Carpet::R9xC9, start), Vec3(0))
-        << "from the middle of a full-size grid no such footprint is free";
+    EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::Crop, Carpet::R0xC0, start),
+              Vec3(5.5F, 0, 4.5F));
+    EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::House, Carpet::R9xC9, start), Vec3(25, 0, 5));
+    EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::House, Carpet::R10x10, start), Vec3(0));
     EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::House, Carpet::R1xC1, start), Vec3(26, 0, 6));
     EXPECT_EQ(controller->GetClosestAvailableAreaForInstance(AssetType::Barn, Carpet::R0xC0, start), Vec3(0));
 }

@@ -1,0 +1,183 @@
+#include "core/LogToFile.h"
+
+#include <ctime>
+#include <filesystem>
+#include <thread>
+
+#include "engine/base/Clock.h"
+#include "engine/host/Services.h"
+#include "engine/platform/Platform.h"
+#include "engine/ui/Screen.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(LogToFile, Component, (GetFullLog, GetCurrentLog, ClearLog, CloseSaveUI),
+                                      fileName, displayLog, displayWarning, displayError, mSaveUI, mEmailInput)
+
+namespace {
+
+const std::string shortLine(49, ':'), longLine(83, ':');
+
+std::string Folder() {
+    return Services::Options().dataFolder + "/Harvale_Logs";
+}
+
+/// "-5-3-2024(14-7).txt"
+std::string TimeStamp() {
+    const std::time_t now = Clock::Get().UnixSeconds();
+    std::tm local{};
+    localtime_r(&now, &local);
+    return fmt::format("-{}-{}-{}({}-{}).txt", local.tm_mday, local.tm_mon + 1, local.tm_year + 1900, local.tm_hour,
+                       local.tm_min);
+}
+
+std::string MailCopyStart() {
+    return Folder() + "/CurrLog";
+}
+
+bool IsMailCopy(const std::string& path) {
+    return path.starts_with(MailCopyStart()) && path.ends_with(".txt");
+}
+
+std::vector<std::string> AllLogs() {
+    std::vector<std::string> paths;
+    std::error_code problem;
+    for (const auto& file : std::filesystem::directory_iterator(Folder(), problem)) {
+        if (file.path().extension() == ".txt") paths.push_back(file.path().string());
+    }
+    std::sort(paths.begin(), paths.end());
+    return paths;
+}
+
+void Delete(const std::string& path) {
+    std::error_code problem;
+    std::filesystem::remove(path, problem);
+}
+
+}  // namespace
+
+void LogToFile::OnCreate() {
+    if (pInstance || !*isForTesters) return GameObject::Destroy(object());
+    pInstance = this;
+    CreateLogFile();
+    otherListener = Log::SetListener([this](LogLevel level, std::string_view text) {
+        WriteMessage(level, text);
+        if (otherListener) otherListener(level, text);
+    });
+    object().KeepAcrossScenes();
+    CloseSaveUI();
+    WriteDevice();
+}
+
+void LogToFile::OnDestroy() {
+    if (pInstance != this) return;
+    Log::SetListener(std::move(otherListener));
+    pInstance = nullptr;
+}
+
+// --- Writing ---------------------------------------------------------------------------------------------------------
+
+void LogToFile::CreateLogFile() {
+    std::error_code problem;
+    std::filesystem::create_directories(Folder(), problem);
+    mFullPath = Folder() + "/" + fileName + TimeStamp();
+    mWriter = std::ofstream(mFullPath, std::ios::trunc);
+    mWriter << shortLine << "\n\n" << std::flush;
+}
+
+void LogToFile::WriteDevice() {
+    const Device& device = Services::Outside().device;
+    mWriter << "Model: " << device.model << "\nresolution: " << Screen::Size().x << "x" << Screen::Size().y
+            << "\nprocessorCount: " << std::thread::hardware_concurrency() << "\n"
+            << std::string(49, '-') << "\nDevName: " << device.model << "\nDevType: " << Services::Options().platform
+            << "\nSystem: " << device.system << "\n\n"
+            << longLine << "\n"
+            << std::flush;
+}
+
+bool LogToFile::IsWritten(LogLevel level) const {
+    return level == LogLevel::Error ? displayError : level == LogLevel::Warning ? displayWarning : displayLog;
+}
+
+void LogToFile::WriteMessage(LogLevel level, std::string_view text) {
+    if (IsWritten(level)) mWriter << text << "\n" << longLine << "\n" << std::flush;
+}
+
+void LogToFile::LogInfo(const std::string& log, LogLevel inType) {
+    if (inType == LogLevel::Error)
+        Log::Error("{}", log);
+    else if (inType == LogLevel::Warning)
+        Log::Warning("{}", log);
+    else
+        Log::Plain("{}", log);
+}
+
+// --- The save screen -------------------------------------------------------------------------------------------------
+
+void LogToFile::OnFrame() {
+    if (mSaveUI && !mSaveUI->IsActive() && IsGestureDone()) OpenSaveUI();
+}
+
+bool LogToFile::IsGestureDone() {
+    const Input& input = Input::Get();
+    const bool isOneFinger = input.Touches().size() <= 1;
+    if (input.IsPointerHeld() && isOneFinger) return gesture.Draw(input.PointerPosition(), Screen::Size());
+    gesture.Lift();
+    return false;
+}
+
+void LogToFile::OpenSaveUI() {
+    mSaveUI->SetActive(true);
+    if (mEmailInput) mEmailInput->SetText("");
+}
+
+void LogToFile::CloseSaveUI() {
+    if (mSaveUI) mSaveUI->SetActive(false);
+}
+
+bool LogToFile::ClearLog() {
+    if (!std::filesystem::exists(mFullPath)) return false;
+    mWriter.close();
+    Delete(mFullPath);
+    CreateLogFile();
+    return true;
+}
+
+// --- Mail ------------------------------------------------------------------------------------------------------------
+
+void LogToFile::GetCurrentLog() {
+    CloseSaveUI();
+    SendMail({MakeMailCopy()});
+}
+
+void LogToFile::GetFullLog() {
+    CloseSaveUI();
+    const std::string copy = MakeMailCopy();
+    std::vector<std::string> files = LogsOfEarlierRuns(copy);
+    files.insert(files.begin(), copy);
+    SendMail(std::move(files));
+}
+
+/// The open log goes on while the mail is on its way.
+std::string LogToFile::MakeMailCopy() {
+    for (const std::string& path : AllLogs()) {
+        if (IsMailCopy(path)) Delete(path);
+    }
+    const std::string copy = MailCopyStart() + TimeStamp();
+    std::error_code problem;
+    std::filesystem::copy_file(mFullPath, copy, std::filesystem::copy_options::overwrite_existing, problem);
+    return copy;
+}
+
+std::vector<std::string> LogToFile::LogsOfEarlierRuns(const std::string& mailCopy) const {
+    std::vector<std::string> logs = AllLogs();
+    std::erase_if(logs, [&](const std::string& path) { return path == mailCopy || path == mFullPath; });
+    return logs;
+}
+
+void LogToFile::SendMail(std::vector<std::string> attachments) const {
+    const std::string address = mEmailInput ? mEmailInput->text() : "";
+    Services::Outside().mail->Write({address, "Game Logs", "", std::move(attachments)});
+}
+
+}  // namespace harvale

@@ -1,0 +1,58 @@
+#pragma once
+/// For testers: writes the log and what the machine is into a file, and mails it. The screen for that opens after a
+/// hidden sign, five loops drawn in one stroke.
+///
+/// Players' games have it switched off: the component then removes its object at once and no file is ever made.
+
+#include <fstream>
+
+#include "core/LoopGesture.h"
+#include "engine/base/Log.h"
+#include "engine/base/ProcessValue.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class LogToFile : public Component {
+    HARVALE_COMPONENT(LogToFile)
+public:
+    /// The switch. It counts at the moment when the component is created.
+    static inline ProcessValue<bool> isForTesters;
+
+    // The buttons of the save screen.
+    void GetFullLog();     ///< mails this log and those of earlier runs
+    void GetCurrentLog();  ///< mails this log
+    bool ClearLog();       ///< begins a new one; false when there is none
+    void CloseSaveUI();
+
+    static void LogInfo(const std::string& log, LogLevel inType);
+
+protected:
+    void OnCreate() override;
+    void OnFrame() override;
+    void OnDestroy() override;
+
+private:
+    void CreateLogFile();
+    void WriteDevice();
+    void WriteMessage(LogLevel level, std::string_view text);
+    bool IsWritten(LogLevel level) const;
+    bool IsGestureDone();
+    void OpenSaveUI();
+
+    std::string MakeMailCopy();
+    std::vector<std::string> LogsOfEarlierRuns(const std::string& mailCopy) const;
+    void SendMail(std::vector<std::string> attachments) const;
+
+    std::string fileName = "Log";
+    bool displayLog = false, displayWarning = true, displayError = true;
+    Ref<GameObject> mSaveUI;
+    Ref<InputField> mEmailInput;
+    std::ofstream mWriter;
+    std::string mFullPath;
+    LoopGesture gesture;
+    Log::Listener otherListener;
+    static inline Ref<LogToFile> pInstance;
+};
+
+}  // namespace harvale

@@ -1,0 +1,46 @@
+#include "core/effects/MeshGenerator.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/draw/Model.h"
+#include "engine/world/Physics.h"
+#include "engine/world/WorldKit.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(MeshGenerator, Component, mesh, seed, size, meshNumber, startHeight)
+
+void MeshGenerator::OnStart() {
+    view = GameObject::Create(object().name() + " copies")->AddComponent<MeshView>();
+    view->standsStill = true;
+    view->object().SetParent(object());
+}
+
+/// The ground may change in any frame.
+void MeshGenerator::OnFrame() {
+    FindPlaces();
+    if (places == shownPlaces) return;
+    shownPlaces = places;
+    ShowCopies();
+}
+
+void MeshGenerator::FindPlaces() {
+    places.clear();
+    Random random{uint32_t(seed)};
+    for (int i = 0; i < meshNumber; ++i) {
+        const float x = size.x + random.Range(-reach, reach);
+        const float z = size.y + random.Range(-reach, reach);
+        const auto hit = Physics::Raycast({.origin = {x, startHeight, z}, .direction = {0, -1, 0}});
+        if (hit) places.push_back(hit->point);
+    }
+}
+
+void MeshGenerator::ShowCopies() {
+    const std::shared_ptr<const Model> model = WorldKit::Models().Find(mesh);
+    if (!model) return;
+    const auto copies = std::make_shared<Mesh>();
+    for (const Vec3 place : places) copies->Append(*model->whole, glm::translate(Mat4(1), place));
+    view->SetMesh(copies);
+}
+
+}  // namespace harvale

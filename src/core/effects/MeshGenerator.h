@@ -1,0 +1,34 @@
+#pragma once
+/// Strews many copies of one model over a piece of ground, drawn as one mesh. What the ground's colliders do not carry
+/// gets no copy; the same seed always gives the same places.
+
+#include "engine/base/Random.h"
+#include "engine/world/MeshView.h"
+
+namespace harvale {
+
+class MeshGenerator : public Component {
+    HARVALE_COMPONENT(MeshGenerator)
+public:
+    /// Half the side of the square that copies are strewn over.
+    static constexpr float reach = 10;
+
+protected:
+    void OnStart() override;
+    void OnFrame() override;
+
+private:
+    void FindPlaces();
+    void ShowCopies();
+
+    std::string mesh;  ///< the model that is copied
+    int seed = 0;
+    Vec2 size{0};              ///< x and z of the middle of the square
+    int meshNumber = 0;        ///< how many copies are tried
+    float startHeight = 1000;  ///< from which the ground is looked for
+
+    std::vector<Vec3> places, shownPlaces;
+    Ref<MeshView> view;
+};
+
+}  // namespace harvale

@@ -1,0 +1,64 @@
+#include "core/effects/Rotate.h"
+
+#include "engine/base/Clock.h"
+#include "engine/input/Input.h"
+#include "engine/scene/GameObject.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Rotate, Component, (RotateModel, Release), speed, pause)
+
+namespace {
+
+constexpr float DRAG_SPEED = 2.75F;  // against spinning by itself
+constexpr float TREMBLE = 0.5F;      // pixels a frame that are no drag
+constexpr double SECONDS_UNTIL_SPIN = 3;
+
+}  // namespace
+
+void Rotate::OnStart() {
+    angle = transform().EulerAngles();
+}
+
+void Rotate::TurnBy(float degrees) {
+    transform().RotateAround(transform().Position(), transform().Forward(), degrees);
+}
+
+void Rotate::OnFrame() {
+    if (pause) return;
+    const float seconds = Clock::Get().SmoothedFrameSeconds();
+    if (speed > curSpeed) curSpeed += seconds * speed / 3;
+    TurnBy(-seconds * curSpeed);
+}
+
+void Rotate::OnPress() {
+    CancelCalls();
+    pivotPos = Input::Get().PointerPosition();
+}
+
+void Rotate::OnHold() {
+    const Vec2 curPos = Input::Get().PointerPosition();
+    if (glm::distance(curPos, prevPos) > TREMBLE) {
+        pause = true;
+        RotateModel(curPos.x > pivotPos.x ? -1 : 1);
+    } else {
+        pivotPos = curPos;
+    }
+    prevPos = curPos;
+}
+
+void Rotate::RotateModel(int dir) {
+    TurnBy(Clock::Get().SmoothedFrameSeconds() * speed * DRAG_SPEED * float(dir));
+}
+
+void Rotate::OnRelease() {
+    invokingRelease = true;
+    CallLater(SECONDS_UNTIL_SPIN, [this] { Release(); });
+}
+
+void Rotate::Release() {
+    invokingRelease = pause = false;
+    curSpeed = 0;
+}
+
+}  // namespace harvale

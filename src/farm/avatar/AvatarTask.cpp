@@ -1,0 +1,174 @@
+#include "farm/avatar/AvatarTask.h"
+
+#include "core/AudioManager.h"
+#include "engine/base/Clock.h"
+#include "engine/base/ScopedFlag.h"
+#include "engine/scene/Guarded.h"
+#include "engine/world/CameraView.h"
+#include "farm/avatar/AvatarAnimConst.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(AvatarTask, Component, avatarIsBusy, seedingTime, wateringLandTime, wateringTreeTime,
+                         harvestingTime, feedingTime, smallWellCollectTime, smallWellSupCollectTime, wellCollectTime,
+                         pumphouseCollectTime, solarCollectTime, solarHtCollectTime, windMillCollectTime,
+                         windMillHtCollectTime, animWaitTimeOffset, seedingBucket, waterBucket, waterObject,
+                         harvestTool, feedingBucket, feedObject)
+
+namespace {
+
+constexpr float soundVolume = 0.7F;
+constexpr double secondsUntilGroundIsFree = 0.1;  // he stood in his own way
+constexpr double longestTurnSeconds = 2;
+constexpr double thumbsUpSeconds = 1.1;
+constexpr float restingYaw = 125;
+
+Vec3 AlongGround(Vec3 way) {
+    return Normalized({way.x, 0, way.z});
+}
+
+}  // namespace
+
+/// What belongs to a chore besides its animation.
+struct AvatarTask::Chore {
+    std::string_view animation;
+    const char* sound;
+    float AvatarTask::*seconds;
+    Ref<GameObject> AvatarTask::*tool = nullptr;
+    Ref<GameObject> AvatarTask::*content = nullptr;  // what comes out of the tool
+};
+
+const AvatarTask::Chore* AvatarTask::FindChore(std::string_view animation) {
+    using Anim = AvatarAnimConst;
+    using Task = AvatarTask;
+    static constexpr Chore chores[] = {
+        {Anim::SEEDING_ANIM, "plant", &Task::seedingTime, &Task::seedingBucket},
+        {Anim::WATERING_LAND_ANIM, "water", &Task::wateringLandTime, &Task::waterBucket, &Task::waterObject},
+        {Anim::WATERING_TREE_ANIM, "water", &Task::wateringTreeTime, &Task::waterBucket, &Task::waterObject},
+        {Anim::HARVESTING_ANIM, "plant", &Task::harvestingTime, &Task::harvestTool},
+        {Anim::FEEDING_ANIM, "plant", &Task::feedingTime, &Task::feedingBucket, &Task::feedObject},
+        {Anim::SMALLWELL_SWITCH_ON_ANIM, "water", &Task::smallWellCollectTime},
+        {Anim::SMALLWELL_SWITCH_ON_SUPRISE_ANIM, "water", &Task::smallWellSupCollectTime},
+        {Anim::WELL_SWITCH_ON_ANIM, "water", &Task::wellCollectTime},
+        {Anim::LAKE_SWITCH_ON_ANIM, "water", &Task::pumphouseCollectTime},
+        {Anim::SOLAR_PANEL_SWITCH_ON_ANIM, "solarpanel", &Task::solarCollectTime},
+        {Anim::SOLAR_PANEL_SWITCH_ON_HEAD_TURN_ANIM, "solarpanel", &Task::solarHtCollectTime},
+        {Anim::WIND_TURBINE_SWITCH_ON_ANIM, "turbine", &Task::windMillCollectTime},
+        {Anim::WIND_TURBINE_SWITCH_ON_HEAD_TURN_ANIM, "turbine", &Task::windMillHtCollectTime}};
+    for (const Chore& chore : chores) {
+        if (chore.animation == animation) return &chore;
+    }
+    return nullptr;
+}
+
+float AvatarTask::GetLockedEssentialBalForTask(std::string_view assetId) const {
+    float locked = 0;
+    for (const ActionModule& task : tasks) {
+        for (const auto& [asset, amount] : task.requiredEssentialsForTask) locked += asset == assetId ? amount : 0;
+    }
+    return locked;
+}
+
+// --- One after the other ---------------------------------------------------------------------------------------------
+
+void AvatarTask::OnCreate() {
+    SingletonDestroy::OnCreate();
+    agent = GetComponent<NavigationAgent>();
+    obstacle = GetComponent<NavigationObstacle>();
+    avatarAnimation = GetComponent<AvatarAnimation>();
+    LetOthersPass(true);
+}
+
+void AvatarTask::OnFrame() {
+    if (actionInProgress) return;
+    avatarIsBusy = !tasks.empty();
+    LetOthersPass(!avatarIsBusy);
+    if (avatarIsBusy) StartRoutine(Perform(tasks.front()));
+}
+
+/// While he stands, others walk round him.
+void AvatarTask::LetOthersPass(bool isStanding) {
+    if (agent && isStanding) agent->SetEnabled(false);
+    if (obstacle) obstacle->SetEnabled(isStanding);
+}
+
+/// The chore counts until its caller knows that it is done, so that nobody spends its seeds a second time.
+Routine AvatarTask::Perform(ActionModule task) {
+    const ScopedFlag inProgress(actionInProgress);
+    co_await Ended(StartRoutine(WalkTo(task)));
+    if (task.targetTfm) co_await Ended(StartRoutine(WorkOn(task)));
+    if (task.targetTfm && task.action) Guarded(*this, task.action);
+    tasks.erase(tasks.begin());
+}
+
+// --- The way there ---------------------------------------------------------------------------------------------------
+
+Routine AvatarTask::WalkTo(ActionModule task) {
+    const ScopedFlag moving(isMoving);
+    co_await NextFrame();
+    if (!agent || IsWithinReach(task)) co_return;
+    co_await Seconds(secondsUntilGroundIsFree);
+    agent->SetEnabled(true);
+    agent->isStopped = false;
+    agent->SetDestination(task.targetPos);
+    co_await Until([&] { return !task.targetTfm || !agent->HasPath() || IsWithinReach(task); });
+    agent->isStopped = true;
+}
+
+bool AvatarTask::IsWithinReach(const ActionModule& task) const {
+    if (!task.targetTfm) return true;
+    const float reach = (agent ? agent->stoppingDistance : 0) + task.targetTfm->transform.LocalScale().x;
+    return glm::distance(transform().Position(), task.targetPos) <= reach;
+}
+
+// --- Work ------------------------------------------------------------------------------------------------------------
+
+Vec3 AvatarTask::WorkingDirection(const ActionModule& task) const {
+    const Vec3 wanted = AlongGround(task.actionDir);
+    return wanted == Vec3(0) ? AlongGround(task.targetPos - transform().Position()) : wanted;
+}
+
+/// Without a direction he stays as he stands.
+Routine AvatarTask::TurnTo(Vec3 direction) {
+    if (direction == Vec3(0)) co_return;
+    const Quat wanted = LookRotation(direction);
+    const double latest = Clock::Get().GameSeconds() + longestTurnSeconds;
+    while (glm::distance(transform().Forward(), direction) > 0.01F && Clock::Get().GameSeconds() < latest) {
+        transform().SetRotation(glm::slerp(transform().Rotation(), wanted, 0.1F));
+        co_await EndOfFrame();
+    }
+    transform().SetRotation(wanted);
+}
+
+Routine AvatarTask::WorkOn(ActionModule task) {
+    co_await Ended(StartRoutine(TurnTo(WorkingDirection(task))));
+    const Chore* chore = FindChore(task.animId);
+    if (chore && AudioManager::exists()) AudioManager::instance()->Play(chore->sound, soundVolume);
+    if (avatarAnimation) avatarAnimation->ChangeAnimator(task.animId);
+    if (task.avatarSyncParallelAnimAction) Guarded(*this, task.avatarSyncParallelAnimAction);
+    ShowTools(chore);
+    co_await Seconds((chore ? this->*chore->seconds : 0) + animWaitTimeOffset);
+    ShowTools(nullptr);
+    transform().SetEulerAngles({0, restingYaw, 0});
+    if (tasks.size() > 1) co_return;
+
+    LookAtCamera();
+    if (avatarAnimation) avatarAnimation->ChangeAnimator(AvatarAnimConst::THUMPSUP_ANIM);
+    co_await Seconds(thumbsUpSeconds);
+}
+
+/// Those of the chore and no others.
+void AvatarTask::ShowTools(const Chore* chore) {
+    for (const auto tool : {&AvatarTask::seedingBucket, &AvatarTask::waterBucket, &AvatarTask::waterObject,
+                            &AvatarTask::harvestTool, &AvatarTask::feedingBucket, &AvatarTask::feedObject}) {
+        const bool isNeeded = chore && (tool == chore->tool || tool == chore->content);
+        if (this->*tool) (this->*tool)->SetActive(isNeeded);
+    }
+}
+
+void AvatarTask::LookAtCamera() {
+    const Ref<CameraView> camera = CameraView::Main();
+    if (camera) transform().SetForward(AlongGround(camera->transform().Position() - transform().Position()));
+}
+
+}  // namespace harvale

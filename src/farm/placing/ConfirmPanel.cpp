@@ -1,0 +1,22 @@
+#include "farm/placing/ConfirmPanel.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(ConfirmPanel, Component, (onConfirm, onCancel), card)
+
+void ConfirmPanel::showConfirm(Ref<GameObject> changed, std::function<void()> discard, std::function<void()> keep) {
+    if (keepChanges) onCancel();
+    discardChanges = std::move(discard);
+    keepChanges = std::move(keep);
+    card->ShowAbove(changed);
+}
+
+void ConfirmPanel::Answer(std::function<void()>& chosen) {
+    const std::function<void()> answer = std::exchange(chosen, nullptr);
+    if (!answer) return;  // tapped twice
+    discardChanges = keepChanges = nullptr;
+    card->Hide();
+    answer();
+}
+
+}  // namespace harvale

@@ -1,0 +1,81 @@
+#include "farm/placing/DeployConfirmationPanel.h"
+
+#include "core/ports/ShownFarm.h"
+#include "farm/FarmPorts.h"
+#include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/MoveRotateInventory.h"
+#include "farm/scene/GameManager.h"
+
+namespace harvale {
+namespace {
+
+bool IsInTutorial() {
+    return shownFarm == FarmType::ROSE_FARM && farmScenePorts->isTutorialRunning();
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(DeployConfirmationPanel, Component, (ConfirmDeploy, CancleDeploy), holder, card,
+                                      userActionText, userActionImage, confirmButton, cancalButton, targetAsset)
+
+void DeployConfirmationPanel::OnStart() {
+    confirmButton->onClick.Add([this] { ConfirmDeploy(); });
+    cancalButton->onClick.Add([this] { CancleDeploy(); });
+}
+
+/// An object from the barn does not wait while the player is busy elsewhere.
+void DeployConfirmationPanel::OnFrame() {
+    if (!targetAsset || !targetAsset->isNewAsset) return;
+    const Ref<GameManager> farm = GameManager::instance();
+    if (farm->isPanelEnabled || farm->isCameraTPPView) CancleDeploy();
+}
+
+void DeployConfirmationPanel::InitAction(Ref<DragRotHandler> target, Question question) {
+    targetAsset = target;
+    userActionText->SetText(question == MOVE ? "Move here?" : "Confirm?");
+    userActionImage->SetIcon(question == MOVE ? "move" : "rotate");
+    EnablePanel();
+}
+
+void DeployConfirmationPanel::EnablePanel() {
+    if (!targetAsset) return;
+    isShown = true;
+    card->ShowAbove(targetAsset->object());
+}
+
+void DeployConfirmationPanel::DisablePanel() {
+    if (!isShown) return;
+    isShown = false;
+    card->Hide();
+}
+
+void DeployConfirmationPanel::ConfirmDeploy() {
+    const Ref<DragRotHandler> asset = isShown ? targetAsset : nullptr;
+    if (!asset) return;  // tapped twice
+    const Vec3 place = asset->transform().Position();
+    if (!asset->Footprint()->CanStandAt(place)) return CancleDeploy();
+    const bool isNew = asset->isNewAsset, hasChanged = isNew || MoveRotateInventory::instance()->actionMade;
+    asset->Footprint()->MoveToGrid(place);
+    MoveRotateInventory::instance()->ModeChange(LayoutMode::None);
+    GameManager::instance()->isNewAssetDeploying = false;
+    if (hasChanged) Store(asset);
+    if (IsInTutorial()) farmScenePorts->endTutorialStep();
+    if (isNew) AssetOptionsUi::instance()->RecursiveDeployLandObject(asset->Info());
+}
+
+void DeployConfirmationPanel::Store(const Ref<DragRotHandler>& asset) {
+    Run(asset->Info().positionId == 0 ? asset->CreateObjPos() : asset->UpdateObjPos());
+}
+
+void DeployConfirmationPanel::CancleDeploy() {
+    const Ref<DragRotHandler> asset = isShown ? targetAsset : nullptr;
+    if (!asset || IsInTutorial()) return;
+    const Ref<MoveRotateInventory> editor = MoveRotateInventory::instance();
+    if (!asset->isNewAsset) editor->RollBack();
+    editor->ModeChange(LayoutMode::None);
+    if (!asset->isNewAsset) return;
+    GameManager::instance()->isNewAssetDeploying = false;
+    AssetOptionsUi::instance()->RemoveWithEffect(asset);
+}
+
+}  // namespace harvale

@@ -1,0 +1,18 @@
+#include "farm/placing/DialoguePanelsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(DialoguePanelsData, Component, deployConfirmationPanel, backToInventoryPanel, shedFeedingPanel,
+                         cropSeedingPanel, cropWateringPanel, cropHarvestingPanel, shedPanel, collectPanel)
+
+/// The tool panels stay active for their routines: what shows is their first child.
+void DialoguePanelsData::DisableWorldPanels() {
+    for (const Ref<GameObject>& panel : {shedFeedingPanel, cropSeedingPanel}) {
+        if (panel && panel->Child(0)) panel->Child(0)->SetActive(false);
+    }
+    for (const Ref<GameObject>& panel : {shedPanel, collectPanel}) {
+        if (panel) panel->SetActive(false);
+    }
+}
+
+}  // namespace harvale

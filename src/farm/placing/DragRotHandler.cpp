@@ -1,0 +1,152 @@
+#include "farm/placing/DragRotHandler.h"
+
+#include "core/ports/ShownFarm.h"
+#include "engine/base/Clock.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Screen.h"
+#include "engine/world/Collider.h"
+#include "farm/FarmPorts.h"
+#include "farm/camera/CamMovement.h"
+#include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/Feedback.h"
+#include "farm/placing/MoveRotateInventory.h"
+#include "farm/placing/TapActions.h"
+#include "farm/scene/GameManager.h"
+#include "farm/scene/RestoredCrop.h"
+
+namespace harvale {
+namespace {
+
+bool IsInTutorial() {
+    return shownFarm == FarmType::ROSE_FARM && farmScenePorts->isTutorialRunning();
+}
+
+/// Sown fields wait for water where they are.
+bool IsWaitingForWater(const Component& object) {
+    const Ref<RestoredCrop> crop = object.GetComponent<RestoredCrop>();
+    return crop && crop->isActivated && !crop->isGrowing;
+}
+
+bool IsNearScreenEdge(Vec2 pixels) {
+    const Vec2 screen(Screen::Size());
+    const float margin = float(int(screen.y) / 4);
+    return pixels.x < margin || pixels.y < margin || pixels.x > screen.x - margin || pixels.y > screen.y - margin;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(DragRotHandler, Component, isDraggable, clickDuration, longClickDuration, touchDelta,
+                         isNewAsset)
+
+void DragRotHandler::OnStart() {
+    if (shownFarm == FarmType::PLAYER_FARM && Info().positionId == 0 && !isNewAsset) TakeStoredPlace();
+}
+
+bool DragRotHandler::IsRemembered() const {
+    if (shownFarm == FarmType::COPLAYER_FARM) return false;
+    return isNewAsset || Info().positionId != 0 || Info().type == AssetType::AnimalShelter;
+}
+
+// --- Taps ------------------------------------------------------------------------------------------------------------
+
+bool DragRotHandler::canAccess() const {
+    if (isSaving || (!dragging && Pointer::IsOverInterface())) return false;
+    if (IsInTutorial() && !farmScenePorts->mayTouchInTutorial(object())) return false;
+    const Ref<GameManager> farm = GameManager::instance();
+    if (farm->isCameraTPPView || farm->isPanelEnabled) return false;
+    return !farm->isNewAssetDeploying || isNewAsset;
+}
+
+void DragRotHandler::OnPress() {
+    clicking = canAccess();
+    totalDownTime = Clock::Get().GameSeconds();
+    touchPosition = Input::Get().PointerPosition();
+}
+
+void DragRotHandler::OnHold() {
+    if (dragging) return FollowPointer();
+    if (glm::distance(Input::Get().PointerPosition(), touchPosition) > touchDelta) clicking = false;
+    if (!clicking || Clock::Get().GameSeconds() <= totalDownTime + longClickDuration) return;
+    if (MayBeDragged()) DragEnable();
+}
+
+void DragRotHandler::OnRelease() {
+    if (dragging) return DragDisable();
+    const bool isTap = clicking && Clock::Get().GameSeconds() < totalDownTime + clickDuration;
+    clicking = false;
+    if (!isTap || glm::distance(Input::Get().PointerPosition(), touchPosition) > touchDelta) return;
+    const Ref<DragRotHandler> held = MoveRotateInventory::instance()->SelectedAssets;
+    if (held)
+        GameManager::instance()->FocusCameraPos(held->transform().Position(), true);
+    else
+        AssetClickedInPlayerFarm();
+}
+
+void DragRotHandler::AssetClickedInPlayerFarm() {
+    const Ref<AssetOptionsUi> menu = AssetOptionsUi::instance();
+    if (menu->isVFXRunning) return;
+    Feedback::PlaySound("pop", 0.7F);
+    tapActions->Run(object());
+    menu->OpenAssetOptions(this);
+    const AssetType type = Info().type;
+    if (type != AssetType::Mill) {
+        GameManager::instance()->FocusCameraPos(transform().Position(), type != AssetType::Crop);
+    }
+    farmScenePorts->onObjectTapped.Raise(object());
+    if (IsInTutorial()) return farmScenePorts->endTutorialStep();
+    if (!farmScenePorts->isSowing() && menu->isOpened) MoveRotateInventory::instance()->CurrentSelected(this);
+}
+
+// --- Drags -----------------------------------------------------------------------------------------------------------
+
+bool DragRotHandler::MayBeDragged() const {
+    const Ref<DragRotHandler> held = MoveRotateInventory::instance()->SelectedAssets;
+    if (held && held != this) return false;
+    return CanBeMoved() && canAccess() && !IsInTutorial() && !farmScenePorts->isSowing() && !IsWaitingForWater(*this);
+}
+
+void DragRotHandler::DragEnable() {
+    clicking = false;
+    dragging = true;
+    lastKnownPos = transform().Position();
+    MoveRotateInventory::instance()->CurrentSelected(this);
+    Feedback::Vibrate();
+    SetColliderOn(false);
+    GameManager::instance()->PauseCameraMovement();
+    GameManager::instance()->gridSystem->ShowAvailableGridLinesByObject(Info().type);
+}
+
+void DragRotHandler::FollowPointer() {
+    const Ref<GameManager> farm = GameManager::instance();
+    const Vec3 ground = CamMovement::GetScreenToWorldPoint();
+    if (!SamePlace(ground, Vec3(0))) {
+        const Vec3 cells = farm->gridSystem->GetNearbyGridPositionForInstance(Footprint()->carpetArea, ground);
+        transform().SetPosition(SamePlace(cells, Vec3(0)) ? ground : cells);
+    }
+    if (IsNearScreenEdge(Input::Get().PointerPosition())) farm->MoveCamTowards(transform().Position(), true);
+}
+
+void DragRotHandler::DragDisable() {
+    dragging = false;
+    SetColliderOn(true);
+    const Ref<GameManager> farm = GameManager::instance();
+    const Ref<MoveRotateInventory> editor = MoveRotateInventory::instance();
+    farm->gridSystem->HideAvailableGridLines();
+    if (!SamePlace(transform().Position(), lastKnownPos) && Footprint()->CanStandAt(transform().Position())) {
+        editor->AskWhetherToMove();
+    } else {
+        Feedback::PlaySound("structurePlaced", 0.3F);
+        transform().SetPosition(lastKnownPos);
+        if (!editor->actionMade) editor->ModeChange(LayoutMode::None);
+    }
+    farm->ResumeCameraMovement();
+    farm->FocusCameraPos(transform().Position(), true);
+}
+
+/// Without it nothing reacts to the places that a dragged object only passes.
+void DragRotHandler::SetColliderOn(bool isOn) {
+    if (const Ref<Collider> collider = GetComponent<Collider>()) collider->SetEnabled(isOn);
+}
+
+}  // namespace harvale

@@ -1,0 +1,68 @@
+#pragma once
+/// Lets the player tap and drag a farm object, and keeps its place on the server.
+///
+/// A tap (up to 0.3 s) opens what the object offers. One that is held for more than 0.4 s comes along with the finger;
+/// dropped on free cells it waits there until the player has agreed. Anything between the two does nothing.
+
+#include "engine/scene/GameObject.h"
+#include "farm/scene/StandsOnGrid.h"
+#include "session/AssetInfo.h"
+
+namespace harvale {
+
+class DragRotHandler : public Component {
+    HARVALE_COMPONENT(DragRotHandler)
+public:
+    AssetInfo& Info() const { return GetComponent<PlacedAsset>()->info; }
+    /// None for buildings that stand beside the grids.
+    Ref<StandsOnGrid> Footprint() const { return GetComponent<StandsOnGrid>(); }
+    /// The server keeps its place, or will.
+    bool IsRemembered() const;
+    bool CanBeMoved() const { return isDraggable && Footprint() && IsRemembered(); }
+
+    /// It comes from the barn, and the player has not agreed to its place yet.
+    bool isNewAsset = false;
+
+    /// As if tapped.
+    void AssetClickedInPlayerFarm();
+
+    // --- Its place on the server (ObjectSaving.cpp). A refusal is shown and undone. ---
+
+    /// A new object goes when the server does not take it.
+    Task<> CreateObjPos();
+    /// Nothing for an object that the server does not know.
+    Task<> UpdateObjPos();
+    /// Hides the object at once; it comes back when it may not go.
+    Task<> DeleteObjPos();
+
+protected:
+    void OnStart() override;
+    void OnPress() override;
+    void OnHold() override;
+    void OnRelease() override;
+
+private:
+    bool canAccess() const;
+    bool MayBeDragged() const;
+    void DragEnable();
+    void FollowPointer();
+    void DragDisable();
+    void SetColliderOn(bool isOn);
+
+    void TakeStoredPlace();
+    std::string PlaceText() const;
+    void ReturnToStoredPlace();
+
+    bool isDraggable = true;
+    float clickDuration = 0.3F, longClickDuration = 0.4F;  ///< seconds
+    float touchDelta = 50;                                 ///< pixels that a finger may move in a tap
+
+    bool clicking = false;  // pressed, and it may still become a tap or a drag
+    bool dragging = false;
+    double totalDownTime = 0;
+    Vec2 touchPosition{0};
+    Vec3 lastKnownPos{0};   // before the drag
+    bool isSaving = false;  // the server is deciding about its place
+};
+
+}  // namespace harvale

@@ -1,0 +1,60 @@
+#include "farm/placing/FarmCard.h"
+
+#include "engine/world/CameraView.h"
+#include "engine/world/Collider.h"
+
+namespace harvale {
+namespace {
+
+/// Round corners: the tail cannot stand further out.
+constexpr float cornerWidth = 64;
+
+Vec3 TopOf(const GameObject& object) {
+    const Vec3 place = object.transform.Position();
+    const Ref<Collider> collider = object.GetComponent<Collider>();
+    return {place.x, collider ? collider->WorldBounds().max.y : place.y, place.z};
+}
+
+float Between(float value, float least, float most) {
+    return std::max(least, std::min(value, most));
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(FarmCard, Component, holder, animator, tail, offsetHeight, margin)
+
+void FarmCard::ShowAbove(Ref<GameObject> object) {
+    target = object;
+    animator->Show(holder);
+    Follow();
+}
+
+void FarmCard::Hide() {
+    target = nullptr;
+    if (animator->panelOpened)
+        animator->Hide(holder);
+    else
+        holder->SetActive(false);
+}
+
+void FarmCard::OnLateFrame() {
+    if (target) Follow();
+}
+
+void FarmCard::Follow() {
+    const Ref<CameraView> camera = CameraView::Main();
+    if (!camera) return;
+    const Vec3 pixels = camera->WorldToScreen(TopOf(*target) + Vec3(0, offsetHeight, 0));
+    const std::optional<Vec2> tip = Canvas::PointOn(rect(), Vec2(pixels));
+    if (!tip) return;
+    const Rect safe = object().GetComponentInParent<Canvas>()->SafeArea();
+    RectTransform& card = *holder->rect();
+    const Vec2 half(card.SizeDelta().x / 2, card.SizeDelta().y);
+    const Vec2 place(Between(tip->x, safe.x + margin.x + half.x, safe.x + safe.width - margin.z - half.x),
+                     Between(tip->y, safe.y + margin.y, safe.y + safe.height - margin.w - half.y));
+    card.SetAnchoredPosition(place);
+    const float reach = half.x - cornerWidth;
+    tail->SetAnchoredPosition({Between(tip->x - place.x, -reach, reach), tail->AnchoredPosition().y});
+}
+
+}  // namespace harvale

@@ -1,0 +1,30 @@
+#pragma once
+/// Lets the player hear and feel what his hands do on the farm, as far as he has not switched that off.
+
+#include "core/AudioManager.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "engine/host/Services.h"
+#include "engine/platform/Platform.h"
+#include "engine/storage/SettingsStore.h"
+
+namespace harvale {
+
+class Feedback {
+public:
+    static void PlaySound(const std::string& id, float volume) {
+        if (AudioManager::exists()) AudioManager::instance()->Play(id, volume);
+    }
+    static void Vibrate() {
+        if (HasHaptics()) Services::Outside().haptics->Vibrate();
+    }
+    static void LightImpact() {
+        if (HasHaptics()) Services::Outside().haptics->LightImpact();
+    }
+
+private:
+    static bool HasHaptics() {
+        return Services::Settings().GetInteger(StoredSettingsConst::IS_HAPTIC_FEEDBACK_MUTED) != 1;
+    }
+};
+
+}  // namespace harvale

@@ -1,0 +1,31 @@
+#pragma once
+/// Shows the cells below an object that the player arranges: green where it may stand, red where something is in the
+/// way. It follows the object.
+
+#include "engine/scene/GameObject.h"
+#include "farm/scene/StandsOnGrid.h"
+
+namespace harvale {
+
+class Mesh;
+
+class FootprintView : public Component {
+    HARVALE_COMPONENT(FootprintView)
+public:
+    static Ref<FootprintView> MakeFor(Ref<StandsOnGrid> footprint);
+    bool IsFor(const Ref<StandsOnGrid>& object) const { return footprint == object; }
+
+protected:
+    void OnLateFrame() override;
+
+private:
+    void Draw(Ref<StandsOnGrid> object);
+    void Follow();
+    void ColorCells();
+
+    Ref<StandsOnGrid> footprint;
+    std::shared_ptr<Mesh> cells;
+    Vec3 shownPlace{0};
+};
+
+}  // namespace harvale

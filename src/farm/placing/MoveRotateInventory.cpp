@@ -1,0 +1,137 @@
+#include "farm/placing/MoveRotateInventory.h"
+
+#include "core/HV_Core.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
+#include "farm/camera/CamMovement.h"
+#include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/BackToInventory.h"
+#include "farm/placing/ConfirmPanel.h"
+#include "farm/placing/DeployConfirmationPanel.h"
+#include "farm/placing/DialoguePanelsData.h"
+#include "farm/placing/ToolTip.h"
+#include "farm/scene/GameManager.h"
+
+namespace harvale {
+namespace {
+
+/// Everything on the object rises with it: crops stand beside their soil's model, not on it.
+void Lift(const DragRotHandler& object, float height) {
+    for (GameObject* child : object.object().children()) {
+        child->transform.SetLocalPosition(child->transform.LocalPosition() + Vec3(0, height, 0));
+    }
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(MoveRotateInventory, Component, (ModeChange), SelectedAssets, actionMade, mode)
+
+// --- The held object -------------------------------------------------------------------------------------------------
+
+void MoveRotateInventory::CurrentSelected(Ref<DragRotHandler> object) {
+    if (SelectedAssets == object || !object->Footprint()) return;
+    Release();
+    SelectedAssets = object;
+    tempPosition = object->transform().Position();
+    tempRotation = object->transform().EulerAngles();
+    Lift(*object, HV_Core::defaultDragAltitutde);
+    footprint = FootprintView::MakeFor(object->Footprint());
+}
+
+void MoveRotateInventory::Release() {
+    if (footprint) GameObject::Destroy(Ref<GameObject>(footprint->object()));
+    if (SelectedAssets) Lift(*SelectedAssets, -HV_Core::defaultDragAltitutde);
+    footprint = nullptr;
+    SelectedAssets = nullptr;
+    actionMade = false;
+    mode = LayoutMode::None;
+    GameManager::instance()->gridSystem->HideAvailableGridLines();
+    DeployConfirmationPanel::instance()->DisablePanel();
+    BackToInventory::instance()->BackToBarnPanelClose();
+}
+
+void MoveRotateInventory::RollBack() {
+    actionMade = false;
+    if (!SelectedAssets) return;
+    SelectedAssets->transform().SetEulerAngles(tempRotation);
+    SelectedAssets->Footprint()->MoveToGrid(tempPosition);
+}
+
+void MoveRotateInventory::AfterDiscarding(std::function<void()> next) {
+    if (!actionMade) return next();
+    const Ref<DeployConfirmationPanel> question = DeployConfirmationPanel::instance();
+    question->DisablePanel();
+    const auto discard = [this, next = std::move(next)] {
+        RollBack();
+        next();
+    };
+    ConfirmPanel::instance()->showConfirm(SelectedAssets->object(), discard, [question] { question->EnablePanel(); });
+}
+
+// --- Modes -----------------------------------------------------------------------------------------------------------
+
+void MoveRotateInventory::ModeChange(LayoutMode next) {
+    if (next == LayoutMode::None) {
+        Release();
+        return AssetOptionsUi::instance()->Hide();
+    }
+    if (!SelectedAssets) return;
+    const std::string refusal = WhyNot(next, *SelectedAssets);
+    if (!refusal.empty()) return ToolTip::instance()->showToolTip(refusal);
+    DialoguePanelsData::instance()->DisableWorldPanels();
+    if (next == LayoutMode::BackToBarn) return AfterDiscarding([this] { AskAboutBarn(); });
+    mode = next;
+    next == LayoutMode::Move ? Move() : Rotate();
+    AssetOptionsUi::instance()->ShowMode();
+}
+
+void MoveRotateInventory::Move() {
+    ToolTip::instance()->showHintOnce("infoMove", "Tap on an empty space to move the asset.");
+    GameManager::instance()->gridSystem->ShowAvailableGridLinesByObject(SelectedAssets->Info().type);
+    DeployConfirmationPanel::instance()->InitAction(SelectedAssets, DeployConfirmationPanel::MOVE);
+}
+
+void MoveRotateInventory::Rotate() {
+    actionMade = true;
+    SelectedAssets->transform().SetEulerAngles(SelectedAssets->transform().EulerAngles() + Vec3(0, 90, 0));
+    DeployConfirmationPanel::instance()->InitAction(SelectedAssets, DeployConfirmationPanel::CONFIRM);
+}
+
+void MoveRotateInventory::AskAboutBarn() {
+    mode = LayoutMode::BackToBarn;
+    DeployConfirmationPanel::instance()->DisablePanel();
+    BackToInventory::instance()->BackToBarnPanelOpen(SelectedAssets);
+    AssetOptionsUi::instance()->ShowMode();
+}
+
+// --- Moves -----------------------------------------------------------------------------------------------------------
+
+void MoveRotateInventory::MoveToselected(Vec3 ground) {
+    const Ref<StandsOnGrid> held = SelectedAssets->Footprint();
+    if (!held->CanStandAt(ground)) {
+        ToolTip::instance()->showToolTip("Try placing the object within your farm.");
+        const AssetType type = SelectedAssets->Info().type;
+        ground =
+            GameManager::instance()->gridSystem->GetClosestAvailableAreaForInstance(type, held->carpetArea, ground);
+    }
+    if (SamePlace(ground, Vec3(0))) return;
+    held->transform().SetPosition(
+        GameManager::instance()->gridSystem->GetNearbyGridPositionForInstance(held->carpetArea, ground));
+    AskWhetherToMove();
+}
+
+void MoveRotateInventory::AskWhetherToMove() {
+    actionMade = true;
+    DeployConfirmationPanel::instance()->InitAction(SelectedAssets, DeployConfirmationPanel::MOVE);
+}
+
+/// A tap beside everything ends the arranging, or says where the object shall go.
+void MoveRotateInventory::OnLateFrame() {
+    if (!Input::Get().IsPointerPressed() || Pointer::IsOverInterface()) return;
+    const Vec3 ground = CamMovement::GetScreenToWorldPoint();
+    if (mode == LayoutMode::Move && SelectedAssets && !SamePlace(ground, Vec3(0))) return MoveToselected(ground);
+    const bool isAnythingOpen = SelectedAssets || AssetOptionsUi::instance()->isOpened;
+    if (!actionMade && isAnythingOpen) ModeChange(LayoutMode::None);
+}
+
+}  // namespace harvale

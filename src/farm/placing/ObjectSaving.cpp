@@ -1,0 +1,138 @@
+// The places of farm objects on the server.
+
+#include "core/PopupPanel.h"
+#include "engine/base/ScopedFlag.h"
+#include "farm/FarmPorts.h"
+#include "farm/placing/DragRotHandler.h"
+#include "farm/placing/ToolTip.h"
+#include "farm/scene/FarmSetup.h"
+#include "server/HV_Requests.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+#include "session/PositionText.h"
+
+namespace harvale {
+namespace {
+
+void ShowFailure(const Response& reply) {
+    PopupPanel::instance()->SetMessage(reply.statusMessage, PopupMessageType::FAILURE);
+}
+
+/// Several units stand for one solar panel or turbine, which goes by the first one's place.
+bool KeepsFirstPosition(const AssetInfo& info) {
+    return info.positionId != 0 && (info.id == AssetIds::SOLAR_PANEL_100W || info.id == AssetIds::WIND_TURBINE_1KW);
+}
+
+AssetInfo WithPlace(AssetInfo info, const ObjPosition& stored) {
+    const Position place = PositionText::Read(stored.position);
+    info.positionId = stored.id;
+    info.xPos = place.x;
+    info.yPos = place.y;
+    info.angle = place.d;
+    return info;
+}
+
+}  // namespace
+
+std::string DragRotHandler::PlaceText() const {
+    const Vec3 place = transform().Position();
+    return PositionText::Write(place.x, place.z, transform().LocalEulerAngles().y);
+}
+
+Task<> DragRotHandler::CreateObjPos() {
+    const ScopedFlag saving(isSaving);
+    const bool wasNew = std::exchange(isNewAsset, false);
+    const AssetInfo asset = Info();
+    const auto reply = co_await HV_Requests::instance()->CreateObjPosition(asset.objectId, PlaceText());
+    if (!reply.success || !reply.result) {
+        ShowFailure(reply);
+        if (!HasObject()) co_return;
+        if (wasNew)
+            GameObject::Destroy(Ref<GameObject>(object()));
+        else
+            ReturnToStoredPlace();
+        co_return;
+    }
+    const AssetInfo stored = WithPlace(asset, *reply.result);
+    AllAssetsData::instance()->AddNewDeployedAsset(stored);
+    LoadGameData::instance()->UpdateObjPositionsList(*reply.result);
+    if (HasObject()) {
+        if (!KeepsFirstPosition(asset)) Info() = stored;
+        if (wasNew && FarmSetup::exists()) FarmSetup::instance()->AddPlacedObjectToList(object());
+    }
+    farmScenePorts->onObjectPlaced.Raise(stored);
+}
+
+Task<> DragRotHandler::UpdateObjPos() {
+    const AssetInfo asset = Info();
+    if (asset.positionId == 0) co_return;
+    const ScopedFlag saving(isSaving);
+    const auto reply = co_await HV_Requests::instance()->UpdateObjPosition(asset.positionId, PlaceText());
+    if (!reply.success || !reply.result) {
+        ShowFailure(reply);
+        if (HasObject()) ReturnToStoredPlace();
+        co_return;
+    }
+    const AssetInfo stored = WithPlace(asset, *reply.result);
+    AllAssetsData::instance()->UpdateDeployedAsset(stored);
+    LoadGameData::instance()->UpdateObjPositionsList(*reply.result);
+    if (HasObject()) Info() = stored;
+}
+
+Task<> DragRotHandler::DeleteObjPos() {
+    const AssetInfo asset = Info();
+    object().SetActive(false);
+    const Response reply = co_await HV_Requests::instance()->DeleteObjPosition(asset.positionId);
+    if (!reply.success) {
+        ShowFailure(reply);
+        if (!HasObject()) co_return;
+        object().SetActive(true);
+        ReturnToStoredPlace();
+        co_return;
+    }
+    AllAssetsData::instance()->RemoveUnDeployedAsset(asset);
+    LoadGameData::instance()->RemoveObjPositionInList(asset.positionId);
+    if (FarmSetup::exists()) FarmSetup::instance()->RemovePlacedObjectByPosId(asset.positionId);
+    if (HasObject()) GameObject::Destroy(Ref<GameObject>(object()));
+    ToolTip::instance()->showHintOnce("infoInventory", "Sent back to your barn!");
+    farmScenePorts->onObjectSentBack.Raise(asset);
+}
+
+/// Somebody else may have taken its cells: then the nearest free ones do.
+void DragRotHandler::ReturnToStoredPlace() {
+    transform().SetPosition({Info().xPos, transform().Position().y, Info().yPos});
+    Footprint()->Settle();
+}
+
+// --- Buildings that stand in the scene from the start ----------------------------------------------------------------
+
+/// They go where the player has put them. A shed that the server does not know yet gets its place there with the first
+/// move.
+void DragRotHandler::TakeStoredPlace() {
+    AssetInfo& info = Info();
+    if (!Footprint() || info.id.empty() || !FarmSetup::exists()) return;
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    const Ref<FarmSetup> farm = FarmSetup::instance();
+    const AssetObject* kind = FindBy(*catalogue->assetObjects, &AssetObject::asset, info.id);
+    if (kind) info.objectId = kind->id;
+    info.xPos = transform().Position().x;
+    info.yPos = transform().Position().z;
+    info.angle = transform().EulerAngles().y;
+
+    const std::vector<AssetInfo>& stored = catalogue->GetAssetsDataOnLand();
+    const auto own = std::find_if(stored.begin(), stored.end(), [&](const AssetInfo& place) {
+        return place.id == info.id && !farm->GetStorageObjectByPosId(place.positionId);
+    });
+    if (own != stored.end()) {
+        info.positionId = own->positionId;
+        if (FarmSetup::CheckNewTerrainStatus())
+            std::tie(info.xPos, info.yPos, info.angle) = std::tie(own->xPos, own->yPos, own->angle);
+    }
+    if (info.type == AssetType::storageStructure) farm->AddStorageObject(object());
+    if (info.type == AssetType::AnimalShelter) farm->AddShedObject(object());
+    ReturnToStoredPlace();
+}
+
+}  // namespace harvale

@@ -1,0 +1,30 @@
+#include "farm/placing/ToolTip.h"
+
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ToolTip, Component, holder, content)
+
+void ToolTip::showToolTip(const std::string& text, double seconds) {
+    if (!holder || !content) return;
+    content->SetText(text);
+    RestartRoutine(showing, ShowFor(seconds));
+}
+
+void ToolTip::showHintOnce(const char* setting, const std::string& hint) {
+    SettingsStore& settings = Services::Settings();
+    if (settings.GetInteger(setting) != 0) return;
+    settings.SetInteger(setting, 1);
+    settings.Save();
+    showToolTip(hint, 4);
+}
+
+Routine ToolTip::ShowFor(double seconds) {
+    holder->SetActive(true);
+    co_await Seconds(seconds);
+    holder->SetActive(false);
+}
+
+}  // namespace harvale

@@ -1,0 +1,27 @@
+#pragma once
+/// One line at the upper edge that says why something cannot be arranged, or how it is done. It goes by itself.
+
+#include <string>
+
+#include "engine/scene/Singletons.h"
+#include "engine/ui/Graphic.h"
+
+namespace harvale {
+
+class ToolTip : public SingletonDestroy<ToolTip> {
+    HARVALE_COMPONENT(ToolTip)
+public:
+    /// Takes the place of a line that still shows.
+    void showToolTip(const std::string& text, double seconds = 2);
+    /// Once on this device: `setting` remembers it.
+    void showHintOnce(const char* setting, const std::string& hint);
+
+private:
+    Routine ShowFor(double seconds);
+
+    Ref<GameObject> holder;
+    Ref<Text> content;
+    RoutineId showing;
+};
+
+}  // namespace harvale

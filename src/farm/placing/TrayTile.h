@@ -1,0 +1,21 @@
+#pragma once
+/// A tile of the tray below the farm. It shows whether its mode is on; greyed, it can still be tapped to hear why.
+
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class TrayTile : public Button {
+    HARVALE_COMPONENT(TrayTile)
+public:
+    enum class Look { Possible, On, Impossible };
+    void SetLook(Look next);
+
+protected:
+    std::string_view RestingLook() const override;
+
+private:
+    Look shownLook = Look::Possible;
+};
+
+}  // namespace harvale

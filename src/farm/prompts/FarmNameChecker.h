@@ -1,0 +1,48 @@
+#pragma once
+/// Asks the player for the name of a new farm, and keeps the name once the server has taken it. Then the game goes on:
+/// the two-factor reminder follows, or whatever would have come after it.
+
+#include <string>
+
+#include "core/PanelAnimator.h"
+#include "engine/scene/Singletons.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+struct Farm;
+
+class FarmNameChecker : public SingletonDestroy<FarmNameChecker> {
+    HARVALE_COMPONENT(FarmNameChecker)
+public:
+    /// Also while the question whether to leave covers it.
+    bool isOpened = false;
+
+    void Open();
+    void Close();
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+
+private:
+    Routine AskForMissingName();
+    void Hide();
+    void ClickOnCloseApp();
+    void OnNameValueChange(const std::string& value);
+    void ClickOnContinue();
+    Task<> SetFarmNameAsync(std::string name);
+    void ShowSuccess(const std::string& name);
+    void ShowRefusal(const std::string& reason);
+    void MarkWrong(bool isWrong);
+    void GoOn();
+
+    Ref<GameObject> holder, loadingPanel, setNamePanel, successPanel;
+    Ref<Button> closeAppBtn, continueBtn, successBtn;
+    Ref<InputField> farmNameInputField;
+    Ref<Text> farmNameText;
+    Ref<PanelAnimator> farmNameCheckerUIPanelAnimator;
+    bool isChecking = false;  // whether the farm has a name
+};
+
+}  // namespace harvale

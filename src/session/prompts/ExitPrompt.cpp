@@ -1,0 +1,41 @@
+#include "session/prompts/ExitPrompt.h"
+
+#include "core/WebView.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/host/Services.h"
+#include "engine/input/Input.h"
+#include "session/prompts/PromptPorts.h"
+#include "session/prompts/TwoFactorChecker.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(ExitPrompt, Component, (ShowExitPrompt, QuitApp, StayBack), exitPrompt,
+                                      stayBackBtn)
+
+void ExitPrompt::OnStart() {
+    if (stayBackBtn) stayBackBtn->onClick.Add([this] { StayBack(); });
+}
+
+/// While a web page is open, the back key belongs to it.
+void ExitPrompt::OnFrame() {
+    if (Services::Options().platform != "android" || !Input::Get().IsKeyPressed("Back")) return;
+    const bool isPageOpen = WebView::exists() && WebView::instance()->HasPage();
+    if (!isPageOpen) ShowExitPrompt();
+}
+
+void ExitPrompt::ShowExitPrompt() {
+    if (exitPrompt && shownFarm != FarmType::ROSE_FARM) exitPrompt->SetActive(true);
+}
+
+void ExitPrompt::QuitApp() {
+    World::Get().Quit();
+}
+
+void ExitPrompt::StayBack() {
+    promptPorts->reopenFarmName();
+    if (TwoFactorChecker::instance()->isOpened) TwoFactorChecker::instance()->Open();
+    exitPrompt->SetActive(false);
+    promptPorts->returnToGame();
+}
+
+}  // namespace harvale

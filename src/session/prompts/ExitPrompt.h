@@ -1,0 +1,27 @@
+#pragma once
+/// Asks before the game is closed, from menus, from the prompts at the farm's entry and from the back key of phones.
+/// Not on the practice farm.
+
+#include "engine/scene/Singletons.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class ExitPrompt : public SingletonDestroy<ExitPrompt> {
+    HARVALE_COMPONENT(ExitPrompt)
+public:
+    void ShowExitPrompt();
+    void QuitApp();
+    /// Brings back whatever the question had covered.
+    void StayBack();
+
+protected:
+    void OnStart() override;
+    void OnFrame() override;
+
+private:
+    Ref<GameObject> exitPrompt;
+    Ref<Button> stayBackBtn;
+};
+
+}  // namespace harvale

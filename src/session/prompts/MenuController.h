@@ -1,0 +1,17 @@
+#pragma once
+/// Turns the screen to portrait for scenes that are played that way.
+
+#include "engine/scene/Component.h"
+
+namespace harvale {
+
+class MenuController : public Component {
+    HARVALE_COMPONENT(MenuController)
+public:
+    void InitializeGame();
+
+protected:
+    void OnCreate() override { InitializeGame(); }
+};
+
+}  // namespace harvale

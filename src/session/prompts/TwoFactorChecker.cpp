@@ -1,0 +1,98 @@
+#include "session/prompts/TwoFactorChecker.h"
+
+#include "core/PanelRegistry.h"
+#include "core/constants/SceneNames.h"
+#include "core/ports/ShownFarm.h"
+#include "server/records/Account.h"
+#include "session/LoadGameData.h"
+#include "session/SessionPorts.h"
+#include "session/prompts/ExitPrompt.h"
+#include "session/prompts/PromptPorts.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(TwoFactorChecker, Component, isOpened, holder, closeAppBtn, continueBtn,
+                         twoFactorCheckerUIPanelAnimator)
+
+namespace {
+
+constexpr double secondsUntilReminder = 0.5;
+constexpr float secondsToClose = 0.5F;
+
+}  // namespace
+
+void TwoFactorChecker::OnCreate() {
+    SingletonDestroy::OnCreate();
+    PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; }});
+}
+
+void TwoFactorChecker::OnStart() {
+    if (!holder) return;  // this scene has no such panel
+    closeAppBtn->onClick.RemoveAll();
+    closeAppBtn->onClick.Add([this] { ClickOnCloseApp(); });
+    continueBtn->onClick.RemoveAll();
+    continueBtn->onClick.Add([this] { ClickOnContinue(); });
+    if (shownFarm == FarmType::PLAYER_FARM) StartRoutine(Remind());
+}
+
+Routine TwoFactorChecker::Remind() {
+    co_await Seconds(secondsUntilReminder);
+    co_await Until([] { return !promptPorts->isFarmNameWanted(); });
+    if (!IsTwoFactorOn()) Open();
+}
+
+bool TwoFactorChecker::IsTwoFactorOn() {
+    const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
+    return profile && profile->otp;
+}
+
+// --- The panel -------------------------------------------------------------------------------------------------------
+
+void TwoFactorChecker::Open() {
+    if (!holder) return;
+    promptPorts->enterFarm();
+    isOpened = true;
+    twoFactorCheckerUIPanelAnimator->Show(holder);
+}
+
+void TwoFactorChecker::Close() {
+    isOpened = false;
+    Hide();
+}
+
+void TwoFactorChecker::Hide() {
+    if (holder) twoFactorCheckerUIPanelAnimator->Hide(holder, secondsToClose);
+}
+
+void TwoFactorChecker::ClickOnContinue() {
+    promptPorts->openTwoFactorSetup();
+    Close();
+}
+
+/// It is still open: who stays sees it again.
+void TwoFactorChecker::ClickOnCloseApp() {
+    Hide();
+    ExitPrompt::instance()->ShowExitPrompt();
+}
+
+// --- What follows ----------------------------------------------------------------------------------------------------
+
+void TwoFactorChecker::Check2FA() {
+    if (shownFarm == FarmType::PLAYER_FARM && !IsTwoFactorOn())
+        Open();
+    else
+        NextFlow();
+}
+
+/// While the farm's name is asked for, that dialog goes on from there.
+void TwoFactorChecker::NextFlow() {
+    if (shownFarm == FarmType::PLAYER_FARM && !promptPorts->isFarmNameWanted()) FollowLinkOrStartIntro();
+}
+
+void TwoFactorChecker::FollowLinkOrStartIntro() {
+    if (!sessionPorts->hasReceivedLink()) return promptPorts->startIntro();
+    if (sessionPorts->isGoingFishing()) return World::Get().LoadScene(FisihingSignPanelConst::FISHING_SCENE);
+    promptPorts->openSharedJob();
+}
+
+}  // namespace harvale

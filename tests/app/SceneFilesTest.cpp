@@ -1,0 +1,34 @@
+// Every file below scenes/ names only components, fields and objects that exist, and fills each reference that is needed.
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "app/Game.h"
+#include "engine/scene/SceneFile.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Components.h"
+#include "engine/world/Components.h"
+
+namespace harvale {
+namespace {
+
+TEST(SceneFiles, HaveNothingToComplainAbout) {
+    RegisterUiComponents();
+    RegisterWorldComponents();
+    Harvale().registerComponents();
+    World world;
+    const std::filesystem::path folder = SceneFile::Folder();
+    int count = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+        if (file.path().extension() != ".json") continue;
+        std::filesystem::path name = std::filesystem::relative(file.path(), folder);
+        EXPECT_TRUE(SceneFile::Template(name.replace_extension().string())) << name;
+        ++count;
+    }
+    EXPECT_GT(count, 100);
+    EXPECT_EQ(SceneFile::TakeProblems(), std::vector<std::string>());
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,102 @@
+#include "core/effects/UiBlur.h"
+
+#include "core/widgets/WidgetTest.h"
+#include "engine/draw/Blur.h"
+#include "engine/ui/InterfaceDrawing.h"
+
+namespace harvale {
+namespace {
+
+constexpr int SIDE = 32;
+
+/// One copy as the shader makes it, worked out by hand: four places between pixels, edges going on for ever.
+std::vector<float> Copied(const std::vector<float>& from, float offset) {
+    const auto at = [&](int x, int y) {
+        return from[size_t(std::clamp(y, 0, SIDE - 1) * SIDE + std::clamp(x, 0, SIDE - 1))];
+    };
+    const auto between = [&](float x, float y) {
+        const int left = int(std::floor(x)), low = int(std::floor(y));
+        const float right = x - float(left), high = y - float(low);
+        return glm::mix(glm::mix(at(left, low), at(left + 1, low), right),
+                        glm::mix(at(left, low + 1), at(left + 1, low + 1), right), high);
+    };
+    std::vector<float> into(from.size());
+    for (int i = 0; i < SIDE * SIDE; ++i) {
+        const float x = float(i % SIDE), y = float(i / SIDE);
+        into[size_t(i)] = (between(x + offset, y + offset) + between(x - offset, y - offset) +
+                           between(x + offset, y - offset) + between(x - offset, y + offset)) /
+                          4;
+    }
+    return into;
+}
+
+class UiBlurTest : public WidgetTest {
+protected:
+    Bitmap Draw() {
+        Frame();
+        drawing.Collect();
+        device->BeginFrame({0, 0, 0, 1});
+        drawing.Draw(*device);
+        return device->ReadPixels();
+    }
+
+    std::unique_ptr<GraphicsDevice> device = GraphicsDevice::CreateHeadless(1920, 1080);
+    InterfaceDrawing drawing;
+};
+
+TEST_F(UiBlurTest, EachPassReachesAsFarAsItShould) {
+    Bitmap picture(SIDE, SIDE);
+    std::vector<float> start;
+    for (int i = 0; i < SIDE * SIDE; ++i) {
+        const bool isLit = i % 7 == 0 || i / SIDE % 9 == 4;
+        std::fill_n(&picture.pixels[size_t(i) * 4], 4, uint8_t(255));
+        if (!isLit) std::fill_n(&picture.pixels[size_t(i) * 4], 3, uint8_t(0));
+        start.push_back(isLit ? 255 : 0);
+    }
+    const Texture texture(picture);
+    Blur blur;
+    for (const auto& [passes, offsets] : std::vector<std::pair<int, std::vector<float>>>{
+             {1, {1.5F, 0.5F}}, {2, {1.5F, 1.5F}}, {3, {1.5F, 1.5F, 2.5F}}, {4, {1.5F, 1.5F, 2.5F, 3.5F}}}) {
+        std::vector<float> expected = start;
+        for (const float offset : offsets) expected = Copied(expected, offset);
+        blur.passes = passes;
+        const Texture& soft = blur.Draw(*device, texture);
+        device->Resize(SIDE, SIDE);
+        blur.Show(*device, soft);
+        const Bitmap seen = device->ReadPixels();
+        float worst = 0;
+        for (size_t i = 0; i < expected.size(); ++i) {
+            worst = std::max(worst, std::abs(expected[i] - float(seen.pixels[i * 4])));
+        }
+        EXPECT_LT(worst, 4) << passes;
+    }
+}
+
+TEST_F(UiBlurTest, BlursWhatLiesBehindAndNothingElse) {
+    const Ref<GameObject> page = Make(R"({"rect": {"anchor": "fill"}, "children": [
+        {"name": "Wall", "rect": {"anchor": "fillLeft", "size": [960, 0]}, "Image": {"color": "#FFFFFF"}},
+        {"name": "Layer", "active": false, "rect": {"anchor": "fill"}, "CanvasGroup": {}, "Clip": {}, "children": [
+            {"name": "Shade", "rect": {"anchor": "fill"}, "UiBlur": {"settings": {"blurPasses": 3, "downsample": 4}}},
+            {"name": "Sharp", "rect": {"anchor": "bottomLeft", "size": [300, 300]}, "Image": {"color": "#FF0000"}}]}]})");
+    const auto brightness = [](const Bitmap& picture, int x) { return picture.ColorAt(x, 700).g; };
+    const Bitmap clear = Draw();
+    EXPECT_EQ(brightness(clear, 957), 1);
+    EXPECT_EQ(brightness(clear, 963), 0);
+
+    const Ref<GameObject> layer = page->Find("Layer");
+    layer->SetActive(true);
+    const Bitmap soft = Draw();
+    EXPECT_LT(brightness(soft, 957), 0.9F);
+    EXPECT_GT(brightness(soft, 963), 0.1F);
+    EXPECT_NEAR(brightness(soft, 500), 1, 0.01F);
+    EXPECT_EQ(soft.ColorAt(299, 100).g, 0) << "what stands in front is sharp";
+    EXPECT_EQ(soft.ColorAt(301, 100).g, 1);
+
+    layer->GetComponent<CanvasGroup>()->alpha = 0.5F;
+    EXPECT_NEAR(brightness(Draw(), 963), brightness(soft, 963) / 2, 0.02F) << "it fades in with its panel";
+    page->FindBelow("Shade")->GetComponent<UiBlur>()->settings.copyToFramebuffer = true;
+    EXPECT_NEAR(brightness(Draw(), 963), brightness(soft, 963), 0.02F) << "the screen itself is blurred";
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,53 @@
+#pragma once
+/// A running world with the toolkit and the widgets of core, on a phone whose keyboard a test shows and hides.
+
+#include <filesystem>
+
+#include "core/Components.h"
+#include "engine/base/Clock.h"
+#include "engine/base/ProcessValue.h"
+#include "engine/host/Services.h"
+#include "engine/platform/RecordingPlatform.h"
+#include "engine/ui/UiTest.h"
+#include "engine/world/Components.h"
+#include "engine/world/Systems.h"
+
+namespace harvale {
+
+class WidgetTest : public UiTest {
+protected:
+    WidgetTest() {
+        ProcessValues::ResetAll();
+        RegisterWorldComponents();
+        RegisterCoreComponents();
+        AddWorldSystems(world);
+        Services services;
+        services.outside = &phone;
+        services.options.platform = "android";
+        services.options.dataFolder = folder.path;
+        Services::Replace(services);
+    }
+    ~WidgetTest() override { Services::Replace({}); }
+
+    void Advance(double seconds, double frameSeconds = 1.0 / 60) {
+        for (double left = seconds; left > 1e-6; left -= frameSeconds) {
+            world.Frame(std::min(left, frameSeconds));
+            Input::Get().EndFrame();
+        }
+    }
+    /// A component of a scene text that `Make` reads.
+    template <class T>
+    T& MakeWith(const std::string& json) {
+        return *Make(json)->GetComponentInChildren<T>(true);
+    }
+
+    struct TemporaryFolder {
+        std::string path = "/tmp/harvale-widgets-XXXXXX";
+        TemporaryFolder() { mkdtemp(path.data()); }
+        ~TemporaryFolder() { std::filesystem::remove_all(path); }
+    };
+    TemporaryFolder folder;
+    RecordingPlatform phone{folder.path};
+};
+
+}  // namespace harvale

@@ -1,0 +1,50 @@
+// What is painted anew in a frame, and that every icon can be seen in the gallery.
+
+#include "engine/draw/GraphicsDevice.h"
+#include "engine/ui/InterfaceDrawing.h"
+#include "engine/ui/InterfaceKit.h"
+#include "engine/ui/UiTest.h"
+
+namespace harvale {
+namespace {
+
+class DrawingTest : public UiTest {
+protected:
+    /// How many elements a frame paints anew after the change.
+    template <class Change>
+    int PaintedAfter(Change change) {
+        change();
+        Frame();
+        drawing.Collect();
+        return drawing.PaintedCount();
+    }
+
+    InterfaceDrawing drawing;
+};
+
+TEST_F(DrawingTest, OnlyWhatLooksDifferentIsPaintedAnew) {
+    const Ref<GameObject> card = SceneFile::Make("controls/Card", canvas);
+    const Ref<CanvasGroup> group = card->AddComponent<CanvasGroup>();
+    const auto nothing = [] {};
+    EXPECT_GT(PaintedAfter(nothing), 0);
+    EXPECT_EQ(PaintedAfter(nothing), 0);
+    EXPECT_EQ(PaintedAfter([&] { group->alpha = 0.5F; }), 0);
+    EXPECT_EQ(PaintedAfter([&] { card->rect()->SetAnchoredPosition({10, 0}); }), 0);
+    EXPECT_EQ(PaintedAfter([&] { card->FindBelow("Name")->GetComponent<Text>()->SetText("Pig"); }), 1);
+    EXPECT_EQ(PaintedAfter([&] { card->FindBelow("Photo")->GetComponent<Image>()->icon = "barn"; }), 1)
+        << "plain fields count too";
+    EXPECT_EQ(PaintedAfter([&] { card->transform.SetLocalScale(2); }), 0) << "it may go on growing";
+    EXPECT_GT(PaintedAfter(nothing), 0) << "at rest letters are drawn at their real size";
+}
+
+TEST_F(DrawingTest, TheGalleryShowsEveryIcon) {
+    const Ref<GameObject> icons = SceneFile::Make("gallery/Icons", canvas);
+    std::string shown;
+    for (const Ref<Image>& image : icons->GetComponentsInChildren<Image>()) shown += image->icon + " ";
+    for (const std::string_view name : InterfaceKit::Get().icons.Names()) {
+        EXPECT_NE(shown.find(std::string(name) + " "), std::string::npos) << name;
+    }
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,213 @@
+// Taps and drags on farm objects, and what the server makes of their new places.
+
+#include "core/PanelRegistry.h"
+#include "core/ports/ShownFarm.h"
+#include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/PlacingTest.h"
+#include "farm/placing/TapActions.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+const std::string toast = "PopupPanel.notificationDialogueMsg";
+const std::string question = "DeployConfirmationPanel.holder", yes = "DeployConfirmationPanel.confirmButton",
+                  no = "DeployConfirmationPanel.cancalButton";
+constexpr const char* update = "PUT api/v1/game/positions";
+
+TEST_F(PlacingTest, APressIsATapOrADragByItsTimeAndItsTravel) {
+    const Ref<DragRotHandler> scarecrow = Placed("scd");
+    const struct {
+        double seconds;
+        float travel;
+        bool opens, drags;
+    } cases[] = {{0.29, 0, true, false}, {0.29, 50, true, false}, {0.35, 0, false, false},
+                 {0.41, 0, false, true}, {0.2, 51, false, false}, {0.41, 51, false, false}};
+    for (const auto& now : cases) {
+        SCOPED_TRACE(testing::Message() << now.seconds << " s, " << now.travel << " pixels");
+        LookAt(scarecrow);
+        Press(PixelsOf(scarecrow));
+        Input::Get().MovePointer(PixelsOf(scarecrow) + Vec2(0, now.travel));
+        if (now.seconds > 0.4) Frame(now.seconds);
+        EXPECT_EQ(MoveRotateInventory::instance()->SelectedAssets == scarecrow, now.drags);
+        Release(now.seconds > 0.4 ? 1.0 / 60 : now.seconds);
+        EXPECT_EQ(AssetOptionsUi::instance()->isOpened, now.opens);
+        MoveRotateInventory::instance()->ModeChange(LayoutMode::None);
+    }
+    EXPECT_EQ(CountRequests("PUT", "positions"), 0);
+}
+
+TEST_F(PlacingTest, ADraggedObjectAndItsFootprintAreUnderThePointerInTheSameFrame) {
+    const Ref<DragRotHandler> field = Placed("scl");
+    const Vec3 home = field->transform().Position();
+    LookAt(field);
+    Press(PixelsOf(field));
+    Frame(0.41);
+    ASSERT_EQ(MoveRotateInventory::instance()->SelectedAssets, field);
+    const Ref<FootprintView> footprint = World::Get().FindAll<FootprintView>().at(0);
+    for (const Vec3 way : {Vec3(1, 0, 0), Vec3(-2, 0, 0), Vec3(-2, 0, 1)}) {
+        Input::Get().MovePointer(PixelsOf(home + way));
+        Frame();
+        EXPECT_LT(glm::distance(field->transform().Position(), home + way), 0.01F);
+        EXPECT_LT(glm::distance(footprint->transform().Position(), home + way), 0.2F);
+    }
+    Input::Get().MovePointer(PixelsOf(home));
+    Frame();
+    Release();
+    EXPECT_FALSE(host.IsVisible(question)) << "it stands where it stood";
+    Frame();
+    EXPECT_TRUE(World::Get().FindAll<FootprintView>().empty());
+}
+
+TEST_F(PlacingTest, SomethingInTheWaySendsTheObjectHome) {
+    const Ref<DragRotHandler> field = Placed("scl"), neighbour = Placed("ocl");
+    const Vec3 home = field->transform().Position();
+    DragBy(field, neighbour->transform().Position() - home);
+    EXPECT_EQ(field->transform().Position(), home);
+    EXPECT_FALSE(host.IsVisible(question));
+    EXPECT_FALSE(field->Footprint()->CanStandAt(neighbour->transform().Position()));
+}
+
+TEST_F(PlacingTest, AMoveStandsOnlyWhenTheServerAgrees) {
+    const Ref<DragRotHandler> field = Placed("scl");
+    const int deployed = AllAssetsData::instance()->GetDeployedCount("scl");
+    const struct {
+        const char* what;
+        std::optional<Fault> fault;
+        std::string text;
+    } cases[] = {
+        {"refused",
+         Fault{.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"Too wet."})"},
+         "Too wet."},
+        {"no answer", Fault{.kind = Fault::Kind::Drop}, "Can't connect. Please check your network connection."},
+        {"nonsense", Fault{.kind = Fault::Kind::Html}, "Server not reachable. Please try again."},
+        {"accepted", std::nullopt, ""},
+    };
+    for (const auto& now : cases) {
+        SCOPED_TRACE(now.what);
+        const Vec3 home = field->transform().Position();
+        if (now.fault) {
+            Fault fault = *now.fault;
+            fault.path = update;
+            host.server.AddFault(fault);
+        }
+        host.server.ForgetRequests();
+        DragBy(field, {0, 0, 1});
+        host.UntilVisible(question);
+        EXPECT_EQ(host.Text("DeployConfirmationPanel.userActionText"), "Move here?");
+        host.Advance(400ms);
+        host.Tap(yes);
+        if (!now.text.empty()) host.UntilText(toast, now.text, 60s);
+        host.Advance(500ms);
+        const Vec3 stands = now.fault ? home : home + Vec3(0, 0, 1);
+        EXPECT_LT(glm::distance(field->transform().Position(), stands), 0.01F);
+        EXPECT_TRUE(field->Footprint()->CanStandAt(stands));
+        EXPECT_EQ(AllAssetsData::instance()->GetDeployedCount("scl"), deployed);
+        EXPECT_EQ(CountRequests("PUT", "positions"), 1);
+    }
+}
+
+TEST_F(PlacingTest, ASecondTapSavesNothingTwiceAndTheObjectWaitsForTheAnswer) {
+    const Ref<DragRotHandler> field = Placed("scl");
+    host.server.AddFault({.path = update, .kind = Fault::Kind::Hold});
+    DragBy(field, {0, 0, 1});
+    host.Advance(400ms);
+    const Ref<Button> button =
+        World::Get()
+            .FindObject("GameScene/Interface/LayoutInterface/DeployConfirmation/Holder/Buttons/ConfirmButton")
+            ->GetComponent<Button>();
+    button->Press();
+    button->Press();
+    host.server.WaitForHeld(update);
+    Tap(field);
+    EXPECT_FALSE(AssetOptionsUi::instance()->isOpened);
+    host.Release(update);
+    Tap(field);
+    EXPECT_TRUE(AssetOptionsUi::instance()->isOpened);
+    EXPECT_EQ(CountRequests("PUT", "positions"), 1);
+}
+
+TEST_F(PlacingTest, ANoBringsTheObjectBack) {
+    const Ref<DragRotHandler> field = Placed("scl");
+    const Vec3 home = field->transform().Position();
+    DragBy(field, {0, 0, 1});
+    EXPECT_GT(glm::distance(field->transform().Position(), home), 0.5F);
+    host.Advance(400ms);
+    host.Tap(no);
+    EXPECT_LT(glm::distance(field->transform().Position(), home), 0.01F);
+    host.UntilGone(question, 1s);
+    EXPECT_EQ(CountRequests("PUT", "positions"), 0);
+}
+
+TEST_F(PlacingTest, ShedsAndStructuresStandWhereThePlayerPutThem) {
+    const Ref<DragRotHandler> shed = Placed("hnsh");
+    ASSERT_EQ(shed->Info().positionId, 0) << "this farm's sheds were never moved";
+    DragBy(shed, {0, 0, -1});
+    host.Advance(400ms);
+    host.Tap(yes);
+    host.Advance(500ms);
+    EXPECT_EQ(CountRequests("POST", "positions"), 1);
+    EXPECT_NE(shed->Info().positionId, 0);
+    const Vec3 place = shed->transform().Position();
+
+    World::Get().LoadScene("GameScene");
+    host.Advance(5s);
+    EXPECT_LT(glm::distance(Placed("hnsh")->transform().Position(), place), 0.01F);
+    EXPECT_NE(Placed("well")->Info().positionId, 0);
+}
+
+TEST_F(PlacingTest, SownFieldsWaitForWaterWhereTheyAre) {
+    for (const Ref<GameObject>& object : FarmSetup::instance()->GetPlacedObjects()) {
+        const Ref<DragRotHandler> field = object->GetComponent<DragRotHandler>();
+        if (field->Info().id != "fcl" || !object->Find("SeedsObj")->IsActive()) continue;
+        const Vec3 home = field->transform().Position();
+        DragBy(field, {-4, 0, -4});
+        EXPECT_EQ(field->transform().Position(), home);
+        return;
+    }
+    FAIL() << "no sown field";
+}
+
+TEST_F(PlacingTest, TapsAreForWhoeverIsOnTheFarm) {
+    const Ref<GameManager> farm = GameManager::instance();
+    const Ref<DragRotHandler> grazing = Placed("scd");
+    for (bool GameManager::*flag :
+         {&GameManager::isCameraTPPView, &GameManager::isPanelEnabled, &GameManager::isNewAssetDeploying}) {
+        (*farm).*flag = true;
+        Tap(grazing);
+        EXPECT_FALSE(AssetOptionsUi::instance()->isOpened);
+        (*farm).*flag = false;
+    }
+}
+
+TEST_F(PlacingTest, EachKindOpensItsOwn) {
+    const auto tap = [](AssetType type) {
+        for (const Ref<DragRotHandler>& object : World::Get().FindAll<DragRotHandler>()) {
+            if (object->Info().type == type) return object->AssetClickedInPlayerFarm();
+        }
+        FAIL();
+    };
+    tap(AssetType::Tractor);
+    EXPECT_EQ(host.Text(toast), "YOU OWNED A TRACTOR");
+    tap(AssetType::GrazingHouse);
+    EXPECT_TRUE(PanelRegistry::IsOpen("GrazingAreaInfoPanel"));
+    host.Advance(500ms);
+    host.Tap("text:Got it");
+    EXPECT_FALSE(PanelRegistry::IsOpen("GrazingAreaInfoPanel"));
+
+    int kitchens = 0, shops = 0;
+    tapActions->Add(AssetType::Kitchen, [&](GameObject&) { ++kitchens; });
+    tapActions->Add(AssetType::market, [&](GameObject&) { ++shops; });
+    for (const FarmType farm : {FarmType::PLAYER_FARM, FarmType::COPLAYER_FARM}) {
+        shownFarm = farm;
+        tap(AssetType::Kitchen);
+        tap(AssetType::market);
+    }
+    EXPECT_EQ(kitchens, 1) << "only the owner cooks";
+    EXPECT_EQ(shops, 2);
+}
+
+}  // namespace
+}  // namespace harvale

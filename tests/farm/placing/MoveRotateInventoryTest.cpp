@@ -1,0 +1,280 @@
+// Arranging the farm: the menu of an object, what it refuses, turning, sending back, and placing what comes from the
+// barn.
+
+#include "farm/placing/MoveRotateInventory.h"
+
+#include <gmock/gmock.h>
+
+#include "core/ports/ShownFarm.h"
+#include "farm/FarmPorts.h"
+#include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/PlaceAssetOnFarm.h"
+#include "farm/placing/PlacingTest.h"
+#include "farm/scene/RestoredCrop.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+const std::string toast = "PopupPanel.notificationDialogueMsg", hint = "ToolTip.content";
+const std::string question = "DeployConfirmationPanel.holder", yes = "DeployConfirmationPanel.confirmButton",
+                  no = "DeployConfirmationPanel.cancalButton";
+
+class ArrangingTest : public PlacingTest {
+protected:
+    /// An object of that kind that stands somewhere on the farm. It goes with the test.
+    static Ref<DragRotHandler> MakeObject(AssetType type, const std::string& tag = "") {
+        const Ref<GameObject> object = GameObject::Create("Thing");
+        object->SetTag(tag);
+        object->AddComponent<PlacedAsset>()->info = {.positionId = 1, .id = "scd", .name = "Thing", .type = type};
+        object->AddComponent<StandsOnGrid>();
+        return object->AddComponent<DragRotHandler>();
+    }
+    std::string MenuOf(const Ref<DragRotHandler>& object) {
+        const Ref<AssetOptionsUi> menu = AssetOptionsUi::instance();
+        menu->OpenAssetOptions(object);
+        std::string shown;
+        for (const char* tile : {"move", "rotate", "deploy", "upgrade", "backToBarn"}) {
+            if (host.IsVisible("AssetOptionsUi." + std::string(tile) + "Holder")) shown += std::string(tile) + " ";
+        }
+        return shown;
+    }
+    void ChangeMode(LayoutMode mode) { MoveRotateInventory::instance()->ModeChange(mode); }
+    static float YawOf(const Ref<DragRotHandler>& object) { return object->transform().EulerAngles().y; }
+    static int CountPlaced(const std::string& assetId) {
+        int count = 0;
+        for (const Ref<DragRotHandler>& object : World::Get().FindAll<DragRotHandler>()) {
+            count += object->Info().id == assetId;
+        }
+        return count;
+    }
+};
+
+TEST_F(ArrangingTest, TheMenuOffersWhatCanBeDoneToEachKind) {
+    const std::vector<std::pair<AssetType, std::string>> menus{
+        {AssetType::Crop, "move backToBarn "},
+        {AssetType::AnimalShelter, "move rotate backToBarn "},
+        {AssetType::Barn, ""},
+        {AssetType::Kitchen, ""},
+        {AssetType::decor, "move rotate backToBarn "},
+        {AssetType::referralTree, ""},
+        {AssetType::storageStructure, "move rotate "},
+        {AssetType::tutorialStand, ""},
+        {AssetType::market, ""},
+        {AssetType::House, "move rotate "},
+        {AssetType::HVXMachine, ""},
+        {AssetType::Mill, ""},
+        {AssetType::GrazingHouse, ""},
+        {AssetType::MainHouse, ""},
+        {AssetType::SpinWheel, ""},
+        {AssetType::Weed, ""},
+        {AssetType::Tractor, ""},
+        {AssetType::MysteryBox, ""},
+    };
+    ASSERT_EQ(menus.size(), NamesOf(AssetType()).size());
+    for (const auto& [type, tiles] : menus) EXPECT_EQ(MenuOf(MakeObject(type)), tiles) << int(type);
+
+    const Ref<DragRotHandler> land = MakeObject(AssetType::Crop), well = MakeObject(AssetType::storageStructure);
+    land->Info().id = well->Info().id = "ocl";  // two more are in the barn
+    EXPECT_EQ(MenuOf(land), "move deploy backToBarn ");
+    farmScenePorts->addUnit = farmScenePorts->takeUnitBack = [](const AssetInfo&) {};
+    EXPECT_EQ(MenuOf(well), "move rotate upgrade backToBarn ");
+    EXPECT_EQ(host.Text("AssetOptionsUi.titleTxt"), "Thing");
+    shownFarm = FarmType::COPLAYER_FARM;
+    EXPECT_EQ(MenuOf(land), "") << "visitors change nothing";
+}
+
+TEST_F(ArrangingTest, WhatCannotBeDoneIsExplained) {
+    int houseLevel = 0;
+    bool isBusy = true;
+    farmScenePorts->superheroHouseLevel = [&] { return houseLevel; };
+    farmScenePorts->hasUnitsToCollect = [&](const GameObject&) { return isBusy; };
+    const Ref<DragRotHandler> land = Placed("fcl"), tree = Placed("at");
+    const Ref<DragRotHandler> house = MakeObject(AssetType::House), well = MakeObject(AssetType::storageStructure),
+                              shed = MakeObject(AssetType::AnimalShelter), fence = MakeObject(AssetType::decor);
+    ASSERT_TRUE(land->GetComponent<RestoredCrop>()->isActivated && tree->GetComponent<RestoredCrop>()->isActivated);
+
+    using enum LayoutMode;
+    EXPECT_EQ(WhyNot(Move, *house), "Sorry, your house cannot be moved around the farm.");
+    EXPECT_EQ(WhyNot(Rotate, *land), "Hey, your cropland cannot be rotated.");
+    EXPECT_EQ(WhyNot(Rotate, *tree), "Hey, your Trees cannot be rotated.");
+    EXPECT_EQ(WhyNot(Rotate, *well), "Thing can’t be rotated.");
+    EXPECT_EQ(WhyNot(BackToBarn, *house), "Buddy, a Level 0 house cannot be downgraded.");
+    houseLevel = 1;
+    EXPECT_EQ(WhyNot(BackToBarn, *house), "Free up occupied rooms to send your superhero house back to inventory.");
+    EXPECT_EQ(WhyNot(BackToBarn, *land),
+              "Hey, crops cannot be sent back to the inventory while growing is in progress.");
+    EXPECT_EQ(WhyNot(BackToBarn, *shed), "Your animal shed cannot be sent back to inventory.");
+    EXPECT_EQ(WhyNot(BackToBarn, *well), "Thing is in progress, it can’t be sent back to inventory now");
+    EXPECT_EQ(WhyNot(BackToBarn, *tree), "Sorry, your trees are growing, it can’t be sent back to the inventory now");
+    isBusy = false;
+    fence->Info().positionId = 0;
+    EXPECT_EQ(WhyNot(Move, *fence), "Thing can’t be moved.");
+    for (const auto& [mode, object] :
+         {std::pair(Move, land), {Rotate, shed}, {BackToBarn, well}, {BackToBarn, fence}}) {
+        EXPECT_EQ(WhyNot(mode, *object), "") << int(mode);
+    }
+
+    Tap(land);
+    host.Tap("AssetOptionsUi.backToBarnBtn");
+    EXPECT_EQ(host.Text(hint), WhyNot(BackToBarn, *land));
+    host.Advance(2100ms);
+    EXPECT_FALSE(host.IsVisible(hint));
+}
+
+TEST_F(ArrangingTest, ANoAfterTwoQuarterTurnsLeavesNoneOfThem) {
+    const Ref<DragRotHandler> scarecrow = Placed("scd");
+    const float yaw = YawOf(scarecrow);
+    Tap(scarecrow);
+    host.Tap("AssetOptionsUi.rotateBtn");
+    host.Tap("AssetOptionsUi.rotateBtn");
+    EXPECT_NEAR(YawOf(scarecrow), yaw + 180, 0.1);
+    EXPECT_EQ(host.Text("DeployConfirmationPanel.userActionText"), "Confirm?");
+    host.Advance(400ms);
+    host.Tap(no);
+    EXPECT_NEAR(YawOf(scarecrow), yaw, 0.1);
+
+    host.Advance(400ms);
+    Tap(scarecrow);
+    host.Tap("AssetOptionsUi.rotateBtn");
+    host.Advance(400ms);
+    host.Tap(yes);
+    host.Advance(500ms);
+    EXPECT_NEAR(scarecrow->Info().angle, yaw + 90, 0.1);
+    EXPECT_EQ(CountRequests("PUT", "positions"), 1);
+}
+
+TEST_F(ArrangingTest, InMoveModeATapOnTheGroundSaysWhereTheObjectGoes) {
+    const Ref<DragRotHandler> land = Placed("scl");
+    const Vec3 home = land->transform().Position();
+    Tap(land);
+    host.Tap("AssetOptionsUi.moveBtn");
+    EXPECT_EQ(host.Text(hint), "Tap on an empty space to move the asset.");
+    Press(PixelsOf(home + Vec3(0, 0, 1)));
+    Release();
+    EXPECT_LT(glm::distance(land->transform().Position(), home + Vec3(0, 0, 1)), 0.01F);
+    // Something stands there: the object goes to the nearest free cells.
+    const Vec3 taken = Placed("ocl")->transform().Position();
+    Press(PixelsOf(taken));
+    Release();
+    EXPECT_EQ(host.Text(hint), "Try placing the object within your farm.");
+    EXPECT_TRUE(land->Footprint()->CanStandAt(land->transform().Position()));
+    host.Advance(400ms);
+    host.Tap(yes);
+    host.Advance(4s);
+    EXPECT_EQ(CountRequests("PUT", "positions"), 1);
+
+    Tap(land);
+    host.Tap("AssetOptionsUi.moveBtn");
+    EXPECT_FALSE(host.IsVisible(hint)) << "told once";
+    host.Advance(400ms);
+    host.Tap(no);
+    host.Advance(400ms);
+    EXPECT_FALSE(host.IsVisible("AssetOptionsUi.holder"));
+}
+
+TEST_F(ArrangingTest, AnObjectLeavesAtOnceAndComesBackWhenItMayNot) {
+    const Ref<DragRotHandler> scarecrow = Placed("scd");
+    const Vec3 home = scarecrow->transform().Position();
+    const int deployed = AllAssetsData::instance()->GetDeployedCount("scd");
+    const auto sendBack = [&] {
+        Tap(scarecrow);
+        host.Tap("AssetOptionsUi.backToBarnBtn");
+        host.Advance(400ms);
+        host.Tap("BackToInventory.card/Holder/Buttons/ConfirmButton");
+    };
+    constexpr const char* removal = "POST api/v1/game/positions/remove";
+    host.server.AddFault({.path = removal,
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success":false,"statusMessage":"It is asleep."})"});
+    sendBack();
+    host.UntilText(toast, "It is asleep.");
+    EXPECT_TRUE(scarecrow->IsObjectActive());
+    EXPECT_LT(glm::distance(scarecrow->transform().Position(), home), 0.01F);
+    EXPECT_EQ(AllAssetsData::instance()->GetDeployedCount("scd"), deployed);
+
+    host.Advance(6s);
+    host.server.AddFault({.path = removal, .kind = Fault::Kind::Hold});
+    sendBack();
+    host.server.WaitForHeld(removal);
+    EXPECT_FALSE(scarecrow->IsObjectActive());
+    host.Release(removal);
+    host.Advance(100ms);
+    EXPECT_FALSE(scarecrow);
+    EXPECT_EQ(AllAssetsData::instance()->GetDeployedCount("scd"), deployed - 1);
+    EXPECT_EQ(host.Text(hint), "Sent back to your barn!");
+}
+
+TEST_F(ArrangingTest, ANewFieldAsksForTheNextOneButAMovedOneDoesNot) {
+    ASSERT_EQ(CountPlaced("ocl"), 1);
+    const AssetInfo land = Placed("ocl")->Info();
+    DragBy(Placed("ocl"), {0, 0, 1});
+    host.Advance(400ms);
+    host.Tap(yes);
+    host.Advance(1s);
+    EXPECT_EQ(CountPlaced("ocl"), 1);
+
+    Tap(Placed("ocl"));
+    host.Tap("AssetOptionsUi.deployBtn");
+    host.Advance(2s);
+    EXPECT_EQ(CountPlaced("ocl"), 2);
+    EXPECT_TRUE(GameManager::instance()->isNewAssetDeploying);
+    host.Tap(yes);
+    host.Advance(500ms);
+    EXPECT_EQ(CountPlaced("ocl"), 3) << "two were in the barn";
+    host.Tap(yes);
+    host.Advance(2s);
+    EXPECT_EQ(CountPlaced("ocl"), 3);
+    EXPECT_FALSE(GameManager::instance()->isNewAssetDeploying);
+    EXPECT_EQ(AllAssetsData::instance()->GetDeployedCount("ocl"), 3);
+    EXPECT_EQ(CountRequests("POST", "positions"), 2);
+    PlaceAssetOnFarm(land.objectId, "corn", "Corn");
+    EXPECT_EQ(host.Text(toast), "Corn is not yet enabled to deploy on farm");
+}
+
+TEST_F(ArrangingTest, ANewObjectGoesWhenThePlayerOrTheServerSaysNo) {
+    const AssetInfo bed = Placed("cfbd")->Info();
+    const int before = CountPlaced("cfbd");
+    PlaceAssetOnFarm(bed.objectId, bed.id, bed.name);
+    host.Advance(2s);
+    host.Tap(no);
+    host.Advance(100ms);
+    EXPECT_EQ(CountPlaced("cfbd"), before);
+    EXPECT_EQ(CountRequests("POST", "positions"), 0);
+
+    host.server.SetBalance("cfbd", 0);
+    PlaceAssetOnFarm(bed.objectId, bed.id, bed.name);
+    host.Advance(2s);
+    host.Tap(yes);
+    host.UntilVisible(toast);
+    EXPECT_THAT(host.Text(toast), testing::HasSubstr("left in your barn"));
+    host.Advance(100ms);
+    EXPECT_EQ(CountPlaced("cfbd"), before);
+}
+
+TEST_F(ArrangingTest, AnOpenChangeIsNotLostUnasked) {
+    const Ref<DragRotHandler> scarecrow = Placed("scd");
+    const AssetInfo bed = Placed("cfbd")->Info();
+    const int beds = CountPlaced("cfbd");
+    const float yaw = YawOf(scarecrow);
+    Tap(scarecrow);
+    host.Tap("AssetOptionsUi.rotateBtn");
+    for (const bool discards : {false, true}) {
+        host.Advance(400ms);
+        PlaceAssetOnFarm(bed.objectId, bed.id, bed.name);
+        host.Advance(400ms);
+        EXPECT_TRUE(host.IsVisible("text:Discard Changes?"));
+        EXPECT_EQ(CountPlaced("cfbd"), beds);
+        host.Tap(std::string("ConfirmPanel.card/Holder/Buttons/") + (discards ? "ConfirmButton" : "CancalButton"));
+        host.Advance(400ms);
+        EXPECT_TRUE(host.IsVisible(question));
+        EXPECT_NEAR(YawOf(scarecrow), discards ? yaw : yaw + 90, 0.1);
+    }
+    EXPECT_EQ(CountPlaced("cfbd"), beds + 1);
+}
+
+}  // namespace
+}  // namespace harvale

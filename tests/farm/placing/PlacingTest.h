@@ -1,0 +1,79 @@
+#pragma once
+/// The player's farm, with hands that press on its objects for exact times.
+
+#include "app/TestHost.h"
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+#include "engine/world/CameraView.h"
+#include "engine/world/Collider.h"
+#include "farm/placing/DragRotHandler.h"
+#include "farm/placing/MoveRotateInventory.h"
+#include "farm/scene/FarmSetup.h"
+#include "farm/scene/GameManager.h"
+
+namespace harvale {
+
+class PlacingTest : public testing::Test {
+protected:
+    PlacingTest() : host({.hasSession = true}) {
+        host.UntilScene("GameScene");
+        host.Advance(5s);
+        host.server.ForgetRequests();
+    }
+
+    static Ref<DragRotHandler> Placed(const std::string& assetId) {
+        for (const Ref<DragRotHandler>& object : World::Get().FindAll<DragRotHandler>()) {
+            if (object->Info().id == assetId) return object;
+        }
+        return {};
+    }
+    /// Brings the camera there, so that nothing covers the object.
+    void LookAt(const Ref<DragRotHandler>& object) {
+        GameManager::instance()->FocusCameraPos(object->transform().Position(), true);
+        host.Advance(2s);
+    }
+    static Vec2 PixelsOf(Vec3 place) { return Vec2(CameraView::Main()->WorldToScreen(place)); }
+    static Vec2 PixelsOf(const Ref<DragRotHandler>& object) {
+        return PixelsOf(object->GetComponent<Collider>()->WorldBounds().Center());
+    }
+
+    /// One frame of that length, with what the hands did before it.
+    static void Frame(double seconds = 1.0 / 60) {
+        World::Get().Frame(seconds);
+        Input::Get().EndFrame();
+    }
+    static void Press(Vec2 pixels) {
+        Input::Get().MovePointer(pixels);
+        Input::Get().PressButton(0);
+        Frame();
+    }
+    static void Release(double secondsAfterwards = 1.0 / 60) {
+        Input::Get().ReleaseButton(0);
+        Frame(secondsAfterwards);
+    }
+    /// Picks the object up and drops it so far away.
+    void DragBy(const Ref<DragRotHandler>& object, Vec3 way) {
+        LookAt(object);
+        Press(PixelsOf(object));
+        Frame(0.41);
+        Input::Get().MovePointer(PixelsOf(object->transform().Position() + way));
+        Frame();
+        Release();
+    }
+    void Tap(const Ref<DragRotHandler>& object) {
+        LookAt(object);
+        Press(PixelsOf(object));
+        Release(0.1);
+    }
+
+    int CountRequests(const std::string& verb, const std::string& path) const {
+        int count = 0;
+        for (const auto& request : host.server.Requests())
+            count += request.verb == verb && request.path.ends_with(path);
+        return count;
+    }
+
+    TestHost host;
+};
+
+}  // namespace harvale

@@ -1,0 +1,228 @@
+// What is asked of a player who comes to the farm: its name first, then the reminder of two-factor sign-in.
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "app/TestHost.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/scene/World.h"
+#include "farm/prompts/FarmNameChecker.h"
+#include "server/records/Account.h"
+#include "server/records/Farm.h"
+#include "session/FarmInit.h"
+#include "session/LoadGameData.h"
+#include "session/SessionPorts.h"
+#include "session/prompts/PromptPorts.h"
+#include "session/prompts/TwoFactorChecker.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+using testing::HasSubstr;
+
+const std::string naming = "FarmNameChecker.holder", reminder = "TwoFactorChecker.holder",
+                  leaving = "ExitPrompt.exitPrompt";
+const std::string nameField = "FarmNameChecker.farmNameInputField", sendButton = "FarmNameChecker.continueBtn";
+const std::string toast = "PopupPanel.notificationDialogueMsg";
+constexpr const char* setName = "POST api/v1/game/add_farm_name";
+
+/// The server's usual farm, but nobody has named it yet.
+std::string FileOfNamelessFarm() {
+    static const std::string path = testing::TempDir() + "nameless_farm.json";
+    std::ifstream original("localserver/data/sunny_acre.json");
+    std::stringstream text;
+    text << original.rdbuf();
+    std::string farm = text.str();
+    farm.replace(farm.find("\"Sunny Acre\""), 12, "\"\"");
+    std::ofstream(path) << farm;
+    return path;
+}
+
+class EntryPromptsTest : public testing::Test {
+protected:
+    /// The farm scene, ready to play.
+    TestHost& Enter(bool hasName, bool hasTwoFactor, const std::string& platform = "webgl") {
+        host.reset();
+        host = std::make_unique<TestHost>(TestHost::Options{.platform = platform,
+                                                            .hasSession = true,
+                                                            .hasTwoFactor = hasTwoFactor,
+                                                            .farm = hasName ? "sunny_acre" : FileOfNamelessFarm()});
+        promptPorts->startIntro = [this] { ++intros; };
+        host->UntilScene("GameScene");
+        host->Advance(6s);
+        return *host;
+    }
+    void SendName(const std::string& name) {
+        host->Type(nameField, name);
+        host->Tap(sendButton);
+    }
+    int NamesSent() const {
+        int count = 0;
+        for (const auto& request : host->server.Requests()) count += request.path.ends_with("add_farm_name");
+        return count;
+    }
+    std::unique_ptr<TestHost> host;
+    int intros = 0;
+};
+
+TEST_F(EntryPromptsTest, ANewFarmGetsItsNameAndTheReminderComesAfterwards) {
+    TestHost& game = Enter(false, false);
+    EXPECT_TRUE(game.IsVisible(naming));
+    EXPECT_FALSE(game.IsVisible(reminder)) << "never two at once";
+
+    SendName("  Bramble   Hill ");
+    game.UntilVisible("FarmNameChecker.successPanel");
+    EXPECT_EQ(game.Text("FarmNameChecker.farmNameText"), " Bramble  Hill") << "pairs of blanks become one";
+    EXPECT_EQ(game.Text(toast), "Farm Name Updated!");
+    EXPECT_EQ(LoadGameData::instance()->GetFarm()->name, " Bramble  Hill");
+    EXPECT_EQ(game.Text("FarmSignBoard.farmNameTxt"), " Bramble  Hill");
+    game.Advance(1s);
+    EXPECT_FALSE(game.IsVisible(reminder));
+
+    game.Tap("FarmNameChecker.successBtn");
+    game.UntilVisible(reminder, 1s);
+    game.UntilGone(naming, 1s);
+    EXPECT_EQ(intros, 0);
+    game.Advance(1s);
+    game.Tap("TwoFactorChecker.continueBtn");
+    game.UntilGone(reminder, 1s);
+}
+
+TEST_F(EntryPromptsTest, NamesThatCannotBeAreRefusedHere) {
+    TestHost& game = Enter(false, true);
+    game.Tap(sendButton);
+    EXPECT_EQ(game.Text(toast), "Kindly Enter Farm Name");
+    SendName("   ");
+    EXPECT_EQ(game.Text(nameField), "");
+    SendName("The \"Best\" Farm");
+    EXPECT_EQ(game.Text(toast), "Your farm name can't have double quotation (\")");
+    const Ref<InputField> field = World::Get().FindAll<InputField>().at(0);
+    EXPECT_TRUE(field->IsWrong());
+    game.Type(nameField, "The Best Farm");
+    EXPECT_FALSE(field->IsWrong());
+    EXPECT_EQ(NamesSent(), 0);
+}
+
+TEST_F(EntryPromptsTest, WithoutTheServersYesTheFarmStaysNameless) {
+    TestHost& game = Enter(false, true);
+    const struct {
+        const char* what;
+        Fault fault;
+        const char* text;
+    } cases[] = {
+        {"refused",
+         {.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"Taken."})"},
+         "Taken."},
+        {"a success without a farm",
+         {.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":true,"data":{},"statusMessage":"Fine."})"},
+         ""},
+        {"no answer", {.kind = Fault::Kind::Drop}, ""},
+        {"nonsense", {.kind = Fault::Kind::Html}, ""},
+    };
+    for (const auto& now : cases) {
+        SCOPED_TRACE(now.what);
+        Fault fault = now.fault;
+        fault.path = setName;
+        game.server.AddFault(fault);
+        SendName("Bramble Hill");
+        game.UntilGone("FarmNameChecker.loadingPanel", 60s);
+        EXPECT_TRUE(game.IsVisible("FarmNameChecker.setNamePanel"));
+        EXPECT_EQ(game.Text(nameField), "Bramble Hill") << "nobody types it twice";
+        EXPECT_NE(game.Text(toast), "Farm Name Updated!");
+        EXPECT_THAT(game.Text(toast), HasSubstr(now.text));
+        EXPECT_EQ(LoadGameData::instance()->GetFarm()->name, "");
+        game.Advance(6s);
+    }
+    SendName("Willowbrook");
+    game.UntilText(toast, "Another farm has this name. Please try another one.");
+    SendName("Bramble Hill");
+    game.UntilVisible("FarmNameChecker.successPanel");
+}
+
+TEST_F(EntryPromptsTest, ASecondTapSendsNoSecondName) {
+    TestHost& game = Enter(false, true);
+    game.server.AddFault({.path = setName, .kind = Fault::Kind::Hold});
+    game.Type(nameField, "Bramble Hill");
+    const Ref<Button> button = FarmNameChecker::instance()->object().FindBelow("ContinueBtn")->GetComponent<Button>();
+    button->Press();
+    button->Press();
+    game.server.WaitForHeld(setName);
+    EXPECT_NE(game.TapError(sendButton), "") << "the spinner covers it";
+    game.Release(setName);
+    game.UntilVisible("FarmNameChecker.successPanel");
+    EXPECT_EQ(NamesSent(), 1);
+}
+
+TEST_F(EntryPromptsTest, AfterTheNameTheGameGoesOnToWhateverIsNext) {
+    TestHost& game = Enter(false, true);
+    SendName("Bramble Hill");
+    game.UntilVisible("FarmNameChecker.successPanel");
+    game.Advance(1s);
+    EXPECT_EQ(intros, 0);
+    game.Tap("FarmNameChecker.successBtn");
+    EXPECT_EQ(intros, 1);
+
+    TestHost& linked = Enter(false, true);
+    sessionPorts->hasReceivedLink = sessionPorts->isGoingFishing = [] { return true; };
+    SendName("Bramble Hill");
+    linked.UntilScene("Fishing2D", 2s);
+}
+
+TEST_F(EntryPromptsTest, WhoStaysSeesTheSameQuestionAgain) {
+    for (const bool hasName : {false, true}) {
+        TestHost& game = Enter(hasName, false);
+        const std::string dialog = hasName ? reminder : naming;
+        game.Tap(hasName ? "TwoFactorChecker.closeAppBtn" : "FarmNameChecker.closeAppBtn");
+        game.UntilGone(dialog, 1s);
+        EXPECT_TRUE(game.IsVisible(leaving));
+        game.Tap("ExitPrompt.stayBackBtn");
+        EXPECT_FALSE(game.IsVisible(leaving));
+        game.UntilVisible(dialog, 1s);
+        game.Advance(1s);
+        EXPECT_TRUE(game.IsVisible(dialog));
+    }
+    host->Tap("TwoFactorChecker.closeAppBtn");
+    host->Tap("/GameScene/Interface/EntryPrompts/ExitQuestion/Holder/Frame/Buttons/QuitBtn");
+    EXPECT_TRUE(World::Get().IsQuitting());
+}
+
+TEST_F(EntryPromptsTest, TheReminderComesBackUntilTwoFactorIsOn) {
+    TestHost& game = Enter(true, false);
+    const Ref<TwoFactorChecker> checker = TwoFactorChecker::instance();
+    bool isProfileOpen = false;
+    promptPorts->openTwoFactorSetup = [&] { isProfileOpen = true; };
+    game.Tap("TwoFactorChecker.continueBtn");
+    EXPECT_TRUE(isProfileOpen);
+    game.UntilGone(reminder, 1s);
+    checker->Check2FA();
+    game.Advance(1s);
+    EXPECT_TRUE(game.IsVisible(reminder));
+    game.Tap("TwoFactorChecker.continueBtn");
+    game.Advance(1s);
+    LoadGameData::instance()->GetUserProfile()->otp = true;
+    checker->Check2FA();
+    EXPECT_EQ(intros, 1);
+    shownFarm = FarmType::COPLAYER_FARM;
+    checker->Check2FA();
+    EXPECT_EQ(intros, 1) << "visitors are not led anywhere";
+}
+
+TEST_F(EntryPromptsTest, TheBackKeyOfPhonesAsksBeforeLeaving) {
+    TestHost& desktop = Enter(true, true);
+    EXPECT_FALSE(desktop.IsVisible(reminder) || desktop.IsVisible(naming));
+    desktop.Key("Back");
+    EXPECT_FALSE(desktop.IsVisible(leaving));
+
+    TestHost& phone = Enter(true, true, "android");
+    shownFarm = FarmType::ROSE_FARM;
+    phone.Key("Back");
+    EXPECT_FALSE(phone.IsVisible(leaving)) << "not on the practice farm";
+    shownFarm = FarmType::PLAYER_FARM;
+    phone.Key("Back");
+    EXPECT_TRUE(phone.IsVisible(leaving));
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,255 @@
+// What single operations do besides sending and reading: sessions, checks of what was typed, the practice farm,
+// reports.
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "ServerTest.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/text/Encoding.h"
+#include "server/WalletErrors.h"
+#include "server/records/Account.h"
+#include "server/records/Animals.h"
+#include "server/records/Farm.h"
+#include "server/records/MiniGames.h"
+#include "server/records/Mining.h"
+#include "server/records/Wallet.h"
+
+namespace harvale {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class RequestRoadTest : public ServerTest {
+protected:
+    RequestRoadTest() { TalkTo(standIn.Url()); }
+    StandIn standIn;
+};
+
+// --- Sessions --------------------------------------------------------------------------------------------------------
+
+TEST_F(RequestRoadTest, SeveralRefusedRequestsSignThePlayerOutOnce) {
+    standIn.Reply("", 401);
+    auto farm = requests()->GetFarm();
+    auto crops = requests()->Logout();
+    EXPECT_FALSE(Wait(std::move(farm)).success);
+    EXPECT_FALSE(Wait(std::move(crops)).success);
+    EXPECT_FALSE(Wait(requests()->Logout()).success) << "sent on the way back to the sign-in scene, without a token";
+    EXPECT_EQ(signOuts, 1);
+
+    settings.SetText("token", "secret");
+    Wait(requests()->Logout());
+    EXPECT_EQ(signOuts, 2) << "a new session can end like the first";
+}
+
+TEST_F(RequestRoadTest, ALateRefusalOfAnOldSessionLeavesTheNewOneAlone) {
+    for (const auto& [status, body] : {std::pair(401, ""), {200, R"({"success":false,"isLoggedIn":false})"}}) {
+        settings.SetText("token", "old");
+        standIn.Reply(body, status);
+        auto late = requests()->Logout();
+        settings.SetText("token", "new");
+        EXPECT_FALSE(Wait(std::move(late)).success);
+    }
+    EXPECT_EQ(signOuts, 0);
+}
+
+TEST_F(RequestRoadTest, TheTokenIsKeptWhereOnlyItsOwnerCanReadIt) {
+    requests();
+    settings.SetText("token", "secret 2");
+    settings.Save();
+    std::string exposed;
+    for (const auto& file : std::filesystem::directory_iterator(folder)) {
+        if ((file.status().permissions() & std::filesystem::perms::others_read) == std::filesystem::perms::none)
+            continue;
+        std::ifstream content(file.path());
+        exposed.append(std::istreambuf_iterator<char>(content), {});
+    }
+    EXPECT_THAT(exposed, testing::Not(testing::HasSubstr("secret 2")));
+}
+
+TEST_F(RequestRoadTest, WithoutAMaintenanceScreenThereIsNoneToShow) {
+    *serverPorts = {};
+    standIn.Reply("", 503);
+    EXPECT_EQ(Wait(requests()->GetFarm()).statusCode, 503);
+}
+
+// --- Sign-in ---------------------------------------------------------------------------------------------------------
+
+TEST_F(RequestRoadTest, WhatCannotBeRightIsNotSent) {
+    const char *fill = "Fill all the fields!", *code = "Enter a valid code";
+    EXPECT_EQ(Wait(requests()->LoginHarvale("a@b.c", "")).statusMessage, fill);
+    EXPECT_EQ(Wait(requests()->LoginVerify("a@b.c", "pw", "", "123", true)).statusMessage, fill);
+    EXPECT_EQ(Wait(requests()->LoginVerify("a@b.c", "pw", "", "", false)).statusMessage, "Mail OTP cannot be empty");
+    EXPECT_EQ(Wait(requests()->LoginVerify("a@b.c", "pw", "", "12a", false)).statusMessage, code);
+    EXPECT_EQ(Wait(requests()->LoginVerify("a@b.c", "pw", "1 2", "123", true)).statusMessage, code);
+    EXPECT_EQ(Wait(requests()->VerifyPassword("", "pw")).statusMessage, fill);
+    EXPECT_EQ(Wait(requests()->RequestAccountRemoval("a@b.c", "pw", "", "0")).statusMessage, fill);
+    EXPECT_EQ(Wait(requests()->RequestAccountRemoval("a@b.c", "pw", "123", "x")).statusMessage, code);
+    EXPECT_THAT(standIn.TakeRequests(), IsEmpty());
+}
+
+TEST_F(RequestRoadTest, RemovingTheAccountShowsTheServersWordsWhateverTheStatus) {
+    standIn.Reply(R"({"success":false,"statusMessage":"Wrong password","isLoggedIn":false})", 401);
+    EXPECT_EQ(Wait(requests()->VerifyPassword("a@b.c", "pw")).statusMessage, "Wrong password");
+    EXPECT_EQ(signOuts, 0);
+}
+
+TEST_F(RequestRoadTest, TokenMiningTrustsTheEnvelopeOfAFailedRequestButStillReacts) {
+    standIn.Reply(R"({"success":false,"statusMessage":"Busy"})", 503);
+    EXPECT_EQ(Wait(requests()->GetActiveHVXMiningsStatus()).statusMessage, "Busy");
+    EXPECT_EQ(maintenanceScreens, 1);
+}
+
+// --- The practice farm and a visited farm ----------------------------------------------------------------------------
+
+TEST_F(RequestRoadTest, ThePracticeFarmAnswersOnTheDevice) {
+    shownFarm = FarmType::ROSE_FARM;
+    std::vector<ObjPosition> placed;
+    serverPorts->placeOnPracticeFarm = [&](const ObjPosition& position) { placed.push_back(position); };
+    serverPorts->practiceStorages = [] { return StorageData{{{.id = 3}}}; };
+
+    const auto created = Wait(requests()->CreateObjPosition(4, "{}"));
+    EXPECT_EQ(created.statusMessage, "Create object position success!");
+    EXPECT_EQ(created.result->objId, 4);
+    EXPECT_EQ(placed.size(), 1U);
+    EXPECT_EQ(Wait(requests()->GetStorageData()).result->storageCollects.at(0).id, 3);
+    const Response collected = Wait(requests()->CollectStorage(3));
+    EXPECT_TRUE(collected.success && collected.statusMessage.empty());
+    EXPECT_THAT(standIn.TakeRequests(), IsEmpty());
+}
+
+TEST_F(RequestRoadTest, NothingCanBePlacedOnAVisitedFarmButItsStoragesAreOnTheServer) {
+    shownFarm = FarmType::COPLAYER_FARM;
+    const auto refused = Wait(requests()->CreateObjPosition(4, "{}"));
+    EXPECT_FALSE(refused.success);
+    EXPECT_EQ(refused.statusMessage, "");
+    EXPECT_THAT(standIn.TakeRequests(), IsEmpty());
+    Wait(requests()->GetStorageData());
+    EXPECT_EQ(standIn.TakeRequests().size(), 1U);
+}
+
+TEST_F(RequestRoadTest, PausingAnAnimalTellsItsOwnFailures) {
+    standIn.Reply(R"({"success":false,"statusMessage":"Not yet"})");
+    Wait(requests()->SetAnimalFeedPause("cow", 0));
+    standIn.Reply("", 400);
+    Wait(requests()->SetAnimalFeedPause("cow", 0));
+    standIn.Reply(R"({"success":false,"statusMessage":"Signed out","isLoggedIn":false})");
+    Wait(requests()->SetAnimalFeedPause("cow", 0));
+    EXPECT_THAT(popups, ElementsAre("Not yet", "Server connection failed. Please try again."));
+    EXPECT_EQ(signOuts, 1);
+}
+
+// --- Wallet ----------------------------------------------------------------------------------------------------------
+
+TEST_F(RequestRoadTest, TheExchangesFailureCodesBecomeWords) {
+    const auto textFor = [&](const char* body) {
+        standIn.Reply(body, 422);
+        return Wait(requests()->WithdrawAmount(5, 1, "usdt", -1, "1")).statusMessage;
+    };
+    EXPECT_EQ(textFor(R"({"errors":["account.withdraw.insufficient_balance","x"]})"),
+              "Account balance is insufficient");
+    EXPECT_EQ(textFor(R"({"errors":["account.new"]})"), "account.new");
+    for (const char* body : {R"({"errors":[]})", R"({"errors":[null]})", "[]", "<html>", ""}) {
+        EXPECT_EQ(textFor(body), "422 connection error found. Please try again.") << body;
+    }
+    EXPECT_THAT(standIn.TakeRequests()[0].body, testing::Not(testing::HasSubstr("token_id")));
+}
+
+TEST_F(RequestRoadTest, RemovingAnAddressBringsTheListWithoutIt) {
+    standIn.Reply("", 204);
+    standIn.ThenReply(R"([{"id":4}])");
+    const auto removed = Wait(requests()->RemoveBeneficiary(3));
+    EXPECT_EQ(removed.statusMessage, "Successfully deleted the beneficiary!");
+    EXPECT_EQ(removed.result->at(0).id, 4);
+    const auto sent = standIn.TakeRequests();
+    EXPECT_EQ(sent[0].verb + " " + sent[0].path, "DELETE api/v2/peatio/account/beneficiaries/3");
+    EXPECT_EQ(sent[1].verb + " " + sent[1].path, "GET api/v2/peatio/account/beneficiaries");
+
+    standIn.Reply("", 204);
+    standIn.ThenReply("", 500);
+    const auto listUnknown = Wait(requests()->RemoveBeneficiary(3));
+    EXPECT_FALSE(listUnknown.success);
+    EXPECT_EQ(listUnknown.statusMessage, "Server not reachable. Please try again.");
+
+    standIn.Reply("{}");
+    EXPECT_EQ(Wait(requests()->RemoveBeneficiary(3)).statusMessage,
+              "Something went wrong! Couldnt delete the beneficiary!");
+    standIn.Reply(R"({"errors":["account.withdraw.disabled_api"]})", 422);
+    EXPECT_EQ(Wait(requests()->RemoveBeneficiary(3)).statusMessage, "Withdrawal API is disabled");
+}
+
+TEST_F(RequestRoadTest, AnAddressIsGoodOnlyWhenTheAnswerIsTrue) {
+    standIn.Reply(R"({"result":true})");
+    EXPECT_TRUE(Wait(requests()->ValidateTRCNetwork("T/1")));
+    EXPECT_TRUE(Wait(requests()->ValidateERCNetwork("0x/1")));
+    const auto sent = standIn.TakeRequests();
+    EXPECT_EQ(sent[0].PathAndQuery(), "wallet/validateaddress?address=T%2F1");
+    EXPECT_EQ(sent[0].Header("Authorization"), "") << "the outside node must not see the session";
+    EXPECT_EQ(sent[1].PathAndQuery(), "api/v1/game/wallet/validateaddress/0x%2F1");
+    EXPECT_EQ(sent[1].Header("Authorization"), "Bearer secret");
+
+    for (const char* body : {R"({"result":false})", R"({"result":"yes"})", "{}", "[]", "<html>", ""}) {
+        standIn.Reply(body);
+        EXPECT_FALSE(Wait(requests()->ValidateTRCNetwork("T1"))) << body;
+        EXPECT_FALSE(Wait(requests()->ValidateERCNetwork("0x1"))) << body;
+    }
+}
+
+TEST_F(RequestRoadTest, TheOutsideNodeHasNoSayInSessionOrMaintenance) {
+    for (const int status : {401, 503}) {
+        standIn.Reply(R"({"result":true})", status);
+        EXPECT_FALSE(Wait(requests()->ValidateTRCNetwork("T1")));
+        EXPECT_EQ(signOuts + maintenanceScreens, 0);
+    }
+    EXPECT_FALSE(Wait(requests()->ValidateERCNetwork("0x1")));
+    EXPECT_EQ(maintenanceScreens, 1) << "the game's own server has";
+}
+
+TEST_F(RequestRoadTest, ADepositAddressGoesToTheWallet) {
+    std::vector<std::string> kept;
+    serverPorts->keepWalletAddress = [&](const WalletAddress& address) { kept.push_back(address.address); };
+    standIn.Reply(R"({"currency":"usdt","address":"T1"})");
+    Wait(requests()->GetWalletDepositAddress("usdt"));
+    standIn.Reply("", 500);
+    Wait(requests()->GetWalletDepositAddress("usdt"));
+    EXPECT_THAT(kept, ElementsAre("T1"));
+}
+
+// --- Enciphered reports ----------------------------------------------------------------------------------------------
+
+TEST_F(RequestRoadTest, ScoresReachTheServerEnciphered) {
+    const auto reports = [&] {
+        std::vector<std::string> texts;
+        for (const auto& request : standIn.TakeRequests()) {
+            const std::string data = request.body.substr(5, request.body.find('&') - 5);
+            texts.push_back(TestKey().Decipher(PercentDecode(data)).value_or("?"));
+        }
+        return texts;
+    };
+    Wait(requests()->PostFishingScoreData({}, "120", 5, 0));
+    Wait(requests()->PostFishingScoreData({}, "120", 5, 7));
+    Wait(requests()->PostSeedDropScoreData("20", "", 0, 1));
+    Wait(requests()->PostWhackAMoleScoreData("20", "95", 0, 1));
+    Wait(requests()->UpdateMiningJobProgress(7, "success"));
+    EXPECT_THAT(reports(), ElementsAre("120", "120:7", "20::1", "20:95:1", "7:success"));
+}
+
+TEST_F(RequestRoadTest, WithoutTheServersKeyNoReportIsSent) {
+    Deployment::Use(Deployment::OnOneServer(standIn.Url()));
+    EXPECT_FALSE(Wait(requests()->PostSeedDropScoreData("20", "95", 0, 1)).success);
+    EXPECT_FALSE(Wait(requests()->UpdateMiningJobProgress(7, "success")).success);
+    EXPECT_THAT(standIn.TakeRequests(), IsEmpty());
+}
+
+TEST_F(RequestRoadTest, TheRunLogTellsTimesInUtc) {
+    const FishingGameDataLog cast{.fishId = 3, .hookReleaseTime = DateTime(2024, 5, 1, 10, 20, 30).AddSeconds(0.5)};
+    Wait(requests()->PostFishingScoreData({cast}, "1", 0, 0));
+    const std::string body = PercentDecode(standIn.TakeRequests()[0].body);
+    EXPECT_THAT(body, testing::HasSubstr(R"([{"fishId":3,"fishValue":0,"fishBonus":0,"gamePauseDurationList":[],)"
+                                         R"("hookReleaseTime":"2024-05-01T10:20:30.500Z")"));
+}
+
+}  // namespace
+}  // namespace harvale
