@@ -9,6 +9,7 @@
 #include "engine/world/NavigationAgent.h"
 #include "engine/world/NavigationSurface.h"
 #include "engine/world/PartMotion.h"
+#include "engine/world/ParticleSystem.h"
 #include "engine/world/SunLight.h"
 #include "engine/world/Timeline.h"
 
@@ -17,7 +18,7 @@ namespace harvale {
 void RegisterWorldComponents() {
     RegisterComponents<BoxCollider, SphereCollider, Body>();
     RegisterComponents<NavigationSurface, NavigationObstacle, NavigationAgent>();
-    RegisterComponents<MeshView, ModelView, LineView, SunLight>();
+    RegisterComponents<MeshView, ModelView, LineView, ParticleSystem, SunLight>();
     RegisterComponents<CameraView, Animator, Timeline, SpinPart, SwingPart>();
 }
 

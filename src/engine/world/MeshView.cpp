@@ -1,10 +1,14 @@
 #include "engine/world/MeshView.h"
 
+#include "engine/base/Clock.h"
+
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, receivesShadow, standsStill, discRadius, isModelPart)
 
 namespace {
+
+constexpr double SETTLING_SECONDS = 0.5;
 
 std::vector<MeshView*>& Views() {
     static std::vector<MeshView*> views;
@@ -34,6 +38,16 @@ const std::shared_ptr<Material>& MeshView::Plain() {
 Material& MeshView::OwnMaterial() {
     if (look.use_count() > 1) look = std::make_shared<Material>(*look);
     return *look;
+}
+
+bool MeshView::IsAtRest() const {
+    if (!standsStill) return false;
+    const uint32_t now = transform().Version();
+    if (now != seenPlace) {
+        if (seenPlace != 0) restsFrom = Clock::Get().RealSeconds() + SETTLING_SECONDS;
+        seenPlace = now;
+    }
+    return Clock::Get().RealSeconds() >= restsFrom;
 }
 
 Bounds MeshView::WorldBounds() const { return shown ? Transformed(shown->Box(), transform().LocalToWorld()) : Bounds(); }

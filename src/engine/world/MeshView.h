@@ -27,6 +27,10 @@ public:
     /// Changes together with whoever else has it.
     void ShareMaterial(std::shared_ptr<Material> material) { look = std::move(material); }
 
+    /// Whether it belongs into the kept shadows now: it stands still and has not been moved for a moment. Shadows are drawn
+    /// anew twice for a door that opens, not in every frame.
+    bool IsAtRest() const;
+
     /// Along the world's axes; empty without a mesh.
     Bounds WorldBounds() const;
 
@@ -42,6 +46,8 @@ private:
     std::shared_ptr<Material> look = Plain();
     static const std::shared_ptr<Material>& Plain();
     int32_t place = -1;
+    mutable uint32_t seenPlace = 0;  // the transform's version when it was asked last
+    mutable double restsFrom = 0;    // in real seconds
 };
 
 }  // namespace harvale

@@ -3,7 +3,6 @@
 #include <numbers>
 
 #include "engine/base/Clock.h"
-#include "engine/world/MeshView.h"
 
 namespace harvale {
 
@@ -12,12 +11,8 @@ HARVALE_DEFINE_COMPONENT(SwingPart, Component, part, turn, move, seconds)
 
 namespace {
 
-/// What moves must leave the kept shadows, or they would be drawn anew in every frame.
 Ref<GameObject> FindPart(GameObject& object, const std::string& part) {
-    const Ref<GameObject> found = part.empty() ? Ref<GameObject>(object) : object.FindBelow(part);
-    if (!found) return {};
-    for (const Ref<MeshView>& view : found->GetComponentsInChildren<MeshView>(true)) view->standsStill = false;
-    return found;
+    return part.empty() ? Ref<GameObject>(object) : object.FindBelow(part);
 }
 
 }  // namespace

@@ -22,6 +22,15 @@ void Leave(std::vector<T*>& list, int32_t& place, int32_t T::*itemPlace) {
     place = -1;
 }
 
+/// All components that are on, as long as both partners are there: any of them may destroy one.
+template <class Partner, class Call>
+void CallAll(const Ref<GameObject>& object, const Ref<Partner>& partner, Call call) {
+    for (size_t i = 0; object && partner && i < object->components().size(); ++i) {
+        Component& component = *object->components()[i];
+        if (component.IsActiveAndEnabled()) Guarded(component, [&] { call(component); });
+    }
+}
+
 }  // namespace
 
 PhysicsWorld& PhysicsWorld::Get() {
@@ -118,12 +127,14 @@ void PhysicsWorld::Tell(const News& news) {
 }
 
 void PhysicsWorld::Tell(Ref<Collider> collider, Ref<Collider> other, bool isTrigger) {
-    const Ref<GameObject> object = collider ? Ref<GameObject>(collider->object()) : nullptr;
-    for (size_t i = 0; object && other && i < object->components().size(); ++i) {
-        Component& component = *object->components()[i];
-        if (!component.IsActiveAndEnabled()) continue;
-        Guarded(component, [&] { isTrigger ? component.OnTriggerEnter(*other) : component.OnCollisionEnter(*other); });
-    }
+    if (!collider) return;
+    CallAll(collider->object(), other, [&](Component& component) {
+        isTrigger ? component.OnTriggerEnter(*other) : component.OnCollisionEnter(*other);
+    });
+}
+
+void PhysicsWorld::TellOfParticles(Ref<GameObject> hit, Ref<GameObject> particles) {
+    CallAll(hit, particles, [&](Component& component) { component.OnParticleCollision(*particles); });
 }
 
 }  // namespace harvale

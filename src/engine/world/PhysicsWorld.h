@@ -23,6 +23,8 @@ public:
 
     /// One fixed step: bodies move, then contacts are told. A system of the world's physics moment.
     void Step();
+    /// Particles of one object have hit another one.
+    static void TellOfParticles(Ref<GameObject> hit, Ref<GameObject> particles);
 
 private:
     /// Two colliders that touch; the first belongs to a body.

@@ -14,7 +14,7 @@ void AddWorldSystems(World& world) {
     world.AddSystem(Moment::Physics, [] { PhysicsWorld::Get().Step(); });
     world.AddSystem(Moment::Animators, Animator::UpdateAll);
     world.AddSystem(Moment::Layout, [] {
-        if (const Ref<CameraView> camera = CameraView::Main()) Screen::SetWorldToClip(camera->WorldToClip());
+        if (const Ref<CameraView> camera = CameraView::Shown()) Screen::SetWorldToClip(camera->WorldToClip());
     });
 }
 

@@ -49,11 +49,12 @@ void FarmCard::Follow() {
     if (!tip) return;
     const Rect safe = object().GetComponentInParent<Canvas>()->SafeArea();
     RectTransform& card = *holder->rect();
-    const Vec2 half(card.SizeDelta().x / 2, card.SizeDelta().y);
-    const Vec2 place(Between(tip->x, safe.x + margin.x + half.x, safe.x + safe.width - margin.z - half.x),
-                     Between(tip->y, safe.y + margin.y, safe.y + safe.height - margin.w - half.y));
+    const Vec2 size = card.SizeDelta(), fromPivot = -card.Pivot() * size;  // of the lower left corner
+    const Vec2 lowest = Vec2(safe.x + margin.x, safe.y + margin.y) - fromPivot;
+    const Vec2 highest = Vec2(safe.x + safe.width - margin.z, safe.y + safe.height - margin.w) - fromPivot - size;
+    const Vec2 place(Between(tip->x, lowest.x, highest.x), Between(tip->y, lowest.y, highest.y));
     card.SetAnchoredPosition(place);
-    const float reach = half.x - cornerWidth;
+    const float reach = size.x / 2 - cornerWidth;
     tail->SetAnchoredPosition({Between(tip->x - place.x, -reach, reach), tail->AnchoredPosition().y});
 }
 

@@ -79,6 +79,7 @@ void MoveRotateInventory::ModeChange(LayoutMode next) {
     const std::string refusal = WhyNot(next, *SelectedAssets);
     if (!refusal.empty()) return ToolTip::instance()->showToolTip(refusal);
     DialoguePanelsData::instance()->DisableWorldPanels();
+    BackToInventory::instance()->BackToBarnPanelClose();
     if (next == LayoutMode::BackToBarn) return AfterDiscarding([this] { AskAboutBarn(); });
     mode = next;
     next == LayoutMode::Move ? Move() : Rotate();
@@ -108,15 +109,14 @@ void MoveRotateInventory::AskAboutBarn() {
 
 void MoveRotateInventory::MoveToselected(Vec3 ground) {
     const Ref<StandsOnGrid> held = SelectedAssets->Footprint();
-    if (!held->CanStandAt(ground)) {
-        ToolTip::instance()->showToolTip("Try placing the object within your farm.");
-        const AssetType type = SelectedAssets->Info().type;
-        ground =
-            GameManager::instance()->gridSystem->GetClosestAvailableAreaForInstance(type, held->carpetArea, ground);
-    }
-    if (SamePlace(ground, Vec3(0))) return;
-    held->transform().SetPosition(
-        GameManager::instance()->gridSystem->GetNearbyGridPositionForInstance(held->carpetArea, ground));
+    const Ref<Grid> grid = GameManager::instance()->gridSystem->GetCurrentGridInstanceByPosition(ground);
+    const bool isFree = held->CanStandAt(ground);
+    if (!isFree) ToolTip::instance()->showToolTip("Try placing the object within your farm.");
+    if (!grid || !grid->canAssetPlacable(SelectedAssets->Info().type)) return;
+    const Vec3 place = isFree ? grid->GetNearByGridPosition(held->carpetArea, ground)
+                              : grid->GetClosestAvailableArea(held->carpetArea, ground);
+    if (SamePlace(place, Vec3(0))) return;
+    held->transform().SetPosition(place);
     AskWhetherToMove();
 }
 

@@ -1,0 +1,133 @@
+#include "engine/world/ParticleSystem.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/paint/Picture.h"
+#include "engine/world/PhysicsWorld.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(ParticleSystem, Component, (Play, Stop), burst, rate, duration, seconds, speed,
+                                      spread, gravity, startSize, endSize, startColor, endColor, area, isGlowing,
+                                      playsItself, endsOnTouch)
+
+namespace {
+
+/// More are not worth their time.
+constexpr size_t MOST = 500;
+
+std::vector<ParticleSystem*>& Systems() {
+    static std::vector<ParticleSystem*> systems;
+    return systems;
+}
+
+/// A source of their own: whatever sparks on the screen must not change what the game draws by lot.
+Random& Chance() {
+    static Random chance(1);
+    return chance;
+}
+
+/// A direction at most `degrees` away from straight up.
+Vec3 Upwards(float degrees) {
+    const float lowest = std::cos(glm::radians(degrees));
+    const float y = Chance().Range(lowest, 1.0F), turn = Chance().Range(0.0F, glm::radians(360.0F));
+    const float aside = std::sqrt(std::max(0.0F, 1 - y * y));
+    return {aside * std::cos(turn), y, aside * std::sin(turn)};
+}
+
+}  // namespace
+
+const std::vector<ParticleSystem*>& ParticleSystem::All() {
+    return Systems();
+}
+
+void ParticleSystem::OnEnable() {
+    Systems().push_back(this);
+    if (playsItself) Start();
+}
+
+void ParticleSystem::OnDisable() {
+    std::erase(Systems(), this);
+    particles.clear();
+    isPlaying = false;
+}
+
+void ParticleSystem::Play() {
+    object().ForEachBelow(StaticType(), false, [](Component& system) { static_cast<ParticleSystem&>(system).Start(); });
+}
+
+void ParticleSystem::Stop() {
+    object().ForEachBelow(StaticType(), true,
+                          [](Component& system) { static_cast<ParticleSystem&>(system).isPlaying = false; });
+}
+
+void ParticleSystem::Start() {
+    if (!IsActiveAndEnabled()) return;
+    isPlaying = true;
+    playedSeconds = due = 0;
+    Emit(burst);
+}
+
+void ParticleSystem::Emit(int count) {
+    const Mat4& place = transform().LocalToWorld();
+    const Quat turn = transform().Rotation();
+    for (; count > 0 && particles.size() < MOST; --count) {
+        const auto along = [](float size) { return Chance().Range(-size / 2, size / 2); };
+        const Vec3 start = Vec3(place * Vec4(along(area.x), along(area.y), along(area.z), 1));
+        particles.push_back({start, turn * Upwards(spread) * speed, 0, Chance().Range(0.0F, 360.0F)});
+    }
+}
+
+void ParticleSystem::OnFrame() {
+    const float passed = Clock::Get().FrameSeconds();
+    for (Particle& particle : particles) {
+        particle.age += passed;
+        particle.velocity.y -= gravity * passed;
+        particle.position += particle.velocity * passed;
+    }
+    std::erase_if(particles, [this](const Particle& particle) { return particle.age >= seconds; });
+    if (isPlaying) EmitDue(passed);
+}
+
+void ParticleSystem::EmitDue(float passed) {
+    playedSeconds += passed;
+    due += rate * passed;
+    const int whole = int(due);
+    due -= float(whole);
+    Emit(whole);
+    if (duration > 0 && playedSeconds >= duration) isPlaying = false;
+}
+
+void ParticleSystem::OnFixedStep() {
+    if (endsOnTouch && !particles.empty()) EndWhatTouches();
+}
+
+void ParticleSystem::EndWhatTouches() {
+    // A listener may switch off colliders, this system or itself, so all that were hit are gathered first.
+    std::vector<Ref<GameObject>> hit;
+    for (const Collider* collider : PhysicsWorld::Get().Colliders()) {
+        if (collider->isTrigger) continue;
+        const size_t touching = std::erase_if(particles, [&](const Particle& particle) {
+            const Solid ball{particle.position, glm::mat3(1), Vec3(0), startSize / 2};
+            return collider->WorldBounds().Overlaps(ball.WorldBounds()) && ball.WayOutOf(collider->WorldSolid());
+        });
+        if (touching > 0) hit.emplace_back(collider->object());
+    }
+    const Ref<GameObject> self = object();
+    for (const Ref<GameObject>& object : hit) PhysicsWorld::TellOfParticles(object, self);
+}
+
+void ParticleSystem::AddTo(DrawList& list) const {
+    const Texture* texture = picture ? &picture->texture() : nullptr;
+    for (const Particle& particle : particles) {
+        const float age = particle.age / seconds;
+        list.Add(Billboard{.position = particle.position,
+                           .size = Vec2(Lerp(startSize, endSize, age)),
+                           .color = Lerp(startColor, endColor, age),
+                           .texture = texture,
+                           .turnDegrees = texture ? 0 : particle.turnDegrees,
+                           .isGlowing = isGlowing});
+    }
+}
+
+}  // namespace harvale
