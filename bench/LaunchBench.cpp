@@ -2,20 +2,21 @@
 
 #include <benchmark/benchmark.h>
 
-#include "engine/storage/Files.h"
+#include "../tests/server/LaunchSample.h"
 #include "server/LaunchReader.h"
 
 namespace harvale {
 namespace {
 
-/// The local server's launch data with enough animals to fill 300 KB.
+/// The launch data with the rules of enough animals to fill 300 KB.
 std::string LargeReply() {
-    JsonValue data = *JsonValue::Parse(*ReadFile(HARVALE_FOLDER "/localserver/data/launch.json"));
-    JsonValue::List rules = data["feedConfigNew"].Items();
-    const std::string rule = rules.at(0).ToJson();
+    const std::string rule =
+        R"({"assetId":"cow","takes":{"sun":[{"assetId":"cof","count":2}],"other":[{"assetId":"frf",)"
+        R"("count":1.5}],"hibernation_fee":0.2},"gives":[{"extractId":"milk","count":3}],)"
+        R"("feedTime":1440,"extractTime":1440,"netWorkDifficulty":1.25})";
+    JsonValue data = *JsonValue::Parse(launchData);
     const size_t missing = 300'000 - data.ToJson().size();
-    rules.insert(rules.end(), missing / (rule.size() + 1), rules.at(0));
-    data.Set("feedConfigNew", std::move(rules));
+    data.Set("feedConfigNew", JsonValue::List(missing / (rule.size() + 1) + 1, *JsonValue::Parse(rule)));
     return JsonValue(JsonValue::Object{{"success", true}, {"data", std::move(data)}}).ToJson();
 }
 
@@ -23,9 +24,9 @@ void DecodeLaunchData(benchmark::State& state) {
     const std::string reply = LargeReply();
     for (auto _ : state) {
         const std::optional<JsonValue> document = JsonValue::Parse(reply);
-        const std::optional<LaunchData> launchData = ReadLaunchData((*document)["data"]);
-        if (!launchData) state.SkipWithError("cannot be read");
-        benchmark::DoNotOptimize(launchData);
+        const std::optional<LaunchData> read = ReadLaunchData((*document)["data"]);
+        if (!read) state.SkipWithError("cannot be read");
+        benchmark::DoNotOptimize(read);
     }
     state.counters["bytes"] = double(reply.size());
 }

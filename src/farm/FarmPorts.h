@@ -4,6 +4,7 @@
 
 #include <functional>
 
+#include "core/ports/ShownFarm.h"
 #include "engine/base/Event.h"
 #include "engine/base/ProcessValue.h"
 #include "session/AssetInfo.h"
@@ -49,5 +50,10 @@ struct FarmScenePorts {
 };
 
 inline ProcessValue<FarmScenePorts> farmScenePorts;
+
+/// The player stands on the practice farm and does what the tutorial asks for.
+inline bool IsInTutorial() {
+    return shownFarm == FarmType::ROSE_FARM && farmScenePorts->isTutorialRunning();
+}
 
 }  // namespace harvale

@@ -60,7 +60,7 @@ void Animator::OnDisable() { Animators()[size_t(std::exchange(place, -1))] = nul
 void Animator::SetAnimation(std::string name) {
     animation = std::move(name);
     loaded = animation.empty() ? nullptr : Animation::Load(animation);
-    parts.clear();
+    ForgetParts();
     Reset();
 }
 
@@ -145,6 +145,14 @@ void Animator::EnterState(int next, float seconds) {
     time = 0;
     fade = fadeLeft = seconds;
     for (Part& part : parts) part.from = part.pose;
+}
+
+void Animator::ForgetParts() {
+    // Those that stay go back to where they rest, or their pose would count as the resting place of the next ones.
+    for (Part& part : parts) {
+        if (part.object) Show(part, std::exchange(part.pose, Pose()));
+    }
+    parts.clear();
 }
 
 void Animator::FindParts() {

@@ -33,7 +33,7 @@ public:
     void Reset();
     const std::string& State() const;
     /// The parts were made anew: look for them again.
-    void ForgetParts() { parts.clear(); }
+    void ForgetParts();
 
     /// A system of the world's animator moment.
     static void UpdateAll();

@@ -42,12 +42,13 @@ Material& MeshView::OwnMaterial() {
 
 bool MeshView::IsAtRest() const {
     if (!standsStill) return false;
-    const uint32_t now = transform().Version();
-    if (now != seenPlace) {
-        if (seenPlace != 0) restsFrom = Clock::Get().RealSeconds() + SETTLING_SECONDS;
-        seenPlace = now;
-    }
-    return Clock::Get().RealSeconds() >= restsFrom;
+    const double now = Clock::Get().RealSeconds();
+    const uint32_t version = transform().Version();
+    if (version == seenVersion) return now >= restsFrom;
+    const bool isNew = std::exchange(seenVersion, version) == 0;
+    const Mat4 before = std::exchange(seenPlace, transform().LocalToWorld());
+    if (!isNew && before != seenPlace) restsFrom = now + SETTLING_SECONDS;
+    return now >= restsFrom;
 }
 
 Bounds MeshView::WorldBounds() const { return shown ? Transformed(shown->Box(), transform().LocalToWorld()) : Bounds(); }

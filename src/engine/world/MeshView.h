@@ -46,8 +46,9 @@ private:
     std::shared_ptr<Material> look = Plain();
     static const std::shared_ptr<Material>& Plain();
     int32_t place = -1;
-    mutable uint32_t seenPlace = 0;  // the transform's version when it was asked last
-    mutable double restsFrom = 0;    // in real seconds
+    mutable uint32_t seenVersion = 0;  // of the transform, when it was asked last
+    mutable Mat4 seenPlace{1};
+    mutable double restsFrom = 0;  // in real seconds
 };
 
 }  // namespace harvale

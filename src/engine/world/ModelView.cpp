@@ -1,5 +1,6 @@
 #include "engine/world/ModelView.h"
 
+#include "engine/world/Animator.h"
 #include "engine/world/WorldKit.h"
 
 namespace harvale {
@@ -7,7 +8,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(ModelView, Component, model, hasParts, standsStill, discRadius, swayDegrees)
 
 void ModelView::OnCreate() {
-    material = std::make_shared<Material>();
+    isShown = true;
     material->swayDegrees = swayDegrees;
     Show();
 }
@@ -15,7 +16,7 @@ void ModelView::OnCreate() {
 void ModelView::SetModel(std::string name) {
     if (name == model) return;
     model = std::move(name);
-    if (material) Show();
+    if (isShown) Show();
 }
 
 void ModelView::Show() {
@@ -30,6 +31,8 @@ void ModelView::Show() {
     if (!shown) return;
     AddMesh(object(), hasParts ? shown->body : shown->whole);
     if (hasParts) ShowParts(*shown);
+    // An animator here or above has only known the old parts.
+    if (const Ref<Animator> animator = object().GetComponentInParent<Animator>()) animator->ForgetParts();
 }
 
 void ModelView::ShowParts(const Model& shown) {

@@ -38,7 +38,8 @@ private:
     bool standsStill = false;
     float discRadius = 0;
     float swayDegrees = 0;
-    std::shared_ptr<Material> material;
+    std::shared_ptr<Material> material = std::make_shared<Material>();
+    bool isShown = false;
     std::vector<Ref<MeshView>> meshes;
     std::vector<Ref<GameObject>> parts;
 };

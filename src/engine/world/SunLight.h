@@ -1,5 +1,5 @@
 #pragma once
-/// The sun of a scene. Without one it shines as on every morning.
+/// The sun of a scene. A scene without one has the light of every morning; with several they add up, as for a flash.
 
 #include "engine/scene/GameObject.h"
 
@@ -9,6 +9,13 @@ class SunLight : public Component {
     HARVALE_COMPONENT(SunLight)
 public:
     float intensity = 1;  ///< switched off, the component leaves only the sky's light
+
+    /// Of all suns together.
+    static float Strength();
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
 };
 
 }  // namespace harvale

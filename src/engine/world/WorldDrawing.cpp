@@ -7,6 +7,8 @@
 #include "engine/world/CameraView.h"
 #include "engine/world/LineView.h"
 #include "engine/world/MeshView.h"
+#include "engine/world/ParticleSystem.h"
+#include "engine/world/SunLight.h"
 #include "engine/world/WorldKit.h"
 
 namespace harvale {
@@ -52,16 +54,19 @@ void WorldDrawing::Collect() {
     for (const MeshView* view : MeshView::All()) {
         if (!view->mesh() || view->mesh()->IsEmpty()) continue;
         const Mat4& place = view->transform().LocalToWorld();
+        const bool isAtRest = view->IsAtRest();
         list.Add({.mesh = view->mesh().get(),
                   .material = &view->material(),
                   .toWorld = place,
                   .castsShadow = view->castsShadow,
                   .receivesShadow = view->receivesShadow,
-                  .standsStill = view->standsStill,
-                  .discRadius = view->standsStill ? 0 : view->discRadius,
+                  .standsStill = isAtRest,
+                  .discRadius = isAtRest ? 0 : view->discRadius,
                   .groundY = place[3].y});
     }
     for (const LineView* line : LineView::All()) line->AddTo(list);
+    for (const ParticleSystem* particles : ParticleSystem::All()) particles->AddTo(list);
+    renderer.light.sunColor = morningSun * SunLight::Strength();
 }
 
 }  // namespace harvale

@@ -27,6 +27,7 @@ private:
     GraphicsDevice& device;
     WorldRenderer renderer;
     DrawList list;
+    const Vec3 morningSun = WorldLight().sunColor;
 };
 
 }  // namespace harvale

@@ -1,6 +1,5 @@
 #include "farm/camera/CamMovement.h"
 
-#include "core/ports/ShownFarm.h"
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Controls.h"
@@ -70,13 +69,9 @@ Vec3 CamMovement::GetScreenToWorldPoint() {
 
 // --- Hands and keys --------------------------------------------------------------------------------------------------
 
-bool CamMovement::IsHeldByTutorial() {
-    return shownFarm == FarmType::ROSE_FARM && farmScenePorts->isTutorialRunning();
-}
-
 void CamMovement::OnFrame() {
     if (!canCameraMove) return;
-    if (!IsHeldByTutorial()) {
+    if (!IsInTutorial()) {
         if (Input::Get().Touches().size() > 1)
             ReadTouches();
         else

@@ -39,7 +39,6 @@ protected:
     void OnFrame() override;
 
 private:
-    static bool IsHeldByTutorial();
     void ReadTouches();
     void ReadPointer();
     void ReadKeys();

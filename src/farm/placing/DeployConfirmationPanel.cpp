@@ -1,20 +1,11 @@
 #include "farm/placing/DeployConfirmationPanel.h"
 
-#include "core/ports/ShownFarm.h"
 #include "farm/FarmPorts.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/MoveRotateInventory.h"
 #include "farm/scene/GameManager.h"
 
 namespace harvale {
-namespace {
-
-bool IsInTutorial() {
-    return shownFarm == FarmType::ROSE_FARM && farmScenePorts->isTutorialRunning();
-}
-
-}  // namespace
-
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(DeployConfirmationPanel, Component, (ConfirmDeploy, CancleDeploy), holder, card,
                                       userActionText, userActionImage, confirmButton, cancalButton, targetAsset)
 
@@ -68,14 +59,9 @@ void DeployConfirmationPanel::Store(const Ref<DragRotHandler>& asset) {
 }
 
 void DeployConfirmationPanel::CancleDeploy() {
-    const Ref<DragRotHandler> asset = isShown ? targetAsset : nullptr;
-    if (!asset || IsInTutorial()) return;
-    const Ref<MoveRotateInventory> editor = MoveRotateInventory::instance();
-    if (!asset->isNewAsset) editor->RollBack();
-    editor->ModeChange(LayoutMode::None);
-    if (!asset->isNewAsset) return;
-    GameManager::instance()->isNewAssetDeploying = false;
-    AssetOptionsUi::instance()->RemoveWithEffect(asset);
+    if (!isShown || !targetAsset || IsInTutorial()) return;
+    MoveRotateInventory::instance()->RollBack();
+    MoveRotateInventory::instance()->ModeChange(LayoutMode::None);
 }
 
 }  // namespace harvale

@@ -1,6 +1,5 @@
 #include "farm/placing/DragRotHandler.h"
 
-#include "core/ports/ShownFarm.h"
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
@@ -17,10 +16,6 @@
 
 namespace harvale {
 namespace {
-
-bool IsInTutorial() {
-    return shownFarm == FarmType::ROSE_FARM && farmScenePorts->isTutorialRunning();
-}
 
 /// Sown fields wait for water where they are.
 bool IsWaitingForWater(const Component& object) {
@@ -51,7 +46,8 @@ bool DragRotHandler::IsRemembered() const {
 // --- Taps ------------------------------------------------------------------------------------------------------------
 
 bool DragRotHandler::canAccess() const {
-    if (isSaving || (!dragging && Pointer::IsOverInterface())) return false;
+    if (isSaving || AssetOptionsUi::instance()->isVFXRunning) return false;
+    if (!dragging && Pointer::IsOverInterface()) return false;
     if (IsInTutorial() && !farmScenePorts->mayTouchInTutorial(object())) return false;
     const Ref<GameManager> farm = GameManager::instance();
     if (farm->isCameraTPPView || farm->isPanelEnabled) return false;
@@ -133,7 +129,9 @@ void DragRotHandler::DragDisable() {
     const Ref<GameManager> farm = GameManager::instance();
     const Ref<MoveRotateInventory> editor = MoveRotateInventory::instance();
     farm->gridSystem->HideAvailableGridLines();
-    if (!SamePlace(transform().Position(), lastKnownPos) && Footprint()->CanStandAt(transform().Position())) {
+    const Vec3 place = transform().Position();
+    const bool isStillHeld = editor->SelectedAssets == this;
+    if (isStillHeld && !SamePlace(place, lastKnownPos) && Footprint()->CanStandAt(place)) {
         editor->AskWhetherToMove();
     } else {
         Feedback::PlaySound("structurePlaced", 0.3F);

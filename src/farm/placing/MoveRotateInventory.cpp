@@ -53,8 +53,16 @@ void MoveRotateInventory::Release() {
 void MoveRotateInventory::RollBack() {
     actionMade = false;
     if (!SelectedAssets) return;
+    if (SelectedAssets->isNewAsset) return RemoveNewObject();
     SelectedAssets->transform().SetEulerAngles(tempRotation);
     SelectedAssets->Footprint()->MoveToGrid(tempPosition);
+}
+
+void MoveRotateInventory::RemoveNewObject() {
+    const Ref<DragRotHandler> unwanted = SelectedAssets;
+    Release();
+    GameManager::instance()->isNewAssetDeploying = false;
+    AssetOptionsUi::instance()->RemoveWithEffect(unwanted);
 }
 
 void MoveRotateInventory::AfterDiscarding(std::function<void()> next) {

@@ -28,7 +28,7 @@ public:
     /// To the free cells nearest to a point of the ground. The object stays where it is when no grid for it lies there.
     void MoveToselected(Vec3 ground);
     void AskWhetherToMove();
-    /// Back to where and how it stood when the player chose it.
+    /// Back to where and how it stood when the player chose it; one that is new goes.
     void RollBack();
     /// Goes on at once, or after the player has agreed to lose an open change.
     void AfterDiscarding(std::function<void()> next);
@@ -41,6 +41,7 @@ private:
     void Rotate();
     void AskAboutBarn();
     void Release();
+    void RemoveNewObject();
 
     Vec3 tempPosition{0}, tempRotation{0};  // when it was chosen
     Ref<FootprintView> footprint;

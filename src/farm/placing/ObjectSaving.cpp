@@ -16,8 +16,9 @@
 namespace harvale {
 namespace {
 
+/// The player may have left the farm meanwhile.
 void ShowFailure(const Response& reply) {
-    PopupPanel::instance()->SetMessage(reply.statusMessage, PopupMessageType::FAILURE);
+    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(reply.statusMessage, PopupMessageType::FAILURE);
 }
 
 /// Several units stand for one solar panel or turbine, which goes by the first one's place.

@@ -8,4 +8,8 @@ void HangsOnPart::OnCreate() {
     if (const Ref<GameObject> carrier = model->Part(part)) object().SetParent(carrier, false);
 }
 
+void HangsOnPart::OnLateFrame() {
+    transform().SetRotation(model->transform().Rotation());
+}
+
 }  // namespace harvale

@@ -1,5 +1,6 @@
 #pragma once
-/// Puts its object into the hand of a person, or on any other part or mark of a model:
+/// Puts its object into the hand of a person, or on any other part or mark of a model. It hangs upright however the
+/// hand turns:
 ///
 ///     {"name": "WaterCan", "ModelView": {"model": "waterCan"}, "HangsOnPart": {"model": "Farmer/Model", "part":
 ///     "hand"}}
@@ -14,6 +15,7 @@ class HangsOnPart : public Component {
     HARVALE_COMPONENT(HangsOnPart)
 protected:
     void OnCreate() override;
+    void OnLateFrame() override;
 
 private:
     Needed<ModelView> model;

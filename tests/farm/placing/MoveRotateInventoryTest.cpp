@@ -245,6 +245,16 @@ TEST_F(ArrangingTest, ANewObjectGoesWhenThePlayerOrTheServerSaysNo) {
     EXPECT_EQ(CountPlaced("cfbd"), before);
     EXPECT_EQ(CountRequests("POST", "positions"), 0);
 
+    const int trees = CountPlaced("at");
+    AllAssetsData::instance()->updateAssetBalance("at", 1, 2);
+    PlaceAssetOnFarm(Placed("at")->Info().objectId, "at", "Apple Tree");
+    host.Advance(2s);
+    host.Tap(no);
+    host.Advance(500ms);
+    EXPECT_EQ(CountPlaced("at"), trees + 1) << "it shakes first";
+    host.Advance(600ms);
+    EXPECT_EQ(CountPlaced("at"), trees);
+
     host.server.SetBalance("cfbd", 0);
     PlaceAssetOnFarm(bed.objectId, bed.id, bed.name);
     host.Advance(2s);

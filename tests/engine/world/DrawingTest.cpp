@@ -1,0 +1,115 @@
+// What scene files put into the 3D world, as a picture.
+
+#include "engine/draw/GraphicsDevice.h"
+#include "engine/scene/SceneFile.h"
+#include "engine/world/Animator.h"
+#include "engine/world/Components.h"
+#include "engine/world/LineView.h"
+#include "engine/world/ModelView.h"
+#include "engine/world/ParticleSystem.h"
+#include "engine/world/SunLight.h"
+#include "engine/world/WorldDrawing.h"
+#include "engine/world/WorldTest.h"
+
+namespace harvale {
+namespace {
+
+constexpr const char* YARD = R"({"name": "Yard", "children": [
+    {"name": "Eye", "position": [0, 7, 16], "rotation": [20, 180, 0], "CameraView": {"fieldOfView": 34}},
+    {"name": "Sun", "SunLight": {}},
+    {"name": "Barn", "position": [3, 0, -4], "ModelView": {"model": "barn", "hasParts": true, "standsStill": true}},
+    {"name": "Cow", "position": [-3, 0, 2], "rotation": 30, "Animator": {"animation": "fourLegs"},
+     "ModelView": {"model": "cow", "hasParts": true, "discRadius": 0.8}},
+    {"name": "Wheel", "position": [-6, 0, -3], "SpinPart": {"part": "wheel", "turn": [0, 0, 50]},
+     "ModelView": {"model": "windWheel", "hasParts": true, "standsStill": true}},
+    {"name": "Rope", "LineView": {"points": [[-6, 1, 4], [0, 0.5, 5], [3, 1, 4]], "startColor": "apple", "endColor": "corn"}},
+    {"name": "Sparks", "position": [0, 0, 3], "ParticleSystem": {"burst": 20, "area": [1, 0, 1]}}
+]})";
+
+class DrawingTest : public testing::Test {
+protected:
+    DrawingTest() {
+        RegisterWorldComponents();
+        Screen::SetSize({640, 360});
+        AddWorldSystems(*world);
+        yard = SceneFile::Parse(*JsonValue::Parse(YARD));
+        yard->Release();
+        plane = std::make_shared<Mesh>(Mesh::Plane(40, 40, Palette::Get("grass")));
+        const Ref<MeshView> ground = GameObject::Create("Ground", yard)->AddComponent<MeshView>();
+        ground->SetMesh(plane);
+        ground->standsStill = true;
+    }
+    ~DrawingTest() override { world.reset(); }
+
+    Bitmap Draw(int frames = 1) {
+        for (int i = 0; i < frames; ++i) {
+            world->Frame(0.1);
+            device->BeginFrame({});
+            drawing.Draw();
+        }
+        return device->ReadPixels();
+    }
+    /// The pixel at a place in the world.
+    static Color At(const Bitmap& picture, Vec3 place) {
+        const Vec3 pixel = CameraView::Shown()->WorldToScreen(place);
+        return picture.ColorAt(int(pixel.x), int(pixel.y));
+    }
+    static float Brightness(Color color) { return color.r + color.g + color.b; }
+
+    const std::unique_ptr<GraphicsDevice> device = GraphicsDevice::CreateHeadless(640, 360);
+    WorldDrawing drawing{*device};
+    std::unique_ptr<World> world = std::make_unique<World>();
+    Ref<GameObject> yard;
+    std::shared_ptr<const Mesh> plane;
+};
+
+TEST_F(DrawingTest, AFileMakesAPicture) {
+    EXPECT_EQ(SceneFile::TakeProblems(), std::vector<std::string>());
+    const Bitmap picture = Draw(3);
+    if (const char* folder = std::getenv("HARVALE_PICTURES")) picture.SavePng(fmt::format("{}/yard.png", folder));
+    const Color wall = At(picture, {4.8F, 2.5F, -0.4F}), grass = At(picture, {7, 0, 4});
+    EXPECT_GT(wall.r, wall.g * 1.5F);
+    EXPECT_GT(grass.g, grass.r);
+
+    const Ref<ModelView> barn = yard->Find("Barn")->GetComponent<ModelView>();
+    EXPECT_LT(barn->Part("doorLeft")->transform.Position().x, barn->Part("doorRight")->transform.Position().x)
+        << "it looks along +z, so its left is where x is small";
+    barn->SetGrey(true);
+    const Color grey = At(Draw(), {4.8F, 2.5F, -0.4F});
+    EXPECT_NEAR(grey.r, grey.g, 0.12F);
+    barn->SetModel("");
+    EXPECT_GT(At(Draw(), {4.8F, 2.5F, -0.4F}).b, 0.5F) << "nothing but sky";
+
+    yard->Find("Sun")->GetComponent<SunLight>()->SetEnabled(false);
+    EXPECT_LT(Brightness(At(Draw(), {7, 0, 4})), Brightness(grass) - 0.2F);
+}
+
+TEST_F(DrawingTest, ShadowsAreKeptUntilSomethingThatStandsStillIsMoved) {
+    Draw(20);
+    const int drawn = drawing.Renderer().ShadowDrawCount();
+    Draw(10);
+    EXPECT_EQ(drawing.Renderer().ShadowDrawCount(), drawn) << "walking cows and turning wheels are not in them";
+    const Ref<GameObject> door = yard->Find("Barn")->FindBelow("doorLeft");
+    for (int i = 0; i < 10; ++i) {
+        door->transform.Translate({0.1F, 0, 0});
+        Draw();
+    }
+    EXPECT_EQ(drawing.Renderer().ShadowDrawCount(), drawn + 1) << "it leaves them when it begins to move";
+    Draw(10);
+    EXPECT_EQ(drawing.Renderer().ShadowDrawCount(), drawn + 2);
+}
+
+TEST_F(DrawingTest, AnAnimalThatBecomesAnotherOneWalksOn) {
+    const Ref<GameObject> animal = yard->Find("Cow");
+    animal->GetComponent<Animator>()->SetTrigger("Walk_slow");
+    Draw(4);
+    animal->GetComponent<ModelView>()->SetModel("horse");
+    const Ref<GameObject> leg = animal->FindBelow("legFrontLeft");
+    Draw(2);
+    const float before = leg->transform.LocalEulerAngles().x;
+    Draw(2);
+    EXPECT_NE(leg->transform.LocalEulerAngles().x, before);
+}
+
+}  // namespace
+}  // namespace harvale
