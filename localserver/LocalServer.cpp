@@ -266,7 +266,7 @@ void LocalServer::SetBalance(const std::string& asset, double amount) {
 void LocalServer::SetTwoFactor(bool isOn) {
     const std::lock_guard lock(state_->worldMutex);
     Player player(*state_->world, state_->OwnPlayer());
-    player.SaveAccount(player.Account().Set("otp", isOn));
+    player.SaveAccount(player.Account().Set("_needsCode", !isOn));
 }
 
 void LocalServer::SendPrices() {

@@ -80,7 +80,8 @@ public:
     /// Of the account that the farm belongs to.
     double Balance(const std::string& asset);
     void SetBalance(const std::string& asset, double amount);
-    /// As if the player had set up an authenticator, so that nothing reminds of it. Signing in anew takes its codes.
+    /// The farm's account counts as secured. Take that away, and it signs in with mailed codes and without two-factor
+    /// sign-in, of which the game then reminds.
     void SetTwoFactor(bool isOn);
 
     /// Sends the present prices to all price streams at once.

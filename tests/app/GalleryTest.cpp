@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <set>
 
 #include "app/Game.h"
 #include "engine/draw/GraphicsDevice.h"
@@ -13,6 +14,7 @@
 #include "engine/ui/InterfaceDrawing.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Components.h"
+#include "engine/world/WorldKit.h"
 
 namespace harvale {
 namespace {
@@ -66,6 +68,13 @@ TEST_F(GalleryTest, EveryPageFillsTheScreenInEachShape) {
         }
     }
     Screen::SetSize({1920, 1080});
+}
+
+TEST_F(GalleryTest, EveryModelHasItsPlace) {
+    const Ref<GameObject> sheet = SceneFile::Make("gallery/Models");
+    std::set<std::string> shown;
+    for (const Ref<Image>& image : sheet->GetComponentsInChildren<Image>(true)) shown.insert(image->address());
+    for (const std::string& name : WorldKit::Models().Names()) EXPECT_TRUE(shown.contains("model:" + name)) << name;
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
 // A player signs in, signs up and asks for a new password: the whole scene against a real server.
 
-#include "app/TestHost.h"
+#include "host/TestHost.h"
 #include "engine/scene/World.h"
 #include "session/signin/EmailAddress.h"
 

@@ -7,6 +7,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/draw/GraphicsDevice.h"
+#include "engine/draw/ModelPictures.h"
 #include "engine/host/Services.h"
 #include "engine/input/Input.h"
 #include "engine/net/HttpClient.h"
@@ -21,6 +22,7 @@
 #include "engine/world/Components.h"
 #include "engine/world/Systems.h"
 #include "engine/world/WorldDrawing.h"
+#include "engine/world/WorldKit.h"
 
 namespace harvale {
 namespace {
@@ -30,6 +32,14 @@ constexpr double drivenFrameSeconds = 1.0 / 60;
 
 int64_t UnixNow() {
     return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+/// "model:cow" shows the cow; other names are not the game's own pictures.
+std::shared_ptr<const Picture> PictureOfModel(ModelPictures& pictures, std::string_view name) {
+    constexpr std::string_view prefix = "model:";
+    constexpr int width = 366, height = 300;  // a card's picture, one and a half times
+    const auto model = name.starts_with(prefix) ? WorldKit::Models().Find(name.substr(prefix.size())) : nullptr;
+    return model ? std::make_shared<const Picture>(pictures.Find(*model, width, height)) : nullptr;
 }
 
 }  // namespace
@@ -58,6 +68,7 @@ struct Program::Parts {
     std::unique_ptr<DesktopPlatform> outside;
     std::unique_ptr<RecordingPlatform> recorded;
     std::unique_ptr<GraphicsDevice> device;
+    std::unique_ptr<ModelPictures> modelPictures;
     std::unique_ptr<WorldDrawing> scenery;
     std::unique_ptr<InterfaceDrawing> interface;
     World world;
@@ -101,13 +112,20 @@ std::unique_ptr<Program> Program::Start(const StartOptions& options, const GameS
 
 Program::Program(std::unique_ptr<Parts> parts) : parts(std::move(parts)) {}
 
-Program::~Program() { Clipboard::Connect({}); }
+Program::~Program() {
+    Clipboard::Connect({});
+    Image::SetPictureSource({});
+}
 
 bool Program::MakeGraphics(std::string& problem) {
     const StartOptions& options = Services::Options();
     parts->device = parts->window ? GraphicsDevice::CreateForWindow(parts->window, &problem)
                                   : GraphicsDevice::CreateHeadless(options.width, options.height, &problem);
     if (!parts->device) return false;
+    parts->modelPictures = std::make_unique<ModelPictures>(*parts->device);
+    Image::SetPictureSource([pictures = parts->modelPictures.get()](const std::string& name) {
+        return PictureOfModel(*pictures, name);
+    });
     parts->scenery = std::make_unique<WorldDrawing>(*parts->device);
     parts->interface = std::make_unique<InterfaceDrawing>();
     return true;

@@ -76,18 +76,18 @@ void AvatarTask::OnCreate() {
     agent = GetComponent<NavigationAgent>();
     obstacle = GetComponent<NavigationObstacle>();
     avatarAnimation = GetComponent<AvatarAnimation>();
-    LetOthersPass(true);
+    SetStanding(true);
 }
 
 void AvatarTask::OnFrame() {
     if (actionInProgress) return;
     avatarIsBusy = !tasks.empty();
-    LetOthersPass(!avatarIsBusy);
+    SetStanding(!avatarIsBusy);
     if (avatarIsBusy) StartRoutine(Perform(tasks.front()));
 }
 
-/// While he stands, others walk round him.
-void AvatarTask::LetOthersPass(bool isStanding) {
+/// Others walk round him while he stands; on his way he would be an obstacle to himself.
+void AvatarTask::SetStanding(bool isStanding) {
     if (agent && isStanding) agent->SetEnabled(false);
     if (obstacle) obstacle->SetEnabled(isStanding);
 }

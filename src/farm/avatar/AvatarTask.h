@@ -40,7 +40,7 @@ private:
     struct Chore;
     static const Chore* FindChore(std::string_view animation);
 
-    void LetOthersPass(bool isStanding);
+    void SetStanding(bool isStanding);
     Routine Perform(ActionModule task);
     Routine WalkTo(ActionModule task);
     Routine TurnTo(Vec3 direction);

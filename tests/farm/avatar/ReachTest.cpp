@@ -1,6 +1,6 @@
 // On the real farm the farmer comes to everything that he has to work on.
 
-#include "app/TestHost.h"
+#include "host/TestHost.h"
 #include "engine/scene/World.h"
 #include "engine/world/NavigationSurface.h"
 #include "farm/avatar/Avatar.h"

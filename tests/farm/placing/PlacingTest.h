@@ -1,7 +1,7 @@
 #pragma once
 /// The player's farm, with hands that press on its objects for exact times.
 
-#include "app/TestHost.h"
+#include "host/TestHost.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "engine/world/CameraView.h"

@@ -4,7 +4,7 @@
 
 #include <fstream>
 
-#include "app/TestHost.h"
+#include "host/TestHost.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/scene/World.h"
 #include "farm/prompts/FarmNameChecker.h"

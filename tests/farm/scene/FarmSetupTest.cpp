@@ -6,7 +6,7 @@
 #include <fstream>
 #include <sstream>
 
-#include "app/TestHost.h"
+#include "host/TestHost.h"
 #include "engine/scene/World.h"
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/GameManager.h"

@@ -2,7 +2,7 @@
 
 #include "farm/scene/GameManager.h"
 
-#include "app/TestHost.h"
+#include "host/TestHost.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/ports/ShownFarm.h"

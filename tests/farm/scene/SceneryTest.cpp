@@ -1,6 +1,6 @@
 // What moves and shows by itself on the farm.
 
-#include "app/TestHost.h"
+#include "host/TestHost.h"
 #include "engine/scene/World.h"
 #include "farm/scene/FarmSignBoard.h"
 #include "farm/scenery/ClockTower.h"

@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "app/TestHost.h"
+#include "host/TestHost.h"
 #include "engine/scene/SceneFile.h"
 #include "farm/scene/StandsOnGrid.h"
 #include "farm/scene/TemplatePaths.h"
