@@ -106,7 +106,7 @@ const char* Options::Help() {
 For testers:
   --drive                   no window: commands and answers as lines of JSON (docs/driving.md)
   --shot FILE.png           no window: goes to the farthest scene, draws it and leaves
-  --scene NAME              with --shot: this scene instead
+  --scene NAME              begins with this scene: Gallery shows every control and model
   --seed N                  the same chances every time
 
 Keys: arrows move the camera, Q and E turn it, wheel zooms, Escape goes back, F11 fills the screen.

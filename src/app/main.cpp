@@ -55,7 +55,6 @@ int Drive(Program& program) {
 /// Walks on until no new scene comes, lets that one settle, and draws it.
 int Shoot(Program& program, const Options& options) {
     constexpr int settlingFrames = 8 * 60, longestWalk = 60 * 60;
-    if (!options.scene.empty()) World::Get().LoadScene(options.scene);
     std::string scene;
     for (int frame = 0, since = 0; frame < longestWalk && since < settlingFrames; ++frame, ++since) {
         program.Frame();
@@ -88,6 +87,7 @@ int RunGame(Options options) {
     const std::unique_ptr<Program> program =
         Program::Start(options, Harvale(), window ? window->handle() : nullptr, problem);
     if (!program) return Fail(problem);
+    if (!options.scene.empty()) World::Get().LoadScene(options.scene);
     if (options.isDriven) return Drive(*program);
     if (!options.shotFile.empty()) return Shoot(*program, options);
     window->Run(*program);
