@@ -138,6 +138,8 @@ void Program::Step(double seconds) {
     Input::Get().EndFrame();
     parts->audio->Advance(Clock::Get().FrameSeconds());
     if (parts->window) Draw();
+    constexpr int framesBetweenSaves = 300;  // costs nothing while no setting has changed
+    if (Clock::Get().FrameCount() % framesBetweenSaves == 0) parts->settings.Save();
     if (parts->world.IsQuitting() && !hasQuit) Quit();  // the game itself has asked for it
 }
 
