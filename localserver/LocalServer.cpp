@@ -16,6 +16,7 @@
 #include "localserver/game/Markets.h"
 #include "localserver/game/NewAccount.h"
 #include "localserver/web/Pages.h"
+#include "localserver/web/ShopPages.h"
 #include "localserver/web/Streams.h"
 #include "localserver/web/TestDoor.h"
 #include "localserver/web/Values.h"
@@ -92,7 +93,7 @@ HttpReply LocalServer::State::AnswerRequest(const HttpRequest& request) {
     return faults.Apply(request, [&] {
         if (const std::optional<HttpReply> page = AnswerPage(*world, request)) return *page;
         const std::lock_guard lock(worldMutex);
-        return RunEndpoint(*world, request);
+        return IsShopPage(request.path) ? AnswerShopPage(*world, request) : RunEndpoint(*world, request);
     });
 }
 

@@ -189,7 +189,8 @@ HttpReply GetProfile(Call& call) {
                              "updated_at", "kyc", "xpLvlPre"}) {
         profile.Set(name, account[name]);
     }
-    // The game does not let players onto their farm before two-factor sign-in is on. One who is alone on a machine needs none.
+    // The game does not let players onto their farm before two-factor sign-in is on. One who is alone on a machine
+    // needs none.
     if (!account["_needsCode"].Bool()) profile.Set("otp", true);
     const Json person = {{"first_name", account["first_name"]},
                          {"last_name", account["last_name"]},

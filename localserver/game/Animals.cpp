@@ -5,6 +5,7 @@
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
+#include "localserver/game/PassTime.h"
 #include "localserver/game/Rules.h"
 
 namespace localserver::animals {
@@ -12,6 +13,7 @@ namespace {
 
 constexpr double kLowestHealthForExtracts = 80;
 constexpr double kHealthFromFeeding = 2;
+constexpr double kHealthLostInAHungryDay = 4;
 constexpr double kPriceOfOnePercent = 0.15;
 
 struct Animal {
@@ -39,13 +41,19 @@ int64_t ShedOf(const World& world, const Animal& animal) {
     return world.Asset(animal.id)["shed"].Integer();
 }
 
-Json HealthOf(Player& player, const std::string& asset) {
+Json HealthOf(World& world, Player& player, const std::string& asset) {
     const Json health = player.FindBy("health", "asset", asset);
-    return health.IsNull() ? player.Add("health", {{"asset", asset}, {"health", 100}}) : health;
+    if (!health.IsNull()) return health;
+    return player.Add("health", {{"asset", asset}, {"health", 100}, {"_weakensAt", world.time.Text(kDay)}});
+}
+
+/// Whoever has eaten is hungry again after a day, and weakens when another one has passed.
+void Feed(World& world, Player& player, const std::string& asset, int64_t at) {
+    player.Save("health", HealthOf(world, player, asset).Set("_weakensAt", GameTime::Write(at + 2 * kDay)));
 }
 
 void ChangeHealth(World& world, Player& player, const std::string& asset, double target) {
-    Json health = HealthOf(player, asset);
+    Json health = HealthOf(world, player, asset);
     const double before = health["health"].Number();
     const double after = std::clamp(target, 0.0, 100.0);
     if (after == before) return;
@@ -63,27 +71,43 @@ int64_t DaysOf(const World& world, const Json& pause, std::string_view days, std
 }
 
 /// An animal comes home by itself when its days on the meadow are over.
-Json BroughtHome(World& world, Player& player, Json pause) {
+void BringHome(World& world, Player& player, Json pause) {
     const int64_t back = GameTime::Read(pause["lastActionAt"].Text()) +
                          DaysOf(world, pause, "lockTimeInterval", "proLockTimeInterval") * kDay;
-    if (!pause["paused"].Bool() || world.time.Now() < back) return pause;
+    if (!pause["paused"].Bool() || world.time.Now() < back) return;
     player.Save("feedPause", pause.Set("paused", false).Set("lastActionAt", GameTime::Write(back)));
-    return pause;
+    Feed(world, player, pause["asset"].Text(), back);
 }
 
-bool IsGrazing(World& world, Player& player, const std::string& asset) {
-    const Json pause = player.FindBy("feedPause", "asset", asset);
-    return !pause.IsNull() && BroughtHome(world, player, pause)["paused"].Bool();
+bool IsGrazing(const Player& player, const std::string& asset) {
+    return player.FindBy("feedPause", "asset", asset)["paused"].Bool();
 }
 
-/// Who waits for food in the shed: neither those on the meadow nor superheroes who look after an egg.
-std::vector<Animal> AnimalsAtHome(World& world, Player& player, int64_t shed) {
+/// How many wait for food in their shed: neither those on the meadow nor superheroes who look after an egg.
+int64_t CountAtHome(const Player& player, const std::string& asset) {
+    return IsGrazing(player, asset) ? 0 : CountOf(player, asset) - RunningBreedings(player, asset);
+}
+
+std::vector<Animal> AnimalsAtHome(const World& world, const Player& player, int64_t shed) {
     std::vector<Animal> animals = AnimalsOf(player);
-    for (Animal& animal : animals) animal.count -= RunningBreedings(player, animal.id);
-    std::erase_if(animals, [&](const Animal& animal) {
-        return animal.count < 1 || ShedOf(world, animal) != shed || IsGrazing(world, player, animal.id);
+    std::erase_if(animals, [&](Animal& animal) {
+        if (ShedOf(world, animal) != shed) return true;
+        animal.count = CountAtHome(player, animal.id);
+        return animal.count < 1;
     });
     return animals;
+}
+
+/// Takes the health that the days without food have cost.
+void Weaken(World& world, Player& player, const Json& health) {
+    const std::string& asset = health["asset"].Text();
+    const int64_t since = GameTime::Read(health["_weakensAt"].Text());
+    if (since == 0) return Feed(world, player, asset, world.time.Now());  // a record of an older database
+    if (world.time.Now() < since) return;
+    const int64_t days = 1 + (world.time.Now() - since) / kDay;
+    player.Save("health", Json(health).Set("_weakensAt", GameTime::Write(since + days * kDay)));
+    if (CountAtHome(player, asset) < 1) return;
+    ChangeHealth(world, player, asset, health["health"].Number() - kHealthLostInAHungryDay * double(days));
 }
 
 void AddAmount(Amounts& amounts, const std::string& asset, double amount) {
@@ -108,10 +132,10 @@ Amounts FeedFor(const World& world, const std::vector<Animal>& animals) {
     return needs;
 }
 
-Amounts ExtractsOf(Player& player, const std::vector<Animal>& animals) {
+Amounts ExtractsOf(World& world, Player& player, const std::vector<Animal>& animals) {
     Amounts extracts;
     for (const Animal& animal : animals) {
-        if (HealthOf(player, animal.id)["health"].Number() < kLowestHealthForExtracts) continue;
+        if (HealthOf(world, player, animal.id)["health"].Number() < kLowestHealthForExtracts) continue;
         for (const Json& gift : (*animal.feed)["gives"].Items()) {
             AddAmount(extracts, gift["extractId"].Text(), gift["count"].Number() * double(animal.count));
         }
@@ -141,13 +165,18 @@ int64_t HeadCount(const std::vector<Animal>& animals) {
 
 }  // namespace
 
+void PassTime(World& world, Player& player) {
+    for (const Json& pause : player.All("feedPause")) BringHome(world, player, pause);
+    for (const Json& health : player.All("health")) Weaken(world, player, health);
+}
+
 HttpReply GetSheds(Call&) {
     return Success({{"animalSheds", SeedData("rules")["sheds"]}});
 }
 
 HttpReply GetHealths(Call& call) {
-    for (const Animal& animal : AnimalsOf(call.Me())) HealthOf(call.Me(), animal.id);
-    return Success({{"animalHealths", call.Me().All("health")}});
+    for (const Animal& animal : AnimalsOf(call.Me())) HealthOf(call.world, call.Me(), animal.id);
+    return Success({{"animalHealths", Shown(call.Me().All("health"))}});
 }
 
 HttpReply GetFeedings(Call& call) {
@@ -162,10 +191,12 @@ HttpReply FeedShed(Call& call) {
     if (IsFedToday(call.world, me, shed)) return Refused("These animals have eaten today.");
     const Amounts feed = FeedFor(call.world, animals);
     if (!me.Spend(feed)) return Refused(me.WhatIsMissing(feed));
-    const Amounts extracts = ExtractsOf(me, animals);
+    const Amounts extracts = ExtractsOf(call.world, me, animals);
     me.Give(extracts);
     for (const Animal& animal : animals) {
-        ChangeHealth(call.world, me, animal.id, HealthOf(me, animal.id)["health"].Number() + kHealthFromFeeding);
+        const double health = HealthOf(call.world, me, animal.id)["health"].Number();
+        ChangeHealth(call.world, me, animal.id, health + kHealthFromFeeding);
+        Feed(call.world, me, animal.id, call.world.time.Now());
     }
     for (const auto& [asset, amount] : feed) me.Reward("feed", asset, amount);
     me.Count("feed");
@@ -174,9 +205,7 @@ HttpReply FeedShed(Call& call) {
 }
 
 HttpReply GetFeedPauses(Call& call) {
-    Json::List pauses;
-    for (const Json& pause : call.Me().All("feedPause")) pauses.push_back(BroughtHome(call.world, call.Me(), pause));
-    return Success({{"feedPauses", pauses}});
+    return Success({{"feedPauses", call.Me().All("feedPause")}});
 }
 
 HttpReply SetFeedPause(Call& call) {
@@ -193,7 +222,6 @@ HttpReply SetFeedPause(Call& call) {
             me.Add("feedPause",
                    {{"createdAt", now}, {"updatedAt", now}, {"paused", false}, {"lastActionAt", ""}, {"asset", asset}});
     }
-    pause = BroughtHome(call.world, me, pause);
     if (pause["paused"].Bool() == isLeaving)
         return Refused(isLeaving ? "It grazes already." : "It is at home already.");
     const int64_t restDays = DaysOf(call.world, pause, "releaseTimeInterval", "proReleaseTimeInterval");
@@ -203,13 +231,14 @@ HttpReply SetFeedPause(Call& call) {
     const Amounts fee{{"hvx", isLeaving ? rule["takes"]["hibernation_fee"].Number() * double(count) : 0}};
     if (!me.Spend(fee)) return Refused(me.WhatIsMissing(fee));
     me.Save("feedPause", pause.Set("paused", isLeaving).Set("lastActionAt", now).Set("updatedAt", now));
+    if (!isLeaving) Feed(call.world, me, asset, call.world.time.Now());
     return Success({{"feedPause", pause}});
 }
 
 HttpReply GetHealthOffers(Call& call) {
     Json::List offers;
     for (const Animal& animal : AnimalsOf(call.Me())) {
-        const double health = HealthOf(call.Me(), animal.id)["health"].Number();
+        const double health = HealthOf(call.world, call.Me(), animal.id)["health"].Number();
         if (health >= 100) continue;
         offers.push_back({{"asset_id", animal.id},
                           {"hvx_price", (100 - health) * kPriceOfOnePercent},
@@ -224,7 +253,7 @@ HttpReply RestoreHealth(Call& call) {
     const std::string asset = call.Text("asset_id");
     const int64_t count = CountOf(call.Me(), asset);
     if (RuleWhere("feeds", "assetId", asset).IsNull() || count == 0) return Refused("You have no such animal.");
-    const double health = HealthOf(call.Me(), asset)["health"].Number();
+    const double health = HealthOf(call.world, call.Me(), asset)["health"].Number();
     if (health >= 100) return Refused("It couldn't be healthier.");
     const Amounts price{{"hvx", (100 - health) * kPriceOfOnePercent * double(count)}};
     if (!call.Me().Spend(price)) return Refused(call.Me().WhatIsMissing(price));

@@ -1,6 +1,7 @@
 #include "localserver/game/Endpoints.h"
 
 #include "localserver/game/Handlers.h"
+#include "localserver/game/PassTime.h"
 #include "localserver/web/Values.h"
 
 namespace localserver {
@@ -235,6 +236,10 @@ std::optional<Player> SignedInPlayer(World& world, const HttpRequest& request) {
 /// Whatever a handler changed is kept only when it comes to its end.
 HttpReply Run(const Endpoint& endpoint, Call& call) {
     Transaction transaction(call.world.database);
+    if (call.player) {
+        call.world.lastPlayer = call.Me().id();
+        PassTime(call.world, call.Me());
+    }
     HttpReply reply = endpoint.answer(call);
     transaction.Commit();
     return reply;

@@ -6,6 +6,7 @@
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
 #include "localserver/game/Rules.h"
+#include "localserver/game/Storage.h"
 
 namespace localserver::farm {
 namespace {
@@ -146,7 +147,7 @@ HttpReply GetDetails(Call& call) {
     const auto rows =
         call.world.database.Run("SELECT player FROM records WHERE id = ? AND kind = 'farm'", {call.Integer("id")});
     if (rows.empty()) return Refused("This farm has moved away.");
-    const Player owner(call.world, rows[0].Integer(0));
+    Player owner(call.world, rows[0].Integer(0));
     Json::List accounts;
     for (const Balance& balance : Balances(call.world, owner)) {
         accounts.push_back({{"balance", balance.available},
@@ -157,12 +158,12 @@ HttpReply GetDetails(Call& call) {
     return Success({{"player", Owner(call.world, owner)},
                     {"farm", OwnFarm(owner)},
                     {"accounts", accounts},
-                    {"animalHealths", owner.All("health")},
+                    {"animalHealths", Shown(owner.All("health"))},
                     {"landCrops", owner.All("landCrop")},
                     {"treeCrops", owner.All("treeCrop")},
                     {"objPositions", owner.All("position")},
                     {"shRooms", owner.All("room")},
-                    {"storageCollects", Json::List()}});
+                    {"storageCollects", StoragesOf(call.world, owner)}});
 }
 
 HttpReply GetBalances(Call& call) {

@@ -1,4 +1,4 @@
-// Fishing, seed drop and moles: turns, scores, leaderboards and tournaments.
+// Fishing, seed drop and moles: turns and scores. What the scores win is in Tournaments.cpp.
 
 #include <fmt/format.h>
 
@@ -7,11 +7,11 @@
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
+#include "localserver/game/Tournaments.h"
 
 namespace localserver::games {
 namespace {
 
-constexpr int64_t kBoardLength = 10;
 constexpr int64_t kHighestScore = 100000;
 
 const Json& Data() {
@@ -131,16 +131,16 @@ Json WinQuestPart(Call& call, int64_t game) {
     return Json();
 }
 
-HttpReply SaveScore(Call& call, const std::string& board, const std::string& game, int64_t questGame,
-                    const Report& report) {
+/// The rules of the round's own competition decide whether it counts.
+HttpReply SaveScore(Call& call, const std::string& game, int64_t questGame, const Report& report) {
+    const std::string problem = WhatForbidsScore(call, report.tournament);
+    if (!problem.empty()) return Refused(problem);
     if (call.Has("rowId")) {
         const Json row = call.Me().Find("openScore", call.Integer("rowId"));
         if (row["_game"].Text() != game) return Refused("This round has been counted already.");
         call.Me().Remove("openScore", row["id"].Integer());
     }
-    call.Me().Add(
-        "score",
-        {{"_board", board}, {"score", report.score}, {"time_taken", report.seconds}, {"at", call.world.time.Text()}});
+    KeepScore(call, report.tournament, report.score, report.seconds);
     call.Me().Reward("game", game);
     const Json part = report.score > 0 ? WinQuestPart(call, questGame) : Json();
     const Json quest = {{"win", !part.IsNull()}, {"reward", part.Text()}};
@@ -150,204 +150,24 @@ HttpReply SaveScore(Call& call, const std::string& board, const std::string& gam
 }  // namespace
 
 HttpReply PostFishingScore(Call& call) {
-    const std::optional<Report> report = ReadReport(call, false);
+    std::optional<Report> report = ReadReport(call, false);
     if (!report) return Refused("We can't read this score.");
-    const int64_t tournament = report->tournament;
-    const bool isDaily = tournament == 0 || tournament == Data()["bait"]["id"].Integer();
-    const std::string board = isDaily                                         ? "bait"
-                              : tournament == Data()["speed"]["id"].Integer() ? "speed"
-                                                                              : fmt::format("cup {}", tournament);
-    return SaveScore(call, board, "bait", 1, *report);
+    if (report->tournament == 0) report->tournament = RunningTournament(call.world, "BAIT");
+    return SaveScore(call, "bait", 1, *report);
 }
 
 HttpReply PostMoleScore(Call& call) {
-    const std::optional<Report> report = ReadReport(call, true);
-    return report ? SaveScore(call, "wam", "wam", 2, *report) : Refused("We can't read this score.");
+    std::optional<Report> report = ReadReport(call, true);
+    if (!report) return Refused("We can't read this score.");
+    report->tournament = RunningTournament(call.world, "MOLES");
+    return SaveScore(call, "wam", 2, *report);
 }
 
 HttpReply PostSeedDropScore(Call& call) {
-    const std::optional<Report> report = ReadReport(call, true);
-    return report ? SaveScore(call, "seed", "seed", 3, *report) : Refused("We can't read this score.");
-}
-
-// ---- Leaderboards ----
-
-namespace {
-
-struct Score {
-    int64_t player = 0;
-    int64_t score = 0;
-    int64_t seconds = 0;
-    std::string at;
-};
-
-bool IsBetter(const Score& a, const Score& b) {
-    return a.score != b.score ? a.score > b.score : a.seconds < b.seconds;
-}
-
-/// The player's best round; without one, the best from before the game came to this machine (0 on a new farm).
-Score OwnBest(Call& call, const std::string& board) {
-    Score best{call.Me().id(), 0, 0, call.world.time.Text(-kDay)};
-    if (call.Me().Counter("total_jobs") > 0) best.score = Data()["best"][board].Integer();
-    for (const Json& row : call.Me().All("score")) {
-        if (row["_board"].Text() != board) continue;
-        const Score score{call.Me().id(), row["score"].Integer(), row["time_taken"].Integer(), row["at"].Text()};
-        if (IsBetter(score, best)) best = score;
-    }
-    return best;
-}
-
-std::string FarmName(Call& call, int64_t player) {
-    return Player(call.world, player).FindBy("farm", "player", player)["name"].Text();
-}
-
-Json::List Rows(Call& call, const std::string& board, const Json& neighbours) {
-    std::vector<Score> scores;
-    for (const Json& row : neighbours.Items()) {
-        const Json::List& cells = row.Items();
-        scores.push_back({cells[0].Integer(), cells[1].Integer(), cells.size() > 2 ? cells[2].Integer() : 0,
-                          call.world.time.Text(-int64_t(scores.size() + 1) * 5 * kHour)});
-    }
-    const Score own = OwnBest(call, board);
-    if (own.score > 0) scores.push_back(own);
-    std::stable_sort(scores.begin(), scores.end(), IsBetter);
-    if (int64_t(scores.size()) > kBoardLength) scores.resize(size_t(kBoardLength));
-    const Json::List& rewards = Data()["rewards"].Items();
-    Json::List rows;
-    for (const Score& score : scores) {
-        const size_t place = rows.size();
-        rows.push_back({{"rank", int64_t(place) + 1},
-                        {"member_id", score.player},
-                        {"reward", place < rewards.size() ? rewards[place].Integer() : 0},
-                        {"score", score.score},
-                        {"farm_name", FarmName(call, score.player)},
-                        {"time_taken", score.seconds},
-                        {"at", score.at}});
-    }
-    return rows;
-}
-
-Json TopScore(Call& call, const std::string& board) {
-    return {{"member_id", call.Me().id()}, {"score", OwnBest(call, board).score}};
-}
-
-HttpReply MiniGameBoard(Call& call, const std::string& board) {
-    return Success({{"leaderboard", Rows(call, board, Data()["scores"][board])}, {"topScore", TopScore(call, board)}});
-}
-
-Json FishingBoard(Call& call, const std::string& board) {
-    return {{"leaderboard", Rows(call, board, Data()["scores"][board])},
-            {"tournament", call.world.Filled(Data()[board])},
-            {"topScore", TopScore(call, board)},
-            {"totalWinnings", int64_t(call.Me().Counter("won " + board))}};
-}
-
-Json::List PastWinners(Call& call, const std::string& board) {
-    Json::List winners;
-    for (const Json& row : Data()["history"][board].Items()) {
-        const Json::List& cells = row.Items();
-        winners.push_back({{"rank", cells[2]},
-                           {"member_id", cells[0]},
-                           {"score", cells[1]},
-                           {"at", call.world.time.Text(-kDay)},
-                           {"reward", cells[3]},
-                           {"farm_name", FarmName(call, cells[0].Integer())}});
-    }
-    std::stable_sort(winners.begin(), winners.end(),
-                     [](const Json& a, const Json& b) { return a["rank"].Integer() < b["rank"].Integer(); });
-    return winners;
-}
-
-}  // namespace
-
-HttpReply GetFishingLeaders(Call& call) {
-    const double winnings = call.Me().Counter("won bait") + call.Me().Counter("won speed");
-    return Success(
-        {{"bait", FishingBoard(call, "bait")}, {"speed", FishingBoard(call, "speed")}, {"totalWinnings", winnings}});
-}
-
-HttpReply GetSeedDropLeaders(Call& call) {
-    return MiniGameBoard(call, "seed");
-}
-
-HttpReply GetMoleLeaders(Call& call) {
-    return MiniGameBoard(call, "wam");
-}
-
-HttpReply GetFishingHistory(Call& call) {
-    return Success({{"gameHistory", {{"bait", PastWinners(call, "bait")}, {"speed", PastWinners(call, "speed")}}}});
-}
-
-// ---- Tournaments ----
-
-namespace {
-
-bool HasJoined(Call& call, int64_t tournament) {
-    return !call.Me().FindBy("joined", "_tournament", tournament).IsNull();
-}
-
-/// "" once the player is in.
-std::string Join(Call& call, const Json& tournament) {
-    const int64_t id = tournament["id"].Integer();
-    if (HasJoined(call, id)) return "";
-    const Amounts fee{{tournament["currency"].Text(), tournament["entryFee"].Number()}};
-    if (!call.Me().Spend(fee)) return call.Me().WhatIsMissing(fee);
-    call.Me().Add("joined", {{"_tournament", id}});
-    return "";
-}
-
-Json Tournament(Call& call, std::string_view member, const std::string& value) {
-    for (const Json& row : Data()["tournaments"].Items()) {
-        const std::string known = row[member].Scalar();
-        const bool isIt = std::equal(known.begin(), known.end(), value.begin(), value.end(), [](char a, char b) {
-            return std::toupper(uint8_t(a)) == std::toupper(uint8_t(b));
-        });
-        if (isIt) return call.world.Filled(row);
-    }
-    return Json();
-}
-
-}  // namespace
-
-HttpReply GetSpeedTournament(Call& call) {
-    const Json tournament = call.world.Filled(Data()["speed"]);
-    const std::string problem = call.Has("pay") ? Join(call, tournament) : "";
-    if (!problem.empty()) return Refused(problem);
-    return Success({{"joined", HasJoined(call, tournament["id"].Integer())}, {"tournament", tournament}});
-}
-
-HttpReply GetTournaments(Call& call) {
-    Json::List tournaments;
-    for (const Json& row : Data()["tournaments"].Items()) {
-        const bool isOpen = row["entryFee"].Number() == 0;
-        if (isOpen || HasJoined(call, row["id"].Integer())) tournaments.push_back(call.world.Filled(row));
-    }
-    return Success({{"tournamentList", tournaments}});
-}
-
-HttpReply JoinTournament(Call& call) {
-    const Json tournament = Tournament(call, "key", call.Text("code"));
-    if (tournament.IsNull()) return Refused("There is no tournament with this code.");
-    const std::string problem = Join(call, tournament);
-    return problem.empty() ? Success({}) : Refused(problem);
-}
-
-HttpReply CheckTournament(Call& call) {
-    const Json tournament = Tournament(call, "id", call.Text("id"));
-    if (tournament.IsNull()) return Refused("This tournament is over.");
-    const bool mayPlay = tournament["entryFee"].Number() == 0 || HasJoined(call, tournament["id"].Integer());
-    return mayPlay ? Success({}) : Refused("Please join the tournament first.");
-}
-
-HttpReply GetTournamentLeaders(Call& call) {
-    const Json tournament = Tournament(call, "id", call.Text("id"));
-    if (tournament.IsNull()) return Refused("This tournament is over.");
-    const std::string board = "cup " + tournament["id"].Scalar();
-    Json::List rows;
-    for (Json row : Rows(call, board, Data()["scores"]["bait"])) {
-        rows.push_back(row.Set("tournament_id", tournament["id"]));
-    }
-    return Success({{"leaderboard", rows}, {"winners", Json::List()}, {"currency", tournament["currency"]}});
+    std::optional<Report> report = ReadReport(call, true);
+    if (!report) return Refused("We can't read this score.");
+    report->tournament = RunningTournament(call.world, "SEEDS");
+    return SaveScore(call, "seed", 3, *report);
 }
 
 }  // namespace localserver::games

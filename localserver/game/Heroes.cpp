@@ -84,19 +84,6 @@ HttpReply GetBreedFeedAmounts(Call&) {
 
 namespace {
 
-int64_t DaysLeft(const World& world, const Json& breeding) {
-    const int64_t end = GameTime::Read(breeding["startedAt"].Text()) + breeding["totalDays"].Integer() * kDay;
-    return std::max<int64_t>(0, (end - world.time.Now() + kDay - 1) / kDay);
-}
-
-Json BreedingNow(const World& world, const Json& breeding) {
-    const int64_t daysLeft = DaysLeft(world, breeding);
-    Json now = breeding;
-    now.Set("daysLeft", daysLeft);
-    const int64_t end = GameTime::Read(breeding["startedAt"].Text()) + breeding["totalDays"].Integer() * kDay;
-    return now.Set("readyAt", daysLeft == 0 ? GameTime::Write(end) : "");
-}
-
 /// The young one is a matter of luck, among those of the generation.
 std::string Baby(World& world, const std::string& generation) {
     const char* category = generation == "GEN_1_A" ? "Sh Baby" : "sh baby b";
@@ -111,12 +98,11 @@ std::string Baby(World& world, const std::string& generation) {
 
 HttpReply GetBreedings(Call& call) {
     Json::List breedings;
-    for (const Json& breeding : call.Me().All("breeding")) {
-        Json shown = BreedingNow(call.world, breeding);
+    for (Json& breeding : call.Me().All("breeding")) {
         for (const char* name : {"maleAsset", "femaleAsset", "babyAsset"}) {
-            shown.Set(name, call.world.Asset(breeding[name].Text()));
+            breeding.Set(name, call.world.Asset(breeding[name].Text()));
         }
-        breedings.push_back(shown);
+        breedings.push_back(breeding);
     }
     return Success({{"breedings", breedings}});
 }
@@ -159,14 +145,18 @@ HttpReply GetBreedingFeedings(Call& call) {
     return Success({{"feedings", feedings}});
 }
 
+/// An egg needs a number of days on which it is fed, however many pass in between.
 HttpReply FeedBreeding(Call& call) {
     Json breeding = call.Me().Find("breeding", call.Integer("id"));
     if (breeding.IsNull() || !breeding["endedAt"].Text().empty()) return Refused("This egg has hatched.");
+    if (breeding["daysLeft"].Integer() == 0) return Refused("The egg is ready to hatch.");
     const std::string now = call.world.time.Text();
     if (breeding["feedDate"].Text().substr(0, 10) == now.substr(0, 10)) return Refused("Once a day is enough.");
     const Amounts feed{{"sbf", breeding["feed"].Number()}};
     if (!call.Me().Spend(feed)) return Refused(call.Me().WhatIsMissing(feed));
-    call.Me().Save("breeding", breeding.Set("feedDate", now));
+    const int64_t daysLeft = breeding["daysLeft"].Integer() - 1;
+    breeding.Set("feedDate", now).Set("daysLeft", daysLeft).Set("readyAt", daysLeft == 0 ? now : "");
+    call.Me().Save("breeding", breeding);
     return Success({{"feed", call.Me().Add("breedingFeeding", {{"createdAt", now},
                                                                {"updatedAt", now},
                                                                {"feedType", breeding["type"]},
@@ -178,9 +168,8 @@ HttpReply FeedBreeding(Call& call) {
 HttpReply TakeBabyHome(Call& call) {
     Json breeding = call.Me().Find("breeding", call.Integer("id"));
     if (breeding.IsNull() || !breeding["endedAt"].Text().empty()) return Refused("This egg has hatched already.");
-    if (DaysLeft(call.world, breeding) > 0) return Refused("The egg needs some more days.");
+    if (breeding["readyAt"].Text().empty()) return Refused("The egg needs some more days.");
     const std::string baby = Baby(call.world, breeding["type"].Text());
-    breeding = BreedingNow(call.world, breeding);
     call.Me().Save("breeding", breeding.Set("babyAsset", baby).Set("endedAt", call.world.time.Text()));
     call.Me().Give({{baby, 1}});
     return Success({{"breeding", breeding}});

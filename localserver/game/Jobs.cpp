@@ -4,9 +4,11 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
+#include "localserver/game/PassTime.h"
 
 namespace localserver::jobs {
 namespace {
@@ -59,18 +61,39 @@ bool IsLastStage(const Json& mining) {
 }
 
 void Credit(Player& player, const Json& mining) {
+    const Json& amount = Mineable(mining["asset_id"].Text())["_amount"];
     player.Remove("mining", mining["id"].Integer());
-    player.Give({{mining["asset_id"].Text(), 1}});
+    player.Give({{mining["asset_id"].Text(), amount.IsNull() ? 1 : amount.Number()}});
+}
+
+double FeeOf(const Json& mining) {
+    return Mineable(mining["asset_id"].Text())["details"]["stageFee"].Number();
 }
 
 int64_t EndOf(const Json& mining) {
     return GameTime::Read(mining["end_at"].Text());
 }
 
+/// The next stage looks for a miner, whose fee has been paid. "_paid" counts the stages that have one.
+Json Advertise(Player& player, Json& mining, int64_t at) {
+    const Json& details = Mineable(mining["asset_id"].Text())["details"];
+    const std::string time = GameTime::Write(at);
+    const Json job = player.Add("job", {{"createdAt", time},
+                                        {"updatedAt", time},
+                                        {"stageTime", details["stageTime"]},
+                                        {"stageFee", details["stageFee"]},
+                                        {"mineId", mining["id"]},
+                                        {"currentStage", mining["current_stage"].Integer() + 1},
+                                        {"status", "open"},
+                                        {"jobCode", ""},
+                                        {"acceptedAt", ""},
+                                        {"workerId", 0}});
+    player.Save("mining", mining.Set("isJob", true).Set("jobId", job["id"]).Set("updated_at", time));
+    return job;
+}
+
 /// A neighbour takes the posted job some minutes later and plays it well.
-void LetNeighbourWork(World& world, Player& player, Json& mining) {
-    const int64_t hiredAt = GameTime::Read(mining["updated_at"].Text()) + kSecondsUntilHired;
-    if (!mining["isJob"].Bool() || world.time.Now() < hiredAt) return;
+void Hire(Player& player, Json& mining, int64_t hiredAt) {
     Json job = player.Find("job", mining["jobId"].Integer());
     player.Save("job", job.Set("status", "completed").Set("acceptedAt", GameTime::Write(hiredAt)));
     player.Count("total_hire");
@@ -81,33 +104,26 @@ void LetNeighbourWork(World& world, Player& player, Json& mining) {
                           {"farmName", ""},
                           {"activity", mining["asset_id"]}});
     BeginStage(mining, hiredAt);
-    player.Save("mining", mining);
+    player.Save("mining", mining.Set("_paid", mining["_paid"].Integer() - 1));
 }
 
-/// All minings after what has happened since the player last looked.
-Json::List MiningsNow(World& world, Player& player) {
-    Json::List minings;
-    for (Json& mining : player.All("mining")) {
-        LetNeighbourWork(world, player, mining);
-        const bool isAtWork = mining["status"].Text() == "in-progress";
-        if (isAtWork && IsLastStage(mining) && world.time.Now() >= EndOf(mining) + kSecondsUntilCredited) {
-            Credit(player, mining);
-            continue;
-        }
-        if (isAtWork && !IsLastStage(mining) && world.time.Now() >= EndOf(mining)) {
-            player.Save("mining", mining.Set("status", "active"));
-        }
-        minings.push_back(mining);
-    }
-    return minings;
+void EndStage(Player& player, Json& mining) {
+    if (IsLastStage(mining)) return Credit(player, mining);
+    player.Save("mining", mining.Set("status", "active"));
+    if (mining["_paid"].Integer() > 0) Advertise(player, mining, EndOf(mining));
+}
+
+/// When the next thing happens to a mining by itself; none while it waits for the player.
+std::optional<int64_t> NextEvent(const Json& mining) {
+    if (mining["isJob"].Bool()) return GameTime::Read(mining["updated_at"].Text()) + kSecondsUntilHired;
+    if (mining["status"].Text() != "in-progress") return std::nullopt;
+    return EndOf(mining) + (IsLastStage(mining) ? kSecondsUntilCredited : 0);
 }
 
 /// The player's mining if its next stage can be played or posted, else null.
 Json ReadyMining(Call& call) {
-    for (const Json& mining : MiningsNow(call.world, call.Me())) {
-        if (mining["id"].Integer() == call.Integer("mineId") && mining["status"].Text() == "active") return mining;
-    }
-    return Json();
+    const Json mining = call.Me().Find("mining", call.Integer("mineId"));
+    return mining["status"].Text() == "active" ? mining : Json();
 }
 
 bool IsMinerFree(Call& call) {
@@ -123,8 +139,21 @@ void Occupy(Call& call, const std::string& until) {
 
 }  // namespace
 
+void PassTime(World& world, Player& player) {
+    for (Json& mining : player.All("mining")) {
+        for (std::optional<int64_t> at = NextEvent(mining); at && *at <= world.time.Now(); at = NextEvent(mining)) {
+            if (mining["isJob"].Bool()) {
+                Hire(player, mining, *at);
+                continue;
+            }
+            EndStage(player, mining);
+            if (IsLastStage(mining)) break;
+        }
+    }
+}
+
 HttpReply GetMineableAssets(Call& call) {
-    return Success(call.world.Filled(SeedData("mining")["mineable"]));
+    return Success(Shown(call.world.Filled(SeedData("mining")["mineable"]).Items()));
 }
 
 namespace {
@@ -154,6 +183,7 @@ Json NewMining(const World& world, const Json& rule) {
             {"asset_id", rule["asset_id"]},
             {"isPrivate", false},
             {"isJob", false},
+            {"_paid", 0},
             {"_started", world.time.Text()}};
 }
 
@@ -170,28 +200,25 @@ HttpReply StartMining(Call& call) {
 
 HttpReply GetMinings(Call& call) {
     Json::List minings;
-    for (const Json& mining : MiningsNow(call.world, call.Me())) minings.push_back(ShownMining(mining));
+    for (const Json& mining : call.Me().All("mining")) minings.push_back(ShownMining(mining));
     return Success(minings);
 }
 
 HttpReply GetMiningsInProgress(Call& call) {
     Json::List minings;
-    for (const Json& mining : MiningsNow(call.world, call.Me())) {
+    for (const Json& mining : call.Me().All("mining")) {
         if (mining["status"].Text() == "in-progress") minings.push_back(ShownMining(mining));
     }
     return Success({{"in-progress", minings}});
 }
 
 HttpReply CollectAsset(Call& call) {
-    for (const Json& mining : MiningsNow(call.world, call.Me())) {
-        if (mining["id"].Integer() != call.Integer("mineId")) continue;
-        const bool isDone =
-            IsLastStage(mining) && !mining["end_at"].Text().empty() && call.world.time.Now() >= EndOf(mining);
-        if (!isDone) return Refused("There are still stages to play.");
-        Credit(call.Me(), mining);
-        return Success({}, fmt::format("{} is in your barn.", call.world.AssetName(mining["asset_id"].Text())));
-    }
-    return Refused("This has been collected already.");
+    const Json mining = call.Me().Find("mining", call.Integer("mineId"));
+    if (mining.IsNull()) return Refused("This has been collected already.");
+    if (!IsLastStage(mining)) return Refused("There are still stages to play.");
+    if (call.world.time.Now() < EndOf(mining)) return Refused("Your miners are still at work.");
+    Credit(call.Me(), mining);
+    return Success({}, fmt::format("{} is in your barn.", call.world.AssetName(mining["asset_id"].Text())));
 }
 
 HttpReply StartOwnStage(Call& call) {
@@ -204,25 +231,12 @@ HttpReply StartOwnStage(Call& call) {
 HttpReply PostJob(Call& call) {
     Json mining = ReadyMining(call);
     if (mining.IsNull() || mining["isJob"].Bool()) return Refused("There is no stage to hire a miner for.");
-    const Json& details = Mineable(mining["asset_id"].Text())["details"];
-    const Amounts fee{{"hvx", details["stageFee"].Number()}};
-    if (!call.Me().Spend(fee)) return Refused(call.Me().WhatIsMissing(fee));
-    const bool isPrivate = call.values["isPrivate"].Bool();
-    const std::string now = call.world.time.Text();
-    const Json job = call.Me().Add("job", {{"createdAt", now},
-                                           {"updatedAt", now},
-                                           {"stageTime", details["stageTime"]},
-                                           {"stageFee", details["stageFee"]},
-                                           {"mineId", mining["id"]},
-                                           {"currentStage", call.Integer("stage")},
-                                           {"status", "open"},
-                                           {"jobCode", ""},
-                                           {"acceptedAt", ""},
-                                           {"workerId", 0},
-                                           {"_isPrivate", isPrivate}});
-    call.Me().Save(
-        "mining", mining.Set("isJob", true).Set("jobId", job["id"]).Set("isPrivate", isPrivate).Set("updated_at", now));
-    return Success(Shown(job));
+    const int64_t stagesLeft = mining["total_stage"].Integer() - mining["current_stage"].Integer();
+    const int64_t stages = call.Text("autoPost") == "true" ? stagesLeft : 1;
+    const Amounts fees{{"hvx", FeeOf(mining) * double(stages)}};
+    if (!call.Me().Spend(fees)) return Refused(call.Me().WhatIsMissing(fees));
+    mining.Set("_paid", stages).Set("isPrivate", call.Text("isPrivate") == "true");
+    return Success(Advertise(call.Me(), mining, call.world.time.Now()));
 }
 
 HttpReply CancelJob(Call& call) {
@@ -230,9 +244,9 @@ HttpReply CancelJob(Call& call) {
     if (mining.IsNull() || !mining["isJob"].Bool()) return Refused("A miner has taken this job already.");
     Json job = call.Me().Find("job", mining["jobId"].Integer());
     call.Me().Save("job", job.Set("status", "cancelled").Set("updatedAt", call.world.time.Text()));
-    call.Me().Save("mining", mining.Set("isJob", false).Set("jobId", 0));
-    call.Me().Give({{"hvx", job["stageFee"].Number()}});
-    return Success(Shown(job));
+    call.Me().Give({{"hvx", FeeOf(mining) * mining["_paid"].Number()}});
+    call.Me().Save("mining", mining.Set("isJob", false).Set("isPrivate", false).Set("jobId", 0).Set("_paid", 0));
+    return Success(job);
 }
 
 namespace {
@@ -259,6 +273,15 @@ Json::List NeighbourJobs(Call& call) {
                         {"workerId", 0}});
     }
     return jobs;
+}
+
+/// Neighbours need a while before they have the next stage to give away.
+bool IsDoneLately(const Call& call, const Json& job) {
+    const Json::List works = call.player->All("work");
+    return std::any_of(works.begin(), works.end(), [&](const Json& work) {
+        return work["mineId"].Integer() == job["mineId"].Integer() &&
+               work["date"].Text() > call.world.time.Text(-job["stageTime"].Integer() * kHour);
+    });
 }
 
 Json OpenJob(Call& call, int64_t id) {
@@ -340,7 +363,7 @@ HttpReply GetMinerStatus(Call& call) {
 HttpReply GetJobs(Call& call) {
     Json::List jobs;
     for (const Json& job : NeighbourJobs(call)) {
-        if (job["player"].Integer() != call.Me().id()) jobs.push_back(job);
+        if (job["player"].Integer() != call.Me().id() && !IsDoneLately(call, job)) jobs.push_back(job);
     }
     return Success(jobs);
 }

@@ -5,6 +5,7 @@
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
+#include "localserver/game/PassTime.h"
 #include "localserver/game/Rules.h"
 
 namespace localserver::mills {
@@ -12,12 +13,27 @@ namespace {
 
 constexpr int64_t kMillsOnOffer = 4;
 
-/// The mill a player owns. Neighbours' mills are busy from time to time.
-Json MillOf(const World& world, int64_t owner, bool isOwn) {
+int64_t EndOf(const Json& order) {
+    return GameTime::Read(order["_startsAt"].Text()) + order["grindingTime"].Integer() * kMinute;
+}
+
+/// Minutes until the player's own orders at that mill are done.
+int64_t QueueAt(const World& world, const Player& player, const std::string& label) {
+    int64_t free = world.time.Now();
+    for (const Json& order : player.All("grinding")) {
+        if (order["millLabel"].Text() == label) free = std::max(free, EndOf(order));
+    }
+    return (free - world.time.Now() + kMinute - 1) / kMinute;
+}
+
+/// The mill of `owner`. Neighbours' mills are busy from time to time.
+Json MillOf(const World& world, const Player& player, int64_t owner) {
     constexpr int64_t kBusyMinutes = 20;
-    const int64_t busy =
-        isOwn ? 0 : std::max<int64_t>(0, (world.time.Now() / kMinute + owner * 17) % 60 - 60 + kBusyMinutes);
-    return {{"millOwnerId", owner}, {"millLabel", "mill-" + std::to_string(owner)}, {"waitingTime", busy}};
+    const bool isOwn = owner == player.id();
+    const int64_t busy = isOwn ? 0 : (world.time.Now() / kMinute + owner * 17) % 60 - 60 + kBusyMinutes;
+    const std::string label = "mill-" + std::to_string(owner);
+    return {
+        {"millOwnerId", owner}, {"millLabel", label}, {"waitingTime", std::max(busy, QueueAt(world, player, label))}};
 }
 
 struct Mills {
@@ -35,7 +51,7 @@ Mills MillsFor(Call& call) {
         const bool isOwn = owner.id() == call.Me().id();
         if (isOwn && owner.Total("fm") < 1) continue;
         const Json account = owner.Account();
-        result.mills.push_back(MillOf(call.world, owner.id(), isOwn));
+        result.mills.push_back(MillOf(call.world, call.Me(), owner.id()));
         result.farms.push_back(owner.FindBy("farm", "player", owner.id()));
         result.owners.push_back({{"id", owner.id()},
                                  {"uid", row.Text(1)},
@@ -51,16 +67,12 @@ Mills MillsFor(Call& call) {
     return result;
 }
 
-/// Hands over what has been ground, and leaves the order for a day so that the player sees it done.
-void Finish(World& world, Player& player, Json& order) {
-    const int64_t end = GameTime::Read(order["_startsAt"].Text()) + order["grindingTime"].Integer() * kMinute;
-    const int64_t now = world.time.Now();
-    if (order["status"].Text() == "completed" || now < end) return;
-    const Json& rule = RuleWhere("grindings", "asset", order["cropAsset"].Text());
-    player.Give({{rule["_feed"].Text(), order["cropAmount"].Number()}});
+void HandOver(Player& player, const Json& order) {
+    const std::string& feed = RuleWhere("grindings", "asset", order["cropAsset"].Text())["_feed"].Text();
+    player.Remove("grinding", order["id"].Integer());
+    player.Give({{feed, order["cropAmount"].Number()}});
     player.Count("grinding", order["cropAmount"].Number());
-    player.Reward("grind", rule["_feed"].Text(), order["cropAmount"].Number());
-    player.Save("grinding", order.Set("status", "completed").Set("endedAt", GameTime::Write(end)));
+    player.Reward("grind", feed, order["cropAmount"].Number());
 }
 
 /// The order as the player sees it at this moment.
@@ -69,11 +81,17 @@ Json OrderNow(const World& world, const Json& order) {
     const int64_t starts = GameTime::Read(order["_startsAt"].Text());
     const int64_t wait = std::max<int64_t>(0, (starts - world.time.Now() + kMinute - 1) / kMinute);
     shown.Set("startedAt", wait > 0 ? "" : order["_startsAt"].Text()).Set("waitingTime", wait);
-    if (order["status"].Text() != "completed") shown.Set("status", wait > 0 ? "requested" : "in-progress");
+    shown.Set("status", wait > 0 ? "requested" : "in-progress");
     return shown.Set("currentTime", world.time.Text());
 }
 
 }  // namespace
+
+void PassTime(World& world, Player& player) {
+    for (const Json& order : player.All("grinding")) {
+        if (EndOf(order) <= world.time.Now()) HandOver(player, order);
+    }
+}
 
 HttpReply GetMills(Call& call) {
     const Mills mills = MillsFor(call);
@@ -129,11 +147,7 @@ HttpReply StartGrinding(Call& call) {
 
 HttpReply GetGrindings(Call& call) {
     Json::List orders;
-    for (Json& order : call.Me().All("grinding")) {
-        Finish(call.world, call.Me(), order);
-        const std::string& ended = order["endedAt"].Text();
-        if (ended.empty() || ended > call.world.time.Text(-kDay)) orders.push_back(OrderNow(call.world, order));
-    }
+    for (const Json& order : call.Me().All("grinding")) orders.push_back(OrderNow(call.world, order));
     return Success({{"cropGrindings", orders}});
 }
 

@@ -67,7 +67,7 @@ void SettleAnimals(World& world, Player& player, const Json& farm) {
         player.Add("feeding", FeedingRecord(fed.Items()[0].Integer(), 1, After(world, fed.Items()[1].Text())));
     }
     for (const auto& [asset, health] : farm["health"].Members()) {
-        player.Add("health", {{"asset", asset}, {"health", health}});
+        player.Add("health", {{"asset", asset}, {"health", health}, {"_weakensAt", world.time.Text(kDay)}});
     }
     for (const Json& asset : farm["grazing"].Items()) {
         const std::string since = After(world, "-20h");

@@ -1,5 +1,7 @@
 // Wells, the lake, solar panels and wind turbines fill over time. Weeds grow whether one likes it or not.
 
+#include "localserver/game/Storage.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -7,7 +9,7 @@
 #include "localserver/game/Handlers.h"
 #include "localserver/game/Rules.h"
 
-namespace localserver::storage {
+namespace localserver {
 namespace {
 
 constexpr int64_t kWeedSpots = 14;
@@ -40,21 +42,27 @@ Amounts CostOfCollecting(const Json& rule, double amount) {
 
 }  // namespace
 
-HttpReply GetStorages(Call& call) {
+Json::List StoragesOf(World& world, Player& player) {
     Json::List storages;
     for (const Json& rule : SeedData("rules")["storages"].Items()) {
         const std::string& asset = rule["srcAsset"].Text();
-        const int64_t producers = PlacedCount(call.Me(), asset);
+        const int64_t producers = PlacedCount(player, asset);
         if (producers == 0) continue;
-        const Json storage = StorageOf(call.world, call.Me(), asset);
+        const Json storage = StorageOf(world, player, asset);
         storages.push_back({{"id", storage["id"]},
-                            {"collectedAmount", Filled(call.world, storage, rule, producers)},
-                            {"lastFilledAt", call.world.time.Text()},
+                            {"collectedAmount", Filled(world, storage, rule, producers)},
+                            {"lastFilledAt", world.time.Text()},
                             {"lastCollectedAt", storage["_emptySince"]},
-                            {"player", call.Me().id()},
+                            {"player", player.id()},
                             {"storage", rule}});
     }
-    return Success({{"storageCollects", storages}});
+    return storages;
+}
+
+namespace storage {
+
+HttpReply GetStorages(Call& call) {
+    return Success({{"storageCollects", StoragesOf(call.world, call.Me())}});
 }
 
 HttpReply Collect(Call& call) {
@@ -140,4 +148,5 @@ HttpReply ClearWeed(Call& call) {
                     {"asset_amount", isRewarded ? kPrizeAmount : 0}});
 }
 
-}  // namespace localserver::storage
+}  // namespace storage
+}  // namespace localserver

@@ -6,10 +6,12 @@
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
+#include "localserver/game/PassTime.h"
 
 namespace localserver::wallet {
 namespace {
 
+constexpr int64_t kSecondsUntilSent = 10 * kMinute;
 constexpr std::string_view kBase58 = "123456789ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz";
 
 bool IsEthereumAddress(std::string_view address) {
@@ -72,6 +74,15 @@ Json Address(const std::string& address) {
 }
 
 }  // namespace
+
+void PassTime(World& world, Player& player) {
+    for (Json& withdrawal : player.All("withdrawal")) {
+        const int64_t sentAt = GameTime::Read(withdrawal["created_at"].Text()) + kSecondsUntilSent;
+        if (withdrawal["state"].Text() != "processing" || world.time.Now() < sentAt) continue;
+        withdrawal.Set("state", "succeed").Set("updated_at", GameTime::Write(sentAt));
+        player.Save("withdrawal", withdrawal.Set("blockchain_txid", RandomHex(32)));
+    }
+}
 
 HttpReply GetDepositAddress(Call& call) {
     const std::string currency = call.Text("currency");

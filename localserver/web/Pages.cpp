@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "localserver/base/Picture.h"
+#include "localserver/web/ShopPages.h"
 #include "localserver/web/Values.h"
 
 namespace localserver {
@@ -16,14 +17,16 @@ std::string PlainName(std::string_view path) {
     return name;
 }
 
-std::string WebPage(const std::string& name) {
-    return "<!doctype html><html lang=\"en\"><head><meta charset=\"utf-8\"><title>Harvale: " + name +
-           "</title><style>body{font:18px sans-serif;background:#FFF4DC;color:#3B2A20;margin:3em auto;max-width:36em}"
-           "h1{color:#245B4C}</style></head><body><h1>" +
-           name + "</h1><p>This page belongs to the game server on your own machine.</p></body></html>";
-}
-
 }  // namespace
+
+HttpReply WebPage(const std::string& name, const std::string& content) {
+    const std::string page =
+        "<!doctype html><html lang=\"en\"><head><meta charset=\"utf-8\"><title>Harvale: " + name +
+        "</title><style>body{font:18px sans-serif;background:#FFF4DC;color:#3B2A20;margin:3em auto;max-width:36em}"
+        "h1{color:#245B4C}</style></head><body><h1>" +
+        name + "</h1>" + content + "<p>This page belongs to the game server on your own machine.</p></body></html>";
+    return {200, page, "text/html"};
+}
 
 std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request) {
     if (request.verb != "GET") return std::nullopt;
@@ -31,8 +34,8 @@ std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request) {
     if (request.path == "publickey.pem") return HttpReply{200, world.reportKey.PublicKey(), "application/x-pem-file"};
     // The game opens many pages of its web site; here they are all the same plain one.
     const bool isEndpoint = request.path.starts_with("api/") || request.path.starts_with("wallet/");
-    if (isEndpoint) return std::nullopt;
-    return HttpReply{200, WebPage(PlainName(request.path)), "text/html"};
+    if (isEndpoint || IsShopPage(request.path)) return std::nullopt;
+    return WebPage(PlainName(request.path), "");
 }
 
 }  // namespace localserver

@@ -8,6 +8,9 @@
 
 namespace localserver {
 
+/// A page in the game's colours. `content` is HTML.
+HttpReply WebPage(const std::string& name, const std::string& content);
+
 /// None when the path is none of these.
 std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request);
 

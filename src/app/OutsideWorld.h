@@ -1,5 +1,5 @@
 #pragma once
-/// Connects the game's services with the device: pages, sounds, the clipboard, and what servers are told of the machine.
+/// Tells the game's services which web sites are its own, and its servers on which machine it runs.
 
 namespace harvale {
 

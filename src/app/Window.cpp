@@ -4,6 +4,8 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstdlib>
+#include <string_view>
 #include <thread>
 
 #include "app/Options.h"
@@ -25,18 +27,25 @@ std::string KeyName(SDL_Keycode key) {
     return SDL_GetKeyName(key);
 }
 
+/// Where there is no display the library goes on with one that nobody sees; only testers ask for that.
+bool HasDisplay() {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return std::getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy");
+}
+
 }  // namespace
 
 std::unique_ptr<Window> Window::Open(const Options& options, std::string& problem) {
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-        problem = std::string("There is no display to open a window on (") + SDL_GetError() +
-                  "). `--shot FILE.png` draws a picture without one.";
+    if (!HasDisplay()) {
+        problem = "There is no display to open a window on. `--shot FILE.png` draws a picture without one.";
         return nullptr;
     }
     GraphicsDevice::PrepareWindow();
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-    SDL_Window* window = SDL_CreateWindow("Harvale", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width, options.height,
-                                          SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    SDL_Window* window =
+        SDL_CreateWindow("Harvale", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width, options.height,
+                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) {
         problem = std::string("The window cannot be opened: ") + SDL_GetError() + ".";
         return nullptr;
@@ -60,8 +69,8 @@ void Window::Run(Program& program) {
         last = Clock::now();
         program.Step(std::clamp(passed.count(), 0.001, longestFrame));
         // A display without a frame limit of its own would keep the processor busy for nothing.
-        std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(
-                                                 std::chrono::duration<double>(shortestFrame)));
+        std::this_thread::sleep_until(
+            last + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(shortestFrame)));
     }
 }
 
@@ -85,33 +94,53 @@ void Window::ReadEvents(Program& program) {
     while (SDL_PollEvent(&event)) {
         const auto finger = [&] { return ToPixels(event.tfinger.x * float(width), event.tfinger.y * float(height)); };
         switch (event.type) {
-            case SDL_QUIT: program.Quit(); break;
+            case SDL_QUIT:
+                program.Quit();
+                break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
                     SDL_GL_GetDrawableSize(window, &width, &height);
                     program.Resize(width, height);
                 }
                 break;
-            case SDL_MOUSEMOTION: input.MovePointer(ToPixels(float(event.motion.x), float(event.motion.y))); break;
+            case SDL_MOUSEMOTION:
+                input.MovePointer(ToPixels(float(event.motion.x), float(event.motion.y)));
+                break;
             case SDL_MOUSEBUTTONDOWN:
             case SDL_MOUSEBUTTONUP: {
                 if (event.button.button != SDL_BUTTON_LEFT && event.button.button != SDL_BUTTON_RIGHT) break;
                 const int button = event.button.button == SDL_BUTTON_LEFT ? 0 : 1;
-                if (event.type == SDL_MOUSEBUTTONDOWN) input.PressButton(button);
-                else input.ReleaseButton(button);
+                if (event.type == SDL_MOUSEBUTTONDOWN)
+                    input.PressButton(button);
+                else
+                    input.ReleaseButton(button);
                 break;
             }
-            case SDL_MOUSEWHEEL: input.TurnWheel(event.wheel.preciseY); break;
-            case SDL_FINGERDOWN: input.TouchDown(int(event.tfinger.fingerId), finger()); break;
-            case SDL_FINGERMOTION: input.TouchMove(int(event.tfinger.fingerId), finger()); break;
-            case SDL_FINGERUP: input.TouchUp(int(event.tfinger.fingerId)); break;
-            case SDL_TEXTINPUT: input.TypeText(event.text.text); break;
+            case SDL_MOUSEWHEEL:
+                input.TurnWheel(event.wheel.preciseY);
+                break;
+            case SDL_FINGERDOWN:
+                input.TouchDown(int(event.tfinger.fingerId), finger());
+                break;
+            case SDL_FINGERMOTION:
+                input.TouchMove(int(event.tfinger.fingerId), finger());
+                break;
+            case SDL_FINGERUP:
+                input.TouchUp(int(event.tfinger.fingerId));
+                break;
+            case SDL_TEXTINPUT:
+                input.TypeText(event.text.text);
+                break;
             case SDL_KEYDOWN:
                 if (event.key.keysym.sym == SDLK_F11) ToggleFullScreen();
-                input.PressKey(KeyName(event.key.keysym.sym), event.key.keysym.mod & KMOD_SHIFT, event.key.keysym.mod & KMOD_CTRL);
+                input.PressKey(KeyName(event.key.keysym.sym), event.key.keysym.mod & KMOD_SHIFT,
+                               event.key.keysym.mod & KMOD_CTRL);
                 break;
-            case SDL_KEYUP: input.ReleaseKey(KeyName(event.key.keysym.sym)); break;
-            default: break;
+            case SDL_KEYUP:
+                input.ReleaseKey(KeyName(event.key.keysym.sym));
+                break;
+            default:
+                break;
         }
     }
 }

@@ -9,6 +9,7 @@
 #include "app/Options.h"
 #include "app/Window.h"
 #include "engine/base/Random.h"
+#include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/SettingsStore.h"
@@ -26,7 +27,8 @@ int Fail(const std::string& sentence) {
 /// The servers that the game talks to: the one that was asked for, else the local one.
 void ChooseServers(const Options& options) {
     Deployment deployment = Deployment::OnOneServer(options.serverUrl);
-    if (!options.choseServer) deployment.publicKey = ReadFile(LocalServerProcess::PublicKeyFile(options.dataFolder)).value_or("");
+    if (!options.choseServer)
+        deployment.publicKey = ReadFile(LocalServerProcess::PublicKeyFile(options.dataFolder)).value_or("");
     deployment.Override(options.dataFolder + "/servers.json");
     Deployment::Use(deployment);
 }
@@ -68,6 +70,10 @@ int Shoot(Program& program, const Options& options) {
 }
 
 int RunGame(Options options) {
+    const std::string sceneFile = SceneFile::Folder() + "/" + options.scene + ".json";
+    if (!options.scene.empty() && !std::filesystem::exists(sceneFile)) {
+        return Fail("There is no scene " + options.scene + ".");
+    }
     std::string problem;
     std::optional<LocalServerProcess> server;
     if (!options.choseServer) {

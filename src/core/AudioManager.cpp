@@ -27,7 +27,7 @@ bool AudioManager::AreSoundsStoredAsOff() {
 void AudioManager::OnStart() {
     isMusicOff = Services::Settings().GetInteger(MUSIC_OFF) == 1;
     areSoundsOff = AreSoundsStoredAsOff();
-    bgm.audioSource = MakeSoundSource(bgm.volume);
+    bgm.audioSource = MakeAudioSource(bgm.volume);
     book.SetUp(sounds, SHARED_VOLUME);
     InitializeMusic();
     InitializeSounds();

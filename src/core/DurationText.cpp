@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 namespace harvale {
 
@@ -18,6 +19,11 @@ DurationParts DurationParts::OfMinutes(double minutes) {
     constexpr double longest = 1e9 * 60'000;
     const double milliseconds = std::clamp(minutes * 60'000, 0.0, longest);
     return DurationParts(Duration{std::llround(milliseconds) * 1000});
+}
+
+int WholeUnits(double length) {
+    constexpr double largest = std::numeric_limits<int>::max();
+    return int(std::clamp(length, -largest, largest));
 }
 
 }  // namespace harvale

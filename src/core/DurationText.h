@@ -16,4 +16,7 @@ struct DurationParts {
     static DurationParts OfMinutes(double minutes);
 };
 
+/// Cut towards zero. The seconds since year 1 fit no integer: what is too much gives the largest one.
+int WholeUnits(double length);
+
 }  // namespace harvale

@@ -6,10 +6,22 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/scene/SceneFile.h"
+#include "engine/world/ParticleSystem.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(HV_Collector, Component, collectExtractTemplate, collectingSpeed, y_offset, height, scatterDis)
+
+namespace {
+
+void ShowPicture(const GameObject& item, const std::shared_ptr<const Picture>& picture) {
+    const Ref<ParticleSystem> particles = item.GetComponentInChildren<ParticleSystem>();
+    if (!particles) return;
+    particles->SetPicture(picture);
+    particles->startColor = particles->endColor = Color();
+}
+
+}  // namespace
 
 void HV_Collector::RequestCollectResources(Vec3 pointA, Vec3 pointB, const std::string& assetId, int amount,
                                            float yOff) {
@@ -22,16 +34,14 @@ void HV_Collector::CollectResources(Vec3 pointA, Vec3 pointB, const std::string&
 }
 
 HV_Collector::Items HV_Collector::MakeItems(Vec3 place, const std::string& assetId, int amount) const {
-    const std::string address = farmPorts->assetPicture(assetId);
+    const auto picture = ImageLoadHelper::GetSprite(farmPorts->assetPicture(assetId));
     Items items;
     for (int i = 0; i < amount; ++i) {
         const Ref<GameObject> item = SceneFile::Make(collectExtractTemplate);
         if (!item) break;
         item->transform.SetPosition(place);
         item->transform.Rotate({0, 0, Random::Shared().Range(-180.F, 180.F)});
-        const Ref<Image> image = item->GetComponentInChildren<Image>();
-        const auto picture = ImageLoadHelper::GetSprite(address);
-        if (image && picture) image->SetPicture(picture);
+        if (picture) ShowPicture(*item, picture);
         items.push_back(item);
     }
     return items;

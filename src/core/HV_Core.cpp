@@ -1,6 +1,7 @@
 #include "core/HV_Core.h"
 
-#include "core/ports/PagePorts.h"
+#include "engine/host/Services.h"
+#include "engine/platform/Platform.h"
 #include "engine/text/Numbers.h"
 #include "engine/ui/Pointer.h"
 
@@ -21,7 +22,7 @@ void HV_Core::DestroyAllChildren(GameObject& target) {
 }
 
 void HV_Core::OpenLink(const std::string& url) {
-    pagePorts->openBrowser(url);
+    Services::Outside().browser->OpenOutside(url);
 }
 
 std::string HV_Core::ConvertToDecimals(float value, bool needToTrimAfterDecimals) {

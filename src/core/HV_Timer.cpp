@@ -43,16 +43,16 @@ void HV_Timer::Tick() {
 // --- Differences -----------------------------------------------------------------------------------------------------
 
 int HV_Timer::GetCurrentTimeDiffInMin(const std::string& oldTime) {
-    return int((GetCurrentTime() - DateTime::Parse(oldTime)).Minutes());
+    return WholeUnits((GetCurrentTime() - DateTime::Parse(oldTime)).Minutes());
 }
 int HV_Timer::GetCurrentTimeDiffInHours(const std::string& oldTime) {
     return std::abs(GetCurrentTimeDiffInMin(oldTime)) / 60;
 }
 int HV_Timer::GetCurrentTimeDiffInDays(const std::string& oldTime) {
-    return int((GetCurrentTime() - DateTime::Parse(oldTime)).Days());
+    return WholeUnits((GetCurrentTime() - DateTime::Parse(oldTime)).Days());
 }
 int HV_Timer::GetTimeDiffInDays(const std::string& oldTime, const std::string& newTime) {
-    return int((DateTime::Parse(newTime) - DateTime::Parse(oldTime)).Days());
+    return WholeUnits((DateTime::Parse(newTime) - DateTime::Parse(oldTime)).Days());
 }
 double HV_Timer::GetActivityTimeLeftInMin(DateTime endTime) {
     return (endTime - GetCurrentTime()).Minutes();

@@ -2,8 +2,9 @@
 
 #include <ctime>
 #include <filesystem>
-#include <thread>
+#include <typeinfo>
 
+#include "core/DeviceReport.h"
 #include "engine/base/Clock.h"
 #include "engine/host/Services.h"
 #include "engine/platform/Platform.h"
@@ -66,12 +67,14 @@ void LogToFile::OnCreate() {
     });
     object().KeepAcrossScenes();
     CloseSaveUI();
-    WriteDevice();
+    mWriter << DeviceReport() << "\n" << longLine << "\n" << std::flush;
+    otherTerminateHandler = std::set_terminate(OnTerminate);
 }
 
 void LogToFile::OnDestroy() {
     if (pInstance != this) return;
     Log::SetListener(std::move(otherListener));
+    std::set_terminate(otherTerminateHandler);
     pInstance = nullptr;
 }
 
@@ -85,14 +88,24 @@ void LogToFile::CreateLogFile() {
     mWriter << shortLine << "\n\n" << std::flush;
 }
 
-void LogToFile::WriteDevice() {
-    const Device& device = Services::Outside().device;
-    mWriter << "Model: " << device.model << "\nresolution: " << Screen::Size().x << "x" << Screen::Size().y
-            << "\nprocessorCount: " << std::thread::hardware_concurrency() << "\n"
-            << std::string(49, '-') << "\nDevName: " << device.model << "\nDevType: " << Services::Options().platform
-            << "\nSystem: " << device.system << "\n\n"
-            << longLine << "\n"
-            << std::flush;
+void LogToFile::WriteException() {
+    const std::exception_ptr thrown = std::current_exception();
+    if (!thrown) return;
+    mWriter << "EXCEPTION " << std::string(31, ':') << "\n\n";
+    try {
+        std::rethrow_exception(thrown);
+    } catch (const std::exception& error) {
+        mWriter << typeid(error).name() << "\n" << error.what() << "\n";
+    } catch (...) {
+        mWriter << "something that is no exception\n";
+    }
+    mWriter << std::flush;
+}
+
+/// The game ends here: nobody caught what was thrown.
+void LogToFile::OnTerminate() {
+    if (pInstance) pInstance->WriteException();
+    otherTerminateHandler();
 }
 
 bool LogToFile::IsWritten(LogLevel level) const {

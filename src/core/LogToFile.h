@@ -4,6 +4,7 @@
 ///
 /// Players' games have it switched off: the component then removes its object at once and no file is ever made.
 
+#include <exception>
 #include <fstream>
 
 #include "core/LoopGesture.h"
@@ -34,7 +35,8 @@ protected:
 
 private:
     void CreateLogFile();
-    void WriteDevice();
+    void WriteException();
+    static void OnTerminate();
     void WriteMessage(LogLevel level, std::string_view text);
     bool IsWritten(LogLevel level) const;
     bool IsGestureDone();
@@ -52,6 +54,7 @@ private:
     std::string mFullPath;
     LoopGesture gesture;
     Log::Listener otherListener;
+    static inline std::terminate_handler otherTerminateHandler = nullptr;
     static inline Ref<LogToFile> pInstance;
 };
 

@@ -16,6 +16,11 @@ constexpr float BEYOND_HEIGHT = 70;  // so that the toast is out of sight before
 
 HARVALE_DEFINE_COMPONENT(NotificationSwipe, Component, isSwipeEnabled)
 
+void NotificationSwipe::EnableSwipe() {
+    isSwipeEnabled = true;
+    notificationState = NotificationState::IDLE;
+}
+
 void NotificationSwipe::StartWindow(float height) {
     startSwipeTime = Clock::Get().GameSeconds();
     startSwipeYpos = height;

@@ -12,7 +12,8 @@ public:
     enum class NotificationState { IDLE, DEFAULT, UP };  ///< DEFAULT slides back, UP slides out
 
     bool isSwipeEnabled = false;
-    void EnableSwipe() { isSwipeEnabled = true; }
+    /// For a toast that begins. It must not leave with the one before it, which may be sliding out.
+    void EnableSwipe();
     void DisableSwipe() { isSwipeEnabled = false; }
 
     bool TakesPresses() const override { return false; }

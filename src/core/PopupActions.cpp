@@ -43,7 +43,7 @@ ActionButton ButtonFor(PopupActionType type) {
             return {"Learn More", [](Panel& popup, Asset page) { popup.LearnAction(page); }};
         case PopupActionType::START_KYC:
             return {"Start KYC", [](Panel& popup, Asset) {
-                        PanelRegistry::Open("ProfilePanelUi");
+                        popupPorts->openAccount();
                         popup.Close();
                     }};
         default:

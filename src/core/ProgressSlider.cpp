@@ -1,7 +1,5 @@
 #include "core/ProgressSlider.h"
 
-#include <limits>
-
 #include "core/DurationText.h"
 #include "core/ports/FarmPorts.h"
 #include "engine/base/Clock.h"
@@ -88,9 +86,7 @@ std::string ProgressSlider::GetRemainingTimeShort(Duration time) {
 }
 
 int ProgressSlider::GetDiffInSec(const std::string& startTime, const std::string& endTime) {
-    using Limits = std::numeric_limits<int>;
-    const double seconds = (DateTime::Parse(endTime) - DateTime::Parse(startTime)).Seconds();
-    return int(std::clamp(seconds, double(Limits::min()), double(Limits::max())));
+    return WholeUnits((DateTime::Parse(endTime) - DateTime::Parse(startTime)).Seconds());
 }
 
 }  // namespace harvale

@@ -1,23 +1,43 @@
 #pragma once
-/// The sounds of a mini-game, which end with its scene. They follow the player's switch as it stands when the game
-/// starts.
+/// The sounds of a mini-game, which end with its scene. `Kind` is the kind of single instance that the game's own class
+/// is:
+///
+///     class SeedingAudioManager : public SceneSounds<SingletonMono<SeedingAudioManager>> { ... };
 
 #include <string>
 #include <vector>
 
-#include "core/SoundBook.h"
+#include "core/AudioManager.h"
 
 namespace harvale {
 
-class SceneSounds {
+template <class Kind>
+class SceneSounds : public Kind {
 public:
-    /// What belongs to the game's beginning starts whatever the switch says.
-    void SetUp(std::vector<Sounds>& sounds);
-    /// Once, at the sound's own volume.
-    void Play(const std::string& id) const;
-    void Stop(const std::string& id) const;
+    /// Once, at the volume that the scene gives the sound. Silent when the player had switched sounds off before the
+    /// game started.
+    void Play(const std::string& id) const {
+        const Sounds* sound = isMuted ? nullptr : book.Find(id);
+        if (sound) sound->PlayOnce(sound->volume);
+    }
+    void Stop(const std::string& id) const {
+        if (const Sounds* sound = book.Find(id)) sound->audioSource->Stop();
+    }
     /// For sounds with a source of their own.
-    bool IsPlaying(const std::string& id) const;
+    bool IsPlaying(const std::string& id) const {
+        const Sounds* sound = book.Find(id);
+        return sound && sound->audioSource->IsPlaying();
+    }
+
+protected:
+    /// What belongs to the game's beginning starts whatever the switch says.
+    void OnStart() override {
+        isMuted = AudioManager::exists() ? AudioManager::instance()->isMuted() : AudioManager::AreSoundsStoredAsOff();
+        book.SetUp(sounds);
+        book.StartOpeningSounds();
+    }
+
+    std::vector<Sounds> sounds;
 
 private:
     SoundBook book;

@@ -2,11 +2,10 @@
 /// The sounds of the seed-drop game.
 
 #include "core/SceneSounds.h"
-#include "engine/scene/Singletons.h"
 
 namespace harvale {
 
-class SeedingAudioManager : public SingletonMono<SeedingAudioManager> {
+class SeedingAudioManager : public SceneSounds<SingletonMono<SeedingAudioManager>> {
     HARVALE_COMPONENT(SeedingAudioManager)
 public:
     static constexpr const char* SEEDING_DRONE_SOUND = "DroneSound";
@@ -21,17 +20,6 @@ public:
     static constexpr const char* SEEDING_LASER_OFF = "LaserOff";
     static constexpr const char* SEEDING_SPEED_UP = "SpeedUp";
     static constexpr const char* SEEDING_SLOW_DOWN = "SlowDown";
-
-    void Play(const std::string& id) { player.Play(id); }
-    void Stop(const std::string& id) { player.Stop(id); }
-    bool IsPlaying(const std::string& id) const { return player.IsPlaying(id); }
-
-protected:
-    void OnStart() override { player.SetUp(sounds); }
-
-private:
-    std::vector<Sounds> sounds;
-    SceneSounds player;
 };
 
 }  // namespace harvale

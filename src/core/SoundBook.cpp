@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
+#include "engine/host/Services.h"
 
 namespace harvale {
 
@@ -11,20 +12,20 @@ void Sounds::Start() const {
     audioSource->Play();
 }
 
-std::shared_ptr<SoundSource> MakeSoundSource(float volume) {
-    const std::shared_ptr<SoundSource> source = soundPorts->makeSource();
+std::shared_ptr<AudioSource> MakeAudioSource(float volume) {
+    const std::shared_ptr<AudioSource> source = std::make_shared<AudioSource>(Services::Audio());
     source->volume = volume;
     return source;
 }
 
 void SoundBook::SetUp(std::vector<Sounds>& list, float sharedVolume) {
     sounds = &list;
-    const auto shared = MakeSoundSource(sharedVolume);
+    const auto shared = MakeAudioSource(sharedVolume);
     for (Sounds& sound : list) {
         if (sound.isLooping)
-            sound.audioSource = MakeSoundSource(sound.volume);
+            sound.audioSource = MakeAudioSource(sound.volume);
         else
-            sound.audioSource = sound.isAlone ? MakeSoundSource(sharedVolume) : shared;
+            sound.audioSource = sound.isAlone ? MakeAudioSource(sharedVolume) : shared;
         sound.audioSource->isLooping = sound.isLooping;
     }
 }

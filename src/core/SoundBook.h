@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "core/ports/SoundPorts.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/json/Fields.h"
 
 namespace harvale {
@@ -20,7 +20,7 @@ struct Sounds {
     float volume = 1;
     HARVALE_RECORD(Sounds, name, clip, isLooping, playOnAwake, isAlone, volume)
 
-    std::shared_ptr<SoundSource> audioSource;
+    std::shared_ptr<AudioSource> audioSource;
 
     /// Starts the sound's own clip as what its source plays.
     void Start() const;
@@ -29,7 +29,7 @@ struct Sounds {
     const std::string& File() const { return clip.empty() ? name : clip; }
 };
 
-std::shared_ptr<SoundSource> MakeSoundSource(float volume);
+std::shared_ptr<AudioSource> MakeAudioSource(float volume);
 
 class SoundBook {
 public:

@@ -5,7 +5,10 @@
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/LaunchFacts.h"
 #include "core/ports/OwnSites.h"
+#include "engine/host/ElementReader.h"
 #include "engine/host/Services.h"
+#include "engine/input/Input.h"
+#include "engine/platform/Platform.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Text.h"
 
@@ -51,7 +54,7 @@ void WebView::OpenWebView(const std::string& path, const std::string& targetUrl)
     const WebPage shown = targetUrl.empty() ? WebPages::Find(path) : WebPage{path, WebPages::Marked(targetUrl)};
     const bool isVideo = path == "tutorial" || path == "youtube";
     if (!isVideo) {
-        pagePorts->turnScreen(ScreenOrientation::Portrait);
+        Services::Outside().screen->Turn(HeldScreen::Portrait);
         isTurned = true;
     }
     holder->SetActive(true);
@@ -63,9 +66,8 @@ void WebView::OpenWebView(const std::string& path, const std::string& targetUrl)
 }
 
 void WebView::MakePage() {
-    page = pagePorts->openInside(*refRect);
+    page = Services::Outside().browser->OpenInside(ScreenRectOf(refRect->object()).value_or(Rect{}));
     page->onPageStarted = [this](const std::string& address) { OnPageStarted(address); };
-    page->onBackKey = [this] { OnBackKey(); };
     page->onCloseRequested = [this] { CloseWeb(); };
 }
 
@@ -75,10 +77,15 @@ void WebView::OnPageStarted(const std::string& address) {
     ++currentPageIndex;
 }
 
+/// Late: others ask in this frame whether the key belongs to a page.
+void WebView::OnLateFrame() {
+    const Input& input = Input::Get();
+    if (page && (input.IsKeyPressed("Back") || input.IsKeyPressed("Escape"))) GoBack();
+}
+
 /// Sites forward from their first page to the next, so that only from the fourth on there is a way back that leads
 /// anywhere.
-void WebView::OnBackKey() {
-    if (!page) return;
+void WebView::GoBack() {
     currentPageIndex -= 2;
     const bool isWorthIt = currentHeader == "Harvale Blog" || currentPageIndex > 1;
     if (isWorthIt && page->CanGoBack())
@@ -91,8 +98,8 @@ void WebView::CloseWeb() {
     isOpen = false;
     if (!page) return;
     if (std::exchange(isTurned, false)) {
-        pagePorts->turnScreen(ScreenOrientation::Landscape);
-        pagePorts->turnScreen(ScreenOrientation::Automatic);
+        Services::Outside().screen->Turn(HeldScreen::Landscape);
+        Services::Outside().screen->Turn(HeldScreen::Automatic);
     }
     page->ClearCache();
     page.reset();
@@ -146,7 +153,7 @@ Routine WebView::OpenSafely(std::string path, std::string targetUrl) {
         co_return;
     }
     PanelRegistry::Close("WalletPanelUi");
-    pagePorts->openSafeView(WebPages::WithProfile(targetUrl.empty() ? path : targetUrl));
+    Services::Outside().browser->OpenSafeView(WebPages::WithProfile(targetUrl.empty() ? path : targetUrl));
     isSafeViewOpen = true;
 }
 

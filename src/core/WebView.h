@@ -11,8 +11,8 @@
 #include <string>
 
 #include "core/WebPages.h"
-#include "core/ports/PagePorts.h"
 #include "engine/base/Event.h"
+#include "engine/platform/Browser.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Controls.h"
 
@@ -54,6 +54,7 @@ public:
 
 protected:
     void OnStart() override;
+    void OnLateFrame() override;
     void OnDisable() override;
     void OnPause(bool isPaused) override;
 
@@ -61,7 +62,7 @@ private:
     Routine OpenSafely(std::string path, std::string targetUrl);
     void MakePage();
     void OnPageStarted(const std::string& address);
-    void OnBackKey();
+    void GoBack();
     /// Where the shops of phones forbid it, the page opens outside once the player has agreed.
     bool LeavesGame(const std::string& address);
 
@@ -70,7 +71,7 @@ private:
     Needed<Text> pageTitle;
     Needed<Button> Close_button;
 
-    std::unique_ptr<PageView> page;
+    std::unique_ptr<InsidePage> page;
     std::string currentHeader;
     int currentPageIndex = 0;  // pages started; going back starts one too
     bool isOpen = false;

@@ -2,11 +2,11 @@
 
 #include "core/FadeInOutScript.h"
 #include "core/constants/GameConst.h"
-#include "core/ports/PagePorts.h"
 #include "core/ports/PopupPorts.h"
 #include "engine/base/Clock.h"
 #include "engine/host/Services.h"
 #include "engine/input/Input.h"
+#include "engine/platform/Platform.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Numbers.h"
 #include "server/HV_Api.h"
@@ -66,10 +66,8 @@ const std::vector<LoadGameData::Step>& LoadGameData::Steps() {
 
 void LoadGameData::OnCreate() {
     Singleton::OnCreate();
-    if (pagePorts->turnScreen) {
-        pagePorts->turnScreen(ScreenOrientation::Landscape);
-        pagePorts->turnScreen(ScreenOrientation::Automatic);
-    }
+    Services::Outside().screen->Turn(HeldScreen::Landscape);
+    Services::Outside().screen->Turn(HeldScreen::Automatic);
 }
 
 void LoadGameData::OnStart() {
@@ -103,10 +101,11 @@ Task<> LoadGameData::LoadStepByStep() {
     co_await LoadFeatureStatus();
     SendDeviceLog();
     for (Task<bool>& load : Begin({&LoadGameData::LoadLaunchData, &LoadGameData::GetCountries})) co_await load;
+    if (!HasObject()) co_return;  // the player has signed out meanwhile
     if (!isApiFailed && MaintenanceChecker::instance()->IsMaintenanceEnabled()) co_return;
 
     for (const Step& step : Steps()) {
-        if (!HasObject()) co_return;  // the player has signed out meanwhile
+        if (!HasObject()) co_return;
         if (isApiFailed) {
             SetupTryAgain();
             co_return;
@@ -145,7 +144,7 @@ Routine LoadGameData::loadGameScene() {
         // A held scene reports 0.9 at most.
         const float target = start + scene.Progress() / 0.9F * (1 - start);
         UpdateLoadingBar(MoveTowards(loadedPart, target, barSpeed * Clock::Get().FrameSeconds()));
-        if (Approximately(loadedPart, 1)) scene.Release();
+        if (Approximately(loadedPart, 1) && !isLeaving) scene.Release();
         co_await NextFrame();
     }
 }

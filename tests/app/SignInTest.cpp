@@ -1,7 +1,7 @@
 // A player signs in, signs up and asks for a new password: the whole scene against a real server.
 
-#include "host/TestHost.h"
 #include "engine/scene/World.h"
+#include "host/TestHost.h"
 #include "session/signin/EmailAddress.h"
 
 namespace harvale {
@@ -46,6 +46,7 @@ TEST_F(SignInTest, APasswordAloneIsEnoughForAnAccountThatAsksForNoCode) {
     EXPECT_NE(host.Setting("token").AsText(), "");
     EXPECT_EQ(host.Setting("GameIntro"), 1);
     EXPECT_EQ(host.Scene(), "SignIn");
+    EXPECT_NE(host.TapError("HV_Authenticator.loginButton"), "") << "a second tap would sign in again";
     EXPECT_NEAR(host.UntilScene("Loading"), 2, 0.1);
     EXPECT_EQ(host.Setting("ALREADY_LOGIN"), 0);
 }
@@ -98,9 +99,10 @@ TEST_F(SignInTest, EveryFailureLeavesAUsablePage) {
         int status;
         std::string text;
     };
-    for (const Case& failure : {Case{Fault::Kind::Drop, 0, "Failed to login! Please check your network connection."},
-                                Case{Fault::Kind::Status, 500, "Failed to login! Please check your network connection."},
-                                Case{Fault::Kind::Html, 0, "Server not reachable. Please try again."}}) {
+    for (const Case& failure :
+         {Case{Fault::Kind::Drop, 0, "Failed to login! Please check your network connection."},
+          Case{Fault::Kind::Status, 500, "Failed to login! Please check your network connection."},
+          Case{Fault::Kind::Html, 0, "Server not reachable. Please try again."}}) {
         host.server.AddFault({.path = "api/v2/game/auth/signin", .kind = failure.kind, .status = failure.status});
         EnterPassword("rosie@sunnyacre.farm", "sunny-acre");
         host.Frames(2);
@@ -166,6 +168,11 @@ TEST_F(SignInTest, ANewPasswordIsMailedAtMostEveryTwoMinutes) {
     EXPECT_EQ(host.Text("HV_Authenticator.passResetButton"), "Resend");
     host.Tap("HV_Authenticator.goLoginButton_2");
     EXPECT_EQ(host.Text("HV_Authenticator.passResetButton"), "Submit");
+    host.Advance(500ms);
+    host.Tap("HV_Authenticator.forgotPassButton");
+    host.Advance(500ms);
+    host.Tap("HV_Authenticator.passResetButton");
+    host.UntilText(message, "Please enter a valid email id.");
 }
 
 TEST(StoredSession, LeadsOnWithoutAWord) {
@@ -183,19 +190,31 @@ TEST(StoredSession, CanComeFromTheAppAroundTheGame) {
         EXPECT_EQ(host.Scene(), "SignIn") << useless;
     }
     const auto session = host.server.OwnSession();
-    World::Get().FindObject("/SignIn/Interface")
-        ->SendMessage("SendToEngine", fmt::format(R"({{"token": "{}", "userId": "{}", "playerId": "{}"}})", session.token,
-                                                  session.uid, session.playerId));
+    World::Get()
+        .FindObject("/SignIn/Interface")
+        ->SendMessage("SendToEngine", fmt::format(R"({{"token": "{}", "userId": "{}", "playerId": "{}"}})",
+                                                  session.token, session.uid, session.playerId));
     host.UntilScene("Loading", 2s);
     EXPECT_EQ(host.Setting("PlayerId"), int(session.playerId));
 }
 
 TEST(EmailAddress, IsCheckedBeforeItIsSent) {
     const std::pair<const char*, bool> cases[] = {
-        {"rosie@sunnyacre.farm", true}, {"a.b-c_d@farm.co", true},  {"a@farm.com", true},      {"1@farm.com", false},
-        {"rosie@192.168.0.255", true},  {"rosie@256.0.0.1", false}, {"rosie@farm", false},     {"rosie@f.com", false},
-        {"rosie@farm.photos", false},   {"rosie@1farm.com", false}, {"rosie..b@farm.com", false}, {"@farm.com", false},
-        {"rosie", false},               {"", false},                {"a b@farm.com", false},
+        {"rosie@sunnyacre.farm", true},
+        {"a.b-c_d@farm.co", true},
+        {"a@farm.com", true},
+        {"1@farm.com", false},
+        {"rosie@192.168.0.255", true},
+        {"rosie@256.0.0.1", false},
+        {"rosie@farm", false},
+        {"rosie@f.com", false},
+        {"rosie@farm.photos", false},
+        {"rosie@1farm.com", false},
+        {"rosie..b@farm.com", false},
+        {"@farm.com", false},
+        {"rosie", false},
+        {"", false},
+        {"a b@farm.com", false},
     };
     for (const auto& [address, isRight] : cases) EXPECT_EQ(IsEmailAddress(address), isRight) << address;
     EXPECT_FALSE(IsEmailAddress(std::string(250, 'a') + "@farm.com"));

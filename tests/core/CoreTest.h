@@ -5,13 +5,16 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "core/Components.h"
+#include "engine/audio/SilentAudioDevice.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/host/Services.h"
 #include "engine/input/Input.h"
 #include "engine/net/HttpClient.h"
+#include "engine/platform/RecordingPlatform.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
@@ -50,6 +53,8 @@ protected:
         Services services;
         services.settings = &settings;
         services.http = &http;
+        services.audio = &audio;
+        services.outside = &outside;
         services.options.dataFolder = folder.path;
         services.options.platform = platform;
         Services::Replace(services);
@@ -63,15 +68,14 @@ protected:
         Input::Get().EndFrame();
     }
 
-    /// Leaves the scene for an empty one of that name.
-    /// An empty scene of that name: the real one would bring its own panels.
+    /// Leaves the scene for an empty one of that name: the real one would bring its own panels.
     void GoTo(const std::string& scene) {
-        const std::string folder = SceneFile::Folder();
-        SceneFile::SetFolder("no scenes here");
+        std::ofstream(folder.path + "/" + scene + ".json") << "{}";
+        const std::string scenes = SceneFile::Folder();
+        SceneFile::SetFolder(folder.path);
         world.LoadScene(scene);
         Frame();
-        SceneFile::SetFolder(folder);
-        SceneFile::TakeProblems();
+        SceneFile::SetFolder(scenes);
         MakeCanvas();
     }
 
@@ -86,6 +90,14 @@ protected:
         Frame();
         return view;
     }
+    /// A tap in the middle of the screen.
+    void TapMiddle() {
+        Input::Get().MovePointer({960, 540});
+        Input::Get().PressButton(0);
+        Frame();
+        Input::Get().ReleaseButton(0);
+        Frame();
+    }
     static std::string TextOf(const Ref<GameObject>& view, const std::string& name) {
         const Ref<GameObject> label = view->FindBelow(name);
         return label ? label->GetComponentInChildren<Text>(true)->text() : "(no " + name + ")";
@@ -99,6 +111,8 @@ protected:
     TemporaryFolder folder;
     SettingsStore settings{folder.path};
     HttpClient http;
+    SilentAudioDevice audio{"assets/sounds"};
+    RecordingPlatform outside{folder.path};
     World world;
     Ref<GameObject> canvas;
 

@@ -1,7 +1,12 @@
 #include "core/HV_Collector.h"
 
+#include <numeric>
+
 #include "core/CoreTest.h"
 #include "core/HV_Core.h"
+#include "engine/draw/GraphicsDevice.h"
+#include "engine/world/CameraView.h"
+#include "engine/world/WorldDrawing.h"
 
 namespace harvale {
 namespace {
@@ -45,6 +50,25 @@ TEST_F(HV_CollectorTest, GoodsScatterPopAndStreamToTheBarn) {
     EXPECT_GT(first->transform.Position().z, 5);
     Advance(5);
     EXPECT_TRUE(Items().empty());
+}
+
+TEST_F(HV_CollectorTest, GoodsAreSeenWhereTheyFlyAndGrowWhenTheyPop) {
+    const auto device = GraphicsDevice::CreateHeadless(64, 64);
+    const WorldDrawing drawing(*device);
+    CameraView& camera = Make<CameraView>();
+    camera.transform().SetPosition({2, 5, -8});
+    const auto look = [&] { return WorldDrawing::PictureOf(camera, 64, 64).value().pixels; };
+    const std::vector<uint8_t> empty = look();
+    const auto changed = [&] {
+        const std::vector<uint8_t> seen = look();
+        return std::inner_product(seen.begin(), seen.end(), empty.begin(), 0, std::plus(), std::not_equal_to());
+    };
+    collector.RequestCollectResources(Vec3(0), Vec3(0, 0, 60), "egg", 1, 5);
+    for (int i = 0; i < 20; ++i) Frame();
+    const int atRest = changed();
+    EXPECT_GT(atRest, 100);
+    for (int i = 0; i < 9; ++i) Frame();
+    EXPECT_GT(float(changed()), float(atRest) * 1.15F);
 }
 
 TEST_F(HV_CollectorTest, ItemsMayArriveWhileTheyWobble) {

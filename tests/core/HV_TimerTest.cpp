@@ -39,6 +39,7 @@ TEST_F(HV_TimerTest, TellsHowLongAgoADateWas) {
     EXPECT_EQ(timer.GetCurrentTimeDiffInHours("2024-05-03 11:30:00"), 1);
     EXPECT_EQ(timer.GetCurrentTimeDiffInDays("2024-05-01 11:00:00"), 1);
     EXPECT_EQ(timer.GetCurrentTimeDiffInDays("soon"), 739008);
+    EXPECT_EQ(timer.GetCurrentTimeDiffInHours("9999-12-31 00:00:00"), INT32_MAX / 60) << "as far as a number goes";
     EXPECT_EQ(HV_Timer::GetTimeDiffInDays("2024-05-01", "2024-04-28"), -3);
     EXPECT_DOUBLE_EQ(timer.GetActivityTimeLeftInMin(DateTime(2024, 5, 3, 10, 1, 30)), 1.5);
     EXPECT_DOUBLE_EQ(timer.GetActivityTimeConsumedInSec(DateTime(2024, 5, 3, 9, 59, 0)), 60);

@@ -87,5 +87,18 @@ TEST_F(LogToFileTest, WritesAndMailsWhatTestersNeed) {
     EXPECT_EQ(Read(name), std::string(49, ':') + "\n\n");
 }
 
+TEST_F(LogToFileTest, TheLastWordsAreWhyTheGameEnded) {
+    LogToFile::isForTesters = true;
+    const auto end = [this]() noexcept {
+        Start();
+        throw std::out_of_range("no such field");
+    };
+    EXPECT_DEATH(end(), "");
+    ASSERT_EQ(Files().size(), 1u);
+    const std::string text = Read(Files()[0]);
+    EXPECT_NE(text.find("EXCEPTION " + std::string(31, ':') + "\n\n"), std::string::npos) << text;
+    EXPECT_TRUE(text.ends_with("no such field\n")) << text;
+}
+
 }  // namespace
 }  // namespace harvale

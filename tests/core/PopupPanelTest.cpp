@@ -162,6 +162,13 @@ TEST_F(PopupPanelTest, APictureOfItsOwn) {
     EXPECT_FALSE(popup->IsActive());
     EXPECT_EQ(TextOf(imagePopup, "MainBtn"), "Start KYC");
     EXPECT_EQ(imagePopup->FindBelow("Photo")->GetComponent<Image>()->icon, "user");
+    int accountsOpened = 0;
+    popupPorts->openAccount = [&] { ++accountsOpened; };
+    ButtonOf(imagePopup, "MainBtn")->Press();
+    EXPECT_FALSE(imagePopup->IsActive());
+    EXPECT_EQ(accountsOpened, 1);
+
+    Popup().SetMessage(kyc);
     Popup().SetMessage("Saved", SUCCESS);
     EXPECT_TRUE(imagePopup->IsActive());
     Advance(5.3);
@@ -251,6 +258,10 @@ TEST_F(PopupPanelTest, AFlickUpwardsTakesTheToastAway) {
     EXPECT_NEAR(toast->rect()->AnchoredPosition().y, place.y, 5) << "too slow: it slides back";
     Popup().SetMessage("Saved", SUCCESS);
     Advance(0.5);
+    flick(60, 5);
+    Popup().SetMessage("Sold", SUCCESS);
+    Advance(1);
+    EXPECT_TRUE(toast->IsActive()) << "it does not leave with the one before it";
     flick(60, 5);
     Advance(1);
     EXPECT_FALSE(toast->IsActive());

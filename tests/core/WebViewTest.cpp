@@ -9,36 +9,42 @@
 namespace harvale {
 namespace {
 
-/// A device that writes down what it is asked to show.
-struct Device {
-    struct Page : PageView {
-        Device& device;
-        explicit Page(Device& device) : device(device) { device.page = this; }
-        ~Page() override { device.page = nullptr; }
-        void Load(const std::string& address) override { device.addresses.push_back(address); }
-        void ClearCache() override { ++device.cacheCleared; }
-        bool CanGoBack() const override { return device.canGoBack; }
-        void GoBack() override { ++device.wentBack; }
-        void RunScript(const std::string& script) override { device.scripts.push_back(script); }
+/// A phone that writes down what it is asked to show.
+struct Phone {
+    struct Page final : InsidePage {
+        Phone& phone;
+        explicit Page(Phone& phone) : phone(phone) { phone.page = this; }
+        ~Page() override { phone.page = nullptr; }
+        void Load(const std::string& address) override { phone.addresses.push_back(address); }
+        void ClearCache() override { ++phone.cacheCleared; }
+        bool CanGoBack() const override { return phone.canGoBack; }
+        void GoBack() override { ++phone.wentBack; }
+        void RunScript(const std::string& script) override { phone.scripts.push_back(script); }
+    };
+    struct Pages final : Browser {
+        Phone& phone;
+        explicit Pages(Phone& phone) : phone(phone) {}
+        std::unique_ptr<InsidePage> OpenInside(const Rect& frame) override {
+            phone.frame = frame;
+            return std::make_unique<Page>(phone);
+        }
+        void OpenSafeView(const std::string& address) override { phone.safeAddresses.push_back(address); }
+        bool OpenOutside(const std::string& address) override {
+            phone.browserAddresses.push_back(address);
+            return true;
+        }
     };
 
     Page* page = nullptr;
+    Rect frame;
     std::vector<std::string> addresses, scripts, safeAddresses, browserAddresses;
-    std::vector<ScreenOrientation> turns;
     int cacheCleared = 0, wentBack = 0;
     bool canGoBack = true;
-
-    void PlugIn() {
-        pagePorts->openInside = [this](RectTransform&) { return std::make_unique<Page>(*this); };
-        pagePorts->openBrowser = [this](const std::string& address) { browserAddresses.push_back(address); };
-        pagePorts->turnScreen = [this](ScreenOrientation turn) { turns.push_back(turn); };
-        pagePorts->openSafeView = [this](const std::string& address) { safeAddresses.push_back(address); };
-    }
 };
 
 struct WebViewTest : CoreTest {
     WebViewTest() {
-        device.PlugIn();
+        outside.browser = std::make_unique<Phone::Pages>(phone);
         ownSites->mainDomain = [] { return "https://api.farm.example/"; };
         ownSites->sessionToken = [] { return "abc.DEF-1"; };
         ownSites->profile = [] { return "ci+ph/er=="; };
@@ -50,8 +56,14 @@ struct WebViewTest : CoreTest {
         view = MakeView("core/WebView");
     }
     WebView& Web() { return *WebView::instance(); }
+    void PressBack() {
+        Input::Get().PressKey("Back");
+        Frame();
+        Input::Get().ReleaseKey("Back");
+        Frame();
+    }
 
-    Device device;
+    Phone phone;
     Ref<GameObject> view;
 };
 
@@ -73,48 +85,48 @@ TEST_F(WebViewTest, KnowsThePagesByTheirKeys) {
          }) {
         Web().OpenWebView(c.path, c.targetUrl);
         EXPECT_EQ(TextOf(view, "PageTitle"), c.title) << c.path;
-        EXPECT_EQ(device.addresses.back(), c.address) << c.path;
+        EXPECT_EQ(phone.addresses.back(), c.address) << c.path;
     }
 }
 
 TEST_F(WebViewTest, TellsOnlyTheGamesOwnPagesWhoThePlayerIs) {
     Web().OpenExchangePage();
     EXPECT_EQ(settings.GetText(NewInAppComsConst::IS_VISITED_EXCHANGE), "true");
-    device.page->onPageStarted("https://trade.example/trading?webView=1");
-    EXPECT_THAT(device.scripts, testing::ElementsAre("localStorage.setItem('authToken','abc.DEF-1');"));
+    phone.page->onPageStarted("https://trade.example/trading?webView=1");
+    EXPECT_THAT(phone.scripts, testing::ElementsAre("localStorage.setItem('authToken','abc.DEF-1');"));
 
     for (const char* other : {"https://news.example/trade.example", "http://trade.example/trading",
                               "https://trade.example.evil.example/", "https://trade.example:444/", "about:blank", ""}) {
-        device.page->onPageStarted(other);
-        EXPECT_EQ(device.scripts.size(), 1) << other;
+        phone.page->onPageStarted(other);
+        EXPECT_EQ(phone.scripts.size(), 1) << other;
     }
     ownSites->sessionToken = [] { return "');steal('"; };
-    device.page->onPageStarted("https://api.farm.example/terms");
-    EXPECT_EQ(device.scripts.back(), R"(localStorage.setItem('authToken','\x27\x29\x3bsteal\x28\x27');)");
+    phone.page->onPageStarted("https://api.farm.example/terms");
+    EXPECT_EQ(phone.scripts.back(), R"(localStorage.setItem('authToken','\x27\x29\x3bsteal\x28\x27');)");
 }
 
 TEST_F(WebViewTest, GoesBackAndCloses) {
     Web().OpenWalletPage();
     EXPECT_TRUE(Web().HasPage());
-    EXPECT_EQ(device.turns, std::vector{ScreenOrientation::Portrait});
-    device.page->onPageStarted("https://trade.example/a");
-    device.page->onBackKey();
-    Advance(0.1);
+    EXPECT_EQ(outside.screen->Current(), HeldScreen::Portrait);
+    EXPECT_GT(phone.frame.width, 1000);
+    phone.page->onPageStarted("https://trade.example/a");
+    PressBack();
     EXPECT_FALSE(Web().HasPage());
     EXPECT_FALSE(Web().isWebViewOpen());
-    EXPECT_EQ(device.page, nullptr);
-    EXPECT_EQ(device.cacheCleared, 1);
-    EXPECT_EQ(device.turns.back(), ScreenOrientation::Automatic);
+    EXPECT_EQ(phone.page, nullptr);
+    EXPECT_EQ(phone.cacheCleared, 1);
+    EXPECT_EQ(outside.screen->Current(), HeldScreen::Automatic);
 
     Web().OpenWalletPage();
-    for (int i = 0; i < 4; ++i) device.page->onPageStarted("https://trade.example/a");
-    device.page->onBackKey();
-    EXPECT_EQ(device.wentBack, 1);
+    for (int i = 0; i < 4; ++i) phone.page->onPageStarted("https://trade.example/a");
+    PressBack();
+    EXPECT_EQ(phone.wentBack, 1);
     Web().OpenBlog();
-    device.page->onBackKey();
-    device.page->onBackKey();
-    EXPECT_EQ(device.wentBack, 3) << "the blog goes back as long as it can";
-    device.page->onCloseRequested();
+    PressBack();
+    PressBack();
+    EXPECT_EQ(phone.wentBack, 3) << "the blog goes back as long as it can";
+    phone.page->onCloseRequested();
     EXPECT_FALSE(Web().isWebViewOpen());
 }
 
@@ -124,7 +136,7 @@ TEST_F(WebViewTest, HandsTheSessionToTheSafeViewInEncipheredForm) {
     Web().onSafeViewClosed.Add([&] { ++profileReads; });
     Web().OpenDeposit("USDT");
     Advance(0.1);
-    EXPECT_THAT(device.safeAddresses,
+    EXPECT_THAT(phone.safeAddresses,
                 testing::ElementsAre("https://trade.example/funds?action=deposit&currency=usdt&webView=1&webView=1"
                                      "&profile=ci%2Bph%2Fer%3D%3D"));
     for (const bool isPaused : {true, false, true, false}) world.Pause(isPaused);
@@ -132,19 +144,19 @@ TEST_F(WebViewTest, HandsTheSessionToTheSafeViewInEncipheredForm) {
 
     Web().OpenInGameSafeBrowser("News", "https://news.example/a");
     Advance(0.1);
-    EXPECT_EQ(device.safeAddresses.back(), "https://news.example/a?webView=1");
+    EXPECT_EQ(phone.safeAddresses.back(), "https://news.example/a?webView=1");
 
     ownSites->profile = [] { return std::optional<std::string>(); };
     Web().OpenInGameSafeBrowser("https://trade.example/kyc", "");
     Advance(0.1);
-    EXPECT_EQ(device.safeAddresses.back(), "https://trade.example/kyc?webView=1");
+    EXPECT_EQ(phone.safeAddresses.back(), "https://trade.example/kyc?webView=1");
 }
 
 TEST_F(WebViewTest, ShowsThePageInsideWithoutASafeView) {
     Web().OpenDeposit("USDT");
     Advance(0.1);
     EXPECT_EQ(TextOf(view, "PageTitle"), "Deposit USDT");
-    EXPECT_TRUE(device.addresses.back().ends_with("?action=deposit&currency=usdt&webView=1&webView=1"));
+    EXPECT_TRUE(phone.addresses.back().ends_with("?action=deposit&currency=usdt&webView=1&webView=1"));
 }
 
 TEST_F(WebViewTest, IphonesLeaveTheGameForShopAndExchange) {
@@ -157,8 +169,8 @@ TEST_F(WebViewTest, IphonesLeaveTheGameForShopAndExchange) {
     EXPECT_FALSE(popup->Find("Holder")->IsActive());
     Web().OpenAssetMarket("hvx");
     press("ContinueBtn");
-    EXPECT_THAT(device.browserAddresses, testing::ElementsAre("https://trade.example/trading/hvx"));
-    EXPECT_TRUE(device.addresses.empty());
+    EXPECT_THAT(phone.browserAddresses, testing::ElementsAre("https://trade.example/trading/hvx"));
+    EXPECT_TRUE(phone.addresses.empty());
 }
 
 TEST_F(WebViewTest, LinksInTextsOpenPages) {
@@ -166,12 +178,8 @@ TEST_F(WebViewTest, LinksInTextsOpenPages) {
                           "Text": {"text": "<link=\"https://farm.example/hens\">About hens</link>", "align": "MiddleCenter"}})";
     GameObject::Clone(*SceneFile::Parse(*JsonValue::Parse(text)), canvas);
     Frame();
-    Input::Get().MovePointer({960, 540});
-    Input::Get().PressButton(0);
-    Frame();
-    Input::Get().ReleaseButton(0);
-    Frame();
-    EXPECT_THAT(device.addresses, testing::ElementsAre("https://farm.example/hens?webView=1"));
+    TapMiddle();
+    EXPECT_THAT(phone.addresses, testing::ElementsAre("https://farm.example/hens?webView=1"));
     EXPECT_EQ(TextOf(view, "PageTitle"), "Harvale");
 }
 

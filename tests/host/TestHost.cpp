@@ -73,8 +73,12 @@ JsonValue TestHost::Do(JsonValue::Object command) {
     return answer;
 }
 
-void TestHost::Advance(std::chrono::duration<double> gameTime) { Do({{"do", "advance"}, {"seconds", gameTime.count()}}); }
-void TestHost::Frames(int count) { Do({{"do", "frames"}, {"count", count}}); }
+void TestHost::Advance(std::chrono::duration<double> gameTime) {
+    Do({{"do", "advance"}, {"seconds", gameTime.count()}});
+}
+void TestHost::Frames(int count) {
+    Do({{"do", "frames"}, {"count", count}});
+}
 
 double TestHost::UntilVisible(const std::string& at, std::chrono::duration<double> within) {
     return Do({{"do", "until"}, {"at", at}, {"visible", true}, {"within", within.count()}})["after"].AsNumber();
@@ -98,23 +102,37 @@ void TestHost::Release(const std::string& path) {
 void TestHost::Tap(const std::string& at, std::chrono::duration<double> hold) {
     Do({{"do", "tap"}, {"at", at}, {"hold", hold.count()}});
 }
-void TestHost::Type(const std::string& at, const std::string& text) { Do({{"do", "type"}, {"at", at}, {"text", text}}); }
+void TestHost::Type(const std::string& at, const std::string& text) {
+    Do({{"do", "type"}, {"at", at}, {"text", text}});
+}
 void TestHost::Drag(const std::string& from, const std::string& to, std::chrono::duration<double> hold) {
     Do({{"do", "drag"}, {"from", from}, {"to", to}, {"hold", hold.count()}});
 }
-void TestHost::Key(const std::string& key) { Do({{"do", "key"}, {"key", key}}); }
+void TestHost::Key(const std::string& key) {
+    Do({{"do", "key"}, {"key", key}});
+}
 
 std::string TestHost::TapError(const std::string& at) {
     return driver->Do(JsonValue::Object{{"do", "tap"}, {"at", at}})["error"].AsText();
 }
 
-JsonValue TestHost::Read(const std::string& at) { return Do({{"do", "read"}, {"at", at}}); }
-std::string TestHost::Scene() { return Do({{"do", "scene"}})["name"].AsText(); }
-JsonValue TestHost::Setting(const std::string& key) { return Do({{"do", "setting"}, {"key", key}})["value"]; }
+JsonValue TestHost::Read(const std::string& at) {
+    return Do({{"do", "read"}, {"at", at}});
+}
+std::string TestHost::Scene() {
+    return Do({{"do", "scene"}})["name"].AsText();
+}
+JsonValue TestHost::Setting(const std::string& key) {
+    return Do({{"do", "setting"}, {"key", key}})["value"];
+}
 void TestHost::SetSetting(const std::string& key, JsonValue value) {
     Do({{"do", "setting"}, {"key", key}, {"value", std::move(value)}});
 }
-JsonValue TestHost::Outside() { return Do({{"do", "outside"}})["calls"]; }
-void TestHost::Shot(const std::string& file) { Do({{"do", "shot"}, {"file", file}}); }
+JsonValue TestHost::Outside() {
+    return Do({{"do", "outside"}})["calls"];
+}
+void TestHost::Shot(const std::string& file) {
+    Do({{"do", "shot"}, {"file", file}});
+}
 
 }  // namespace harvale

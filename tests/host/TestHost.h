@@ -69,6 +69,8 @@ public:
 
     /// Any command; fails the test when it is refused.
     JsonValue Do(JsonValue::Object command);
+    /// A line as other programs send it, and the line that they get.
+    std::string Say(std::string_view line) { return driver->DoLine(line); }
 
     localserver::LocalServer server;
 

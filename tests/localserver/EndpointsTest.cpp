@@ -40,6 +40,7 @@ TEST(Endpoints, AnswerEveryPlayerAndEveryRequest) {
             EXPECT_TRUE(answer.status == 200 || (IsBare(path) && answer.status / 100 != 5)) << answer.status;
             EXPECT_TRUE(!answer.json.IsNull() || answer.status == 204) << answer.body;
             EXPECT_TRUE(IsBare(path) || answer.IsSuccess() || !answer.Text().empty());
+            EXPECT_EQ(answer.body.find("\"_"), std::string::npos) << "the server's own members stay here";
         }
     }
     EXPECT_EQ(rows.size(), 148U);

@@ -1,63 +1,13 @@
 // What players do is kept, and refused where a real server would refuse it.
 
-#include <gtest/gtest.h>
-#include <openssl/evp.h>
-#include <openssl/pem.h>
-#include <openssl/rsa.h>
-
 #include <filesystem>
 
-#include "localserver/Client.h"
+#include "localserver/Play.h"
 
 namespace localserver {
 namespace {
 
 using namespace std::chrono_literals;
-
-class Play : public testing::Test {
-protected:
-    void SetUp() override {
-        server.Start();
-        player = std::make_unique<Client>(server, server.OwnSession().token);
-    }
-
-    /// The first object on the farm that stands for the asset.
-    std::string PositionOf(const std::string& asset) {
-        const Answer kinds = player->Get("api/v1/game/positions/game_objects");
-        const Answer positions = player->Get("api/v1/game/positions");
-        for (const Json& position : positions.Data()["positions"].Items()) {
-            for (const Json& kind : kinds.Data()["objects"].Items()) {
-                if (kind["asset"].Text() == asset && kind["id"].Integer() == position["objId"].Integer()) {
-                    return position["id"].Scalar();
-                }
-            }
-        }
-        return "0";
-    }
-
-    /// The form field "data" as a player's program sends it: enciphered with the server's public key.
-    std::string Enciphered(const std::string& text) {
-        const std::string pem = server.PublicKey();
-        BIO* file = BIO_new_mem_buf(pem.data(), int(pem.size()));
-        EVP_PKEY* key = PEM_read_bio_PUBKEY(file, nullptr, nullptr, nullptr);
-        EVP_PKEY_CTX* context = EVP_PKEY_CTX_new(key, nullptr);
-        EVP_PKEY_encrypt_init(context);
-        EVP_PKEY_CTX_set_rsa_padding(context, RSA_PKCS1_PADDING);
-        std::string cipher(256, '\0');
-        size_t length = cipher.size();
-        EVP_PKEY_encrypt(context, reinterpret_cast<unsigned char*>(cipher.data()), &length,
-                         reinterpret_cast<const unsigned char*>(text.data()), text.size());
-        EVP_PKEY_CTX_free(context);
-        EVP_PKEY_free(key);
-        BIO_free(file);
-        std::string form = "data=";
-        for (const char letter : ToBase64(cipher)) form += letter == '+' ? "%2B" : std::string(1, letter);
-        return form;
-    }
-
-    LocalServer server;
-    std::unique_ptr<Client> player;
-};
 
 TEST_F(Play, ACropCostsSeedsAndWaterAndIsHarvestedWhenItIsRipe) {
     const Answer place = player->Post("api/v1/game/positions", "objId=2&position={\"x\":12,\"y\":4,\"d\":0}");
@@ -197,6 +147,39 @@ TEST_F(Play, AJobForANeighbourPaysItsFee) {
     EXPECT_TRUE(player->Post("api/v1/game/mining/inprogress_job", Enciphered(id + ":success")).IsSuccess());
     EXPECT_EQ(server.Balance("hvx"), token + jobs.Data().Items()[0]["stageFee"].Number());
     EXPECT_EQ(player->Post("api/v1/game/mining/accept_job?jobId=" + id).Text(), "Your miner is at work.");
+}
+
+TEST_F(Play, AVisitorSeesTheWholeFarmButNoMailAddress) {
+    const Answer found = player->Get("api/v1/game/farm/search_by_code?code=sunny1");
+    const std::string id = found.Data()["farms"].Items()[0]["id"].Scalar();
+    const Client visitor(server, server.OwnSession().token);
+    const Answer details = visitor.Get("api/v1/game/farm/" + id + "/details");
+    for (const char* list :
+         {"accounts", "animalHealths", "landCrops", "treeCrops", "objPositions", "shRooms", "storageCollects"}) {
+        EXPECT_FALSE(details.Data()[list].Items().empty()) << list;
+    }
+    EXPECT_EQ(details.body.find("rosie@"), std::string::npos);
+}
+
+TEST_F(Play, AnEggHatchesAfterItsDaysOfFeeding) {
+    server.SetTime("2024-05-01 10:00:00");
+    server.SetBalance("sbf", 28);
+    const std::string path = "api/v1/game/breeding";
+    const std::string start = R"({"maleAssetId":"ss","femaleAssetId":"grn","type":"GEN_1_A","feed":2})";
+    const Answer started = player->Post(path, start);
+    EXPECT_FALSE(player->Post(path, start).IsSuccess()) << "they have an egg to look after";
+    const std::string egg = path + "/" + started.Data()["breeding"]["id"].Scalar();
+    for (int day = 1; day <= 14; ++day) {
+        EXPECT_FALSE(player->Post(egg + "/acknowledge").IsSuccess()) << day;
+        EXPECT_TRUE(player->Post(egg + "/feed").IsSuccess()) << day;
+        EXPECT_FALSE(player->Post(egg + "/feed").IsSuccess()) << day;
+        EXPECT_EQ(player->Get(path).Data()["breedings"].Items()[0]["daysLeft"].Integer(), 14 - day);
+        if (day < 14) server.StepTime(day == 3 ? 72h : 24h);
+    }
+    EXPECT_EQ(player->Get(path).Data()["breedings"].Items()[0]["readyAt"].Text(), "2024-05-16 10:00:00");
+    const Answer hatched = player->Post(egg + "/acknowledge");
+    EXPECT_GE(server.Balance(hatched.Data()["breeding"]["babyAsset"].Text()), 1);
+    EXPECT_EQ(server.Balance("sbf"), 0);
 }
 
 TEST_F(Play, ScoresAreReadOnlyWhenTheyAreEnciphered) {

@@ -1,6 +1,8 @@
 #include "EndpointRow.h"
+#include "LaunchSample.h"
 #include "server/records/Account.h"
 #include "server/records/Experience.h"
+#include "server/records/LaunchData.h"
 #include "server/records/Referral.h"
 
 namespace harvale {
@@ -9,6 +11,8 @@ namespace harvale {
 std::vector<EndpointRow> AccountRows() {
     using enum Sender;
     return {
+        {ASK(GetLaunchData()), "GET api/v1/game/launch", None, "", Data(launchData),
+         "Get game launch data success!", R"({"timeConfig":{"todayName":"sunday"},"feedConfigNew":[{"assetId":"cow"}],"storages":[]})"},
         {ASK(LoginHarvale("a+b@c.de", "p&w")), "POST api/v2/game/auth/signin", Device, "email=a%2Bb%40c.de&password=p%26w", Data(R"({"user":{"id":7,"uid":"HV7","email":"a@b.c","otp":true,"jwt_token":"t","data":{"platform":"x"}}})"),
          "", R"({"id":7,"uid":"HV7","otp":true,"jwt_token":"t"})"},
         {ASK(LoginVerify("a@b.c", "pw", "", "012345", false)), "POST api/v2/game/auth/signin/verify_otp", Device, "email=a%40b.c&loginOtp=12345&password=pw&otp=0", Data(R"({"user":{"id":7,"uid":"HV7","email":"a@b.c","otp":true,"jwt_token":"t","data":{"platform":"x"}}})"),

@@ -24,12 +24,25 @@ struct EndpointRow {
     std::string reply;
     const char* text;    ///< "" = the server's own
     const char* result;  ///< members that the result must have, as JSON; "" = no result
+
+    std::string Name() const {
+        const std::string_view call = operation;
+        return std::string(call.substr(0, call.find('(')));
+    }
 };
 
 std::vector<EndpointRow> AccountRows();
 std::vector<EndpointRow> EconomyRows();
 std::vector<EndpointRow> FarmRows();
 std::vector<EndpointRow> GameRows();
+
+inline std::vector<EndpointRow> AllRows() {
+    std::vector<EndpointRow> all;
+    for (auto* rows : {AccountRows, EconomyRows, FarmRows, GameRows}) {
+        for (EndpointRow& row : rows()) all.push_back(std::move(row));
+    }
+    return all;
+}
 
 // --- For the files with the rows -------------------------------------------------------------------------------------
 
@@ -41,6 +54,12 @@ inline std::string Data(const std::string& data = "{}") {
 inline Task<Seen> See(Task<Response> task) {
     const Response response = co_await task;
     co_return Seen{response, {}};
+}
+
+/// For the questions whose answer is yes or no.
+inline Task<Seen> See(Task<bool> task) {
+    const bool answer = co_await task;
+    co_return Seen{answer ? Response::Success("yes") : Response::Failure("no"), {}};
 }
 
 template <class T>

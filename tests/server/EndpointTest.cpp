@@ -6,9 +6,8 @@
 #include <map>
 #include <set>
 
-#include "EndpointRow.h"
+#include "EndpointCheck.h"
 #include "ServerTest.h"
-#include "engine/base/Log.h"
 
 namespace harvale {
 namespace {
@@ -24,60 +23,31 @@ bool Covers(const JsonValue& value, const JsonValue& wanted) {
                        [&](const auto& member) { return Covers(value[member.first], member.second); });
 }
 
-bool MatchesBody(std::string_view body, std::string_view wanted) {
-    const size_t star = wanted.find('*');
-    if (star == std::string_view::npos) return body == wanted;
-    return body.size() > wanted.size() + 300 && body.starts_with(wanted.substr(0, star)) &&
-           body.ends_with(wanted.substr(star + 1));
-}
-
 class EndpointTest : public ServerTest {
 protected:
-    EndpointTest() {
-        TalkTo(standIn.Url());
-        for (auto* rows : {AccountRows, EconomyRows, FarmRows, GameRows}) {
-            for (EndpointRow& row : rows()) table.push_back(std::move(row));
-        }
-    }
+    EndpointTest() { TalkTo(standIn.Url()); }
 
     Seen Ask(const EndpointRow& row) {
         settings.SetText("token", "secret");
         return Wait(row.ask(*requests()));
     }
 
-    static void ExpectSender(const localserver::HttpRequest& request, Sender sender) {
-        const bool isPlayer = sender == Sender::Player || sender == Sender::PlayerAndDevice;
-        const bool isDevice = sender == Sender::Device || sender == Sender::PlayerAndDevice;
-        EXPECT_EQ(request.Header("Authorization"), isPlayer ? "Bearer secret" : "");
-        EXPECT_EQ(request.Header("device-id"), isDevice ? "device 1" : "");
-        EXPECT_EQ(request.Header("platform"), sender == Sender::Device ? "app" : isDevice ? "ios" : "");
-    }
-
-    static void ExpectContentType(const localserver::HttpRequest& request) {
-        const bool isJson = request.body.starts_with('{') || request.body.starts_with('[');
-        const bool hasBody = request.verb != "GET" && request.verb != "DELETE";
-        EXPECT_EQ(request.Header("Content-Type"), !hasBody ? ""
-                                                  : isJson ? "application/json"
-                                                           : "application/x-www-form-urlencoded");
-    }
-
     StandIn standIn;
-    std::vector<EndpointRow> table;
+    const std::vector<EndpointRow> table = AllRows();
 };
 
 TEST_F(EndpointTest, EachSendsItsRequestAndReadsItsReply) {
-    ASSERT_EQ(table.size(), 144U);
+    ASSERT_EQ(table.size(), 148U);
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
-        standIn.Reply(row.reply);
+        const bool asksTwice = row.Name() == "RemoveBeneficiary";
+        standIn.Reply(asksTwice ? "" : row.reply, asksTwice ? 204 : 200);
+        standIn.ThenReply(row.reply);
         const Seen seen = Ask(row);
 
         const auto sent = standIn.TakeRequests();
-        ASSERT_EQ(sent.size(), 1U);
-        EXPECT_EQ(sent[0].verb + " " + sent[0].PathAndQuery(), row.request);
-        EXPECT_TRUE(MatchesBody(sent[0].body, row.body)) << sent[0].body;
-        ExpectSender(sent[0], row.sender);
-        ExpectContentType(sent[0]);
+        ASSERT_EQ(sent.size(), asksTwice ? 2U : 1U);
+        ExpectRequest(sent[0], row, "secret");
 
         EXPECT_TRUE(seen.success);
         EXPECT_EQ(seen.statusMessage, *row.text ? row.text : "The server's text");
@@ -101,6 +71,7 @@ constexpr Failure failures[] = {
     {401, "", "Your session is expired. Please login again.", 1},
     {403, "{}", "403 connection error found. Please try again."},
     {404, "<html>", "Server connection not found. Please try again."},
+    {422, R"({"errors":[]})", "422 connection error found. Please try again."},
     {500, "", unreadable},
     {503, "", "", 0, 1},
     {200, "<html>", unreadable},
@@ -109,10 +80,27 @@ constexpr Failure failures[] = {
     {200, R"({"success":false,"statusMessage":"No"})", "No"},
 };
 
+bool IsQuestion(const EndpointRow& row) {
+    return row.Name().starts_with("Validate");
+}
+
 /// Sign-in, and what needs no session, answer an HTTP error in their own way: without any reaction.
 bool HasOwnCheck(const EndpointRow& row) {
-    const std::string_view operation = row.operation;
-    return row.sender == Sender::Device || operation.starts_with("ForgotPassword") || operation == "GetTutorialLinks()";
+    const std::string name = row.Name();
+    return row.sender == Sender::Device || name == "ForgotPassword" || name == "GetTutorialLinks" ||
+           name == "ValidateTRCNetwork";
+}
+
+/// The text of an operation that judges the reply by more or less than the others do.
+std::string TextFor(const EndpointRow& row, const Failure& failure) {
+    const std::string name = row.Name();
+    if (IsQuestion(row)) return "no";
+    if (failure.status >= 400) return failure.text;
+    if (name == "RemoveBeneficiary") return "Something went wrong! Couldnt delete the beneficiary!";
+    if (name == "WithdrawAmount" && failure.text == unreadable) {
+        return "Your request was sent, but its state is unknown. Please check your withdrawals before you try again.";
+    }
+    return failure.text;
 }
 
 TEST_F(EndpointTest, EveryFailureEndsWithAResponse) {
@@ -123,69 +111,72 @@ TEST_F(EndpointTest, EveryFailureEndsWithAResponse) {
             signOuts = maintenanceScreens = 0;
             const Seen seen = Ask(row);
 
-            EXPECT_FALSE(seen.success) << seen.statusMessage;
+            EXPECT_FALSE(seen.success);
             EXPECT_TRUE(seen.result.IsNull());
             if (HasOwnCheck(row) && failure.status >= 400) {
                 EXPECT_NE(seen.statusMessage, "");
                 EXPECT_EQ(signOuts + maintenanceScreens, 0);
                 continue;
             }
-            const bool mayHaveSpent = std::string_view(row.operation).starts_with("WithdrawAmount");
-            const bool isInDoubt = mayHaveSpent && failure.status == 200 && failure.text == unreadable;
-            EXPECT_THAT(seen.statusMessage, testing::HasSubstr(isInDoubt ? "its state is unknown" : failure.text));
+            EXPECT_EQ(seen.statusMessage, TextFor(row, failure));
             EXPECT_EQ(signOuts, failure.signOuts);
             EXPECT_EQ(maintenanceScreens, failure.maintenanceScreens);
-            EXPECT_EQ(seen.statusCode, failure.status >= 400 ? failure.status : 0);
+            EXPECT_EQ(seen.statusCode, failure.status >= 400 && !IsQuestion(row) ? failure.status : 0);
         }
     }
 }
 
 TEST_F(EndpointTest, AnEnvelopeEndsTheSessionWhereTheServerMayDoSo) {
-    const std::set<std::string, std::less<>> mayNot = {"LoginHarvale",
-                                                       "LoginVerify",
-                                                       "SignupHarvale",
-                                                       "SendMailOtp",
-                                                       "SignupOtp",
-                                                       "ForgotPassword",
-                                                       "GetAppUpdateData",
-                                                       "GetPackages",
-                                                       "GetTickers",
-                                                       "GetMarkets",
-                                                       "GetStoreAssets",
-                                                       "GetGcAssets",
-                                                       "GetGcExtracts",
-                                                       "GetUserProfile",
-                                                       "VerifyPassword",
-                                                       "ResquestAccountRemovalOtp",
-                                                       "RequestAccountRemoval",
-                                                       "GetCurrencies",
-                                                       "GetTutorialLinks",
-                                                       "GetTradeHistory",
-                                                       "GetReferralLadderData",
-                                                       "SendReferralNotification",
-                                                       "GetKYCUrl",
-                                                       "GetHVXMiningConfigData",
-                                                       "GetOldPortfolioValue",
-                                                       "SendCurrentXpLevel",
-                                                       "GetProfileXPStats",
-                                                       "GetXPLeaderboards",
-                                                       "GetXPConfig",
-                                                       "PostClaimForSeasonalEventQuest",
-                                                       "PostClaimMysteryBox"};
-    standIn.Reply(R"({"success":false,"statusMessage":"Signed out","isLoggedIn":false})");
+    const std::set<std::string> mayNot = {"LoginHarvale",
+                                          "LoginVerify",
+                                          "SignupHarvale",
+                                          "SendMailOtp",
+                                          "SignupOtp",
+                                          "ForgotPassword",
+                                          "GetAppUpdateData",
+                                          "GetLaunchData",
+                                          "RemoveBeneficiary",
+                                          "ValidateTRCNetwork",
+                                          "ValidateERCNetwork",
+                                          "GetPackages",
+                                          "GetTickers",
+                                          "GetMarkets",
+                                          "GetStoreAssets",
+                                          "GetGcAssets",
+                                          "GetGcExtracts",
+                                          "GetUserProfile",
+                                          "VerifyPassword",
+                                          "ResquestAccountRemovalOtp",
+                                          "RequestAccountRemoval",
+                                          "GetCurrencies",
+                                          "GetTutorialLinks",
+                                          "GetTradeHistory",
+                                          "GetReferralLadderData",
+                                          "SendReferralNotification",
+                                          "GetKYCUrl",
+                                          "GetHVXMiningConfigData",
+                                          "GetOldPortfolioValue",
+                                          "SendCurrentXpLevel",
+                                          "GetProfileXPStats",
+                                          "GetXPLeaderboards",
+                                          "GetXPConfig",
+                                          "PostClaimForSeasonalEventQuest",
+                                          "PostClaimMysteryBox"};
+    constexpr Failure signedOut{200, R"({"success":false,"statusMessage":"Signed out","isLoggedIn":false})",
+                                "Signed out"};
+    standIn.Reply(signedOut.body);
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
         signOuts = 0;
         const Seen seen = Ask(row);
         EXPECT_FALSE(seen.success);
-        EXPECT_EQ(seen.statusMessage, "Signed out");
-        const std::string_view operation = row.operation;
-        EXPECT_EQ(signOuts, mayNot.contains(operation.substr(0, operation.find('('))) ? 0 : 1);
+        EXPECT_EQ(seen.statusMessage, TextFor(row, signedOut));
+        EXPECT_EQ(signOuts, mayNot.contains(row.Name()) ? 0 : 1);
     }
 }
 
 TEST_F(EndpointTest, ASuccessWithoutDataStaysASuccess) {
-    const std::map<std::string, std::string, std::less<>> texts = {
+    const std::map<std::string, std::string> texts = {
         {"GetFarm", "No farm data found!"},
         {"CreateFarm", "No farm data found!"},
         {"UpdateFarm", "Not able to Update farm data successfully"},
@@ -206,9 +197,12 @@ TEST_F(EndpointTest, ASuccessWithoutDataStaysASuccess) {
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
         const Seen seen = Ask(row);
+        if (IsQuestion(row) || row.Name() == "GetLaunchData" || row.Name() == "RemoveBeneficiary") {
+            EXPECT_FALSE(seen.success);
+            continue;
+        }
         EXPECT_TRUE(seen.success);
-        const std::string_view operation = row.operation;
-        const auto text = texts.find(operation.substr(0, operation.find('(')));
+        const auto text = texts.find(row.Name());
         if (text != texts.end()) {
             EXPECT_EQ(seen.statusMessage, text->second);
         } else if (seen.result.IsNull()) {
@@ -223,7 +217,9 @@ TEST_F(EndpointTest, NoServerAtAllIsAFailureLikeAnyOther) {
         SCOPED_TRACE(row.operation);
         const Seen seen = Ask(row);
         EXPECT_FALSE(seen.success);
-        EXPECT_THAT(seen.statusMessage, testing::EndsWith("lease check your network connection."));
+        if (!IsQuestion(row)) {
+            EXPECT_THAT(seen.statusMessage, testing::EndsWith("lease check your network connection."));
+        }
     }
     EXPECT_EQ(signOuts + maintenanceScreens, 0);
 }

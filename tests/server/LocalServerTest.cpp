@@ -1,15 +1,14 @@
-// The client and the local server speak the same language: every operation over real HTTP, and what players do most.
+// What players do most, told as short stories that the client and the local server play together.
 
-#include <gmock/gmock.h>
+#include "LocalServerTest.h"
 
-#include "EndpointRow.h"
-#include "ServerTest.h"
-#include "engine/base/Log.h"
-#include "localserver/LocalServer.h"
 #include "server/records/Account.h"
 #include "server/records/Animals.h"
+#include "server/records/Conversion.h"
+#include "server/records/Crops.h"
 #include "server/records/Farm.h"
 #include "server/records/LaunchData.h"
+#include "server/records/Mills.h"
 #include "server/records/MiniGames.h"
 #include "server/records/Mining.h"
 #include "server/records/Rewards.h"
@@ -18,54 +17,6 @@
 
 namespace harvale {
 namespace {
-
-using namespace std::chrono_literals;
-
-class LocalServerTest : public ServerTest {
-protected:
-    LocalServerTest() {
-        server.Start();
-        Deployment deployment = Deployment::OnOneServer(server.Url());
-        deployment.publicKey = server.PublicKey();
-        Deployment::Use(deployment);
-        SignIn();
-    }
-    void SignIn() { settings.SetText("token", server.OwnSession().token); }
-
-    /// The data of an operation that must succeed.
-    template <class T>
-    T Get(Task<ResponseOf<T>> task) {
-        ResponseOf<T> reply = Wait(std::move(task));
-        EXPECT_TRUE(reply.success && reply.result) << reply.statusMessage;
-        return reply.result ? std::move(*reply.result) : T{};
-    }
-    void Do(Task<Response> task) {
-        const Response reply = Wait(std::move(task));
-        EXPECT_TRUE(reply.success) << reply.statusMessage;
-    }
-
-    localserver::LocalServer server;
-};
-
-TEST_F(LocalServerTest, EveryReplyIsUnderstoodToTheLastField) {
-    std::vector<std::string> complaints;
-    const auto before = Log::SetListener([&](LogLevel, std::string_view line) {
-        if (line.find("cannot be read") != std::string_view::npos) complaints.emplace_back(line);
-    });
-    for (auto* rows : {AccountRows, EconomyRows, FarmRows, GameRows}) {
-        for (const EndpointRow& row : rows()) {
-            SCOPED_TRACE(row.operation);
-            SignIn();
-            const Seen seen = Wait(row.ask(*requests()));
-            EXPECT_NE(seen.statusMessage, "") << "a refusal gives a reason";
-            EXPECT_NE(seen.statusMessage, "Server connection not found. Please try again.");
-            EXPECT_THAT(std::exchange(complaints, {}), testing::IsEmpty());
-        }
-    }
-    EXPECT_EQ(Get(requests()->GetLaunchData()).settings.mill_fee_currency, "hvx");
-    EXPECT_THAT(complaints, testing::IsEmpty());
-    Log::SetListener(before);
-}
 
 TEST_F(LocalServerTest, APlayerSignsInWithTheCodeFromTheMail) {
     const std::string mail = "rosie@sunnyacre.farm", password = "sunny-acre";

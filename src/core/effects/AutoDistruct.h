@@ -1,5 +1,5 @@
 #pragma once
-/// Removes its object once the effect on it, and all below it, has ended: {"AutoDistruct": {"OnlyDeactivate": true}}
+/// Removes its object once its particles, and all below it, have ended: {"AutoDistruct": {"OnlyDeactivate": true}}
 /// hides it instead, to be played again.
 
 #include "engine/scene/Component.h"
@@ -16,6 +16,7 @@ protected:
 
 private:
     Routine CheckIfAlive();
+    bool IsAnyAlive() const;
 };
 
 }  // namespace harvale

@@ -29,6 +29,8 @@ struct PopupPorts {
 
     // Where the action buttons lead, besides panels that `PanelRegistry` knows.
     std::function<void(const std::string& assetId)> buyAsset = [](const std::string&) {};
+    /// The account page of the player's profile, where an identity is verified.
+    std::function<void()> openAccount = [] {};
     /// Opens sowing for the first land crop on the farm, or the barn when it only holds land.
     std::function<void()> growCrops = [] {};
     /// Opens feeding for the first shed with hungry animals.

@@ -77,7 +77,9 @@ void FlowLayoutCustom::AlignLastBar() {
     Bar& last = bars.back();
     const Bar& usual = bars[bars.size() - 2];
     const auto count = float(usual.end - usual.first);
-    const float full = LengthOf(*_itemList.back()) * count + Spacing(Along()) * (count - 1);
+    // Children that are stretched share one gap more than those of a full bar.
+    const float gaps = Expands(Along()) ? count - 2 : count - 1;
+    const float full = LengthOf(*_itemList.back()) * count + Spacing(Along()) * gaps;
     last.length = std::max(last.length, std::min(full, WorkingLength()));
 }
 

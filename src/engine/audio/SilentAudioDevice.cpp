@@ -8,7 +8,7 @@ namespace harvale {
 
 AudioDevice::Voice SilentAudioDevice::StartFile(const std::string& clip, const std::string& path, float volume,
                                                 bool isLooping) {
-    all.push_back({++lastVoice, Length(path), isLooping});
+    all.push_back({++lastVoice, clip, Length(path), isLooping});
     onStart.Raise({clip, volume, isLooping});
     return lastVoice;
 }
@@ -17,6 +17,12 @@ double SilentAudioDevice::Length(const std::string& path) {
     const auto known = lengths.find(path);
     if (known != lengths.end()) return known->second;
     return lengths[path] = OggStream(path).Seconds();
+}
+
+std::vector<std::string> SilentAudioDevice::Clips() const {
+    std::vector<std::string> clips;
+    for (const Playing& playing : all) clips.push_back(playing.clip);
+    return clips;
 }
 
 void SilentAudioDevice::Stop(Voice voice) {

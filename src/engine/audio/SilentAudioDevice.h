@@ -1,6 +1,6 @@
 #pragma once
-/// Plays everything in game time without a sound: for machines without a card, and for tests, which listen to
-/// `onStart`.
+/// Plays everything in game time without a sound: for machines without a card, and for tests, which read what would be
+/// heard.
 
 #include <unordered_map>
 #include <vector>
@@ -21,6 +21,8 @@ public:
     explicit SilentAudioDevice(const std::string& folder) : AudioDevice(folder) {}
 
     Event<const StartedSound&> onStart;
+    /// The clips that play at the moment, in the order in which they started.
+    std::vector<std::string> Clips() const;
 
     void Stop(Voice voice) override;
     bool IsPlaying(Voice voice) const override;
@@ -29,6 +31,7 @@ public:
 private:
     struct Playing {
         Voice voice;
+        std::string clip;
         double secondsLeft;
         bool isLooping;
     };

@@ -2,6 +2,14 @@
 
 namespace harvale {
 
+Vec3 Random::PointInBall() {
+    Vec3 point;
+    do {
+        point = {Range(-1.0F, 1.0F), Range(-1.0F, 1.0F), Range(-1.0F, 1.0F)};
+    } while (glm::dot(point, point) > 1);
+    return point;
+}
+
 Random& Random::Shared() {
     static Random shared;
     return shared;

@@ -4,6 +4,8 @@
 #include <cstdint>
 #include <random>
 
+#include "engine/base/Math.h"
+
 namespace harvale {
 
 class Random {
@@ -14,6 +16,8 @@ public:
     int Range(int low, int high) { return high <= low ? low : std::uniform_int_distribution(low, high - 1)(generator); }
     /// A number from low to high, both included.
     float Range(float low, float high) { return low + (high - low) * float(generator()) / float(std::mt19937::max()); }
+    /// A point inside the ball of radius 1 around the origin, anywhere equally likely.
+    Vec3 PointInBall();
 
     static Random& Shared();
 

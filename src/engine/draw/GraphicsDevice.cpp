@@ -132,6 +132,18 @@ void GraphicsDevice::SetClip(std::optional<PixelRect> wanted) {
     if (clip) glScissor(clip->x, clip->y, clip->width, clip->height);
 }
 
+void GraphicsDevice::StartDrawing() {
+    if (!isSoftware) return;
+    const GLsync started = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+    glFlush();
+    // Each triangle that waits takes some 300 bytes: without an end to them the largest farms would take 100 MB more.
+    if (partInWork) {
+        glClientWaitSync(partInWork, 0, GL_TIMEOUT_IGNORED);
+        glDeleteSync(partInWork);
+    }
+    partInWork = started;
+}
+
 void GraphicsDevice::DrawFullScreen() {
     noVertices.Bind();
     glDrawArrays(GL_TRIANGLES, 0, 3);

@@ -86,11 +86,9 @@ public:
 
     /// Whether the processor does the work of a graphics card.
     bool IsSoftware() const { return isSoftware; }
-    /// Lets a software device draw what it has on its other cores while this one goes on. Call it between large parts
-    /// of a picture; a graphics card is not interrupted.
-    void StartDrawing() const {
-        if (isSoftware) glFlush();
-    }
+    /// Lets a software device draw what it has on its other cores while this one goes on, once they are done with what
+    /// they got before. Call it between large parts of a picture; a graphics card is not interrupted.
+    void StartDrawing();
 
     /// Draws a triangle that covers the whole target. The vertex shader makes it from `gl_VertexID`: see
     /// FULL_SCREEN_VERTEX.
@@ -111,6 +109,7 @@ private:
     GLuint Framebuffer() const { return current ? current->Framebuffer() : ScreenFramebuffer(); }
 
     bool isSoftware = false;
+    GLsync partInWork = nullptr;
     DrawState state;
     std::optional<PixelRect> clip;
     const RenderTarget* current = nullptr;

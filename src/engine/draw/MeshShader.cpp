@@ -1,5 +1,6 @@
 #include "engine/draw/MeshShader.h"
 
+#include <glm/gtc/matrix_transform.hpp>
 #include <string>
 
 namespace harvale {
@@ -11,20 +12,20 @@ enum Need : size_t { SMOOTH = 1, TEXTURED = 2, SWAYING = 4 };
 /// The same in memory and in the shaders, which round every member up to four numbers.
 struct Frame {
     Mat4 toClip, toShadow;
-    Vec4 eye;  // w: seconds
-    Vec4 toSun;
+    Mat4 fromPixel;  // a place in the picture and its depth, back into the world
+    Vec4 eye;        // w: seconds
+    Vec4 toSun;      // w: height of a wall's foot
     Vec4 sunColor;
     Vec4 lowColor;   // w: light at the foot of walls
     Vec4 highColor;  // w: a step on the shadow map
     Vec4 haze;       // w: where it begins
-    Vec4 height;     // takes a place on the shadow map to the height over the ground, 1 being the end of a wall's foot
     Vec4 hazeEnd;
 };
 
 const char* const SHARED = R"(
 layout(std140) uniform Frame {
-    mat4 toClip, toShadow;
-    vec4 eye, toSun, sunColour, lowColour, highColour, haze, height, hazeEnd;
+    mat4 toClip, toShadow, fromPixel;
+    vec4 eye, toSun, sunColour, lowColour, highColour, haze, hazeEnd;
 };
 uniform mat3 normalToWorld;
 uniform vec4 paint;
@@ -49,13 +50,13 @@ Face faceOf(vec3 colour, vec3 normal) {
 )";
 
 // Without a graphics card all corners are worked out on one core, and all pixels on the others: a flat face is lit
-// once, at its last corner, and a pixel only looks up its shadow.
+// once, at its last corner, and a pixel finds by itself where in the world it lies. Whatever a corner hands on also
+// costs memory for each triangle of the picture.
 const char* const VERTEX = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 cornerNormal;
 layout(location = 2) in vec4 cornerColour;
 uniform mat4 toWorld;
-out vec4 place;  // on the shadow map; w: distance from the eye
 #ifdef TEXTURED
 layout(location = 3) in vec2 texturePlace;
 uniform vec4 texturePart;
@@ -79,7 +80,6 @@ void main() {
     world.xz += vec2(.8, .6) * (position.y * length(toWorld[1].xyz) * sway * wind);
 #endif
     gl_Position = toClip * world;
-    place = vec4((toShadow * world).xyz, distance(world.xyz, eye.xyz));
 #ifdef TEXTURED
     uv = texturePlace * texturePart.zw + texturePart.xy;
 #endif
@@ -95,7 +95,6 @@ void main() {
 
 const char* const FRAGMENT = R"(
 uniform sampler2DShadow shadowMap;
-in vec4 place;
 #ifdef TEXTURED
 uniform sampler2D picture;
 in vec2 uv;
@@ -109,10 +108,11 @@ flat in vec3 sun;
 #endif
 out vec4 result;
 
-float sunReaching() {
+float sunReaching(vec3 world) {
+    vec3 place = (toShadow * vec4(world, 1.)).xyz;
     vec2 d = vec2(highColour.w, -highColour.w);
-    return .25 * (texture(shadowMap, place.xyz + vec3(d.xx, 0.)) + texture(shadowMap, place.xyz + vec3(d.xy, 0.)) +
-                  texture(shadowMap, place.xyz + vec3(d.yx, 0.)) + texture(shadowMap, place.xyz + vec3(d.yy, 0.)));
+    return .25 * (texture(shadowMap, place + vec3(d.xx, 0.)) + texture(shadowMap, place + vec3(d.xy, 0.)) +
+                  texture(shadowMap, place + vec3(d.yx, 0.)) + texture(shadowMap, place + vec3(d.yy, 0.)));
 }
 
 void main() {
@@ -121,15 +121,17 @@ void main() {
 #else
     Face face = Face(shadeAndUp.rgb, shadeAndUp.w, sun);
 #endif
-    float foot = clamp(dot(height, vec4(place.xyz, 1.)), 0., 1.);
-    vec3 seen = (face.shade + face.sun * sunReaching()) * mix(mix(lowColour.w, 1., foot), 1., face.up);
+    vec4 found = fromPixel * vec4(gl_FragCoord.xyz, 1.);
+    vec3 world = found.xyz / found.w;
+    float foot = clamp(world.y / toSun.w, 0., 1.);
+    vec3 seen = (face.shade + face.sun * sunReaching(world)) * mix(mix(lowColour.w, 1., foot), 1., face.up);
     float alpha = paint.a;
 #ifdef TEXTURED
     vec4 texel = texture(picture, uv);  // its colours are premultiplied
     seen *= texel.rgb / max(texel.a, .001);
     alpha *= texel.a;
 #endif
-    seen = mix(min(seen, 1.), haze.rgb, smoothstep(haze.w, hazeEnd.x, place.w));
+    seen = mix(min(seen, 1.), haze.rgb, smoothstep(haze.w, hazeEnd.x, distance(world, eye.xyz)));
     result = vec4(seen * alpha, alpha);
 })";
 
@@ -137,6 +139,12 @@ void main() {
 glm::mat3 NormalToWorld(const Mat4& toWorld, float orientation) {
     const Vec3 x(toWorld[0]), y(toWorld[1]), z(toWorld[2]);
     return glm::mat3(glm::cross(y, z), glm::cross(z, x), glm::cross(x, y)) * orientation;
+}
+
+/// The picture's lower left corner is (0, 0), and depth runs from 0 to 1.
+Mat4 FromPixel(const View& view, Vec2 pixels) {
+    const glm::dmat4 toCube = glm::scale(glm::translate(glm::dmat4(1), glm::dvec3(-1)), 2.0 / glm::dvec3(pixels, 1));
+    return Mat4(glm::inverse(glm::dmat4(view.worldToClip)) * toCube);
 }
 
 }  // namespace
@@ -170,19 +178,18 @@ MeshShader::Program MeshShader::Build(size_t kind) {
     return made;
 }
 
-void MeshShader::Begin(const View& view, const WorldLight& light, const ShadowMap& shadows, float seconds) {
-    const Mat4 fromShadow = glm::inverse(shadows.FromWorld());
-    const Vec4 height{fromShadow[0][1], fromShadow[1][1], fromShadow[2][1], fromShadow[3][1]};
+void MeshShader::Begin(const View& view, Vec2 pixels, const WorldLight& light, const ShadowMap& shadows,
+                       float seconds) {
     const Frame values{
         .toClip = view.worldToClip,
         .toShadow = shadows.FromWorld(),
+        .fromPixel = FromPixel(view, pixels),
         .eye = Vec4(view.eye, seconds),
-        .toSun = Vec4(light.toSun, 0),
+        .toSun = Vec4(light.toSun, light.footHeight),
         .sunColor = Vec4(light.sunColor, 0),
         .lowColor = Vec4(light.lowColor, light.footLight),
         .highColor = Vec4(light.highColor, shadows.PixelShare()),
         .haze = {light.haze.r, light.haze.g, light.haze.b, light.hazeStart},
-        .height = height / light.footHeight,
         .hazeEnd = Vec4(light.hazeEnd),
     };
     frame.Write(std::span(&values, 1), GpuBuffer::Use::ChangedOften);

@@ -11,8 +11,8 @@ namespace harvale {
 
 class MeshShader {
 public:
-    /// What all meshes of a picture share.
-    void Begin(const View& view, const WorldLight& light, const ShadowMap& shadows, float seconds);
+    /// What all meshes of a picture share; `pixels` is its size.
+    void Begin(const View& view, Vec2 pixels, const WorldLight& light, const ShadowMap& shadows, float seconds);
     /// Call this when something else has drawn since the last mesh.
     void Resume();
     void Draw(const DrawItem& item);

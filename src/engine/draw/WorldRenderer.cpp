@@ -16,7 +16,7 @@ void main() { colour = uv.y > .5 ? mix(middle, top, uv.y * 2. - 1.) : mix(low, m
 constexpr float DISC_HEIGHT = 0.03F;
 
 /// Corners that are collected before the other cores begin to draw them. Each portion costs some time of its own.
-constexpr size_t SMALLEST_PORTION = 75000, MOST_PORTIONS = 4;
+constexpr size_t SMALLEST_PORTION = 75000, MOST_PORTIONS = 8;
 
 struct Ball {
     Vec3 center;
@@ -65,7 +65,7 @@ void WorldRenderer::DrawSmoothly(const DrawList& list, const View& view) {
 
 void WorldRenderer::DrawWorld(const DrawList& list, const View& view) {
     CollectItems(list, view);
-    meshes.Begin(view, light, shadows, seconds);
+    meshes.Begin(view, {device.TargetWidth(), device.TargetHeight()}, light, shadows, seconds);
     DrawSolids(list);
     if (sky) DrawSky();
     if (keepsShadows) DrawDiscs(list, view);

@@ -2,8 +2,11 @@
 
 #include <charconv>
 
+#include "engine/host/ElementReader.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Screen.h"
 
 namespace harvale {
 namespace {
@@ -42,11 +45,35 @@ Address::Found AlongPath(Ref<GameObject> from, std::string_view path) {
     return {from, ""};
 }
 
-Address::Found ByShownText(std::string_view wanted) {
-    for (const Ref<Text>& label : World::Get().FindAll<Text>()) {
-        if (label->isEnabled() && label->VisibleText() == wanted) return {label->object(), ""};
+bool IsClippedAway(const GameObject& object, Vec2 middle) {
+    for (const GameObject* above = object.parent(); above; above = above->parent()) {
+        if (above->GetComponent<Clip>() && !ScreenRectOf(*above)->Contains(middle)) return true;
     }
-    return Missing(fmt::format("nothing shows the text \"{}\"", wanted));
+    return false;
+}
+
+/// 0 for a label that the player does not see, 2 for one whose control a tap reaches.
+int Prominence(const GameObject& label) {
+    const std::optional<Rect> place = ScreenRectOf(label);
+    if (!place || !IsVisible(label) || IsClippedAway(label, place->Center())) return 0;
+    const Ref<Control> control = label.GetComponentInParent<Control>();
+    const Vec2 middle(place->Center().x, Screen::Size().y - place->Center().y);
+    const Ref<GameObject> front = Pointer::FrontElementAt(middle);
+    const bool isReached = control && front && front->GetComponentInParent<Control>() == control;
+    return isReached ? 2 : 1;
+}
+
+/// A tab, the title of its page and the button there may all say "Sign in": the button is meant.
+Address::Found ByShownText(std::string_view wanted) {
+    Address::Found best = Missing(fmt::format("nothing shows the text \"{}\"", wanted));
+    int highest = -1;
+    for (const Ref<Text>& label : World::Get().FindAll<Text>()) {
+        if (!label->isEnabled() || label->VisibleText() != wanted) continue;
+        const int prominence = Prominence(label->object());
+        if (prominence > highest) best = {label->object(), ""};
+        highest = std::max(highest, prominence);
+    }
+    return best;
 }
 
 Address::Found ByPath(std::string_view path) {

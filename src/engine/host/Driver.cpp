@@ -10,6 +10,7 @@
 #include "engine/storage/SettingsStore.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Pointer.h"
+#include "engine/world/PointerOnColliders.h"
 
 namespace harvale {
 namespace {
@@ -79,6 +80,18 @@ Driver::Command Driver::Find(std::string_view name) {
     return nullptr;
 }
 
+double Driver::NumberIn(const JsonValue& command, const char* name) {
+    const JsonValue* value = command.Find(name);
+    if (value && value->IsNumber() && value->AsNumber() >= 0) return value->AsNumber();
+    throw Refusal{fmt::format("\"{}\" must be a number and not below 0", name)};
+}
+
+const std::string& Driver::TextIn(const JsonValue& command, const char* name) {
+    const JsonValue* value = command.Find(name);
+    if (value && value->IsText()) return value->AsText();
+    throw Refusal{fmt::format("\"{}\" must be a text", name)};
+}
+
 // --- Time ------------------------------------------------------------------------------------------------------------
 
 void Driver::RunFrames(int count) {
@@ -90,17 +103,17 @@ void Driver::RunFor(double seconds) {
 }
 
 Driver::Answer Driver::Advance(const JsonValue& command) {
-    RunFor(command["seconds"].AsNumber());
+    RunFor(NumberIn(command, "seconds"));
     return {};
 }
 
 Driver::Answer Driver::Frames(const JsonValue& command) {
-    RunFrames(int(command["count"].AsInteger(1)));
+    RunFrames(int(NumberIn(command, "count")));
     return {};
 }
 
 Driver::Answer Driver::Wait(const JsonValue& command) {
-    program.WaitForReplies(command["ms"].AsNumber() / 1000);
+    program.WaitForReplies(NumberIn(command, "ms") / 1000);
     return {};
 }
 
@@ -123,6 +136,7 @@ bool Driver::IsFulfilled(const JsonValue& command) const {
 }
 
 Driver::Answer Driver::Until(const JsonValue& command) {
+    if (!command.Find("scene")) TextIn(command, "at");
     const int longest = FrameCount(command["within"].AsNumber(10));
     for (int passed = 0; passed <= longest; ++passed) {
         if (IsFulfilled(command)) return {{"after", std::round(passed * frameSeconds * 1000) / 1000}};
@@ -147,9 +161,9 @@ Ref<GameObject> Driver::FindObject(const JsonValue& address) {
 Vec2 Driver::PointOf(const JsonValue& place) {
     Vec2 point{0};
     if (ReadField(point, place)) return FromTop(point);
-    const std::optional<Rect> rect = ScreenRectOf(*FindObject(place));
-    if (!rect) throw Refusal{fmt::format("{} is not on the screen", place.AsText())};
-    return FromTop(rect->Center());
+    const std::optional<Vec2> middle = MiddleOnScreen(*FindObject(place));
+    if (!middle) throw Refusal{fmt::format("{} is not on the screen", place.AsText())};
+    return FromTop(*middle);
 }
 
 Vec2 Driver::TappablePoint(const JsonValue& address) {
@@ -159,10 +173,10 @@ Vec2 Driver::TappablePoint(const JsonValue& address) {
     const Ref<Control> control = object->GetComponentInParent<Control>();
     if (control && !control->CanBeUsed()) throw Refusal{fmt::format("{} is inert", address.AsText())};
     const Vec2 point = PointOf(address);
-    const Ref<GameObject> front = Pointer::FrontElementAt(point);
+    Ref<GameObject> front = Pointer::FrontElementAt(point);
+    if (!front && !object->rect()) front = PointerOnColliders::ObjectAt(point);
     const Ref<GameObject> wanted = control ? Ref<GameObject>(control->object()) : object;
-    const bool isReached =
-        !front ? !object->rect() : front == wanted || front->IsBelow(*wanted) || wanted->IsBelow(*front);
+    const bool isReached = front && (front == wanted || front->IsBelow(*wanted) || wanted->IsBelow(*front));
     if (!isReached) {
         throw Refusal{front ? fmt::format("{} is covered by {}", address.AsText(), Address::Of(*front))
                             : fmt::format("{} takes no taps", address.AsText())};
@@ -199,7 +213,7 @@ Driver::Answer Driver::Drag(const JsonValue& command) {
 Driver::Answer Driver::Pinch(const JsonValue& command) {
     Input& input = Input::Get();
     const Vec2 middle = PointOf(command["at"]);
-    const float from = float(command["from"].AsNumber()), to = float(command["to"].AsNumber());
+    const float from = float(NumberIn(command, "from")), to = float(NumberIn(command, "to"));
     const auto finger = [&](float distance, float side) { return middle + Vec2(distance / 2 * side, 0); };
     input.TouchDown(1, finger(from, -1));
     input.TouchDown(2, finger(from, 1));
@@ -224,10 +238,10 @@ Driver::Answer Driver::Type(const JsonValue& command) {
     if (!field) throw Refusal{fmt::format("{} is no input field", command["at"].AsText())};
     if (!IsVisible(*object)) throw Refusal{fmt::format("{} is hidden", command["at"].AsText())};
     if (!field->CanBeUsed() || field->isReadOnly) throw Refusal{fmt::format("{} is inert", command["at"].AsText())};
+    const std::string& text = TextIn(command, "text");
     field->Focus();
     field->SelectAll();
     Input& input = Input::Get();
-    const std::string& text = command["text"].AsText();
     if (text.empty())
         input.PressKey("Backspace");
     else
@@ -240,8 +254,7 @@ Driver::Answer Driver::Type(const JsonValue& command) {
 }
 
 Driver::Answer Driver::Key(const JsonValue& command) {
-    const std::string& key = command["key"].AsText();
-    if (key.empty()) throw Refusal{"which key?"};
+    const std::string& key = TextIn(command, "key");
     Input::Get().PressKey(key);
     program.Frame();
     Input::Get().ReleaseKey(key);
@@ -271,7 +284,7 @@ Driver::Answer Driver::Scene(const JsonValue&) {
 }
 
 Driver::Answer Driver::Shot(const JsonValue& command) {
-    const std::string problem = program.Shot(command["file"].AsText());
+    const std::string problem = program.Shot(TextIn(command, "file"));
     if (!problem.empty()) throw Refusal{problem};
     return {};
 }
@@ -280,18 +293,18 @@ Driver::Answer Driver::Shot(const JsonValue& command) {
 
 Driver::Answer Driver::Setting(const JsonValue& command) {
     SettingsStore& settings = Services::Settings();
-    const std::string& key = command["key"].AsText();
+    const std::string& key = TextIn(command, "key");
     if (const JsonValue* value = command.Find("value")) settings.Write(key, *value);
     return {{"value", settings.Read(key)}};
 }
 
 Driver::Answer Driver::Link(const JsonValue& command) {
-    program.OpenLink(command["url"].AsText());
+    program.OpenLink(TextIn(command, "url"));
     return {};
 }
 
 Driver::Answer Driver::Pause(const JsonValue& command) {
-    program.Leave(command["seconds"].AsNumber());
+    program.Leave(NumberIn(command, "seconds"));
     return {};
 }
 

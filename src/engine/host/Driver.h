@@ -66,6 +66,10 @@ private:
     Answer Shot(const JsonValue&);
     Answer Quit(const JsonValue&);
 
+    /// What a command cannot do without.
+    static double NumberIn(const JsonValue& command, const char* name);
+    static const std::string& TextIn(const JsonValue& command, const char* name);
+
     void RunFrames(int count);
     void RunFor(double seconds);
     static Ref<GameObject> FindObject(const JsonValue& address);

@@ -77,6 +77,16 @@ std::optional<Rect> ScreenRectOf(const GameObject& object) {
     return rect;
 }
 
+std::optional<Vec2> MiddleOnScreen(const GameObject& object) {
+    const std::optional<Rect> rect = ScreenRectOf(object);
+    if (!rect) return std::nullopt;
+    if (object.rect()) return rect->Center();
+    // Seen in perspective, the middle of a box is not that of its outline.
+    const Bounds& bounds = object.GetComponentInChildren<Collider>(true)->WorldBounds();
+    const Vec3 point = CameraView::Main()->WorldToScreen(bounds.Center());
+    return Vec2(point.x, Screen::Size().y - point.y);
+}
+
 bool IsVisible(const GameObject& object) {
     if (!object.IsActive()) return false;
     if (!object.rect()) return true;

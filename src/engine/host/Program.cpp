@@ -31,7 +31,8 @@ using namespace std::chrono_literals;
 constexpr double drivenFrameSeconds = 1.0 / 60;
 
 int64_t UnixNow() {
-    return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
+    return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch())
+        .count();
 }
 
 /// "model:cow" shows the cow; other names are not the game's own pictures.
@@ -49,8 +50,10 @@ struct Program::Parts {
     Parts(const StartOptions& options, SDL_Window* window)
         : window(window), settings(options.dataFolder), audio(OpenAudio(window)) {
         // Without a window nobody hears a sound or sees a page: a tester reads what would have happened.
-        if (window) outside = std::make_unique<DesktopPlatform>(options.dataFolder);
-        else recorded = std::make_unique<RecordingPlatform>(options.dataFolder);
+        if (window)
+            outside = std::make_unique<DesktopPlatform>(options.dataFolder);
+        else
+            recorded = std::make_unique<RecordingPlatform>(options.dataFolder);
     }
     static std::unique_ptr<AudioDevice> OpenAudio(SDL_Window* window) {
         const std::string folder = "assets/sounds";
@@ -123,9 +126,8 @@ bool Program::MakeGraphics(std::string& problem) {
                                   : GraphicsDevice::CreateHeadless(options.width, options.height, &problem);
     if (!parts->device) return false;
     parts->modelPictures = std::make_unique<ModelPictures>(*parts->device);
-    Image::SetPictureSource([pictures = parts->modelPictures.get()](const std::string& name) {
-        return PictureOfModel(*pictures, name);
-    });
+    Image::SetPictureSource(
+        [pictures = parts->modelPictures.get()](const std::string& name) { return PictureOfModel(*pictures, name); });
     parts->scenery = std::make_unique<WorldDrawing>(*parts->device);
     parts->interface = std::make_unique<InterfaceDrawing>();
     return true;
@@ -179,7 +181,9 @@ void Program::WaitForReplies(double realSeconds) {
 
 // --- The world outside -----------------------------------------------------------------------------------------------
 
-JsonValue Program::TakeOutsideCalls() { return parts->recorded ? parts->recorded->Take() : JsonValue::List{}; }
+JsonValue Program::TakeOutsideCalls() {
+    return parts->recorded ? parts->recorded->Take() : JsonValue::List{};
+}
 
 void Program::OpenLink(const std::string& url) {
     parts->Outside().links->onLink.Raise(url);

@@ -1,6 +1,6 @@
 #pragma once
-/// The running program without its window: services, graphics, the world and its frame. The window's loop, the driver and the
-/// test host all step the same thing.
+/// The running program without its window: services, graphics, the world and its frame. The window's loop, the driver
+/// and the test host all step the same thing.
 
 #include <chrono>
 #include <functional>
@@ -19,15 +19,15 @@ class World;
 
 /// What a game adds to the engine: its components, its scenes, and what it does before the first scene.
 struct GameSetup {
-    std::vector<std::string> scenes;     ///< by build index; the first one starts
+    std::vector<std::string> scenes;  ///< by build index; the first one starts
     std::function<void()> registerComponents;
     std::function<void(World&)> prepare;  ///< plugs features together
 };
 
 class Program final : public DrivenProgram {
 public:
-    /// Without a window it draws into memory, once somebody wants a picture. None, with a sentence in `problem`, when it cannot
-    /// start.
+    /// Without a window it draws into memory, once somebody wants a picture. None, with a sentence in `problem`, when
+    /// it cannot start.
     static std::unique_ptr<Program> Start(const StartOptions& options, const GameSetup& game, SDL_Window* window,
                                           std::string& problem);
     ~Program() override;
@@ -37,8 +37,8 @@ public:
     bool HasQuit() const { return hasQuit; }
     void Resize(int width, int height);
 
-    /// In the driver's frames: a quick server's answer belongs into the frame in which it was asked, one that is held back longer
-    /// than this does not stop the game. Tests on a busy machine wait longer.
+    /// In the driver's frames: a quick server's answer belongs into the frame in which it was asked, one that is held
+    /// back longer than this does not stop the game. Tests on a busy machine wait longer.
     std::chrono::milliseconds quickAnswer{250};
 
     void Frame() override;

@@ -129,6 +129,17 @@ public:
     const RecordInfo* Record() const override { return TypeOf<T>().Record(); }
 };
 
+/// Something that code made, such as a picture: no text holds it, and copies share it.
+template <class T>
+class KindOf<std::shared_ptr<T>> : public FieldType {
+public:
+    bool Read(void*, const JsonValue&, const ReadRules&) const override { return false; }
+    JsonValue Write(const void*) const override { return {}; }
+    void Copy(void* target, const void* source) const override {
+        *static_cast<std::shared_ptr<T>*>(target) = *static_cast<const std::shared_ptr<T>*>(source);
+    }
+};
+
 /// Names and values in the order of the text.
 template <class T>
 using OrderedMap = std::vector<std::pair<std::string, T>>;

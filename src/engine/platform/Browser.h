@@ -21,14 +21,13 @@ public:
 
     // Called on the main thread.
     std::function<void(const std::string& address)> onPageStarted;
-    std::function<void()> onBackKey;
     std::function<void()> onCloseRequested;
 };
 
 class Browser {
 public:
     virtual ~Browser() = default;
-    /// `frame` is in pixels of the window.
+    /// `frame` is in pixels of the window, from its upper left corner.
     virtual std::unique_ptr<InsidePage> OpenInside(const Rect& frame) = 0;
     virtual void OpenSafeView(const std::string& address) = 0;
     /// Also for "mailto:". False, with a line in the log, when the address may not or cannot be opened.

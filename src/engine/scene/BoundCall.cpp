@@ -13,7 +13,13 @@ void BoundCall::Invoke() const {
 
 void InvokeAll(const std::vector<BoundCall>& calls) {
     const std::vector<BoundCall> now = calls;
-    for (const BoundCall& bound : now) bound.Invoke();
+    for (const BoundCall& bound : now) {
+        try {
+            bound.Invoke();
+        } catch (const std::exception& error) {
+            Log::Error("{} failed: {}", bound.call, error.what());
+        }
+    }
 }
 
 }  // namespace harvale

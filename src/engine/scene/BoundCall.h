@@ -18,6 +18,7 @@ struct BoundCall {
     void Invoke() const;
 };
 
+/// One that fails is logged, and the others still run.
 void InvokeAll(const std::vector<BoundCall>& calls);
 
 }  // namespace harvale

@@ -66,6 +66,7 @@ public:
     CallId CallEvery(double first, double period, std::function<void()> call) {
         return Scheduler::Get().CallLater(*this, first, period, std::move(call));
     }
+    void CancelCall(CallId id) { Scheduler::Get().CancelCall(id); }
     void CancelCalls() { Scheduler::Get().CancelCallsOf(*this); }
 
     template <class T>
@@ -107,7 +108,7 @@ private:
     GameObject* owner = nullptr;
     Routine::promise_type* routines = nullptr;
     int32_t framePlace = -1, latePlace = -1, fixedPlace = -1;
-    uint16_t pins = 0;
+    uint32_t pins = 0;
     bool enabled = true;
     bool isCreated = false;
     bool isOn = false;  // OnEnable was called and OnDisable not yet

@@ -107,17 +107,32 @@ struct RealSeconds : PlainAwaiter {
         WaitSeconds(h.promise(), seconds, true);
     }
 };
-/// Asks once a frame. The condition captures by reference or by plain value.
+/// Asks once a frame. The condition captures by reference or by plain value. What it throws ends the wait and is thrown
+/// on in the coroutine.
 template <class Condition>
-struct Until : PlainAwaiter {
+struct Until {
     static_assert(std::is_trivially_destructible_v<Condition>, "capture by reference");
     Condition condition;
+    std::exception_ptr error;
     explicit Until(Condition condition) : condition(condition) {}
     bool await_ready() { return condition(); }
     template <class P>
     void await_suspend(std::coroutine_handle<P> h) {
         WaitUntil(
-            h.promise(), [](void* c) { return bool((*static_cast<Condition*>(c))()); }, &condition);
+            h.promise(), [](void* self) { return static_cast<Until*>(self)->HasEnded(); }, this);
+    }
+    void await_resume() const {
+        if (error) std::rethrow_exception(error);
+    }
+
+private:
+    bool HasEnded() noexcept {
+        try {
+            return bool(condition());
+        } catch (...) {
+            error = std::current_exception();
+            return true;
+        }
     }
 };
 

@@ -85,7 +85,7 @@ bool Ended::await_ready() const noexcept {
 
 struct Scheduler::DelayedCall : Waiter {
     Component* owner = nullptr;
-    double period = 0;
+    double due = 0, period = 0;
     std::function<void()> call;
     bool isRunning = false;
     bool isCancelled = false;
@@ -201,7 +201,8 @@ RoutineId Scheduler::Start(Component& owner, Routine routine) {
     promise.fire = [](Waiter& waiter) {
         Resume(static_cast<Routine::promise_type&>(static_cast<CoroutinePromise&>(waiter)));
     };
-    promise.owner = &owner;
+    // Its memory must last as long as the routine: one that runs may have destroyed it.
+    Pin(*(promise.owner = &owner));
     promise.nextOfOwner = owner.routines;
     if (owner.routines) owner.routines->previousOfOwner = &promise;
     owner.routines = &promise;
@@ -219,14 +220,14 @@ void Scheduler::Resume(Routine::promise_type& routine) {
 }
 
 void Scheduler::Free(Routine::promise_type& routine) {
-    if (routine.owner) {
-        if (routine.previousOfOwner)
-            routine.previousOfOwner->nextOfOwner = routine.nextOfOwner;
-        else
-            routine.owner->routines = routine.nextOfOwner;
-        if (routine.nextOfOwner) routine.nextOfOwner->previousOfOwner = routine.previousOfOwner;
-    }
+    Component& owner = *routine.owner;
+    if (routine.previousOfOwner)
+        routine.previousOfOwner->nextOfOwner = routine.nextOfOwner;
+    else
+        owner.routines = routine.nextOfOwner;
+    if (routine.nextOfOwner) routine.nextOfOwner->previousOfOwner = routine.previousOfOwner;
     routine.handle.destroy();
+    Unpin(owner);
 }
 
 void Scheduler::Stop(RoutineId id) {
@@ -263,6 +264,7 @@ bool Scheduler::IsRunning(RoutineId id) const {
 CallId Scheduler::CallLater(Component& owner, double seconds, double period, std::function<void()> call) {
     auto& delayed = *calls.emplace_back(std::make_unique<DelayedCall>());
     delayed.owner = &owner;
+    delayed.due = Clock::Get().GameSeconds() + seconds;
     delayed.period = period;
     delayed.call = std::move(call);
     delayed.fire = [](Waiter& waiter) {
@@ -276,13 +278,20 @@ CallId Scheduler::CallLater(Component& owner, double seconds, double period, std
         self.isRunning = false;
         Scheduler& scheduler = Get();
         if (self.period > 0 && !self.isCancelled)
-            scheduler.AddTimer(self, self.period, false);
+            scheduler.CallAgain(self);
         else
             scheduler.CancelCall(scheduler.IdOf(self));
     };
     Register(delayed);
     AddTimer(delayed, seconds, false);
     return IdOf(delayed);
+}
+
+/// Counted from when it was due, or its period would grow by half a frame. What a long frame has missed is left out.
+void Scheduler::CallAgain(DelayedCall& call) {
+    const double now = Clock::Get().GameSeconds();
+    call.due = std::max(call.due + call.period, now);
+    AddTimer(call, call.due - now, false);
 }
 
 void Scheduler::CancelCall(CallId id) {

@@ -71,6 +71,7 @@ private:
     RoutineId IdOf(const Waiter& waiter) const { return {waiter.index, table[waiter.index].generation}; }
     static void Join(Turns& turns, Waiter& waiter);
     void AddTimer(Waiter& waiter, double seconds, bool isRealTime);
+    void CallAgain(DelayedCall& call);
     void TakeDueTimers(std::vector<Timer>& timers, double now);
     static void RunTurn(Turns& turns);
     static void Resume(Routine::promise_type& routine);

@@ -52,6 +52,15 @@ Quat FromToRotation(Vec3 from, Vec3 to) {
     return glm::rotation(Normalized(from), Normalized(to));
 }
 
+Quat Slerp(Quat from, Quat to, float t) {
+    return glm::slerp(from, to, Clamp01(t));
+}
+
+Quat RotateTowards(Quat from, Quat to, float maxDegrees) {
+    const float between = glm::degrees(2 * std::acos(std::min(std::abs(glm::dot(from, to)), 1.0F)));
+    return between <= maxDegrees ? to : Slerp(from, to, maxDegrees / between);
+}
+
 const Transform* Transform::ParentTransform() const {
     return owner.parent() ? &owner.parent()->transform : nullptr;
 }

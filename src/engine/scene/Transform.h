@@ -77,5 +77,9 @@ Quat LookRotation(Vec3 forward, Vec3 up = {0, 1, 0});
 /// The shortest turn from one direction to another.
 Quat FromToRotation(Vec3 from, Vec3 to);
 Quat EulerRotation(Vec3 degrees);
+/// A share of the shortest turn between two rotations, limited to 0..1.
+Quat Slerp(Quat from, Quat to, float t);
+/// The same turn by at most so many degrees.
+Quat RotateTowards(Quat from, Quat to, float maxDegrees);
 
 }  // namespace harvale

@@ -92,13 +92,11 @@ void World::RunStarts() {
 void World::QueueStart(Component& component) {
     if (component.isQueuedForStart) return;
     component.isQueuedForStart = true;
-    const int priority = component.type().startPriority;
+    const auto startsLater = [&](const Ref<Component>& other) {
+        return other && other->isQueuedForStart && other->type().startPriority > component.type().startPriority;
+    };
     auto place = waitingForStart.end();
-    if (priority != 0) {
-        place = std::find_if(waitingForStart.begin(), waitingForStart.end(), [&](const Ref<Component>& other) {
-            return other && other->isQueuedForStart && other->type().startPriority > priority;
-        });
-    }
+    while (place != waitingForStart.begin() && startsLater(*std::prev(place))) --place;
     waitingForStart.insert(place, component);
 }
 

@@ -3,7 +3,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Button, Control, (Press), calls, sound, busy)
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Button, Control, (Press), calls, sound, busy, spinner)
 
 void Button::Press() {
     InvokeAll(calls);

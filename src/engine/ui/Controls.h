@@ -323,7 +323,8 @@ private:
     int value = 0;
 };
 
-/// Moves its content under the finger, with inertia, inside a `Clip`.
+/// Moves its content under the finger, with inertia, inside a `Clip`. A row of cards in a list leaves drags and turns
+/// of the wheel across it to the list.
 class ScrollView : public Component, public PointerTarget {
     HARVALE_COMPONENT(ScrollView)
 public:
@@ -360,7 +361,11 @@ private:
     Vec2 Overhang() const;
     void Move(Vec2 movement);
     Vec2 ToUnits(Vec2 pixels) const;
+    bool Scrolls(Axis axis) const { return axis == Axis::Horizontal ? horizontal : vertical; }
+    /// The nearest view around this one that scrolls along the axis, when this one does not.
+    Ref<ScrollView> OuterFor(Axis axis) const;
 
+    Ref<ScrollView> outer;  // that the drag under way belongs to
     Vec2 speed{0}, lastPosition{0};
     bool isDragged = false;
 };

@@ -5,8 +5,8 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(Image, Graphic, style, state, icon, iconSize, fill, corners, keepsAspect, address_, amount,
-                         gradient, isGradientVertical)
+HARVALE_DEFINE_COMPONENT(Image, Graphic, style, state, icon, iconSize, fill, corners, keepsAspect, picture_, address_,
+                         amount, gradient, isGradientVertical)
 
 namespace {
 

@@ -31,30 +31,37 @@ void InterfaceDrawing::Collect() {
     InterfaceKit::Get().BeginFrame();
     partCount = 1;
     frame = &parts[0]->frame;
+    parts[0]->isInWorld = false;
     frame->Begin(int(Screen::Size().x), int(Screen::Size().y));
     for (const Canvas* canvas : Canvas::Layers()) CollectLayer(*canvas);
 }
 
-void InterfaceDrawing::BeginPart(Graphic& looksBehind) {
+bool InterfaceDrawing::IsInWorld() const {
+    return layer->Root().mode == Canvas::Mode::World;
+}
+
+void InterfaceDrawing::BeginPart(Ref<Graphic> looksBehind) {
     if (partCount == parts.size()) parts.push_back(std::make_unique<Part>(InterfaceKit::Get()));
     Part& next = *parts[partCount++];
     next.frame.BeginAbove(*frame);
     next.looksBehind = looksBehind;
+    next.isInWorld = IsInWorld();
     frame = &next.frame;
 }
 
 void InterfaceDrawing::Draw(GraphicsDevice& device) {
     for (size_t i = 0; i < partCount; ++i) {
         if (parts[i]->looksBehind) parts[i]->looksBehind->LookBehind(device);
-        parts[i]->frame.Draw(device);
+        parts[i]->frame.Draw(device, parts[i]->isInWorld);
     }
 }
 
 void InterfaceDrawing::CollectLayer(const Canvas& canvas) {
     layer = &canvas;
+    if (parts[partCount - 1]->isInWorld != IsInWorld()) BeginPart(nullptr);
     view = canvas.View();
     frame->SetView(view);
-    canvasScale = canvas.Root().mode == Canvas::Mode::World ? 0 : canvas.Scale();
+    canvasScale = IsInWorld() ? 0 : canvas.Scale();
     CollectBelow(canvas.object(), {GroupsAbove::Of(canvas.object().parent()).alpha, 0});
 }
 

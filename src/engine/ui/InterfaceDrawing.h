@@ -5,8 +5,9 @@
 ///     interface.Collect();                         // once a frame, when everything stands where it belongs
 ///     interface.Draw(device);                      // over the picture of the 3D world
 ///
-/// What an element looks like is recorded once and shown again until its look, size or scale changes: a still interface
-/// costs next to nothing.
+/// Canvases in the world are hidden by what stands before them, as long as the target still has the depth of that
+/// picture. What an element looks like is recorded once and shown again until its look, size or scale changes: a still
+/// interface costs next to nothing.
 
 #include "engine/paint/PaintFrame.h"
 #include "engine/ui/Graphic.h"
@@ -29,22 +30,25 @@ public:
     int PaintedCount() const { return painted; }
 
 private:
-    /// What is drawn in one go. An element that sees what lies behind it begins the next part.
+    /// What is drawn in one go. An element that sees what lies behind it begins the next part, and so does the first
+    /// canvas that is not in the world.
     struct Part {
         explicit Part(PaintKit& kit) : frame(kit) {}
         PaintFrame frame;
         Ref<Graphic> looksBehind;  // before the part is drawn
+        bool isInWorld = false;
     };
     struct Inherited {
         float alpha;
         ClipId clip;
     };
-    void BeginPart(Graphic& looksBehind);
+    void BeginPart(Ref<Graphic> looksBehind);
     void CollectLayer(const Canvas& layer);
     void CollectBelow(const GameObject& object, Inherited above);
     void Show(Graphic& graphic, Inherited above);
     void PaintAnew(Graphic& graphic, Vec2 size, size_t mark, float pixelScale);
     float PixelScaleOf(const Mat4& place) const;
+    bool IsInWorld() const;
 
     std::vector<std::unique_ptr<Part>> parts;  // kept: a steady frame allocates nothing
     size_t partCount = 0;                      // of this frame

@@ -93,13 +93,26 @@ void ScrollView::OnPointerDown(const PointerEvent&) {
     StopMoving();
 }
 
+Ref<ScrollView> ScrollView::OuterFor(Axis axis) const {
+    if (Scrolls(axis)) return {};
+    for (const GameObject* above = object().parent(); above; above = above->parent()) {
+        const Ref<ScrollView> view = above->GetComponent<ScrollView>();
+        if (view && view->isEnabled() && view->Scrolls(axis)) return view;
+    }
+    return {};
+}
+
 void ScrollView::OnBeginDrag(const PointerEvent& event) {
+    const Vec2 way = glm::abs(event.position - event.pressPosition);
+    outer = OuterFor(way.x > way.y ? Axis::Horizontal : Axis::Vertical);
+    if (outer) return outer->OnBeginDrag(event);
     isDragged = true;
     StopMoving();
     lastPosition = ToUnits(event.position);
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
+    if (outer) return outer->OnDrag(event);
     if (!content) return;
     const Vec2 position = ToUnits(event.position);
     Vec2 movement = position - std::exchange(lastPosition, position);
@@ -114,12 +127,13 @@ void ScrollView::OnDrag(const PointerEvent& event) {
     if (seconds > 0) speed = glm::mix(speed, movement / seconds, std::min(1.0F, seconds * 20));
 }
 
-void ScrollView::OnEndDrag(const PointerEvent&) {
+void ScrollView::OnEndDrag(const PointerEvent& event) {
+    if (const Ref<ScrollView> other = std::exchange(outer, {})) return other->OnEndDrag(event);
     isDragged = false;
 }
 
 bool ScrollView::OnWheel(float steps) {
-    if (!content || !IsActiveAndEnabled()) return false;
+    if (!content || !IsActiveAndEnabled() || OuterFor(Axis::Vertical)) return false;
     StopMoving();
     Move(vertical ? Vec2(0, -steps * WHEEL_STEP) : Vec2(steps * WHEEL_STEP, 0));
     Move(Overhang());

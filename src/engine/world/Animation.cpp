@@ -44,7 +44,9 @@ bool Fill(Animation& animation, const JsonValue& text) {
 
 }  // namespace
 
-void Animation::SetFolder(std::string folder) { Folder() = std::move(folder); }
+void Animation::SetFolder(std::string folder) {
+    Folder() = std::move(folder);
+}
 
 int Animation::FindState(std::string_view name) const {
     for (size_t i = 0; i < states.size(); ++i) {
@@ -54,7 +56,8 @@ int Animation::FindState(std::string_view name) const {
 }
 
 bool Animation::UsesTrigger(std::string_view name) const {
-    return std::any_of(transitions.begin(), transitions.end(), [&](const auto& transition) { return transition.on == name; });
+    return std::any_of(transitions.begin(), transitions.end(),
+                       [&](const auto& transition) { return transition.on == name; });
 }
 
 std::shared_ptr<const Animation> Animation::Load(const std::string& name) {
@@ -91,7 +94,8 @@ std::string Animation::Connect() {
         transition.fromState = FindState(transition.from);
         transition.toState = FindState(transition.to);
         if (transition.toState < 0) return fmt::format("there is no state \"{}\"", transition.to);
-        if (transition.fromState < 0 && !transition.from.empty()) return fmt::format("there is no state \"{}\"", transition.from);
+        if (transition.fromState < 0 && !transition.from.empty())
+            return fmt::format("there is no state \"{}\"", transition.from);
     }
     return start.empty() || FindState(start) >= 0 ? "" : fmt::format("there is no state \"{}\"", start);
 }

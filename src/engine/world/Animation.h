@@ -1,6 +1,6 @@
 #pragma once
-/// What a file under `assets/animations/` says: clips that move named parts, states that play them, and the triggers that lead
-/// from one state to the next.
+/// What a file under `assets/animations/` says: clips that move named parts, states that play them, and the triggers
+/// that lead from one state to the next.
 ///
 ///     {"start": "Idle",
 ///      "clips": {"walk": {"seconds": 1, "tracks": [
@@ -8,8 +8,8 @@
 ///      "states": {"Idle": {}, "Walk": {"clip": "walk", "speed": 2}, "Jump": {"clip": "jump"}},
 ///      "transitions": [{"from": "Idle", "to": "Walk", "on": "Walk"}, {"from": "Jump", "to": "Idle", "atEnd": true}]}
 ///
-/// Parts are children by name, "" the animated object itself. Turns (degrees) and moves (units) count from where the part
-/// rests; for parts of models in the terms of their sheet: front +z, left hand +x. A file can build on another one
+/// Parts are children by name, "" the animated object itself. Turns (degrees) and moves (units) count from where the
+/// part rests; for parts of models in the terms of their sheet: front +z, left hand +x. A file can build on another one
 /// ("use": "animals") and replace its clips, states or transitions.
 
 #include <memory>
@@ -55,8 +55,8 @@ struct AnimationBlend {
 };
 
 struct AnimationState {
-    std::string clip;   ///< "" rests
-    std::string number; ///< mixes the clips of `blend` instead
+    std::string clip;    ///< "" rests
+    std::string number;  ///< mixes the clips of `blend` instead
     std::vector<AnimationBlend> blend;
     float speed = 1;
     HARVALE_RECORD(AnimationState, clip, number, blend, speed)

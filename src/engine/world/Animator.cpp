@@ -4,8 +4,8 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Guarded.h"
 #include "engine/scene/RectTransform.h"
-#include "engine/world/MeshView.h"
 #include "engine/ui/Canvas.h"
+#include "engine/world/MeshView.h"
 
 namespace harvale {
 
@@ -40,13 +40,16 @@ Vec3 PlaceOf(const GameObject& object) {
 }
 
 void PlaceAt(GameObject& object, Vec3 place) {
-    if (object.rect()) object.rect()->SetAnchoredPosition(Vec2(place));
-    else object.transform.SetLocalPosition(place);
+    if (object.rect())
+        object.rect()->SetAnchoredPosition(Vec2(place));
+    else
+        object.transform.SetLocalPosition(place);
 }
 
 }  // namespace
 
-// --- Life --------------------------------------------------------------------------------------------------------------
+// --- Life
+// --------------------------------------------------------------------------------------------------------------
 
 void Animator::OnEnable() {
     place = int32_t(Animators().size());
@@ -55,7 +58,9 @@ void Animator::OnEnable() {
     Reset();
 }
 
-void Animator::OnDisable() { Animators()[size_t(std::exchange(place, -1))] = nullptr; }
+void Animator::OnDisable() {
+    Animators()[size_t(std::exchange(place, -1))] = nullptr;
+}
 
 void Animator::SetAnimation(std::string name) {
     animation = std::move(name);
@@ -71,27 +76,39 @@ void Animator::UpdateAll() {
     const size_t count = animators.size();
     for (size_t i = 0; i < count; ++i) animators[i]->place = int32_t(i);
     for (size_t i = 0; i < count; ++i) {
-        if (animators[i] && animators[i]->loaded && animators[i]->isRunning) animators[i]->Update(seconds * animators[i]->speed);
+        if (animators[i] && animators[i]->loaded && animators[i]->isRunning)
+            animators[i]->Update(seconds * animators[i]->speed);
     }
 }
 
-// --- What the game says --------------------------------------------------------------------------------------------------
+// --- What the game says
+// --------------------------------------------------------------------------------------------------
 
 void Animator::SetTrigger(const std::string& name) {
     if (!loaded || !IsActiveAndEnabled()) return;
-    if (!loaded->UsesTrigger(name)) Log::Warning("Animation {} has no trigger \"{}\"", animation, name);
-    else if (std::find(triggers.begin(), triggers.end(), name) == triggers.end()) triggers.push_back(name);
+    if (!loaded->UsesTrigger(name))
+        Log::Warning("Animation {} has no trigger \"{}\"", animation, name);
+    else if (std::find(triggers.begin(), triggers.end(), name) == triggers.end())
+        triggers.push_back(name);
 }
 
-void Animator::ResetTrigger(std::string_view name) { std::erase(triggers, name); }
-void Animator::SetBool(std::string_view name, bool value) { Named(bools, name) = value; }
-void Animator::SetNumber(std::string_view name, float value) { Named(numbers, name) = value; }
+void Animator::ResetTrigger(std::string_view name) {
+    std::erase(triggers, name);
+}
+void Animator::SetBool(std::string_view name, bool value) {
+    Named(bools, name) = value;
+}
+void Animator::SetNumber(std::string_view name, float value) {
+    Named(numbers, name) = value;
+}
 
 void Animator::CrossFade(std::string_view name, float seconds) {
     if (!loaded) return;
     const int wanted = loaded->FindState(name);
-    if (wanted < 0) Log::Warning("Animation {} has no state \"{}\"", animation, name);
-    else EnterState(wanted, seconds);
+    if (wanted < 0)
+        Log::Warning("Animation {} has no state \"{}\"", animation, name);
+    else
+        EnterState(wanted, seconds);
 }
 
 void Animator::Reset() {
@@ -106,7 +123,8 @@ const std::string& Animator::State() const {
     return loaded && state >= 0 ? loaded->states[size_t(state)].first : none;
 }
 
-// --- Each frame ----------------------------------------------------------------------------------------------------------
+// --- Each frame
+// ----------------------------------------------------------------------------------------------------------
 
 void Animator::Update(float seconds) {
     TakeTransition();
@@ -130,15 +148,20 @@ void Animator::TakeTransition() {
 bool Animator::IsFulfilled(const AnimationTransition& transition) const {
     const bool leadsAway = transition.toState != state || !transition.on.empty();
     if (transition.fromState >= 0 ? transition.fromState != state : !leadsAway) return false;
-    if (!transition.on.empty() && std::find(triggers.begin(), triggers.end(), transition.on) == triggers.end()) return false;
+    if (!transition.on.empty() && std::find(triggers.begin(), triggers.end(), transition.on) == triggers.end())
+        return false;
     if (!transition.is.empty() && !ValueOf(bools, transition.is)) return false;
     if (!transition.isNot.empty() && ValueOf(bools, transition.isNot)) return false;
     return !transition.atEnd || HasEnded();
 }
 
-bool Animator::HasEnded() const { return Playing().blend.empty() || time >= Playing().blend.front().found->seconds; }
+bool Animator::HasEnded() const {
+    return Playing().blend.empty() || time >= Playing().blend.front().found->seconds;
+}
 
-bool Animator::HasPlayedOut() const { return !loaded || (HasEnded() && (Playing().blend.empty() || !Playing().blend.front().found->loops)); }
+bool Animator::HasPlayedOut() const {
+    return !loaded || (HasEnded() && (Playing().blend.empty() || !Playing().blend.front().found->loops));
+}
 
 void Animator::EnterState(int next, float seconds) {
     state = next;
@@ -252,11 +275,13 @@ void Animator::CallOut(double from) {
     for (const AnimationBlend& blend : playing.blend) {
         const double length = blend.found->seconds;
         for (const AnimationCall& call : blend.found->calls) {
-            const bool isDue = blend.found->loops ? std::ceil((to - call.at) / length) > std::ceil((from - call.at) / length)
-                                                  : from <= call.at && call.at < to;
+            const bool isDue = blend.found->loops
+                                   ? std::ceil((to - call.at) / length) > std::ceil((from - call.at) / length)
+                                   : from <= call.at && call.at < to;
             if (!isDue || !self) continue;
             Guarded(*this, [&] {
-                if (!object().SendMessage(call.call, call.argument)) Log::Warning("{} has no operation {}", object().name(), call.call);
+                if (!object().SendMessage(call.call, call.argument))
+                    Log::Warning("{} has no operation {}", object().name(), call.call);
             });
         }
     }

@@ -5,8 +5,8 @@
 ///     animator->SetNumber("Blend", 0.5F);
 ///     animator->CrossFade("eat", 0.25F);
 ///
-/// Runs in game time, after the frame calls and before the late ones. Each time its object is activated it begins anew in the
-/// first state; a trigger on a hidden object does nothing.
+/// Runs in game time, after the frame calls and before the late ones. Each time its object is activated it begins anew
+/// in the first state; a trigger on a hidden object does nothing.
 
 #include "engine/scene/GameObject.h"
 #include "engine/world/Animation.h"

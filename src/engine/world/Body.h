@@ -1,6 +1,6 @@
 #pragma once
-/// Lets an object fall, fly and bump. Its transform may be set at any time; the body goes on from there. Rotation is left to
-/// the game's own code.
+/// Lets an object fall, fly and bump. Its transform may be set at any time; the body goes on from there. Rotation is
+/// left to the game's own code.
 
 #include "engine/scene/GameObject.h"
 

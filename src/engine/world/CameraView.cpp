@@ -18,8 +18,12 @@ std::vector<CameraView*>& Cameras() {
 
 }  // namespace
 
-void CameraView::OnEnable() { Cameras().push_back(this); }
-void CameraView::OnDisable() { std::erase(Cameras(), this); }
+void CameraView::OnEnable() {
+    Cameras().push_back(this);
+}
+void CameraView::OnDisable() {
+    std::erase(Cameras(), this);
+}
 
 Ref<CameraView> CameraView::Main() {
     for (CameraView* camera : Cameras()) {
@@ -50,7 +54,9 @@ Mat4 CameraView::CameraToClip() const {
     return glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, nearClip, farClip);
 }
 
-Mat4 CameraView::WorldToClip() const { return CameraToClip() * WorldToCamera(); }
+Mat4 CameraView::WorldToClip() const {
+    return CameraToClip() * WorldToCamera();
+}
 
 Vec3 CameraView::WorldToScreen(Vec3 point) const {
     const Vec4 seen = WorldToCamera() * Vec4(point, 1);

@@ -1,6 +1,6 @@
 #pragma once
-/// A camera on a scene object: it looks along the object's forward axis. Several can be on at a time; the window shows the one
-/// with the highest order.
+/// A camera on a scene object: it looks along the object's forward axis. Several can be on at a time; the window shows
+/// the one with the highest order.
 
 #include "engine/scene/GameObject.h"
 #include "engine/world/Geometry.h"

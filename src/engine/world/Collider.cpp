@@ -8,8 +8,12 @@ HARVALE_DEFINE_COMPONENT(Collider, Component, isTrigger)
 HARVALE_DEFINE_COMPONENT(BoxCollider, Collider, center, size)
 HARVALE_DEFINE_COMPONENT(SphereCollider, Collider, center, radius)
 
-void Collider::OnEnable() { PhysicsWorld::Get().Add(*this); }
-void Collider::OnDisable() { PhysicsWorld::Get().Remove(*this); }
+void Collider::OnEnable() {
+    PhysicsWorld::Get().Add(*this);
+}
+void Collider::OnDisable() {
+    PhysicsWorld::Get().Remove(*this);
+}
 
 void Collider::Refresh() const {
     const uint32_t place = transform().Version();
@@ -35,7 +39,9 @@ void BoxCollider::SetBox(Vec3 newCenter, Vec3 newSize) {
     MarkReshaped();
 }
 
-Solid BoxCollider::MakeSolid() const { return Solid::Box(transform().LocalToWorld(), center, size); }
+Solid BoxCollider::MakeSolid() const {
+    return Solid::Box(transform().LocalToWorld(), center, size);
+}
 
 void SphereCollider::SetBall(Vec3 newCenter, float newRadius) {
     center = newCenter;

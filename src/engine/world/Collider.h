@@ -1,6 +1,6 @@
 #pragma once
-/// The part of an object that rays hit, that the pointer presses and that bodies touch. Switch it off and none of them finds
-/// it.
+/// The part of an object that rays hit, that the pointer presses and that bodies touch. Switch it off and none of them
+/// finds it.
 
 #include "engine/scene/GameObject.h"
 #include "engine/world/Geometry.h"

@@ -59,7 +59,8 @@ std::optional<Vec3> WayOutOfBox(const Solid& a, const Solid& b) {
         const float length = glm::length(axis);
         if (length < 1e-4F) return true;
         axis /= length;
-        const float reach = glm::dot(glm::abs(axis * a.axes), a.halfSize) + glm::dot(glm::abs(axis * b.axes), b.halfSize);
+        const float reach =
+            glm::dot(glm::abs(axis * a.axes), a.halfSize) + glm::dot(glm::abs(axis * b.axes), b.halfSize);
         const float distance = glm::dot(apart, axis), overlap = reach - std::abs(distance);
         if (overlap <= 0) return false;
         if (overlap < least) {
@@ -100,7 +101,8 @@ Solid Solid::Box(const Mat4& toWorld, Vec3 center, Vec3 size) {
 }
 
 Bounds Solid::WorldBounds() const {
-    const Vec3 reach = glm::abs(axes[0]) * halfSize.x + glm::abs(axes[1]) * halfSize.y + glm::abs(axes[2]) * halfSize.z + radius;
+    const Vec3 reach =
+        glm::abs(axes[0]) * halfSize.x + glm::abs(axes[1]) * halfSize.y + glm::abs(axes[2]) * halfSize.z + radius;
     return {center - reach, center + reach};
 }
 

@@ -21,8 +21,10 @@ size_t Find(std::string_view layer) {
 
 uint64_t BitOf(std::string_view layer) {
     if (Find(layer) == UNNAMED) {
-        if (Names().size() == UNNAMED) Log::Error("There are too many layers for \"{}\"", layer);
-        else Names().emplace_back(layer);
+        if (Names().size() == UNNAMED)
+            Log::Error("There are too many layers for \"{}\"", layer);
+        else
+            Names().emplace_back(layer);
     }
     return uint64_t(1) << Find(layer);
 }
@@ -39,7 +41,9 @@ LayerMask LayerMask::Reversed() const {
     return mask;
 }
 
-LayerMask LayerMask::AllBut(std::initializer_list<std::string_view> layers) { return LayerMask(layers).Reversed(); }
+LayerMask LayerMask::AllBut(std::initializer_list<std::string_view> layers) {
+    return LayerMask(layers).Reversed();
+}
 
 bool LayerMask::Contains(std::string_view layer) const {
     return bits == ~uint64_t(0) || (bits >> Find(layer) & 1) != 0;

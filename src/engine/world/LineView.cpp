@@ -13,9 +13,15 @@ std::vector<LineView*>& Views() {
 
 }  // namespace
 
-const std::vector<LineView*>& LineView::All() { return Views(); }
-void LineView::OnEnable() { Views().push_back(this); }
-void LineView::OnDisable() { std::erase(Views(), this); }
+const std::vector<LineView*>& LineView::All() {
+    return Views();
+}
+void LineView::OnEnable() {
+    Views().push_back(this);
+}
+void LineView::OnDisable() {
+    std::erase(Views(), this);
+}
 
 void LineView::SetWidths(float start, float end) {
     startWidth = start;

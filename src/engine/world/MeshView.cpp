@@ -4,7 +4,8 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, receivesShadow, standsStill, discRadius, isModelPart)
+HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, receivesShadow, standsStill, discRadius, isModelPart, shown,
+                         look)
 
 namespace {
 
@@ -17,7 +18,9 @@ std::vector<MeshView*>& Views() {
 
 }  // namespace
 
-const std::vector<MeshView*>& MeshView::All() { return Views(); }
+const std::vector<MeshView*>& MeshView::All() {
+    return Views();
+}
 
 void MeshView::OnEnable() {
     place = int32_t(Views().size());
@@ -51,6 +54,8 @@ bool MeshView::IsAtRest() const {
     return now >= restsFrom;
 }
 
-Bounds MeshView::WorldBounds() const { return shown ? Transformed(shown->Box(), transform().LocalToWorld()) : Bounds(); }
+Bounds MeshView::WorldBounds() const {
+    return shown ? Transformed(shown->Box(), transform().LocalToWorld()) : Bounds();
+}
 
 }  // namespace harvale

@@ -11,7 +11,8 @@ class MeshView : public Component {
 public:
     bool castsShadow = true;
     bool receivesShadow = true;
-    /// Stands where it is for good: its real shadow is drawn once and kept. What moves shows a soft disc on the ground instead.
+    /// Stands where it is for good: its real shadow is drawn once and kept. What moves shows a soft disc on the ground
+    /// instead.
     bool standsStill = false;
     float discRadius = 0;
     /// A part of a model, whose sheet counts x to the other side than the world.
@@ -27,8 +28,8 @@ public:
     /// Changes together with whoever else has it.
     void ShareMaterial(std::shared_ptr<Material> material) { look = std::move(material); }
 
-    /// Whether it belongs into the kept shadows now: it stands still and has not been moved for a moment. Shadows are drawn
-    /// anew twice for a door that opens, not in every frame.
+    /// Whether it belongs into the kept shadows now: it stands still and has not been moved for a moment. Shadows are
+    /// drawn anew twice for a door that opens, not in every frame.
     bool IsAtRest() const;
 
     /// Along the world's axes; empty without a mesh.

@@ -5,12 +5,18 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(ModelView, Component, model, hasParts, standsStill, discRadius, swayDegrees)
+HARVALE_DEFINE_COMPONENT(ModelView, Component, model, hasParts, standsStill, discRadius, swayDegrees, material, meshes,
+                         parts)
 
 void ModelView::OnCreate() {
     isShown = true;
+    // The copy of a model that was shown has all its parts already, and changes its looks alone.
+    material = std::make_shared<Material>(*material);
     material->swayDegrees = swayDegrees;
-    Show();
+    if (meshes.empty()) return Show();
+    for (const Ref<MeshView>& mesh : meshes) {
+        if (mesh) mesh->ShareMaterial(material);
+    }
 }
 
 void ModelView::SetModel(std::string name) {
@@ -55,8 +61,12 @@ MeshView& ModelView::AddMesh(GameObject& carrier, std::shared_ptr<const Mesh> me
     return *view;
 }
 
-void ModelView::SetGrey(bool isGrey) { material->grey = isGrey ? 1 : 0; }
-void ModelView::SetGlow(Color glow) { material->glow = glow; }
+void ModelView::SetGrey(bool isGrey) {
+    material->grey = isGrey ? 1 : 0;
+}
+void ModelView::SetGlow(Color glow) {
+    material->glow = glow;
+}
 
 void ModelView::SetColor(Color color) {
     material->color = color;

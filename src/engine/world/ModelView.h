@@ -1,8 +1,9 @@
 #pragma once
 /// Shows a model of `assets/models/models.json`: {"ModelView": {"model": "windmill", "hasParts": true}}.
 ///
-/// With parts, each becomes an object below this one (or below the part that carries it), named as in the model's sheet, so that
-/// animators and code find, turn and hide them. Marks become empty objects. Without parts the model is one mesh.
+/// With parts, each becomes an object below this one (or below the part that carries it), named as in the model's
+/// sheet, so that animators and code find, turn and hide them. Marks become empty objects. Without parts the model is
+/// one mesh.
 
 #include "engine/world/MeshView.h"
 

@@ -11,7 +11,9 @@ HARVALE_DEFINE_COMPONENT(NavigationAgent, Component, speed, turnSpeed, stoppingD
 namespace {
 
 /// Ways run over the ground: heights do not count.
-float DistanceOnGround(Vec3 a, Vec3 b) { return glm::distance(Vec2(a.x, a.z), Vec2(b.x, b.z)); }
+float DistanceOnGround(Vec3 a, Vec3 b) {
+    return glm::distance(Vec2(a.x, a.z), Vec2(b.x, b.z));
+}
 
 }  // namespace
 

@@ -1,8 +1,8 @@
 #pragma once
 /// Walks its object over the navigation surface, round obstacles, to a destination.
 ///
-/// A destination that cannot be reached is approached as far as possible (`IsPathPartial`). Switched off, an agent forgets its
-/// way. Never have an agent and an obstacle of the same object on together: it would stand in its own way.
+/// A destination that cannot be reached is approached as far as possible (`IsPathPartial`). Switched off, an agent
+/// forgets its way. Never have an agent and an obstacle of the same object on together: it would stand in its own way.
 
 #include "engine/scene/GameObject.h"
 #include "engine/world/NavigationMesh.h"
@@ -12,10 +12,10 @@ namespace harvale {
 class NavigationAgent : public Component {
     HARVALE_COMPONENT(NavigationAgent)
 public:
-    float speed = 3.5F;           ///< units a second
-    float turnSpeed = 360;        ///< degrees a second
-    float stoppingDistance = 0;   ///< stops this far before the end of its way
-    bool isStopped = false;       ///< stands still and keeps its way
+    float speed = 3.5F;          ///< units a second
+    float turnSpeed = 360;       ///< degrees a second
+    float stoppingDistance = 0;  ///< stops this far before the end of its way
+    bool isStopped = false;      ///< stands still and keeps its way
 
     /// Ignored, with a line in the log, while the agent is switched off.
     void SetDestination(Vec3 point);

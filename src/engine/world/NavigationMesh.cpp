@@ -13,8 +13,9 @@ namespace {
 constexpr float CELL = 0.25F, CELL_HEIGHT = 0.1F;
 constexpr int TILE_CELLS = 48;
 constexpr float TILE = TILE_CELLS * CELL;
-constexpr int MOST_CORNERS = 6;        // of one polygon
-constexpr float ENDS_REACH = 12;       // how far from a walkable place a way may be asked for: the middle of a large building
+constexpr int MOST_CORNERS = 6;  // of one polygon
+constexpr float ENDS_REACH =
+    12;  // how far from a walkable place a way may be asked for: the middle of a large building
 constexpr unsigned short WALKABLE = 1;
 
 /// The steps from ground boxes to the polygons of one tile. All of them belong to one build and go with it.
@@ -62,7 +63,8 @@ private:
         const int cells = TILE_CELLS + border * 2;
         if (!rcCreateHeightfield(&context, *heights, cells, cells, &min.x, &max.x, CELL, CELL_HEIGHT)) return false;
         for (const Solid& box : ground) AddTop(box);
-        const int height = int(std::ceil(options.walkerHeight / CELL_HEIGHT)), step = int(options.highestStep / CELL_HEIGHT);
+        const int height = int(std::ceil(options.walkerHeight / CELL_HEIGHT)),
+                  step = int(options.highestStep / CELL_HEIGHT);
         return rcBuildCompactHeightfield(&context, height, step, *heights, *spans) &&
                rcErodeWalkableArea(&context, int(std::ceil(options.walkerRadius / CELL)), *spans);
     }
@@ -76,9 +78,11 @@ private:
         const int a = (up + 1) % 3, b = (up + 2) % 3;
         const Vec3 top = box.center + box.axes[up] * (box.axes[up].y < 0 ? -box.halfSize[up] : box.halfSize[up]);
         const Vec3 along = box.axes[a] * box.halfSize[a], across = box.axes[b] * box.halfSize[b];
-        const std::array<Vec3, 4> face{top - along - across, top + along - across, top + along + across, top - along + across};
+        const std::array<Vec3, 4> face{top - along - across, top + along - across, top + along + across,
+                                       top - along + across};
         for (const auto& [i, j, k] : {std::array{0, 1, 2}, std::array{0, 2, 3}}) {
-            rcRasterizeTriangle(&context, &face[size_t(i)].x, &face[size_t(j)].x, &face[size_t(k)].x, RC_WALKABLE_AREA, *heights);
+            rcRasterizeTriangle(&context, &face[size_t(i)].x, &face[size_t(j)].x, &face[size_t(k)].x, RC_WALKABLE_AREA,
+                                *heights);
         }
     }
 
@@ -88,7 +92,8 @@ private:
             std::array<Vec3, 4> corners;
             for (size_t i = 0; i < 4; ++i) corners[i] = {grown.corners[i].x, 0, grown.corners[i].y};
             // Ground that the obstacle stands on counts as blocked too, whatever the rounding of its height.
-            rcMarkConvexPolyArea(&context, &corners[0].x, 4, obstacle.bottom - CELL_HEIGHT * 2, obstacle.top, RC_NULL_AREA, *spans);
+            rcMarkConvexPolyArea(&context, &corners[0].x, 4, obstacle.bottom - CELL_HEIGHT * 2, obstacle.top,
+                                 RC_NULL_AREA, *spans);
         }
         return true;
     }
@@ -119,12 +124,17 @@ const dtQueryFilter& Everything() {
 
 }  // namespace
 
-// --- What stands in the way --------------------------------------------------------------------------------------------
+// --- What stands in the way
+// --------------------------------------------------------------------------------------------
 
 Footprint Footprint::Of(const Solid& solid) {
     const Bounds bounds = solid.WorldBounds();
-    Footprint print{{Vec2(bounds.min.x, bounds.min.z), {bounds.max.x, bounds.min.z}, {bounds.max.x, bounds.max.z}, {bounds.min.x, bounds.max.z}},
-                    bounds.min.y, bounds.max.y};
+    Footprint print{{Vec2(bounds.min.x, bounds.min.z),
+                     {bounds.max.x, bounds.min.z},
+                     {bounds.max.x, bounds.max.z},
+                     {bounds.min.x, bounds.max.z}},
+                    bounds.min.y,
+                    bounds.max.y};
     if (solid.radius > 0 || solid.axes[1].y < 0.99F) return print;
     const auto corner = [&](float x, float z) {
         const Vec3 point = solid.center + solid.axes * (solid.halfSize * Vec3(x, 0, z));
@@ -137,7 +147,8 @@ Footprint Footprint::Of(const Solid& solid) {
 Footprint Footprint::Grown(float by) const {
     Footprint grown = *this;
     const Vec2 along = corners[1] - corners[0], across = corners[3] - corners[0];
-    const Vec2 a = along * (by / std::max(glm::length(along), 1e-4F)), b = across * (by / std::max(glm::length(across), 1e-4F));
+    const Vec2 a = along * (by / std::max(glm::length(along), 1e-4F)),
+               b = across * (by / std::max(glm::length(across), 1e-4F));
     grown.corners = {corners[0] - a - b, corners[1] + a - b, corners[2] + a + b, corners[3] - a + b};
     return grown;
 }
@@ -151,7 +162,8 @@ Bounds Footprint::WorldBounds() const {
     return bounds;
 }
 
-// --- The mesh ----------------------------------------------------------------------------------------------------------
+// --- The mesh
+// ----------------------------------------------------------------------------------------------------------
 
 NavigationMesh::NavigationMesh(const Options& options)
     : options(options),
@@ -186,7 +198,8 @@ void NavigationMesh::BuildTile(int tile, std::span<const Solid> ground, std::spa
     if (data && dtStatusFailed(mesh->addTile(data, size, DT_TILE_FREE_DATA, 0, nullptr))) dtFree(data);
 }
 
-// --- Ways --------------------------------------------------------------------------------------------------------------
+// --- Ways
+// --------------------------------------------------------------------------------------------------------------
 
 bool NavigationMesh::FindPath(Vec3 from, Vec3 to, WalkPath& path) const {
     const Vec3 extents(ENDS_REACH, 4, ENDS_REACH);
@@ -207,8 +220,8 @@ bool NavigationMesh::FindPath(Vec3 from, Vec3 to, WalkPath& path) const {
 
     std::array<Vec3, WalkPath::MOST + 1> corners;
     int cornerCount = 0;
-    query->findStraightPath(&start.x, &end.x, polygons.data(), polygonCount, &corners[0].x, nullptr, nullptr, &cornerCount,
-                            int(corners.size()));
+    query->findStraightPath(&start.x, &end.x, polygons.data(), polygonCount, &corners[0].x, nullptr, nullptr,
+                            &cornerCount, int(corners.size()));
     for (int i = 1; i < cornerCount; ++i) path.corners[size_t(path.count++)] = corners[size_t(i)];
     // A start beside the ground first leads back onto it; one already at the end has no corner left.
     if (path.count == 0) path.corners[size_t(path.count++)] = end;

@@ -1,6 +1,6 @@
 #pragma once
-/// Where one can walk, in square tiles that are built one by one, and the shortest ways over them. Knows no scene objects:
-/// `NavigationSurface` feeds it.
+/// Where one can walk, in square tiles that are built one by one, and the shortest ways over them. Knows no scene
+/// objects: `NavigationSurface` feeds it.
 
 #include <array>
 #include <memory>

@@ -23,16 +23,22 @@ std::vector<NavigationObstacle*>& Obstacles() {
 }
 
 bool OverlapsFromAbove(const Bounds& a, const Bounds& b, float margin) {
-    return a.min.x <= b.max.x + margin && b.min.x <= a.max.x + margin && a.min.z <= b.max.z + margin && b.min.z <= a.max.z + margin;
+    return a.min.x <= b.max.x + margin && b.min.x <= a.max.x + margin && a.min.z <= b.max.z + margin &&
+           b.min.z <= a.max.z + margin;
 }
 
 }  // namespace
 
-// --- Surface -----------------------------------------------------------------------------------------------------------
+// --- Surface
+// -----------------------------------------------------------------------------------------------------------
 
-Ref<NavigationSurface> NavigationSurface::Current() { return CurrentSurface(); }
+Ref<NavigationSurface> NavigationSurface::Current() {
+    return CurrentSurface();
+}
 
-void NavigationSurface::OnEnable() { CurrentSurface() = this; }
+void NavigationSurface::OnEnable() {
+    CurrentSurface() = this;
+}
 
 void NavigationSurface::OnDisable() {
     if (CurrentSurface() == this) CurrentSurface() = nullptr;
@@ -96,7 +102,8 @@ float NavigationSurface::GroundHeight(Vec3 point) const {
     return hit ? hit->point.y : point.y;
 }
 
-// --- Obstacle ----------------------------------------------------------------------------------------------------------
+// --- Obstacle
+// ----------------------------------------------------------------------------------------------------------
 
 void NavigationObstacle::OnEnable() {
     place = int32_t(Obstacles().size());

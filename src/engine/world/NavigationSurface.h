@@ -1,11 +1,11 @@
 #pragma once
 /// The ground that agents walk on: the tops of the ground colliders inside its area, without what carries a
-/// `NavigationObstacle`. It is built when the scene starts; afterwards only tiles in which an obstacle came, went or moved are
-/// built again, a few each frame.
+/// `NavigationObstacle`. It is built when the scene starts; afterwards only tiles in which an obstacle came, went or
+/// moved are built again, a few each frame.
 
+#include "engine/scene/GameObject.h"
 #include "engine/world/LayerMask.h"
 #include "engine/world/NavigationMesh.h"
-#include "engine/scene/GameObject.h"
 
 namespace harvale {
 
@@ -45,7 +45,7 @@ private:
 
     std::unique_ptr<NavigationMesh> mesh;
     std::vector<int> staleTiles;
-    std::vector<Solid> groundHere;         // of the tile that is built
+    std::vector<Solid> groundHere;  // of the tile that is built
     std::vector<Footprint> obstaclesHere;
     uint32_t version = 1;
 };

@@ -17,7 +17,9 @@ Ref<GameObject> FindPart(GameObject& object, const std::string& part) {
 
 }  // namespace
 
-void SpinPart::OnStart() { moved = FindPart(object(), part); }
+void SpinPart::OnStart() {
+    moved = FindPart(object(), part);
+}
 
 void SpinPart::OnFrame() {
     if (moved) moved->transform.Rotate(turn * Clock::Get().FrameSeconds());

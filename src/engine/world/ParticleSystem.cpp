@@ -9,7 +9,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(ParticleSystem, Component, (Play, Stop), burst, rate, duration, seconds, speed,
                                       spread, gravity, startSize, endSize, startColor, endColor, area, isGlowing,
-                                      playsItself, endsOnTouch)
+                                      movesWithObject, playsItself, endsOnTouch)
 
 namespace {
 
@@ -69,8 +69,8 @@ void ParticleSystem::Start() {
 }
 
 void ParticleSystem::Emit(int count) {
-    const Mat4& place = transform().LocalToWorld();
-    const Quat turn = transform().Rotation();
+    const Mat4 place = movesWithObject ? Mat4(1) : transform().LocalToWorld();
+    const Quat turn = movesWithObject ? Quat(1, 0, 0, 0) : transform().Rotation();
     for (; count > 0 && particles.size() < MOST; --count) {
         const auto along = [](float size) { return Chance().Range(-size / 2, size / 2); };
         const Vec3 start = Vec3(place * Vec4(along(area.x), along(area.y), along(area.z), 1));
@@ -105,10 +105,11 @@ void ParticleSystem::OnFixedStep() {
 void ParticleSystem::EndWhatTouches() {
     // A listener may switch off colliders, this system or itself, so all that were hit are gathered first.
     std::vector<Ref<GameObject>> hit;
+    const Mat4 space = Space();
     for (const Collider* collider : PhysicsWorld::Get().Colliders()) {
         if (collider->isTrigger) continue;
         const size_t touching = std::erase_if(particles, [&](const Particle& particle) {
-            const Solid ball{particle.position, glm::mat3(1), Vec3(0), startSize / 2};
+            const Solid ball{Vec3(space * Vec4(particle.position, 1)), glm::mat3(1), Vec3(0), startSize / 2};
             return collider->WorldBounds().Overlaps(ball.WorldBounds()) && ball.WayOutOf(collider->WorldSolid());
         });
         if (touching > 0) hit.emplace_back(collider->object());
@@ -119,10 +120,12 @@ void ParticleSystem::EndWhatTouches() {
 
 void ParticleSystem::AddTo(DrawList& list) const {
     const Texture* texture = picture ? &picture->texture() : nullptr;
+    const Mat4 space = Space();
+    const float scale = glm::length(Vec3(space[0]));
     for (const Particle& particle : particles) {
         const float age = particle.age / seconds;
-        list.Add(Billboard{.position = particle.position,
-                           .size = Vec2(Lerp(startSize, endSize, age)),
+        list.Add(Billboard{.position = Vec3(space * Vec4(particle.position, 1)),
+                           .size = Vec2(Lerp(startSize, endSize, age) * scale),
                            .color = Lerp(startColor, endColor, age),
                            .texture = texture,
                            .turnDegrees = texture ? 0 : particle.turnDegrees,

@@ -3,7 +3,8 @@
 ///
 ///     if (const auto hit = Physics::Raycast(camera->RayThrough(pixels), {.layers = {"Ground"}})) Place(hit->point);
 ///
-/// Rays hit every collider that is switched on, triggers included. A ray that starts inside a collider ignores that one.
+/// Rays hit every collider that is switched on, triggers included. A ray that starts inside a collider ignores that
+/// one.
 
 #include "engine/world/Collider.h"
 #include "engine/world/LayerMask.h"

@@ -38,9 +38,15 @@ PhysicsWorld& PhysicsWorld::Get() {
     return physics;
 }
 
-void PhysicsWorld::Add(Collider& collider) { Join(colliders, collider, collider.place); }
-void PhysicsWorld::Add(Body& body) { Join(bodies, body, body.place); }
-void PhysicsWorld::Remove(Body& body) { Leave(bodies, body.place, &Body::place); }
+void PhysicsWorld::Add(Collider& collider) {
+    Join(colliders, collider, collider.place);
+}
+void PhysicsWorld::Add(Body& body) {
+    Join(bodies, body, body.place);
+}
+void PhysicsWorld::Remove(Body& body) {
+    Leave(bodies, body.place, &Body::place);
+}
 
 void PhysicsWorld::Remove(Collider& collider) {
     Leave(colliders, collider.place, &Collider::place);
@@ -112,7 +118,8 @@ void PhysicsWorld::FindTouches(Body& body, Collider& own) {
         if (isOtherFree && otherBody->place < body.place) continue;  // it has found this pair itself
         const Touch touch{&own, other};
         touches.push_back(touch);
-        if (std::find(lastTouches.begin(), lastTouches.end(), touch) == lastTouches.end()) news.push_back({own, *other});
+        if (std::find(lastTouches.begin(), lastTouches.end(), touch) == lastTouches.end())
+            news.push_back({own, *other});
         if (own.isTrigger || other->isTrigger) continue;
         body.Push(isOtherFree ? *wayOut * 0.5F : *wayOut);
         if (isOtherFree) otherBody->Push(*wayOut * -0.5F);

@@ -1,6 +1,6 @@
 #pragma once
-/// Keeps the colliders and bodies that are switched on, moves the bodies in fixed steps and tells who touches whom. Game code
-/// asks `Physics` instead.
+/// Keeps the colliders and bodies that are switched on, moves the bodies in fixed steps and tells who touches whom.
+/// Game code asks `Physics` instead.
 
 #include <vector>
 

@@ -6,21 +6,17 @@
 #include "engine/world/Physics.h"
 
 namespace harvale {
-namespace {
-
-Ref<GameObject> ObjectUnder(Vec2 pixels) {
+Ref<GameObject> PointerOnColliders::ObjectAt(Vec2 pixels) {
     const Ref<CameraView> camera = CameraView::Main();
     if (!camera) return {};
     const std::optional<RayHit> hit = Physics::Raycast(camera->RayThrough(pixels));
     return hit ? hit->object : nullptr;
 }
 
-}  // namespace
-
 void PointerOnColliders::Update() {
     const Input& input = Input::Get();
     if (input.IsPointerPressed()) {
-        pressed = ObjectUnder(input.PointerPosition());
+        pressed = ObjectAt(input.PointerPosition());
         Call(&Component::OnPress);
     } else if (input.IsPointerHeld()) {
         Call(&Component::OnHold);

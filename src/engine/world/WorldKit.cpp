@@ -12,6 +12,8 @@ ModelLibrary& WorldKit::Models() {
     return *models;
 }
 
-void WorldKit::Free() { models.reset(); }
+void WorldKit::Free() {
+    models.reset();
+}
 
 }  // namespace harvale

@@ -51,7 +51,7 @@ private:
     float movingSpeed = 0.5F;          ///< units a frame while an arrow key is held
     float movingTime = 8;              ///< share of the way that is covered in a second
     float movingSpeedOnMoveMode = 12;  ///< units a second near the screen's edge
-    float rotationAmount = 2;          ///< degrees a frame for Q and E; pixels a degree for hands
+    float rotationAmount = 4;          ///< degrees a frame for Q and E; pixels a degree for hands
     float zoomAmount = -2;             ///< a notch of the wheel
     float minZoom = 30, maxZoom = 80, focusZoom = 48;
     Rect camMovableArea{-24, -24, 48, 48};  ///< along world x and z

@@ -4,6 +4,7 @@
 #include "core/effects/VFXController.h"
 #include "core/ports/FarmPorts.h"
 #include "core/ports/ShownFarm.h"
+#include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
 #include "farm/FarmPorts.h"
 #include "farm/placing/Feedback.h"
@@ -17,6 +18,10 @@ namespace {
 
 /// Seconds that a tree shakes before it goes.
 constexpr double removalTime = 1;
+
+/// How the tray comes up. From further down, its tiles could not be tapped at once.
+constexpr double risingTime = 0.25;
+constexpr float risingWay = 64;
 
 bool CanBeArranged(AssetType type) {
     switch (type) {
@@ -73,7 +78,18 @@ void AssetOptionsUi::OpenAssetOptions(Ref<DragRotHandler> object) {
     ShowTotal();
     ShowMode();
     PanelShifter::instance()->ShowPanel(PanelShifter::ACTION_PANEL);
+    RestartRoutine(rising, Rise());
     farmScenePorts->makeRoomForMenu(true);
+}
+
+Routine AssetOptionsUi::Rise() {
+    const double start = Clock::Get().GameSeconds();
+    float left = 1;
+    while (left > 0) {
+        left = 1 - Clamp01(float((Clock::Get().GameSeconds() - start) / risingTime));
+        holder->rect()->SetAnchoredPosition({0, -risingWay * left * left});
+        co_await NextFrame();
+    }
 }
 
 /// False when there is nothing to offer.

@@ -39,6 +39,7 @@ protected:
 private:
     bool ShowAssetOptions();
     void ShowTotal();
+    Routine Rise();
     Routine StartRemoveVFX(Ref<DragRotHandler> object);
 
     Ref<GameObject> holder;
@@ -47,6 +48,7 @@ private:
     Ref<TrayTile> moveBtn, rotateBtn, backToBarnBtn;
     Ref<Button> deployBtn, upgradeBtn, closeBtn;
     Ref<DragRotHandler> asset;
+    RoutineId rising;
 };
 
 }  // namespace harvale

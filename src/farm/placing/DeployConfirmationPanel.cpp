@@ -45,17 +45,13 @@ void DeployConfirmationPanel::ConfirmDeploy() {
     if (!asset) return;  // tapped twice
     const Vec3 place = asset->transform().Position();
     if (!asset->Footprint()->CanStandAt(place)) return CancleDeploy();
-    const bool isNew = asset->isNewAsset, hasChanged = isNew || MoveRotateInventory::instance()->actionMade;
+    const bool isNew = asset->isNewAsset;
     asset->Footprint()->MoveToGrid(place);
     MoveRotateInventory::instance()->ModeChange(LayoutMode::None);
     GameManager::instance()->isNewAssetDeploying = false;
-    if (hasChanged) Store(asset);
+    Run(asset->Info().positionId == 0 ? asset->CreateObjPos() : asset->UpdateObjPos());
     if (IsInTutorial()) farmScenePorts->endTutorialStep();
     if (isNew) AssetOptionsUi::instance()->RecursiveDeployLandObject(asset->Info());
-}
-
-void DeployConfirmationPanel::Store(const Ref<DragRotHandler>& asset) {
-    Run(asset->Info().positionId == 0 ? asset->CreateObjPos() : asset->UpdateObjPos());
 }
 
 void DeployConfirmationPanel::CancleDeploy() {

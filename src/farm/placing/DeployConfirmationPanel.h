@@ -28,8 +28,6 @@ protected:
     void OnFrame() override;
 
 private:
-    void Store(const Ref<DragRotHandler>& asset);
-
     Needed<GameObject> holder;
     Needed<FarmCard> card;
     Needed<Text> userActionText;

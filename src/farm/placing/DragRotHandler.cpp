@@ -62,7 +62,9 @@ void DragRotHandler::OnPress() {
 
 void DragRotHandler::OnHold() {
     if (dragging) return FollowPointer();
-    if (glm::distance(Input::Get().PointerPosition(), touchPosition) > touchDelta) clicking = false;
+    const bool isMoving = glm::distance(Input::Get().PointerPosition(), touchPosition) > touchDelta;
+    const bool isZooming = Input::Get().Touches().size() > 1;
+    if (isMoving || isZooming) clicking = false;
     if (!clicking || Clock::Get().GameSeconds() <= totalDownTime + longClickDuration) return;
     if (MayBeDragged()) DragEnable();
 }
@@ -99,13 +101,14 @@ void DragRotHandler::AssetClickedInPlayerFarm() {
 bool DragRotHandler::MayBeDragged() const {
     const Ref<DragRotHandler> held = MoveRotateInventory::instance()->SelectedAssets;
     if (held && held != this) return false;
-    return CanBeMoved() && canAccess() && !IsInTutorial() && !farmScenePorts->isSowing() && !IsWaitingForWater(*this);
+    return CanBeMoved() && canAccess() && !IsInTutorial() && !farmScenePorts->isSowing();
 }
 
 void DragRotHandler::DragEnable() {
     clicking = false;
     dragging = true;
     lastKnownPos = transform().Position();
+    if (IsWaitingForWater(*this)) return;  // the drop will sound like one that failed
     MoveRotateInventory::instance()->CurrentSelected(this);
     Feedback::Vibrate();
     SetColliderOn(false);
@@ -114,6 +117,7 @@ void DragRotHandler::DragEnable() {
 }
 
 void DragRotHandler::FollowPointer() {
+    if (IsWaitingForWater(*this)) return;
     const Ref<GameManager> farm = GameManager::instance();
     const Vec3 ground = CamMovement::GetScreenToWorldPoint();
     if (!SamePlace(ground, Vec3(0))) {

@@ -21,8 +21,8 @@ private:
     Needed<GameObject> holder;
     Needed<PanelAnimator> animator;
     Needed<RectTransform> tail;
-    float offsetHeight = 0.4F;     ///< above the object's top, in the world
-    Vec4 margin{32, 256, 32, 32};  ///< left, bottom, right, top: kept free, for the tray too
+    float offsetHeight = 0.4F;      ///< above the object's top, in the world
+    Vec4 margin{32, 256, 32, 136};  ///< left, bottom, right, top: kept free, for the tray and hints too
     Ref<GameObject> target;
 };
 

@@ -17,8 +17,9 @@ public:
     static void Vibrate() {
         if (HasHaptics()) Services::Outside().haptics->Vibrate();
     }
+    /// Browsers can't.
     static void LightImpact() {
-        if (HasHaptics()) Services::Outside().haptics->LightImpact();
+        if (HasHaptics() && Services::Options().platform != "webgl") Services::Outside().haptics->LightImpact();
     }
 
 private:

@@ -4,19 +4,20 @@
 #include "engine/world/MeshView.h"
 #include "farm/placing/Feedback.h"
 #include "farm/scene/GameManager.h"
+#include "session/AssetInfo.h"
 
 namespace harvale {
 namespace {
 
 constexpr float cellPart = 0.88F, rimWidth = 0.08F;
-constexpr float heightAboveObject = 0.1F;
+constexpr float height = 0.1F, heightOverOthers = 0.32F;  // above the soil of the field that is in the way
 
 int CellsAlongSide(const StandsOnGrid& footprint) {
     return int(footprint.carpetArea) + 1;
 }
 
-void AddRectangle(Mesh& mesh, Vec2 middle, Vec2 size, Color color) {
-    Mesh part = Mesh::Plane(size.x, size.y, color);
+void AddRectangle(Mesh& mesh, Vec2 middle, Vec2 size) {
+    Mesh part = Mesh::Plane(size.x, size.y, {});
     part.SetTexturePlaces({});
     mesh.Append(part, glm::translate(Mat4(1), {middle.x, 0, middle.y}));
 }
@@ -31,18 +32,18 @@ Ref<FootprintView> FootprintView::MakeFor(Ref<StandsOnGrid> footprint) {
     return view;
 }
 
-/// The cells come first, so that their corners can be found again.
+/// First the cells, then the four sides of the rim: `ColorCells` finds them by their order.
 void FootprintView::Draw(Ref<StandsOnGrid> object) {
     footprint = object;
     const int count = CellsAlongSide(*footprint);
     const float half = float(count) / 2;
     cells = std::make_shared<Mesh>();
     for (int i = 0; i < count * count; ++i) {
-        AddRectangle(*cells, {float(i / count) + 0.5F - half, float(i % count) + 0.5F - half}, Vec2(cellPart), {});
+        AddRectangle(*cells, {float(i / count) + 0.5F - half, float(i % count) + 0.5F - half}, Vec2(cellPart));
     }
     for (const float side : {-half, half}) {
-        AddRectangle(*cells, {side, 0}, {rimWidth, 2 * half + rimWidth}, Palette::Get("milk"));
-        AddRectangle(*cells, {0, side}, {2 * half + rimWidth, rimWidth}, Palette::Get("milk"));
+        AddRectangle(*cells, {side, 0}, {rimWidth, 2 * half + rimWidth});
+        AddRectangle(*cells, {0, side}, {2 * half + rimWidth, rimWidth});
     }
     const Ref<MeshView> view = this->object().AddComponent<MeshView>();
     view->castsShadow = false;
@@ -58,21 +59,31 @@ void FootprintView::OnLateFrame() {
 
 void FootprintView::Follow() {
     shownPlace = footprint->transform().Position();
-    transform().SetPosition(shownPlace + Vec3(0, heightAboveObject, 0));
-    ColorCells();
+    const bool isFree = ColorCells();
+    transform().SetPosition(shownPlace + Vec3(0, isFree ? height : heightOverOthers, 0));
 }
 
-void FootprintView::ColorCells() {
+/// Many objects cover all their cells: the rim tells too.
+bool FootprintView::ColorCells() {
     const Ref<Grid> grid = GameManager::instance()->gridSystem->GetCurrentGridInstanceByPosition(shownPlace);
+    const bool takesKind = grid && grid->canAssetPlacable(footprint->GetComponent<PlacedAsset>()->info.type);
     const Cell origin = grid ? grid->OriginOf(footprint->carpetArea, shownPlace) : Cell();
-    const uint32_t free = PackColor(Palette::Get("leafLight")), taken = PackColor(Palette::Get("apple"));
-    const int count = CellsAlongSide(*footprint);
-    std::vector<MeshVertex>& corners = cells->EditVertices();
-    for (int i = 0; i < count * count; ++i) {
+    const int count = CellsAlongSide(*footprint), cellCount = count * count;
+    bool areAllFree = true;
+    for (int i = 0; i < cellCount; ++i) {
         const Cell cell{origin.x + i / count, origin.z + i % count};
-        const bool isFree = grid && grid->IsGridCarpetFree(Carpet::R0xC0, cell, footprint->object().InstanceId());
-        for (int corner = 0; corner < 4; ++corner) corners[size_t(i * 4 + corner)].color = isFree ? free : taken;
+        const bool isFree = takesKind && grid->IsGridCarpetFree(Carpet::R0xC0, cell, footprint->object().InstanceId());
+        Paint(i, isFree ? "leafLight" : "apple");
+        areAllFree = areAllFree && isFree;
     }
+    for (int side = 0; side < 4; ++side) Paint(cellCount + side, areAllFree ? "milk" : "apple");
+    return areAllFree;
+}
+
+void FootprintView::Paint(int rectangle, const char* colorName) {
+    const uint32_t color = PackColor(Palette::Get(colorName));
+    std::vector<MeshVertex>& corners = cells->EditVertices();
+    for (int corner = 0; corner < 4; ++corner) corners[size_t(rectangle * 4 + corner)].color = color;
 }
 
 }  // namespace harvale

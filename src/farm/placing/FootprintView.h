@@ -21,7 +21,8 @@ protected:
 private:
     void Draw(Ref<StandsOnGrid> object);
     void Follow();
-    void ColorCells();
+    bool ColorCells();  ///< false when something is in the way
+    void Paint(int rectangle, const char* colorName);
 
     Ref<StandsOnGrid> footprint;
     std::shared_ptr<Mesh> cells;

@@ -101,6 +101,7 @@ void MoveRotateInventory::Move() {
 }
 
 void MoveRotateInventory::Rotate() {
+    ToolTip::instance()->showHintOnce("infoRotate", "");
     actionMade = true;
     SelectedAssets->transform().SetEulerAngles(SelectedAssets->transform().EulerAngles() + Vec3(0, 90, 0));
     DeployConfirmationPanel::instance()->InitAction(SelectedAssets, DeployConfirmationPanel::CONFIRM);

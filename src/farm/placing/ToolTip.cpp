@@ -18,7 +18,7 @@ void ToolTip::showHintOnce(const char* setting, const std::string& hint) {
     if (settings.GetInteger(setting) != 0) return;
     settings.SetInteger(setting, 1);
     settings.Save();
-    showToolTip(hint, 4);
+    if (!hint.empty()) showToolTip(hint, 4);
 }
 
 Routine ToolTip::ShowFor(double seconds) {

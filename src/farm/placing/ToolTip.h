@@ -13,7 +13,7 @@ class ToolTip : public SingletonDestroy<ToolTip> {
 public:
     /// Takes the place of a line that still shows.
     void showToolTip(const std::string& text, double seconds = 2);
-    /// Once on this device: `setting` remembers it.
+    /// Once on this device: `setting` remembers it. An empty hint is only remembered.
     void showHintOnce(const char* setting, const std::string& hint);
 
 private:

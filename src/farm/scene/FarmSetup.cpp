@@ -4,19 +4,15 @@
 #include <array>
 
 #include "core/constants/SceneNames.h"
-#include "core/ports/ShownFarm.h"
 #include "engine/base/Log.h"
 #include "engine/host/Address.h"
-#include "engine/text/Numbers.h"
 #include "farm/FarmPorts.h"
 #include "farm/scene/RestoredCrop.h"
 #include "farm/scene/StandsOnGrid.h"
 #include "farm/scene/TemplatePaths.h"
-#include "server/records/Account.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/FarmInit.h"
-#include "session/KeyedList.h"
 #include "session/LoadGameData.h"
 #include "session/SessionPorts.h"
 
@@ -97,13 +93,6 @@ void FarmSetup::LoadFarm() {
         ShiftToNewTerrain();
     buildingsRoot->SetActive(true);
     onFarmLoaded.Raise();
-}
-
-bool FarmSetup::CheckNewTerrainStatus() {
-    if (shownFarm != FarmType::PLAYER_FARM) return true;
-    const SharedList<HV_PlayerSettings> settings = LoadGameData::instance()->GetPlayerSettings();
-    const HV_PlayerSettings* setting = FindBy(*settings, &HV_PlayerSettings::name, "terrain_3d_v1_positions_set");
-    return setting && ParseWhole(setting->value).value_or(0) != 0;
 }
 
 void FarmSetup::PlaceAll(const std::vector<AssetInfo>& assets) {

@@ -1,7 +1,7 @@
 #pragma once
 /// Builds the player's own farm from the stored positions, and keeps the lists of what stands there:
 ///
-///     if (const Ref<GameObject> shed = FarmSetup::instance()->GetAnimalShedObjectById(AssetIds::COW_SHED_ID)) ...
+///     if (const Ref<GameObject> field = FarmSetup::instance()->GetPlacedObjectByPosId(crop.positionId)) ...
 ///
 /// It stands below the own farm's root, so that it starts when that farm is shown.
 
@@ -23,8 +23,6 @@ public:
     /// The fields and trees bear what the server says.
     bool isFarmCropsLoaded = false;
 
-    /// Places everything anew.
-    void LoadFarm();
     /// Whether the stored layout was made for the present ground. Only the own farm may have an older one.
     static bool CheckNewTerrainStatus();
     /// None for an asset that has no template.
@@ -59,6 +57,7 @@ protected:
 
 private:
     Routine Build();
+    void LoadFarm();
     void PlaceAll(const std::vector<AssetInfo>& assets);
     void RestoreCrops();
     void ShowFarm();

@@ -4,6 +4,7 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/BillboardPanelCodeConst.h"
+#include "core/ports/FarmPorts.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Random.h"
 #include "engine/host/Services.h"
@@ -34,6 +35,8 @@ void GameManager::OnCreate() {
     gridSystem = GetComponent<GridController>();
     webView = GetComponent<WebView>();
     hV_Core = GetComponent<HV_Core>();
+    farmPorts->cameraZoom = [] { return CamMovement::exists() ? CamMovement::instance()->GetCamZoom() : 180; };
+    farmPorts->isThirdPersonView = [] { return exists() && instance()->isCameraTPPView; };
     if (LoadGameData::exists()) LoadGameData::instance()->RefreshGameData();
 }
 

@@ -4,17 +4,23 @@
 #include <algorithm>
 
 #include "core/PopupPanel.h"
+#include "core/ports/ShownFarm.h"
 #include "engine/base/Log.h"
+#include "engine/text/Numbers.h"
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/GameManager.h"
 #include "server/HV_Requests.h"
 #include "server/records/Account.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
 #include "session/PositionText.h"
 
 namespace harvale {
 namespace {
+
+constexpr const char* isShiftedSetting = "terrain_3d_v1_positions_set";
 
 struct ShiftedKind {
     const char* assetId;
@@ -35,6 +41,13 @@ bool IsShifted(const AssetInfo& asset) {
 }
 
 }  // namespace
+
+bool FarmSetup::CheckNewTerrainStatus() {
+    if (shownFarm != FarmType::PLAYER_FARM) return true;
+    const SharedList<HV_PlayerSettings> settings = LoadGameData::instance()->GetPlayerSettings();
+    const HV_PlayerSettings* setting = FindBy(*settings, &HV_PlayerSettings::name, isShiftedSetting);
+    return setting && ParseWhole(setting->value).value_or(0) != 0;
+}
 
 void FarmSetup::ShiftToNewTerrain() {
     std::vector<AssetInfo> all = AllAssetsData::instance()->GetAssetsDataOnLand();
@@ -74,12 +87,20 @@ std::vector<NewGridPosition> FarmSetup::AutoPositionAssets(const std::vector<Ass
     return positions;
 }
 
-/// Until both have succeeded, the next visit shifts again.
+/// Until both have succeeded, the next visit shifts again. The game knows of both at once: a visit in the same session
+/// must not undo what the player has arranged since.
 Task<> FarmSetup::SaveShift(std::vector<NewGridPosition> positions) {
     const auto saved = co_await HV_Requests::instance()->UpdateAllObjPosition(positions);
     if (!saved.success) co_return;
-    const auto marked = co_await HV_Requests::instance()->UpdatePlayerSettings("terrain_3d_v1_positions_set", 1);
-    if (!marked.success) PopupPanel::instance()->SetMessage(marked.statusMessage, PopupMessageType::FAILURE);
+    const Ref<LoadGameData> loader = LoadGameData::instance();
+    for (const NewGridPosition& moved : positions)
+        loader->UpdateObjPositionsList({.id = moved.positionId, .position = moved.position});
+    const auto marked = co_await HV_Requests::instance()->UpdatePlayerSettings(isShiftedSetting, 1);
+    if (!marked.success) {
+        PopupPanel::instance()->SetMessage(marked.statusMessage, PopupMessageType::FAILURE);
+        co_return;
+    }
+    PutLast(*loader->GetPlayerSettings(), &HV_PlayerSettings::name, {.name = isShiftedSetting, .value = "1"});
 }
 
 }  // namespace harvale

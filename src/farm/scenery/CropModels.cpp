@@ -11,12 +11,14 @@ constexpr int ripeStage = 3;
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(CropModels, RestoredCrop, seedsObj, defaultCropHolder, carrotCropHolder)
+HARVALE_DEFINE_COMPONENT(CropModels, RestoredCrop, seedsObj, defaultCropHolder, carrotCropHolder, progressSlider,
+                         statsTxt, actionImg)
 
 void CropModels::UpdateLandCropStatus(const LandCrop& crop) {
     holder = crop.seedAsset == AssetIds::CARROT_SEEDS ? carrotCropHolder : defaultCropHolder;
     const bool isDry = !crop.seededAt.empty() && crop.wateredAt.empty();
-    if (seedsObj) seedsObj->SetActive(isDry);
+    seedsObj->SetActive(isDry);
+    ShowMark(isDry ? "water" : "");
     Grow(crop.wateredAt, crop.completedAt);
 }
 
@@ -26,27 +28,40 @@ void CropModels::UpdateTreeCropStatus(const TreeCrop& crop) {
 }
 
 void CropModels::Grow(const std::string& wateredAt, const std::string& completedAt) {
-    growingSeconds = 0;
     isActivated = true;
     isGrowing = !wateredAt.empty() && !completedAt.empty();
     if (!isGrowing) return ShowStage(0);
-    const DateTime watered = DateTime::Parse(wateredAt);
-    growingSeconds = (DateTime::Parse(completedAt) - watered).Seconds();
-    wateredSeconds = double(watered.UnixSeconds());
-    OnFrame();
+    const DateTime watered = DateTime::Parse(wateredAt), now = HV_Timer::instance()->GetCurrentTime();
+    progressSlider->object().SetActive(true);
+    progressSlider->InitiateSlider(float((DateTime::Parse(completedAt) - watered).Seconds()), {},
+                                   float((now - watered).Seconds()));
 }
 
 void CropModels::OnFrame() {
-    if (growingSeconds <= 0 || growStage == ripeStage) return;
-    const double elapsed = double(HV_Timer::instance()->GetCurrentTime().UnixSeconds()) - wateredSeconds;
-    const double share = elapsed / growingSeconds;
-    ShowStage(share < 0.5 ? 1 : share < 1 ? 2 : ripeStage);
+    const float share = progressSlider->GetProgress();
+    if (!isGrowing || growStage == ripeStage || share == 0) return;
+    ShowStage(share < 0.5F ? 1 : share < 1 ? 2 : ripeStage);
+    ShowRemainingTime();
 }
 
 void CropModels::ShowStage(int stage) {
     if (!holder || stage == growStage) return;
     growStage = stage;
     for (size_t i = 0; i < holder->ChildCount(); ++i) holder->Child(i)->SetActive(int(i) + 1 == stage);
+    if (stage != ripeStage) return;
+    progressSlider->object().SetActive(false);
+    ShowMark("harvest");
+}
+
+void CropModels::ShowRemainingTime() {
+    const double seconds = progressSlider->GetRemainingTimeInSec();
+    if (std::exchange(shownSeconds, seconds) != seconds) statsTxt->SetText(progressSlider->GetRemainingTimeShort());
+}
+
+/// "" for none.
+void CropModels::ShowMark(const char* icon) {
+    actionImg->SetIcon(icon);
+    actionImg->object().parent()->SetActive(*icon);
 }
 
 }  // namespace harvale

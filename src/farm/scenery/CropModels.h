@@ -1,7 +1,8 @@
 #pragma once
-/// Shows on a field or tree how far its crop has grown: seeds that wait for water, then the three models of the seed's
-/// kind.
+/// Shows on a field or tree how far its crop has grown (seeds that wait for water, then the three models of the seed's
+/// kind) and, above it, the time that is left or what the farmer should do.
 
+#include "core/ProgressSlider.h"
 #include "engine/scene/GameObject.h"
 #include "farm/scene/RestoredCrop.h"
 
@@ -19,12 +20,17 @@ protected:
 private:
     void Grow(const std::string& wateredAt, const std::string& completedAt);
     void ShowStage(int stage);
+    void ShowRemainingTime();
+    void ShowMark(const char* icon);
 
     Ref<GameObject> seedsObj;
     Ref<GameObject> defaultCropHolder, carrotCropHolder;  ///< each with three models
-    Ref<GameObject> holder;                               // of the present crop
-    double wateredSeconds = 0, growingSeconds = 0;        // by the server's clock
+    Needed<ProgressSlider> progressSlider;
+    Needed<Text> statsTxt;
+    Needed<Image> actionImg;  ///< on the mark
+    Ref<GameObject> holder;   // of the present crop
     int growStage = 0;
+    double shownSeconds = 0;
 };
 
 }  // namespace harvale

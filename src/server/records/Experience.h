@@ -51,6 +51,16 @@ struct XPLeaderboardsData {
     HARVALE_RECORD(XPLeaderboardsData, data)
 };
 
+/// An award that the game remembers on the device.
+struct XPConfigDataStored {
+    std::string action, asset;
+    int category = 0;
+    DateTime givenTime;
+    bool isGiven = false;
+
+    HARVALE_RECORD(XPConfigDataStored, action, asset, category, givenTime, isGiven)
+};
+
 struct XPConfigData {
     std::vector<XPConfig> data;
 

@@ -1,13 +1,14 @@
 #include "session/prompts/MenuController.h"
 
-#include "core/ports/PagePorts.h"
+#include "engine/host/Services.h"
+#include "engine/platform/Platform.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(MenuController, Component, (InitializeGame))
 
 void MenuController::InitializeGame() {
-    pagePorts->turnScreen(ScreenOrientation::Portrait);
+    Services::Outside().screen->Turn(HeldScreen::Portrait);
 }
 
 }  // namespace harvale

@@ -10,13 +10,23 @@ namespace {
 
 constexpr size_t longestAddress = 254;
 
-bool IsLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
-bool IsDigit(char c) { return c >= '0' && c <= '9'; }
+bool IsLetter(char c) {
+    return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
+}
+bool IsDigit(char c) {
+    return c >= '0' && c <= '9';
+}
 /// Letters of other scripts arrive as bytes above 127.
-bool IsWordCharacter(char c) { return IsLetter(c) || IsDigit(c) || c == '_' || c == '-' || (c & 0x80) != 0; }
-bool AreAll(std::string_view text, bool (*test)(char)) { return std::all_of(text.begin(), text.end(), test); }
+bool IsWordCharacter(char c) {
+    return IsLetter(c) || IsDigit(c) || c == '_' || c == '-' || (c & 0x80) != 0;
+}
+bool AreAll(std::string_view text, bool (*test)(char)) {
+    return std::all_of(text.begin(), text.end(), test);
+}
 
-bool IsWord(std::string_view text) { return !text.empty() && AreAll(text, IsWordCharacter); }
+bool IsWord(std::string_view text) {
+    return !text.empty() && AreAll(text, IsWordCharacter);
+}
 
 bool IsLocalPart(std::string_view text) {
     const auto words = Split(text, '.');
@@ -29,7 +39,9 @@ bool IsOctet(std::string_view text) {
     return text.size() < 3 || text <= "255";
 }
 
-bool IsLabel(std::string_view text) { return text.size() >= 2 && IsLetter(text[0]) && IsWord(text); }
+bool IsLabel(std::string_view text) {
+    return text.size() >= 2 && IsLetter(text[0]) && IsWord(text);
+}
 
 bool IsHost(std::string_view text) {
     const auto parts = Split(text, '.');

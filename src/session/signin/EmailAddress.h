@@ -5,8 +5,8 @@
 
 namespace harvale {
 
-/// Words joined by dots or a single letter before the "@"; behind it an IPv4 address, or labels of two and more characters with a
-/// last one of two to four letters. Longer than 254 characters is never right.
+/// Words joined by dots or a single letter before the "@"; behind it an IPv4 address, or labels of two and more
+/// characters with a last one of two to four letters. Longer than 254 characters is never right.
 bool IsEmailAddress(std::string_view text);
 
 }  // namespace harvale

@@ -9,7 +9,6 @@
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Clipboard.h"
-#include "engine/ui/Screen.h"
 #include "server/HV_Api.h"
 #include "server/HV_Requests.h"
 #include "server/records/Account.h"
@@ -24,19 +23,19 @@ constexpr int codeLength = 6;
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
-    HV_Authenticator, Component, (SendToEngine, ChangeApiDomain), inputFields, transitionTime, loadingPanel, otpRequestPanel,
-    twoFactorPanel, twoFAObject, mailTimerObject, signupOtpPanel, loginButton, otpRequestButton, otpRequestGoBackToLoginButton,
-    sendMailOtpButton, twoFactorEnterButton, twoFAgoLoginButton, pasteButton, signinPasswordEye, goLoginButton, goLoginButton_2,
-    goRegisterButton, registerButton, signupOtpSubmit, closeSignupOtpBtn, signupPasteBtn, signupPasswordEye, termsButton,
-    forgotPassButton, passResetButton, iAgreeToggle, referralToggle, timerValue, resetButtonText, resetPasswordDescText,
-    resetPasswordTimerText, referralCodeBox, resetMailInput, mailSuccessPopup, didntReceiveLabel, regScrollView, initLoadImage,
-    NUXSCROLL, belowCutOut)
+    HV_Authenticator, Component, (SendToEngine, ChangeApiDomain), inputFields, transitionTime, loadingPanel,
+    otpRequestPanel, twoFactorPanel, twoFAObject, mailTimerObject, signupOtpPanel, loginButton, otpRequestButton,
+    otpRequestGoBackToLoginButton, sendMailOtpButton, twoFactorEnterButton, twoFAgoLoginButton, pasteButton,
+    signinPasswordEye, goLoginButton, goLoginButton_2, goRegisterButton, registerButton, signupOtpSubmit,
+    closeSignupOtpBtn, signupPasteBtn, signupPasswordEye, termsButton, forgotPassButton, passResetButton, iAgreeToggle,
+    referralToggle, timerValue, resetButtonText, resetPasswordDescText, resetPasswordTimerText, referralCodeBox,
+    resetMailInput, mailSuccessPopup, didntReceiveLabel, regScrollView, initLoadImage, NUXSCROLL, fadeAnim,
+    regFirstNameIF, regEmailIF, regPswdIF, otpInputField, signupOtpIF, signinPasswordEyeImg, signupPasswordEyeImg)
 
 void HV_Authenticator::OnStart() {
     if (NUXSCROLL) NUXSCROLL->SetActive(Services::Settings().GetInteger(StoredSettingsConst::NUX_SCROLL) == 0);
-    StartRoutine(SetPanelSizeBasedOnNotch());
-    Input(TwoFactorCode).limit = codeLength;
-    Input(SignupCode).limit = codeLength;
+    otpInputField->limit = codeLength;
+    signupOtpIF->limit = codeLength;
     SetupIFs();
     AddListenersToButtons();
     Run(LoadAppUpdateData());
@@ -45,9 +44,9 @@ void HV_Authenticator::OnStart() {
 
 void HV_Authenticator::SetupIFs() {
     static constexpr std::string HV_Authenticator::*remembered[FieldCount] = {
-        &HV_Authenticator::email,       &HV_Authenticator::password,     &HV_Authenticator::firstName,
-        &HV_Authenticator::lastName,    &HV_Authenticator::newEmail,     &HV_Authenticator::newPassword,
-        &HV_Authenticator::referral,    &HV_Authenticator::twoFA_code,   &HV_Authenticator::forgotPswdEmail,
+        &HV_Authenticator::email,         &HV_Authenticator::password,   &HV_Authenticator::firstName,
+        &HV_Authenticator::lastName,      &HV_Authenticator::newEmail,   &HV_Authenticator::newPassword,
+        &HV_Authenticator::referral,      &HV_Authenticator::twoFA_code, &HV_Authenticator::forgotPswdEmail,
         &HV_Authenticator::forgotPswd2fa, &HV_Authenticator::signupOtp,  &HV_Authenticator::countryName,
         &HV_Authenticator::mailOTP,
     };
@@ -68,6 +67,7 @@ void HV_Authenticator::AddListenersToButtons() {
         [this] { Run(RequestLoginWithAdditionalSecurity(email, password, twoFA_code, mailOTP, isTwoFAEnabled)); });
     twoFAgoLoginButton->onClick.Add([this] { GotoLoginFrom2fa(); });
     pasteButton->onClick.Add([this] { PasteFromClipboard(); });
+    signinPasswordEye->onClick.Add([this] { ShowEye(Input(LoginPassword), *signinPasswordEyeImg); });
     goLoginButton->onClick.Add([this] { RequestNavigateRegPage(0.5F); });
 
     goRegisterButton->onClick.Add([this] { GoToRegisterPage(); });
@@ -75,6 +75,7 @@ void HV_Authenticator::AddListenersToButtons() {
     signupOtpSubmit->onClick.Add([this] { Run(RequestSignupOtp()); });
     closeSignupOtpBtn->onClick.Add([this] { ShowSignupOtp(false); });
     signupPasteBtn->onClick.Add([this] { SignUpPasteFromClipboard(); });
+    signupPasswordEye->onClick.Add([this] { ShowEye(*regPswdIF, *signupPasswordEyeImg); });
     termsButton->onClick.Add([] { HV_Core::OpenLink(HV_Api::termsUrl()); });
     referralToggle->onChanged.Add([this](bool on) { OnReferralToggleChange(on); });
 
@@ -87,10 +88,11 @@ void HV_Authenticator::AddListenersToButtons() {
 }
 
 void HV_Authenticator::ToggleAllButtons(bool usable) {
-    for (const Ref<Button>& button : {Ref<Button>(goLoginButton), Ref<Button>(goRegisterButton), Ref<Button>(loginButton),
-                                      Ref<Button>(twoFactorEnterButton), Ref<Button>(goLoginButton_2), Ref<Button>(registerButton),
-                                      Ref<Button>(signupOtpSubmit), Ref<Button>(closeSignupOtpBtn), Ref<Button>(forgotPassButton),
-                                      Ref<Button>(passResetButton)}) {
+    for (const Ref<Button>& button :
+         {Ref<Button>(goLoginButton), Ref<Button>(goRegisterButton), Ref<Button>(loginButton),
+          Ref<Button>(twoFactorEnterButton), Ref<Button>(goLoginButton_2), Ref<Button>(registerButton),
+          Ref<Button>(signupOtpSubmit), Ref<Button>(closeSignupOtpBtn), Ref<Button>(forgotPassButton),
+          Ref<Button>(passResetButton)}) {
         if (button) button->SetInteractable(usable);
     }
 }
@@ -118,8 +120,7 @@ Task<> HV_Authenticator::LoadAppUpdateData() {
 void HV_Authenticator::AutoLogin() {
     SettingsStore& settings = Services::Settings();
     if (!settings.Has("token") || !settings.Has("uid") || !settings.Has(StoredSettingsConst::PLAYER_ID)) {
-        if (FadeInOutScript::exists()) FadeInOutScript::instance()->CloseAnimation();
-        return;
+        return ShowPages();
     }
     signInPorts->linkUser("", settings.GetText("uid"));
     const bool hasSeenIntro = settings.GetInteger(StoredSettingsConst::GAME_INTRO) != 0 &&
@@ -132,29 +133,34 @@ void HV_Authenticator::AutoLogin() {
     LoadLoadingScene(true);
 }
 
+/// Until then the opening picture covers them.
+void HV_Authenticator::ShowPages() {
+    if (FadeInOutScript::exists()) FadeInOutScript::instance()->CloseAnimation();
+}
+
 void HV_Authenticator::SendToEngine(std::string message) {
-    const std::optional<JsonValue> login = JsonValue::Parse(message);
-    if (!login || !login->IsObject() || !login->Find("token") || !login->Find("userId") || !login->Find("playerId")) {
-        Log::Warning("A login message without token, userId and playerId was ignored");
-        return;
-    }
-    const std::string token = (*login)["token"].Text();
-    if (token.empty()) {
-        if (FadeInOutScript::exists()) FadeInOutScript::instance()->CloseAnimation();
-        return;
+    if (message.empty()) return ShowPages();
+    const JsonValue login = JsonValue::Parse(message).value_or(JsonValue());
+    const std::string token = login["token"].Text();
+    if (login.Find("token") && token.empty()) return ShowPages();
+    const std::optional<int> playerId = ParseWhole(login["playerId"].Text());
+    if (token.empty() || !login.Find("userId") || !playerId) {
+        return Log::Warning("A login message without token, userId and playerId was ignored");
     }
     SettingsStore& settings = Services::Settings();
     if (token != settings.GetText("token")) settings.DeleteAll();
     settings.SetText("token", token);
-    settings.SetText("uid", (*login)["userId"].Text());
-    settings.SetInteger(StoredSettingsConst::PLAYER_ID, ParseWhole((*login)["playerId"].Text()).value_or(0));
+    settings.SetText("uid", login["userId"].Text());
+    settings.SetInteger(StoredSettingsConst::PLAYER_ID, *playerId);
     settings.SetInteger(StoredSettingsConst::GAME_INTRO_WELCOME_BACK, 1);
     settings.SetInteger(StoredSettingsConst::GAME_INTRO, 1);
     settings.Save();
     LoadLoadingScene(true);
 }
 
-void HV_Authenticator::ChangeApiDomain(int pdt) { HV_Api::ChangeDomain(pdt); }
+void HV_Authenticator::ChangeApiDomain(int pdt) {
+    HV_Api::ChangeDomain(pdt);
+}
 
 void HV_Authenticator::StoreSession(const HV_Auth& session, int gameIntro) {
     SettingsStore& settings = Services::Settings();
@@ -186,8 +192,8 @@ void HV_Authenticator::ShowFailure(const Response& reply) {
     ShowMessage(Trim(shown).empty() ? "Server not reachable. Please try again." : shown);
 }
 
-void HV_Authenticator::MarkWrong(Field field, const std::string& text) {
-    Input(field).SetWrong(true);
+void HV_Authenticator::MarkWrong(InputField& field, const std::string& text) {
+    field.SetWrong(true);
     ShowMessage(text);
 }
 
@@ -203,7 +209,9 @@ Routine HV_Authenticator::CountDown(Ref<Text> shown, void (HV_Authenticator::*on
 
 // --- Pages -----------------------------------------------------------------------------------------------------------
 
-void HV_Authenticator::RequestNavigateRegPage(float pageId) { RestartRoutine(pageSlide, NavigateRegPage(pageId)); }
+void HV_Authenticator::RequestNavigateRegPage(float pageId) {
+    RestartRoutine(pageSlide, NavigateRegPage(pageId));
+}
 
 Routine HV_Authenticator::NavigateRegPage(float pageId) {
     // The sign-in page fills the view; its neighbours stand one width beside it.
@@ -219,24 +227,16 @@ Routine HV_Authenticator::NavigateRegPage(float pageId) {
     }
 }
 
-/// On a phone whose camera covers part of the screen's top, everything moves below it.
-Routine HV_Authenticator::SetPanelSizeBasedOnNotch() {
-    if (Services::Options().platform == "webgl") co_return;
-    co_await Seconds(0.5);
-    const float covered = Screen::Size().y - Screen::SafeArea().height;
-    if (covered <= 0) co_return;
-    for (const Ref<RectTransform>& panel : belowCutOut) {
-        if (panel) panel->SetOffsetMax(panel->OffsetMax() - Vec2(0, covered));
-    }
-}
-
 // --- On to the game --------------------------------------------------------------------------------------------------
 
-void HV_Authenticator::LoadLoadingScene(bool isAutoLogin) { StartRoutine(LeaveScene(isAutoLogin)); }
+void HV_Authenticator::LoadLoadingScene(bool isAutoLogin) {
+    StartRoutine(LeaveScene(isAutoLogin));
+}
 
 Routine HV_Authenticator::LeaveScene(bool isAutoLogin) {
     if (!isAutoLogin) {
         if (FadeInOutScript::exists()) FadeInOutScript::instance()->OpenAnimation();
+        if (fadeAnim) fadeAnim->SetTrigger("Start");
         co_await Seconds(transitionTime);
     }
     Services::Settings().SetInteger(StoredSettingsConst::ALREADY_LOGIN, isAutoLogin ? 1 : 0);

@@ -6,6 +6,7 @@
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Controls.h"
+#include "engine/world/Animator.h"
 #include "server/Response.h"
 
 namespace harvale {
@@ -30,11 +31,13 @@ public:
     Task<> RequestLoginHarvale(std::string mailId, std::string password);
     Task<> FirstOtpRequest(std::string mailId);
     Task<> RequestToSendMailOTP(std::string mailId);
-    Task<> RequestLoginWithAdditionalSecurity(std::string mailId, std::string password, std::string twoFACode, std::string mailOTP,
-                                              bool twoFAEnabled);
+    Task<> RequestLoginWithAdditionalSecurity(std::string mailId, std::string password, std::string twoFACode,
+                                              std::string mailOTP, bool twoFAEnabled);
     void GotoLoginFromRequestOtpPanel();
     void GotoLoginFrom2fa();
     void PasteFromClipboard();
+    /// The eye shows what tapping it does next.
+    static void ShowEye(const InputField& password, Image& eye);
 
     // Signing up (SignUp.cpp)
     void GoToRegisterPage();
@@ -57,17 +60,30 @@ protected:
 
 private:
     enum Field {
-        LoginEmail, LoginPassword, FirstName, LastName, NewEmail, NewPassword, Referral, TwoFactorCode, ForgotEmail, ForgotCode,
-        SignupCode, Country, MailCode, FieldCount
+        LoginEmail,
+        LoginPassword,
+        FirstName,
+        LastName,
+        NewEmail,
+        NewPassword,
+        Referral,
+        TwoFactorCode,
+        ForgotEmail,
+        ForgotCode,
+        SignupCode,
+        Country,
+        MailCode,
+        FieldCount
     };
     InputField& Input(Field field) const { return *inputFields.at(size_t(field)); }
 
+    void ShowPages();
     void AddListenersToButtons();
     void SetupIFs();
     void ToggleAllButtons(bool usable);
     void ShowFailure(const Response& reply);
     void ShowMessage(const std::string& text);
-    void MarkWrong(Field field, const std::string& text);
+    void MarkWrong(InputField& field, const std::string& text);
     /// One step at once, then one a second: "119s" to "00s", then `onEnd`.
     Routine CountDown(Ref<Text> shown, void (HV_Authenticator::*onEnd)());
     void AllowResending();
@@ -77,7 +93,6 @@ private:
     void LoadLoadingScene(bool isAutoLogin);
     Routine LeaveScene(bool isAutoLogin);
     Routine NavigateRegPage(float pageId);
-    Routine SetPanelSizeBasedOnNotch();
 
     // What was typed. It stays remembered when the fields are emptied.
     std::string email, password, twoFA_code, mailOTP;
@@ -88,20 +103,22 @@ private:
     RoutineId codeCountdown, mailCountdown, pageSlide;
 
     // What the scene sets
-    std::vector<Ref<InputField>> inputFields;  ///< in the order of `Field`
+    std::vector<Ref<InputField>> inputFields;  ///< in the order of `Field`; the next five are among them
+    Needed<InputField> regFirstNameIF, regEmailIF, regPswdIF, otpInputField, signupOtpIF;
+    Needed<Image> signinPasswordEyeImg, signupPasswordEyeImg;
     float transitionTime = 0.5F;
     Needed<GameObject> loadingPanel, otpRequestPanel, twoFactorPanel, twoFAObject, mailTimerObject, signupOtpPanel;
-    Needed<Button> loginButton, otpRequestButton, otpRequestGoBackToLoginButton, sendMailOtpButton, twoFactorEnterButton,
-        twoFAgoLoginButton, pasteButton, signinPasswordEye, goLoginButton, goLoginButton_2;
-    Needed<Button> goRegisterButton, registerButton, signupOtpSubmit, closeSignupOtpBtn, signupPasteBtn, signupPasswordEye,
-        termsButton;
+    Needed<Button> loginButton, otpRequestButton, otpRequestGoBackToLoginButton, sendMailOtpButton,
+        twoFactorEnterButton, twoFAgoLoginButton, pasteButton, signinPasswordEye, goLoginButton, goLoginButton_2;
+    Needed<Button> goRegisterButton, registerButton, signupOtpSubmit, closeSignupOtpBtn, signupPasteBtn,
+        signupPasswordEye, termsButton;
     Needed<Button> forgotPassButton, passResetButton;
     Needed<Toggle> iAgreeToggle, referralToggle;
     Needed<Text> timerValue, resetButtonText, resetPasswordDescText, resetPasswordTimerText;
     Needed<GameObject> referralCodeBox, resetMailInput, mailSuccessPopup, didntReceiveLabel;
     Needed<RectTransform> regScrollView;  ///< the pages side by side
     Ref<GameObject> initLoadImage, NUXSCROLL;
-    std::vector<Ref<RectTransform>> belowCutOut;  ///< what moves down on a phone whose camera covers the screen's top
+    Ref<Animator> fadeAnim;  ///< plays on "Start" while the player leaves for the game
 };
 
 }  // namespace harvale

@@ -1,5 +1,6 @@
 #pragma once
-/// The pages that welcome a player on a fresh install. The last one's button closes them, and a small one skips the others.
+/// The pages that welcome a player on a fresh install. The last one's button closes them, and a small one skips the
+/// others.
 
 #include "engine/ui/Controls.h"
 

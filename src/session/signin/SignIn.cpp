@@ -15,7 +15,9 @@ Task<> HV_Authenticator::RequestLoginHarvale(std::string mailId, std::string pas
     loadingPanel->SetActive(true);
     const auto reply = co_await HV_Requests::instance()->LoginHarvale(mailId, passwordText);
     if (!HasObject()) co_return;
-    loadingPanel->SetActive(false);
+    // Who is on the way into the game keeps the cover: a second tap would sign in again.
+    const bool isEntering = reply.success && reply.result && !reply.result->uid.empty();
+    loadingPanel->SetActive(isEntering);
     if (!reply.success || !reply.result) {
         ShowFailure(reply);
     } else if (reply.result->uid.empty()) {
@@ -69,16 +71,18 @@ void HV_Authenticator::AllowResending() {
     sendMailOtpButton->SetInteractable(true);
 }
 
-Task<> HV_Authenticator::RequestLoginWithAdditionalSecurity(std::string mailId, std::string passwordText, std::string twoFACode,
-                                                            std::string mailCode, bool twoFAEnabled) {
+Task<> HV_Authenticator::RequestLoginWithAdditionalSecurity(std::string mailId, std::string passwordText,
+                                                            std::string twoFACode, std::string mailCode,
+                                                            bool twoFAEnabled) {
     loadingPanel->SetActive(true);
-    const auto reply = co_await HV_Requests::instance()->LoginVerify(mailId, passwordText, twoFACode, mailCode, twoFAEnabled);
+    const auto reply =
+        co_await HV_Requests::instance()->LoginVerify(mailId, passwordText, twoFACode, mailCode, twoFAEnabled);
     if (!HasObject()) co_return;
-    loadingPanel->SetActive(false);
     AllowResending();
-    Input(TwoFactorCode).SetTextWithoutEvent("");
+    otpInputField->SetTextWithoutEvent("");
     Input(MailCode).SetTextWithoutEvent("");
     if (!reply.success || !reply.result) {
+        loadingPanel->SetActive(false);
         ShowFailure(reply);
         co_return;
     }
@@ -95,7 +99,7 @@ void HV_Authenticator::GotoLoginFromRequestOtpPanel() {
 }
 
 void HV_Authenticator::GotoLoginFrom2fa() {
-    Input(TwoFactorCode).SetTextWithoutEvent("");
+    otpInputField->SetTextWithoutEvent("");
     twoFactorPanel->SetActive(false);
     AllowResending();
     twoFA_code.clear();
@@ -104,11 +108,15 @@ void HV_Authenticator::GotoLoginFrom2fa() {
     password.clear();
 }
 
+void HV_Authenticator::ShowEye(const InputField& password, Image& eye) {
+    eye.SetIcon(password.content == InputField::Content::Password ? "eye" : "eyeClosed");
+}
+
 void HV_Authenticator::PasteFromClipboard() {
     const std::string copied = Clipboard::Read();
-    Input(TwoFactorCode).SetPlaceholder(copied);
-    Input(TwoFactorCode).SetText(copied);
-    twoFA_code = Input(TwoFactorCode).text();
+    otpInputField->SetPlaceholder(copied);
+    otpInputField->SetText(copied);
+    twoFA_code = otpInputField->text();
 }
 
 }  // namespace harvale

@@ -29,11 +29,11 @@ bool HV_Authenticator::IsSignUpValidationOk() {
     if (firstName.empty() || newEmail.empty() || newPassword.empty()) {
         ShowMessage("Fill all the fields!");
     } else if (Trim(firstName).empty()) {
-        MarkWrong(FirstName, "Please enter your first name.");
+        MarkWrong(*regFirstNameIF, "Please enter your first name.");
     } else if (!IsEmailAddress(newEmail)) {
-        MarkWrong(NewEmail, "Please enter a valid email id.");
+        MarkWrong(*regEmailIF, "Please enter a valid email id.");
     } else if (Trim(newPassword).empty()) {
-        MarkWrong(NewPassword, "Password should not be empty.");
+        MarkWrong(*regPswdIF, "Password should not be empty.");
     } else {
         return true;
     }
@@ -48,16 +48,19 @@ Task<> HV_Authenticator::RequestSignupHarvale() {
     }
     ToggleAllButtons(false);
     loadingPanel->SetActive(true);
-    const auto reply = co_await HV_Requests::instance()->SignupHarvale(firstName, lastName, "", newEmail, newPassword, referral);
+    const auto reply =
+        co_await HV_Requests::instance()->SignupHarvale(firstName, lastName, "", newEmail, newPassword, referral);
     if (!HasObject()) co_return;
     loadingPanel->SetActive(false);
-    if (reply.success) ShowSignupOtp(true);
-    else ShowFailure(reply);
+    if (reply.success)
+        ShowSignupOtp(true);
+    else
+        ShowFailure(reply);
     ToggleAllButtons(true);
 }
 
 void HV_Authenticator::ShowSignupOtp(bool isShow) {
-    Input(SignupCode).SetTextWithoutEvent("");
+    signupOtpIF->SetTextWithoutEvent("");
     signupOtp.clear();
     signupOtpPanel->SetActive(isShow);
 }
@@ -70,12 +73,12 @@ Task<> HV_Authenticator::RequestSignupOtp() {
     const std::string farmerName = firstName + " " + lastName;
     ToggleAllButtons(false);
     loadingPanel->SetActive(true);
-    const auto reply =
-        co_await HV_Requests::instance()->SignupOtp(firstName, lastName, "", newEmail, newPassword, referral, signupOtp);
+    const auto reply = co_await HV_Requests::instance()->SignupOtp(firstName, lastName, "", newEmail, newPassword,
+                                                                   referral, signupOtp);
     if (!HasObject()) co_return;
-    loadingPanel->SetActive(false);
     ToggleAllButtons(true);
     if (!reply.success || !reply.result) {
+        loadingPanel->SetActive(false);
         ShowFailure(reply);
         co_return;
     }
@@ -89,9 +92,9 @@ Task<> HV_Authenticator::RequestSignupOtp() {
 
 void HV_Authenticator::SignUpPasteFromClipboard() {
     const std::string copied = Clipboard::Read();
-    Input(SignupCode).SetPlaceholder(copied);
-    Input(SignupCode).SetText(copied);
-    signupOtp = Input(SignupCode).text();
+    signupOtpIF->SetPlaceholder(copied);
+    signupOtpIF->SetText(copied);
+    signupOtp = signupOtpIF->text();
 }
 
 }  // namespace harvale

@@ -14,20 +14,11 @@
 #include "engine/text/Text.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
-#include "engine/world/PlayingEffect.h"
 #include "engine/world/WorldDrawing.h"
 #include "engine/world/WorldKit.h"
 
 namespace harvale {
 namespace {
-
-struct Smoke : Component, PlayingEffect {
-    HARVALE_COMPONENT(Smoke)
-public:
-    bool isAlive = true;
-    bool IsAlive() const override { return isAlive; }
-};
-HARVALE_DEFINE_COMPONENT(Smoke, Component, isAlive)
 
 class SceneEffectsTest : public WidgetTest {
 protected:
@@ -105,23 +96,24 @@ TEST_F(SceneEffectsTest, AModelSpinsUntilItIsDraggedAndAgainLater) {
     EXPECT_LT(turnIn(0.5), -1);
 }
 
-TEST_F(SceneEffectsTest, ObjectsGoWhenTheirEffectsHaveEnded) {
-    RegisterComponents<Smoke>();
+TEST_F(SceneEffectsTest, ObjectsGoWhenTheirParticlesHaveEnded) {
     const auto make = [](const char* settings) {
-        return MakeInWorld(fmt::format(
-            R"({{"AutoDistruct": {}, "Smoke": {{}}, "children": [{{"name": "More", "Smoke": {{}}}}]}})", settings));
+        return MakeInWorld(fmt::format(R"({{"AutoDistruct": {}, "ParticleSystem": {{"duration": 0.2, "seconds": 0.3}},
+            "children": [{{"name": "Smoke", "ParticleSystem": {{"duration": 1, "seconds": 1.5}}}}]}})",
+                                       settings));
     };
     const Ref<GameObject> fire = make("{}"), well = make(R"({"OnlyDeactivate": true})");
     const Ref<GameObject> stone = MakeInWorld(R"({"AutoDistruct": {}})");
-    for (const Ref<GameObject>& effect : {fire, well}) effect->GetComponent<Smoke>()->isAlive = false;
-    Advance(2.5);
+    Advance(2.1);
     EXPECT_TRUE(fire) << "there is smoke below it";
-    for (const Ref<GameObject>& effect : {fire, well}) effect->Find("More")->GetComponent<Smoke>()->isAlive = false;
     Advance(1);
     EXPECT_FALSE(fire);
     ASSERT_TRUE(well);
     EXPECT_FALSE(well->IsActive());
     EXPECT_TRUE(stone);
+    well->SetActive(true);
+    Advance(2.1);
+    EXPECT_TRUE(well->IsActive()) << "it plays again";
 }
 
 TEST_F(SceneEffectsTest, ATurningModelIsWrittenIntoPictures) {

@@ -70,6 +70,8 @@ TEST_F(UiBlurTest, EachPassReachesAsFarAsItShould) {
         }
         EXPECT_LT(worst, 4) << passes;
     }
+    blur.downsample = 2;
+    EXPECT_EQ(blur.Draw(*device, texture).Width(), SIDE / 2);
 }
 
 TEST_F(UiBlurTest, BlursWhatLiesBehindAndNothingElse) {

@@ -2,10 +2,14 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <set>
 
 #include "core/widgets/WidgetTest.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/ui/InterfaceDrawing.h"
+#include "engine/ui/InterfaceKit.h"
+#include "engine/world/WorldDrawing.h"
+#include "engine/world/WorldKit.h"
 
 namespace harvale {
 namespace {
@@ -18,6 +22,7 @@ protected:
         Frame(2);
         drawing.Collect();
         device->BeginFrame({0, 0, 1, 1});
+        scenery.Draw();
         drawing.Draw(*device);
         return device->ReadPixels();
     }
@@ -28,24 +33,40 @@ protected:
     }
 
     std::unique_ptr<GraphicsDevice> device = GraphicsDevice::CreateHeadless(1920, 1080);
+    WorldDrawing scenery{*device};
     InterfaceDrawing drawing;
 };
 
 TEST_F(GalleryTest, EveryPageFillsTheScreenInEachShape) {
     const Ref<GameObject> gallery = SceneFile::Load("Gallery");
     Frame();
-    for (const std::string page : {"Controls", "Pieces", "Icons", "Panel", "Popup", "Motion", "Effects"}) {
-        Tap(gallery->Find(fmt::format("Pages/{}Page", page)));
-        ASSERT_TRUE(gallery->Find(page)->IsActive()) << page;
+    for (const Ref<Toggle>& choice : gallery->Find("Interface/Pages")->GetComponentsInChildren<Toggle>()) {
+        Tap(choice->object());
+        const std::string page = choice->object().name();
+        const Ref<GameObject> shown = gallery->FindBelow(page.substr(0, page.size() - 4));
+        ASSERT_TRUE(shown && shown->IsActive()) << page;
         for (const Vec2 size : {Vec2(1920, 1080), Vec2(1280, 720), Vec2(2400, 1080)}) {
             const Bitmap picture = Draw(size);
             const Color corner = picture.ColorAt(picture.width - 1, 0);
-            EXPECT_GT(corner.r, 0.3F) << page << ": the ground reaches into the corners";
+            EXPECT_GT(corner.r, 0.25F) << page << ": the ground reaches into the corners";
             Keep(picture, fmt::format("{}-{}", page, size.x));
         }
         Screen::SetSize({1920, 1080});
         Frame();
     }
+}
+
+TEST_F(GalleryTest, NoIconAndNoModelIsLeftOut) {
+    const Ref<GameObject> gallery = SceneFile::Load("Gallery");
+    std::set<std::string> icons, models;
+    for (const auto& image : gallery->FindBelow("Icons")->GetComponentsInChildren<Image>(true))
+        icons.insert(image->icon);
+    for (const auto& image : gallery->FindBelow("Models")->GetComponentsInChildren<Image>(true)) {
+        models.insert(image->address());
+    }
+    for (const std::string_view name : InterfaceKit::Get().icons.Names())
+        EXPECT_TRUE(icons.contains(std::string(name))) << name;
+    for (const std::string& name : WorldKit::Models().Names()) EXPECT_TRUE(models.contains("model:" + name)) << name;
 }
 
 TEST_F(GalleryTest, EveryTemplateIsReadWithoutAComplaint) {

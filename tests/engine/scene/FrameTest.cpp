@@ -4,7 +4,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "engine/scene/World.h"
+#include "engine/scene/Singletons.h"
 
 namespace harvale {
 namespace {
@@ -34,6 +34,27 @@ public:
     Routine Fail() {
         co_await NextFrame();
         partner->SetName("x");
+        Tell("never");
+    }
+    Task<> FailLater() {
+        co_await NextFrame();
+        partner->SetName("x");
+    }
+    Routine AwaitAFailure() {
+        co_await FailLater();
+        Tell("never");
+    }
+    Routine DestroyPartner() {
+        co_await NextFrame();
+        GameObject::DestroyImmediately(partner);
+        Tell("after its end");
+        co_await NextFrame();
+        Tell("never");
+    }
+    Routine WaitForWhatIsGone() {
+        Ref<GameObject> gone = GameObject::Create("Gone");
+        GameObject::Destroy(gone);
+        co_await Until([&] { return gone->name() == "x"; });
         Tell("never");
     }
     Task<int> Ask(Promised<int> answer) {
@@ -118,6 +139,30 @@ TEST_F(FrameTest, RoutinesGoOnInTheOrderInWhichTheyWereStarted) {
     EXPECT_EQ(Take(), (Lines{"1", "waited", "3"}));
 }
 
+class LateStarter : public Teller {
+    HARVALE_COMPONENT(LateStarter)
+public:
+    static constexpr int startPriority = 5;
+};
+HARVALE_DEFINE_COMPONENT(LateStarter, Teller)
+
+class EarlyStarter : public Teller {
+    HARVALE_COMPONENT(EarlyStarter)
+public:
+    static constexpr int startPriority = -5;
+};
+HARVALE_DEFINE_COMPONENT(EarlyStarter, Teller)
+
+TEST_F(FrameTest, AStartPriorityCountsBeforeTheOrderOfCreation) {
+    GameObject::Create("Late")->AddComponent<LateStarter>();
+    GameObject::Create("First")->AddComponent<Teller>();
+    GameObject::Create("Second")->AddComponent<Teller>();
+    GameObject::Create("Early")->AddComponent<EarlyStarter>();
+    Take();
+    Step();
+    EXPECT_EQ(Take(), (Lines{"Early started", "First started", "Second started", "Late started"}));
+}
+
 TEST_F(FrameTest, ActivatingARootCreatesAllBelowItBeforeTheCallReturnsAndStartsThemInTheNextFrame) {
     const Ref<GameObject> root = GameObject::Create("Root");
     root->SetActive(false);
@@ -129,15 +174,23 @@ TEST_F(FrameTest, ActivatingARootCreatesAllBelowItBeforeTheCallReturnsAndStartsT
     EXPECT_EQ(Take(), Lines{"Child started"});
 }
 
+class OnlyOne : public SingletonMono<OnlyOne> {
+    HARVALE_COMPONENT(OnlyOne)
+};
+HARVALE_DEFINE_COMPONENT(OnlyOne, Component)
+
 TEST_F(FrameTest, ADestroyedObjectCountsUntilTheFrameEndsAndReadsAsNoneAfterwards) {
     const Ref<GameObject> parent = GameObject::Create("Parent");
     const Ref<GameObject> row = GameObject::Create("Row", parent);
+    row->AddComponent<OnlyOne>();
     GameObject::Destroy(row);
     EXPECT_EQ(parent->ChildCount(), 1U);
     EXPECT_TRUE(row);
+    EXPECT_TRUE(OnlyOne::instance());
     Step();
     EXPECT_EQ(parent->ChildCount(), 0U);
     EXPECT_FALSE(row);
+    EXPECT_FALSE(OnlyOne::instance());
     EXPECT_THROW(row->SetName("x"), MissingReference);
 }
 
@@ -181,6 +234,16 @@ TEST_F(FrameTest, ARoutineThatStopsItselfRunsOnToItsNextWait) {
     EXPECT_FALSE(Scheduler::Get().IsRunning(id));
 }
 
+TEST_F(FrameTest, ARoutineMayDestroyTheObjectThatItRunsOn) {
+    const Ref<Teller> other = GameObject::Create("B")->AddComponent<Teller>();
+    Step();
+    Take();
+    teller->partner = other->object();
+    other->StartRoutine(teller->DestroyPartner());
+    Step(3);
+    EXPECT_EQ(Take(), (Lines{"B disabled", "B destroyed", "after its end"}));
+}
+
 TEST_F(FrameTest, AReplyAfterThePanelIsGoneFindsNoPanelAndHarmsNothing) {
     Promised<int> reply;
     harvale::Run(teller->Ask(reply));
@@ -200,18 +263,20 @@ TEST_F(FrameTest, ARoutineThatAwaitsAnOperationGoesOnWhenRoutinesHaveTheirTurn) 
     EXPECT_EQ(Take(), Lines{"got 7"});
 }
 
-TEST_F(FrameTest, AnErrorInsideACallIsLoggedAndTheFrameGoesOn) {
+TEST_F(FrameTest, AnErrorEndsItsRoutineReachesTheLogAndTheFrameGoesOn) {
     std::vector<std::string> errors;
     const auto before = Log::SetListener([&](LogLevel level, std::string_view line) {
         if (level == LogLevel::Error) errors.emplace_back(line);
     });
-    teller->StartRoutine(teller->Fail());
+    const RoutineId failing[] = {teller->StartRoutine(teller->Fail()), teller->StartRoutine(teller->AwaitAFailure()),
+                                 teller->StartRoutine(teller->WaitForWhatIsGone())};
     teller->StartRoutine(teller->EveryFrame("after"));
-    Step();
-    EXPECT_EQ(Take(), Lines{"after"});
-    ASSERT_EQ(errors.size(), 1U);
-    EXPECT_NE(errors[0].find("refers to nothing"), std::string::npos) << errors[0];
+    Step(3);
     Log::SetListener(before);
+    EXPECT_EQ(Take(), (Lines{"after", "after", "after"}));
+    for (const RoutineId id : failing) EXPECT_FALSE(Scheduler::Get().IsRunning(id));
+    ASSERT_EQ(errors.size(), 3U) << "in the routine itself, in what it awaits, in its condition";
+    for (const std::string& error : errors) EXPECT_NE(error.find("refers to nothing"), std::string::npos) << error;
 }
 
 TEST_F(FrameTest, DelayedCallsGoOnWhileTheObjectIsHiddenAndCanCancelThemselves) {
@@ -222,6 +287,11 @@ TEST_F(FrameTest, DelayedCallsGoOnWhileTheObjectIsHiddenAndCanCancelThemselves) 
     teller->object().SetActive(false);
     Step(60);
     EXPECT_EQ(count, 3);
+
+    int seconds = 0;
+    teller->CallEvery(1, 1, [&] { ++seconds; });
+    for (int i = 0; i < 1000; ++i) world.Frame(0.07);
+    EXPECT_EQ(seconds, 70) << "frames that end between two seconds do not add up";
 }
 
 TEST_F(FrameTest, AHandlerMayRewireItsOwnEvent) {
@@ -262,6 +332,10 @@ TEST_F(FrameTest, QuarterTurnsReadBackExactly) {
     EXPECT_EQ(transform.EulerAngles().y, 270);
     transform.SetEulerAngles({0, 90, 0});
     EXPECT_NEAR(transform.Forward().x, 1, 1e-6) << "yaw grows from +z towards +x";
+    for (const float yaw : {120.0F, 150.0F, 160.0F, 160.0F}) {
+        transform.SetRotation(RotateTowards(transform.Rotation(), EulerRotation({0, 160, 0}), 30));
+        EXPECT_NEAR(transform.EulerAngles().y, yaw, 0.01F);
+    }
 }
 
 TEST_F(FrameTest, AClosingProgramFreesOperationsThatStillWait) {

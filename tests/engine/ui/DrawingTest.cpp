@@ -40,7 +40,7 @@ TEST_F(DrawingTest, OnlyWhatLooksDifferentIsPaintedAnew) {
 TEST_F(DrawingTest, TheGalleryShowsEveryIcon) {
     const Ref<GameObject> icons = SceneFile::Make("gallery/Icons", canvas);
     std::string shown;
-    for (const Ref<Image>& image : icons->GetComponentsInChildren<Image>()) shown += image->icon + " ";
+    for (const Ref<Image>& image : icons->GetComponentsInChildren<Image>(true)) shown += image->icon + " ";
     for (const std::string_view name : InterfaceKit::Get().icons.Names()) {
         EXPECT_NE(shown.find(std::string(name) + " "), std::string::npos) << name;
     }

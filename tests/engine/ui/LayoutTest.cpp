@@ -168,6 +168,26 @@ TEST_F(ScrollTest, FollowsTheFingerGoesOnByItselfAndComesBackFromBeyondItsEnd) {
     EXPECT_LT(Position(), 0.9F);
 }
 
+TEST_F(ScrollTest, ARowInAListMovesSidewaysAndLeavesTheRestToTheList) {
+    const Ref<GameObject> row = Make(R"({"name": "Row", "rect": {"size": [400, 300]}, "Image": {},
+        "ScrollView": {"horizontal": true, "vertical": false, "content": "Cards"},
+        "children": [{"name": "Cards", "rect": {"anchor": "left", "size": [900, 300]}}]})",
+                                     view->FindBelow("A"));
+    const Ref<ScrollView> cards = row->GetComponent<ScrollView>();
+    const Vec2 middle = Middle(*row);
+    Drag(middle, middle - Vec2(100, 20));
+    EXPECT_GT(cards->NormalizedPosition().x, 0.1F);
+    EXPECT_NEAR(Position(), 1, 0.001F);
+    cards->SetNormalizedPosition({0, 1});
+    Drag(middle, middle + Vec2(20, 100));
+    EXPECT_LT(Position(), 0.9F);
+    EXPECT_NEAR(cards->NormalizedPosition().x, 0, 0.001F);
+    scroll->ScrollToTop();
+    Input::Get().TurnWheel(-1);
+    Frame();
+    EXPECT_LT(Position(), 0.9F);
+}
+
 TEST_F(ScrollTest, IsSetByPositionAndShowsWhatItIsAskedFor) {
     scroll->SetNormalizedPosition({0, 0});
     EXPECT_NEAR(Of(view->FindBelow("B")).y, Of(view).y + 16, 0.1F) << "the list's own margin below";

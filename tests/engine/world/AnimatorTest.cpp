@@ -107,7 +107,8 @@ TEST_F(AnimatorTest, MarkedMomentsCallOperations) {
     GameObject& kitchen = Make("kitchen", Vec3(0));
     const Ref<Cook> cook = kitchen.AddComponent<Cook>();
     const Ref<Timeline> timeline = kitchen.AddComponent<Timeline>();
-    const std::string clip = R"("clips": {"a": {"seconds": 0.1, "loops": LOOPS, "calls": [{"at": 0, "call": "Stir", "argument": 1},
+    const std::string clip =
+        R"("clips": {"a": {"seconds": 0.1, "loops": LOOPS, "calls": [{"at": 0, "call": "Stir", "argument": 1},
         {"at": 0.06, "call": "Stir", "argument": 10}]}}, "states": {"A": {"clip": "a"}}})";
     timeline->PlayAsset(Write("once", "{" + std::string(clip).replace(clip.find("LOOPS"), 5, "false")));
     EXPECT_TRUE(timeline->IsPlaying());

@@ -2,6 +2,8 @@
 
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/scene/SceneFile.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/InterfaceDrawing.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Components.h"
 #include "engine/world/LineView.h"
@@ -78,7 +80,8 @@ TEST_F(DrawingTest, AFileMakesAPicture) {
     const Color grey = At(Draw(), {4.8F, 2.5F, -0.4F});
     EXPECT_NEAR(grey.r, grey.g, 0.12F);
     barn->SetModel("");
-    EXPECT_GT(At(Draw(), {4.8F, 2.5F, -0.4F}).b, 0.5F) << "nothing but sky";
+    const Color behind = At(Draw(), {4.8F, 2.5F, -0.4F});
+    EXPECT_GT(behind.g, behind.r) << "only the meadow behind it";
 
     yard->Find("Sun")->GetComponent<SunLight>()->SetEnabled(false);
     EXPECT_LT(Brightness(At(Draw(), {7, 0, 4})), Brightness(grass) - 0.2F);
@@ -109,6 +112,46 @@ TEST_F(DrawingTest, AnAnimalThatBecomesAnotherOneWalksOn) {
     const float before = leg->transform.LocalEulerAngles().x;
     Draw(2);
     EXPECT_NE(leg->transform.LocalEulerAngles().x, before);
+}
+
+TEST_F(DrawingTest, WhatStandsInFrontHidesAMarkInTheWorld) {
+    InterfaceDrawing interface;
+    const auto markAt = [&](Vec3 place) {
+        const Ref<GameObject> mark = GameObject::Create("Mark", yard);
+        mark->AddComponent<Canvas>()->mode = Canvas::Mode::World;
+        mark->GetOrAddComponent<RectTransform>()->SetSizeDelta({1, 1});
+        mark->AddComponent<Image>()->SetColor({0, 0, 1});
+        mark->transform.SetPosition(place);
+        Draw();
+        interface.Collect();
+        interface.Draw(*device);
+        const Color seen = At(device->ReadPixels(), place);
+        return seen.b > 0.9F && seen.r < 0.1F;
+    };
+    EXPECT_TRUE(markAt({3, 2, 0}));
+    EXPECT_FALSE(markAt({3, 2, -9})) << "behind the barn";
+    const Ref<GameObject> screen = GameObject::Create("Screen");
+    screen->AddComponent<Canvas>();
+    screen->AddComponent<Image>()->SetColor({0, 0, 1});
+    EXPECT_TRUE(markAt({3, 2, -9})) << "a screen canvas is in front of everything";
+}
+
+TEST_F(DrawingTest, TheCopyOfAShownModelHasPartsAndLooksOfItsOwn) {
+    const Ref<GameObject> cow = yard->Find("Cow");
+    cow->GetComponent<ModelView>()->SetGrey(true);
+    const Ref<GameObject> copy = GameObject::Clone(*cow, yard);
+    EXPECT_EQ(copy->ChildCount(), cow->ChildCount());
+    const auto isGrey = [](const Ref<GameObject>& object) {
+        return object->FindBelow("legFrontLeft")->GetComponent<MeshView>()->material().grey == 1;
+    };
+    EXPECT_TRUE(isGrey(copy));
+    copy->GetComponent<ModelView>()->SetGrey(false);
+    EXPECT_FALSE(isGrey(copy));
+    EXPECT_TRUE(isGrey(cow));
+    copy->GetComponent<ModelView>()->SetModel("");
+    Draw();
+    EXPECT_EQ(copy->ChildCount(), 0U);
+    EXPECT_TRUE(cow->FindBelow("legFrontLeft"));
 }
 
 }  // namespace

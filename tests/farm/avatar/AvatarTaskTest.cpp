@@ -3,7 +3,6 @@
 #include "farm/avatar/AvatarTask.h"
 
 #include "core/CoreTest.h"
-#include "core/ports/SoundPorts.h"
 #include "farm/Components.h"
 #include "farm/avatar/Avatar.h"
 #include "farm/avatar/AvatarAnimConst.h"
@@ -16,24 +15,15 @@ using Anim = AvatarAnimConst;
 
 constexpr double aFewFrames = 0.12;
 
-/// Notes every sound by its clip and volume.
-class RecordingSource : public SoundSource {
-public:
-    explicit RecordingSource(std::vector<std::string>& played) : played(played) {}
-    void PlayOnce(const std::string& sound, float partOfVolume) override {
-        played.push_back(fmt::format("{} {:.1f}", sound, partOfVolume));
-    }
-
-private:
-    std::vector<std::string>& played;
-};
-
 class AvatarTaskTest : public CoreTest {
 protected:
     AvatarTaskTest() {
         RegisterFarmComponents();
-        soundPorts->makeSource = [this] { return std::make_shared<RecordingSource>(sounds); };
         SceneFile::Make("core/Sounds");
+        Frame();
+        audio.onStart.Add([this](const StartedSound& sound) {
+            sounds.push_back(fmt::format("{} {:.2f}", sound.clip, sound.volume));
+        });
         const auto text =
             JsonValue::Parse(R"({"name": "Farm", "NavigationSurface": {"size": [60, 10, 60]}, "children": [
             {"name": "Floor", "layer": "Ground", "position": [0, -0.5, 0], "BoxCollider": {"size": [60, 1, 60]}},
@@ -111,7 +101,7 @@ TEST_F(AvatarTaskTest, ThreeOrdersAreDoneInTurnAndTheLastOneEndsWithAThumbsUp) {
     }
     EXPECT_EQ(thumbsUps, 1);
     EXPECT_THAT(DoneAnimations(), ElementsAre("seeding", "watering", "harvesting"));
-    EXPECT_THAT(sounds, ElementsAre("plant 0.7", "water 0.7", "plant 0.7"));
+    EXPECT_THAT(sounds, ElementsAre("plant 0.35", "water 0.35", "plant 0.35"));
     EXPECT_NEAR(done[0].endedAt - done[0].begunAt, 2.4 + 0.5, aFewFrames);
     EXPECT_NEAR(done[1].endedAt - done[1].begunAt, 2.4 + 0.5, aFewFrames);
     EXPECT_NEAR(done[2].endedAt - done[2].begunAt, 2.4 + 0.5 + 1.1, aFewFrames);

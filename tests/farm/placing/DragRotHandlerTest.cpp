@@ -2,6 +2,8 @@
 
 #include "core/PanelRegistry.h"
 #include "core/ports/ShownFarm.h"
+#include "engine/draw/Palette.h"
+#include "engine/world/MeshView.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/PlacingTest.h"
 #include "farm/placing/TapActions.h"
@@ -51,7 +53,8 @@ TEST_F(PlacingTest, ADraggedObjectAndItsFootprintAreUnderThePointerInTheSameFram
         Input::Get().MovePointer(PixelsOf(home + way));
         Frame();
         EXPECT_LT(glm::distance(field->transform().Position(), home + way), 0.01F);
-        EXPECT_LT(glm::distance(footprint->transform().Position(), home + way), 0.2F);
+        const Vec3 beside = footprint->transform().Position() - (home + way);
+        EXPECT_LT(glm::length(Vec2(beside.x, beside.z)), 0.01F);
     }
     Input::Get().MovePointer(PixelsOf(home));
     Frame();
@@ -61,13 +64,47 @@ TEST_F(PlacingTest, ADraggedObjectAndItsFootprintAreUnderThePointerInTheSameFram
     EXPECT_TRUE(World::Get().FindAll<FootprintView>().empty());
 }
 
-TEST_F(PlacingTest, SomethingInTheWaySendsTheObjectHome) {
-    const Ref<DragRotHandler> field = Placed("scl"), neighbour = Placed("ocl");
+TEST_F(PlacingTest, WhereItCannotStandTheFootprintIsRedAndTheObjectGoesHome) {
+    const Ref<DragRotHandler> field = Placed("scl");
     const Vec3 home = field->transform().Position();
-    DragBy(field, neighbour->transform().Position() - home);
-    EXPECT_EQ(field->transform().Position(), home);
-    EXPECT_FALSE(host.IsVisible(question));
-    EXPECT_FALSE(field->Footprint()->CanStandAt(neighbour->transform().Position()));
+    const struct {
+        const char* what;
+        Vec3 place;
+        bool isFree;
+    } cases[] = {{"free cells", home + Vec3(0, 0, 1), true},
+                 {"a neighbour", Placed("ocl")->transform().Position(), false},
+                 {"a yard for sheds", Placed("pgsh")->transform().Position() + Vec3(4, 0, 1), false}};
+    for (const auto& now : cases) {
+        SCOPED_TRACE(now.what);
+        LookAt(field);
+        Press(PixelsOf(field));
+        Frame(0.41);
+        Input::Get().MovePointer(PixelsOf(now.place));
+        Frame();
+        const Ref<FootprintView> footprint = World::Get().FindAll<FootprintView>().at(0);
+        const uint32_t rim = footprint->GetComponent<MeshView>()->mesh()->Vertices().back().color;
+        EXPECT_EQ(rim, PackColor(Palette::Get(now.isFree ? "milk" : "apple")));
+        Release();
+        EXPECT_EQ(host.IsVisible(question), now.isFree);
+        EXPECT_EQ(field->transform().Position() == home, !now.isFree);
+        MoveRotateInventory::instance()->RollBack();
+        MoveRotateInventory::instance()->ModeChange(LayoutMode::None);
+    }
+}
+
+TEST_F(PlacingTest, FingersThatZoomPickNothingUp) {
+    const Ref<DragRotHandler> field = Placed("scl");
+    LookAt(field);
+    Input::Get().TouchDown(1, PixelsOf(field));
+    Input::Get().TouchDown(2, PixelsOf(field) + Vec2(200, 0));
+    Frame();
+    Frame(0.41);
+    Frame();
+    EXPECT_FALSE(MoveRotateInventory::instance()->SelectedAssets);
+    Input::Get().TouchUp(2);
+    Input::Get().TouchUp(1);
+    Frame();
+    EXPECT_FALSE(AssetOptionsUi::instance()->isOpened);
 }
 
 TEST_F(PlacingTest, AMoveStandsOnlyWhenTheServerAgrees) {
@@ -165,6 +202,10 @@ TEST_F(PlacingTest, SownFieldsWaitForWaterWhereTheyAre) {
         const Vec3 home = field->transform().Position();
         DragBy(field, {-4, 0, -4});
         EXPECT_EQ(field->transform().Position(), home);
+        MoveRotateInventory::instance()->CurrentSelected(field);
+        MoveRotateInventory::instance()->AskWhetherToMove();
+        DragBy(field, {-4, 0, -4});
+        EXPECT_EQ(field->transform().Position(), home) << "chosen in the menu before";
         return;
     }
     FAIL() << "no sown field";

@@ -6,10 +6,10 @@
 #include <fstream>
 #include <sstream>
 
-#include "host/TestHost.h"
 #include "engine/scene/World.h"
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/GameManager.h"
+#include "host/TestHost.h"
 #include "session/AssetInfo.h"
 
 namespace harvale {
@@ -39,6 +39,14 @@ std::string CropOn(const AssetInfo& field) {
     return seeds && seeds->IsActive() ? "SeedsObj" : "";
 }
 
+/// What stands above the crop: an icon or the time that is left.
+std::string MarkOn(const AssetInfo& field) {
+    const Ref<GameObject> object = FarmSetup::instance()->GetPlacedObjectByPosId(field.positionId);
+    const Ref<GameObject> icon = object->FindBelow("ActionImg"), time = object->FindBelow("StatsTxt");
+    if (icon->IsActive()) return icon->GetComponent<Image>()->icon;
+    return time->IsActive() ? time->GetComponent<Text>()->text() : "";
+}
+
 TEST(FarmSetupTest, WhatTheServerHasStoredStandsOnTheFarm) {
     TestHost host({.hasSession = true});
     host.UntilScene("GameScene");
@@ -59,11 +67,15 @@ TEST(FarmSetupTest, WhatTheServerHasStoredStandsOnTheFarm) {
 
     host.Advance(3s);
     EXPECT_TRUE(FarmSetup::instance()->isFarmCropsLoaded);
-    EXPECT_EQ(CropOn(fields[0]), "DefaultCropHolder/Ripe");
-    EXPECT_EQ(CropOn(fields[1]), "CarrotCropHolder/Ripe");
-    EXPECT_EQ(CropOn(fields[2]), "DefaultCropHolder/Young");
-    EXPECT_EQ(CropOn(fields[3]), "DefaultCropHolder/Half");
-    EXPECT_EQ(CropOn(fields[4]), "SeedsObj");
+    const std::pair<std::string, std::string> cropsAndMarks[] = {{"DefaultCropHolder/Ripe", "harvest"},
+                                                                 {"CarrotCropHolder/Ripe", "harvest"},
+                                                                 {"DefaultCropHolder/Young", "1h 19m"},
+                                                                 {"DefaultCropHolder/Half", "49m 56s"},
+                                                                 {"SeedsObj", "water"}};
+    for (size_t i = 0; i < fields.size(); ++i) {
+        EXPECT_EQ(std::pair(CropOn(fields[i]), MarkOn(fields[i])), cropsAndMarks[i]) << i;
+    }
+    EXPECT_EQ(MarkOn(PlacedOf("scl").at(0)), "") << "nothing grows there";
     EXPECT_FALSE(host.IsVisible("LoadGameData.bgImage"));
 }
 
@@ -120,6 +132,12 @@ TEST_F(OldLayoutTest, FieldsAndTreesMoveOnceAndEverythingElseStaysVisible) {
     }
     EXPECT_THAT(saved, testing::HasSubstr(R"("position":"{x:-4,y:6}"})"));
     EXPECT_THAT(marked, testing::HasSubstr("value=1"));
+
+    host.server.ForgetRequests();
+    World::Get().LoadScene("GameScene");
+    host.Advance(1500ms);
+    EXPECT_EQ(Vec2(PlacedOf("at")[1].xPos, PlacedOf("at")[1].yPos), Vec2(-4, 10)) << "the next visit knows of it";
+    for (const auto& request : host.server.Requests()) EXPECT_NE(request.verb, "PUT") << request.path;
 }
 
 TEST_F(OldLayoutTest, AShiftThatWasNotSavedIsNotMarkedAsDone) {

@@ -1,0 +1,107 @@
+// How long the replies of a start keep the main thread busy when all 26 of them come at once. The bar is a frame below
+// 8 ms. `bench_load [RUNS]` tells the longest frame and ends with 1 when it is above the bar.
+
+#include <ctime>
+#include <filesystem>
+
+#include "engine/host/Services.h"
+#include "engine/net/HttpClient.h"
+#include "engine/scene/World.h"
+#include "engine/storage/SettingsStore.h"
+#include "localserver/LocalServer.h"
+#include "server/Deployment.h"
+#include "server/HV_Requests.h"
+#include "server/records/Account.h"
+#include "server/records/Animals.h"
+#include "server/records/Crops.h"
+#include "server/records/Farm.h"
+#include "server/records/LaunchData.h"
+#include "server/records/Market.h"
+#include "server/records/Mining.h"
+#include "server/records/Referral.h"
+#include "server/records/Superhero.h"
+
+namespace harvale {
+namespace {
+
+constexpr double mostMilliseconds = 8;
+constexpr int requestCount = 26;
+
+int arrivedCount = 0;
+
+template <class Reply>
+Task<> CountArrival(Task<Reply> task) {
+    const Reply reply = co_await task;
+    if (reply.success) ++arrivedCount;
+}
+
+template <class... Replies>
+void Expect(Task<Replies>... tasks) {
+    (Run(CountArrival(std::move(tasks))), ...);
+}
+
+void SendAll(HV_Requests& ask) {
+    Expect(ask.GetFeatureStatus(), ask.DeviceLog("webgl"), ask.GetLaunchData(), ask.GetCountryList(),
+           ask.GetGameAssets(), ask.GetTickers(), ask.GetMarkets(), ask.GetStoreAssets(), ask.GetPackages(),
+           ask.GetGcAssets(), ask.GetGcExtracts(), ask.GetHVXMiningConfigData(), ask.GetUserProfile(),
+           ask.GetPlayerSettings(), ask.GetFarm(), ask.GetAnimalSheds(), ask.GetAnimalHealths(),
+           ask.GetAnimalFeedPauseList(), ask.GetShRooms(), ask.GetAssets(), ask.GetObjectsList(), ask.GetObjPositions(),
+           ask.GetLandCropList(), ask.GetTreeCropList(), ask.GetFeedsList(), ask.GetAppUpdateData("android", 127));
+}
+
+double BusyMilliseconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+/// The longest frame until all replies have been read, or a negative number when one is missing.
+double LongestFrame(localserver::LocalServer& server, World& world) {
+    server.AddFault({.path = "*", .kind = localserver::Fault::Kind::Hold, .times = 0});
+    arrivedCount = 0;
+    SendAll(*HV_Requests::instance());
+    if (!server.WaitForHeld("*", requestCount)) return -1;
+    server.Release("*");
+    double longest = 0;
+    for (int frame = 0; arrivedCount < requestCount; ++frame) {
+        if (frame == 1000) return -1;
+        Services::Http().WaitFor(std::chrono::milliseconds(16));
+        const double start = BusyMilliseconds();
+        world.Frame(1.0 / 60);
+        longest = std::max(longest, BusyMilliseconds() - start);
+    }
+    return longest;
+}
+
+int Measure(int runs) {
+    localserver::LocalServer server({.farm = "full_farm"});
+    server.Start();
+    Deployment::Use(Deployment::OnOneServer(server.Url()));
+    const std::string folder = std::filesystem::temp_directory_path() / fmt::format("harvale-bench-{}", getpid());
+    SettingsStore settings(folder);
+    HttpClient http;
+    Services::Replace({&settings, &http});
+    settings.SetText("token", server.OwnSession().token);
+    World world;
+    world.AddSystem(Moment::Replies, [&http] { http.Poll(); });
+
+    double longest = 0;
+    for (int run = 0; run < runs; ++run) {
+        const double milliseconds = LongestFrame(server, world);
+        if (milliseconds < 0) {
+            fmt::print("only {} of {} replies were read\n", arrivedCount, requestCount);
+            return 2;
+        }
+        longest = std::max(longest, milliseconds);
+    }
+    std::filesystem::remove_all(folder);
+    fmt::print("{} runs, longest frame {:.2f} ms\n", runs, longest);
+    return longest < mostMilliseconds ? 0 : 1;
+}
+
+}  // namespace
+}  // namespace harvale
+
+int main(int count, char** arguments) {
+    return harvale::Measure(count > 1 ? std::atoi(arguments[1]) : 20);
+}

@@ -1,0 +1,13 @@
+#include "localserver/game/PassTime.h"
+
+namespace localserver {
+
+void PassTime(World& world, Player& player) {
+    animals::PassTime(world, player);
+    mills::PassTime(world, player);
+    jobs::PassTime(world, player);
+    games::PassTime(world, player);
+    wallet::PassTime(world, player);
+}
+
+}  // namespace localserver

@@ -1,0 +1,29 @@
+#pragma once
+/// What happens on a farm by itself, whether its player looks or not: mills grind, miners dig, hungry animals weaken,
+/// tournaments end.
+
+#include "localserver/game/Player.h"
+
+namespace localserver {
+
+/// Catches up with all that has happened since the player's last request.
+void PassTime(World& world, Player& player);
+
+// The parts of it, each in the file of its family.
+namespace animals {
+void PassTime(World& world, Player& player);
+}
+namespace mills {
+void PassTime(World& world, Player& player);
+}
+namespace jobs {
+void PassTime(World& world, Player& player);
+}
+namespace games {
+void PassTime(World& world, Player& player);
+}
+namespace wallet {
+void PassTime(World& world, Player& player);
+}
+
+}  // namespace localserver

@@ -1,0 +1,10 @@
+#pragma once
+/// The water and power structures of a farm, as its player and its visitors see them.
+
+#include "localserver/game/Player.h"
+
+namespace localserver {
+
+Json::List StoragesOf(World& world, Player& player);
+
+}  // namespace localserver

@@ -1,0 +1,318 @@
+#include "localserver/game/Tournaments.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Handlers.h"
+#include "localserver/game/PassTime.h"
+
+namespace localserver::games {
+namespace {
+
+constexpr size_t kBoardLength = 10;
+constexpr int64_t kRoundsApart = 100;  ///< ids: the number of the round, and two digits for the tournament
+
+// ---- The calendar ----
+
+/// One holding of a tournament.
+struct Round {
+    const Json* rules = nullptr;  ///< its row of games.json; none for an unknown id
+    int64_t number = 0;
+
+    const Json& Rule(std::string_view name) const { return (*rules)[name]; }
+    int64_t Id() const { return number * kRoundsApart + Rule("id").Integer(); }
+    int64_t Begin() const { return (Rule("_first").Integer() + number * Rule("_every").Integer()) * kDay; }
+    int64_t End() const { return Begin() + Rule("_days").Integer() * kDay; }
+    const std::string& Mode() const { return Rule("mode").Text(); }
+    bool IsPrivate() const { return Rule("category").Text() == "private"; }
+    Round Next(int64_t rounds = 1) const { return {rules, number + rounds}; }
+};
+
+const Json::List& Tournaments() {
+    return SeedData("games")["tournaments"].Items();
+}
+
+/// The round that has begun last.
+Round LatestRound(const World& world, const Json& rules) {
+    const int64_t day = world.time.Now() / kDay - rules["_first"].Integer();
+    return {&rules, day / rules["_every"].Integer()};
+}
+
+Round PresentRound(const World& world, std::string_view key) {
+    const auto rules = std::find_if(Tournaments().begin(), Tournaments().end(),
+                                    [&](const Json& row) { return row["key"].Text() == key; });
+    return LatestRound(world, *rules);
+}
+
+Round RoundOf(int64_t id) {
+    constexpr int64_t kLargestId = std::numeric_limits<int32_t>::max();
+    if (id > kLargestId) return {};
+    for (const Json& rules : Tournaments()) {
+        if (rules["id"].Integer() == id % kRoundsApart) return {&rules, id / kRoundsApart};
+    }
+    return {};
+}
+
+bool IsOver(const World& world, const Round& round) {
+    return world.time.Now() >= round.End();
+}
+
+bool IsRunning(const World& world, const Round& round) {
+    return world.time.Now() >= round.Begin() && !IsOver(world, round);
+}
+
+Json AsTournament(const World& world, const Round& round) {
+    Json tournament = Shown(*round.rules);
+    tournament.Set("id", round.Id()).Set("completed", IsOver(world, round));
+    return tournament.Set("startAt", GameTime::Write(round.Begin())).Set("endAt", GameTime::Write(round.End()));
+}
+
+// ---- Who is where ----
+
+struct Score {
+    int64_t player = 0;
+    int64_t score = 0;
+    int64_t seconds = 0;
+    std::string at;
+};
+
+bool IsBetter(const Score& a, const Score& b) {
+    return a.score != b.score ? a.score > b.score : a.seconds < b.seconds;
+}
+
+/// Neighbours play every time, now better, now worse.
+Score NeighbourScore(const Round& round, const Json::List& cells) {
+    const int64_t player = cells[0].Integer();
+    const int64_t luck = (player * 5 + round.number * 3) % 9 - 4;
+    const bool isAgainstTime = cells.size() > 2;
+    return {player, cells[1].Integer() + (isAgainstTime ? 0 : luck), isAgainstTime ? cells[2].Integer() + luck : 0,
+            GameTime::Write(round.Begin() + player * kMinute)};
+}
+
+Json OwnScore(const Player& player, const Round& round) {
+    const Json running = player.FindBy("score", "_round", round.Id());
+    return running.IsNull() ? player.FindBy("pastScore", "_round", round.Id()) : running;
+}
+
+std::vector<Score> Standings(const Player& player, const Round& round) {
+    std::vector<Score> scores;
+    for (const Json& row : SeedData("games")["scores"][round.Mode()].Items()) {
+        if (row.Items()[0].Integer() != player.id()) scores.push_back(NeighbourScore(round, row.Items()));
+    }
+    const Json own = OwnScore(player, round);
+    if (!own.IsNull()) {
+        scores.push_back({player.id(), own["score"].Integer(), own["time_taken"].Integer(), own["at"].Text()});
+    }
+    std::stable_sort(scores.begin(), scores.end(), IsBetter);
+    scores.resize(std::min(scores.size(), kBoardLength));
+    return scores;
+}
+
+/// `place` counts from 0.
+int64_t PrizeOf(const Round& round, size_t place) {
+    const Json::List& shares = round.Rule("winnings").Items();
+    if (place >= shares.size()) return 0;
+    const double pool = round.Rule("pool").Number() * (1 - round.Rule("houseCut").Number() / 100);
+    return std::llround(pool * shares[place].Number() / 100);
+}
+
+std::string FarmName(World& world, int64_t player) {
+    return Player(world, player).FindBy("farm", "player", player)["name"].Text();
+}
+
+Json::List Leaderboard(World& world, const Player& player, const Round& round) {
+    Json::List rows;
+    for (const Score& score : Standings(player, round)) {
+        rows.push_back({{"rank", int64_t(rows.size()) + 1},
+                        {"member_id", score.player},
+                        {"reward", PrizeOf(round, rows.size())},
+                        {"score", score.score},
+                        {"tournament_id", round.Id()},
+                        {"farm_name", FarmName(world, score.player)},
+                        {"time_taken", score.seconds},
+                        {"at", score.at}});
+    }
+    return rows;
+}
+
+Json::List Winners(World& world, const Player& player, const Round& round) {
+    Json::List winners = Leaderboard(world, player, round);
+    winners.resize(std::min(winners.size(), round.Rule("winnings").Items().size()));
+    return winners;
+}
+
+/// The best that the player has ever done, here or (but for new farms) before the game came to this machine.
+Json TopScore(const Player& player, const std::string& mode) {
+    const bool hasPast = player.Counter("total_jobs") > 0;
+    int64_t best = hasPast ? SeedData("games")["best"][mode].Integer() : 0;
+    for (const char* kind : {"score", "pastScore"}) {
+        for (const Json& score : player.All(kind)) {
+            if (score["_mode"].Text() == mode) best = std::max(best, score["score"].Integer());
+        }
+    }
+    return {{"member_id", player.id()}, {"score", best}};
+}
+
+Json Board(Call& call, const Round& round) {
+    return {{"leaderboard", Leaderboard(call.world, call.Me(), round)},
+            {"topScore", TopScore(call.Me(), round.Mode())}};
+}
+
+Json FishingBoard(Call& call, const Round& round) {
+    Json board = Board(call, round);
+    return board.Set("tournament", AsTournament(call.world, round))
+        .Set("totalWinnings", int64_t(call.Me().Counter("won " + round.Mode())));
+}
+
+// ---- Taking part ----
+
+bool HasJoined(const Player& player, const Round& round) {
+    return !player.FindBy("joined", "_tournament", round.Id()).IsNull();
+}
+
+bool MayPlay(const Player& player, const Round& round) {
+    return round.Rule("entryFee").Number() == 0 || HasJoined(player, round);
+}
+
+/// "" once the player is in.
+std::string Join(Call& call, const Round& round) {
+    if (HasJoined(call.Me(), round)) return "";
+    const Amounts fee{{round.Rule("currency").Text(), round.Rule("entryFee").Number()}};
+    if (!call.Me().Spend(fee)) return call.Me().WhatIsMissing(fee);
+    call.Me().Add("joined", {{"_tournament", round.Id()}});
+    return "";
+}
+
+/// The running round, or while there is none, the one that comes next.
+Round OpenRound(const World& world, const Json& rules) {
+    const Round latest = LatestRound(world, rules);
+    return IsOver(world, latest) ? latest.Next() : latest;
+}
+
+bool IsSameWord(std::string_view a, std::string_view b) {
+    return std::equal(a.begin(), a.end(), b.begin(), b.end(),
+                      [](char x, char y) { return std::toupper(uint8_t(x)) == std::toupper(uint8_t(y)); });
+}
+
+/// Links carry the code, "_" and who has shared it.
+std::string CodeIn(const std::string& text) {
+    return text.substr(0, text.find('_'));
+}
+
+Round AskedRound(const Call& call) {
+    const Round round = RoundOf(call.Integer("id"));
+    return round.rules && round.IsPrivate() ? round : Round{};
+}
+
+}  // namespace
+
+int64_t RunningTournament(const World& world, std::string_view key) {
+    return PresentRound(world, key).Id();
+}
+
+std::string WhatForbidsScore(Call& call, int64_t tournament) {
+    const Round round = RoundOf(tournament);
+    if (!round.rules || !IsRunning(call.world, round)) return "This tournament is over.";
+    return MayPlay(call.Me(), round) ? "" : "Please join the tournament first.";
+}
+
+void KeepScore(Call& call, int64_t tournament, int64_t score, int64_t seconds) {
+    const Round round = RoundOf(tournament);
+    const Json best = call.Me().FindBy("score", "_round", tournament);
+    const Score before{0, best["score"].Integer(), best["time_taken"].Integer(), ""};
+    if (!best.IsNull() && !IsBetter({0, score, seconds, ""}, before)) return;
+    if (!best.IsNull()) call.Me().Remove("score", best["id"].Integer());
+    call.Me().Add("score", {{"_round", tournament},
+                            {"_mode", round.Mode()},
+                            {"score", score},
+                            {"time_taken", seconds},
+                            {"at", call.world.time.Text()}});
+}
+
+void PassTime(World& world, Player& player) {
+    for (const Json& score : player.All("score")) {
+        const Round round = RoundOf(score["_round"].Integer());
+        if (round.rules && !IsOver(world, round)) continue;
+        player.Remove("score", score["id"].Integer());
+        if (!round.rules) continue;
+        player.Add("pastScore", score);
+        const std::vector<Score> scores = Standings(player, round);
+        const auto own =
+            std::find_if(scores.begin(), scores.end(), [&](const Score& row) { return row.player == player.id(); });
+        const double prize = double(PrizeOf(round, size_t(own - scores.begin())));
+        player.Give({{round.Rule("currency").Text(), prize}});
+        player.Count("won " + round.Mode(), prize);
+    }
+}
+
+HttpReply GetFishingLeaders(Call& call) {
+    const double winnings = call.Me().Counter("won bait") + call.Me().Counter("won speed");
+    return Success({{"bait", FishingBoard(call, PresentRound(call.world, "BAIT"))},
+                    {"speed", FishingBoard(call, PresentRound(call.world, "SPEED"))},
+                    {"totalWinnings", winnings}});
+}
+
+HttpReply GetSeedDropLeaders(Call& call) {
+    return Success(Board(call, PresentRound(call.world, "SEEDS")));
+}
+
+HttpReply GetMoleLeaders(Call& call) {
+    return Success(Board(call, PresentRound(call.world, "MOLES")));
+}
+
+HttpReply GetFishingHistory(Call& call) {
+    const auto lastWinners = [&](std::string_view key) {
+        return Winners(call.world, call.Me(), PresentRound(call.world, key).Next(-1));
+    };
+    return Success({{"gameHistory", {{"bait", lastWinners("BAIT")}, {"speed", lastWinners("SPEED")}}}});
+}
+
+HttpReply GetSpeedTournament(Call& call) {
+    const Round round = PresentRound(call.world, "SPEED");
+    const std::string problem = call.Has("pay") ? Join(call, round) : "";
+    if (!problem.empty()) return Refused(problem);
+    return Success({{"joined", HasJoined(call.Me(), round)}, {"tournament", AsTournament(call.world, round)}});
+}
+
+/// What is open to the player, and what the player took part in last.
+HttpReply GetTournaments(Call& call) {
+    Json::List tournaments;
+    for (const Json& rules : Tournaments()) {
+        const Round open = OpenRound(call.world, rules);
+        const Round last = open.Next(-1);
+        if (!open.IsPrivate()) continue;
+        if (MayPlay(call.Me(), open)) tournaments.push_back(AsTournament(call.world, open));
+        if (!OwnScore(call.Me(), last).IsNull()) tournaments.push_back(AsTournament(call.world, last));
+    }
+    return Success({{"tournamentList", tournaments}});
+}
+
+HttpReply JoinTournament(Call& call) {
+    for (const Json& rules : Tournaments()) {
+        const Round round = OpenRound(call.world, rules);
+        if (!round.IsPrivate() || !IsSameWord(rules["key"].Text(), CodeIn(call.Text("code")))) continue;
+        const std::string problem = Join(call, round);
+        return problem.empty() ? Success({}) : Refused(problem);
+    }
+    return Refused("There is no tournament with this code.");
+}
+
+HttpReply CheckTournament(Call& call) {
+    const Round round = AskedRound(call);
+    if (!round.rules || IsOver(call.world, round)) return Refused("This tournament is over.");
+    if (!IsRunning(call.world, round)) return Refused("This tournament hasn't begun yet.");
+    return MayPlay(call.Me(), round) ? Success({}) : Refused("Please join the tournament first.");
+}
+
+HttpReply GetTournamentLeaders(Call& call) {
+    const Round round = AskedRound(call);
+    if (!round.rules) return Refused("There is no such tournament.");
+    const Json::List winners = IsOver(call.world, round) ? Winners(call.world, call.Me(), round) : Json::List();
+    return Success({{"leaderboard", Leaderboard(call.world, call.Me(), round)},
+                    {"winners", winners},
+                    {"currency", round.Rule("currency")}});
+}
+
+}  // namespace localserver::games

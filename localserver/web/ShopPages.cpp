@@ -1,0 +1,136 @@
+#include "localserver/web/ShopPages.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Markets.h"
+#include "localserver/game/Player.h"
+#include "localserver/web/Pages.h"
+#include "localserver/web/Values.h"
+
+namespace localserver {
+namespace {
+
+constexpr std::string_view kExchange = "pages/exchange", kStore = "pages/store", kFunds = "pages/funds";
+constexpr int64_t kMostAtOnce = 100000;
+
+struct Offer {
+    std::string id;  ///< names it in the form
+    std::string asset;
+    std::string title;
+    Amounts price, goods;  ///< of one unit
+};
+
+std::string Priced(const World& world, const Amounts& amounts) {
+    std::string text;
+    for (const auto& [asset, amount] : amounts) {
+        text += fmt::format("{}{:g} {}", text.empty() ? "" : ", ", amount, world.AssetName(asset));
+    }
+    return text.empty() ? "free" : text;
+}
+
+void AddMarkets(const World& world, std::vector<Offer>& offers) {
+    for (const Json& market : SeedData("market")["markets"].Items()) {
+        const std::string base = market["base"].Text(), quote = market["quote"].Text();
+        const Amounts money{{quote, TickerOf(world, market)["last"].Number()}}, goods{{base, 1}};
+        offers.push_back({"buy-" + base + quote, base, "Buy " + world.AssetName(base), money, goods});
+        offers.push_back({"sell-" + base + quote, base, "Sell " + world.AssetName(base), goods, money});
+    }
+}
+
+void AddStore(const World& world, std::vector<Offer>& offers) {
+    for (const Json& pack : SeedData("market")["packs"].Items()) {
+        Amounts goods;
+        for (const Json& part : pack["assets"].Items()) {
+            goods.emplace_back(part["asset"].Text(), part["quantity"].Number());
+        }
+        const Amounts price{{pack["currency"].Text(), pack["price"].Number()}};
+        offers.push_back({"pack-" + pack["id"].Scalar(), "", "Pack " + pack["name"].Text(), price, goods});
+    }
+    for (const Json& item : SeedData("market")["store"].Items()) {
+        const std::string& asset = item["id"].Text();
+        const Amounts price{{item["currency"].Text(), item["price"].Number()}};
+        offers.push_back({"store-" + asset, asset, "Buy " + world.AssetName(asset), price, {{asset, 1}}});
+    }
+}
+
+void AddMoney(const World& world, std::vector<Offer>& offers) {
+    for (const char* coin : {"usdt", "trx", "hvx"}) {
+        offers.push_back({std::string("coin-") + coin, coin, "Take " + world.AssetName(coin), {}, {{coin, 1}}});
+    }
+}
+
+/// What the page at this address offers. Below the exchange's address stands a market, and the page of the funds is
+/// told an asset.
+std::vector<Offer> OffersOf(const World& world, std::string_view path, const std::string& asset) {
+    std::vector<Offer> offers;
+    if (!path.starts_with(kStore)) AddMarkets(world, offers);
+    if (!path.starts_with(kExchange)) AddStore(world, offers);
+    if (path.starts_with(kFunds)) AddMoney(world, offers);
+    const std::string market =
+        path.starts_with("pages/exchange/") ? std::string(path.substr(kExchange.size() + 1)) : "";
+    std::erase_if(offers, [&](const Offer& offer) {
+        const bool isElsewhere = !market.empty() && !offer.id.ends_with("-" + market);
+        return isElsewhere || (!asset.empty() && offer.asset != asset);
+    });
+    return offers;
+}
+
+Player LastPlayer(World& world) {
+    const int64_t first = world.database.Run("SELECT min(id) FROM accounts")[0].Integer(0);
+    return Player(world, world.lastPlayer == 0 ? first : world.lastPlayer);
+}
+
+Amounts Times(Amounts amounts, int64_t count) {
+    for (auto& [asset, amount] : amounts) amount *= double(count);
+    return amounts;
+}
+
+/// What the player reads above the offers.
+std::string Trade(World& world, Player& player, const std::vector<Offer>& offers, const Json& values) {
+    const int64_t count = values["count"].Integer();
+    const auto offer = std::find_if(offers.begin(), offers.end(),
+                                    [&](const Offer& known) { return known.id == values["offer"].Text(); });
+    // Other pages in the same browser can send forms here, but can't read the key.
+    if (values["key"].Text() != world.pageKey || offer == offers.end()) return "This page is old. Please try again.";
+    if (count < 1 || count > kMostAtOnce) return "How many shall it be?";
+    const Amounts price = Times(offer->price, count), goods = Times(offer->goods, count);
+    if (!player.Spend(price)) return player.WhatIsMissing(price);
+    player.Give(goods);
+    return fmt::format("You have got {} for {}.", Priced(world, goods), Priced(world, price));
+}
+
+std::string FormOf(const World& world, const Offer& offer) {
+    const std::string goods = offer.goods.size() > 1 ? " (" + Priced(world, offer.goods) + ")" : "";
+    return fmt::format(
+        "<form method=\"post\"><input type=\"hidden\" name=\"key\" value=\"{}\"><input type=\"hidden\" name=\"offer\" "
+        "value=\"{}\"><input type=\"number\" name=\"count\" value=\"1\" min=\"1\" max=\"{}\"> <button>{}</button> {}{}"
+        "</form>",
+        world.pageKey, offer.id, kMostAtOnce, offer.title, Priced(world, offer.price), goods);
+}
+
+}  // namespace
+
+bool IsShopPage(std::string_view path) {
+    return path.starts_with(kExchange) || path.starts_with(kStore) || path.starts_with(kFunds);
+}
+
+HttpReply AnswerShopPage(World& world, const HttpRequest& request) {
+    const Json values = RequestValues(request);
+    const std::vector<Offer> offers = OffersOf(world, request.path, values["currency"].Text());
+    Player player = LastPlayer(world);
+    Transaction transaction(world.database);
+    const std::string outcome = request.verb == "POST" ? Trade(world, player, offers, values) : "";
+    transaction.Commit();
+
+    std::string content = "<p><b>" + outcome + "</b></p><p>You have ";
+    Amounts purse;
+    for (const char* coin : {"usdt", "trx", "hvx"}) purse.emplace_back(coin, player.Available(coin));
+    content += Priced(world, purse) + ".</p>";
+    for (const Offer& offer : offers) content += FormOf(world, offer);
+    return WebPage("Market", content);
+}
+
+}  // namespace localserver

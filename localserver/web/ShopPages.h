@@ -1,0 +1,17 @@
+#pragma once
+/// The pages of the exchange and the store. The game never sells anything itself: it opens these in the browser, and
+/// here the player really buys and sells. Money is free on one's own machine.
+
+#include <string_view>
+
+#include "localserver/game/World.h"
+#include "localserver/web/HttpServer.h"
+
+namespace localserver {
+
+bool IsShopPage(std::string_view path);
+
+/// Trades for whoever played last: the browser knows no session.
+HttpReply AnswerShopPage(World& world, const HttpRequest& request);
+
+}  // namespace localserver

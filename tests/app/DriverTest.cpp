@@ -1,0 +1,287 @@
+// The agreement of docs/driving.md, which other programs rely on: every command, every form of address, every refusal.
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "app/Options.h"
+#include "engine/storage/Files.h"
+#include "engine/text/Text.h"
+#include "host/TestHost.h"
+
+namespace harvale {
+namespace {
+
+/// A line to the driver, and members that its answer must have with just these values.
+struct Exchange {
+    std::string line, answer;
+};
+
+JsonValue Read(const std::string& text) {
+    return JsonValue::Parse(text).value_or(JsonValue());
+}
+
+std::string Refused(const std::string& sentence) {
+    return JsonValue(JsonValue::Object{{"ok", false}, {"error", sentence}}).ToJson();
+}
+
+class DriverTest : public testing::Test {
+protected:
+    explicit DriverTest(const TestHost::Options& options = {}) : host(options) {}
+
+    void Play(const std::vector<Exchange>& exchanges) {
+        for (const auto& [line, expected] : exchanges) {
+            const JsonValue answer = Read(host.Say(line)), wanted = Read(expected);
+            ASSERT_TRUE(wanted.IsObject()) << expected;
+            for (const auto& [name, value] : wanted.Members()) {
+                EXPECT_EQ(answer[name].ToJson(), value.ToJson()) << line << "\n  " << answer.ToJson().substr(0, 300);
+            }
+        }
+    }
+    JsonValue Ask(const std::string& line) { return Read(host.Say(line)); }
+
+    TestHost host;
+};
+
+/// The pages of the sign-in scene, without the intro.
+class DriverOnPagesTest : public DriverTest {
+protected:
+    DriverOnPagesTest() {
+        host.Advance(500ms);
+        host.Tap("text:Skip");
+        host.Advance(500ms);
+    }
+};
+
+/// The player's farm, built.
+class DriverOnFarmTest : public DriverTest {
+protected:
+    DriverOnFarmTest() : DriverTest({.hasSession = true}) {
+        host.UntilScene("GameScene");
+        host.Advance(6s);
+    }
+};
+
+TEST_F(DriverOnPagesTest, WhatCannotBeDoneIsRefusedWithASentence) {
+    Play({
+        {"what?", Refused("the line is no JSON: Line 1, column 1: expected a value.")},
+        {"[]", Refused("there is no command \"\"")},
+        {R"({"do":"dance"})", Refused("there is no command \"dance\"")},
+        {R"({"do":"advance"})", Refused("\"seconds\" must be a number and not below 0")},
+        {R"({"do":"advance","seconds":-1})", Refused("\"seconds\" must be a number and not below 0")},
+        {R"({"do":"frames","count":"2"})", Refused("\"count\" must be a number and not below 0")},
+        {R"({"do":"until"})", Refused("\"at\" must be a text")},
+        {R"({"do":"until","at":"Nobody","within":0.1})", Refused("not within 0.1 s; there is no component Nobody")},
+        {R"({"do":"until","scene":"Loading","within":0.1})", Refused("not within 0.1 s; the scene is SignIn")},
+        {R"({"do":"setting"})", Refused("\"key\" must be a text")},
+        {R"({"do":"shot","file":"/nowhere/a.png"})", Refused("/nowhere/a.png cannot be written")},
+
+        {R"({"do":"read"})", Refused("the address is empty")},
+        {R"({"do":"read","at":"LoadGameData"})", Refused("there is no LoadGameData here")},
+        {R"({"do":"read","at":"HV_Authenticator{1}"})", Refused("there are fewer HV_Authenticator here")},
+        {R"({"do":"read","at":"HV_Authenticator.door"})", Refused("HV_Authenticator has no field door")},
+        {R"({"do":"read","at":"HV_Authenticator.inputFields[13]"})",
+         Refused("HV_Authenticator.inputFields has only 13 entries")},
+        {R"({"do":"read","at":"HV_Authenticator.loginButton/Roof"})", Refused("LoginButton has no child Roof")},
+        {R"({"do":"read","at":"/SignIn/Roof"})", Refused("there is no object /SignIn/Roof")},
+        {R"({"do":"read","at":"text:Roof"})", Refused("nothing shows the text \"Roof\"")},
+        {R"({"do":"read","at":"object:41"})", Refused("there are no placed objects here")},
+
+        {R"({"do":"tap","at":"HV_Authenticator.twoFactorEnterButton"})",
+         Refused("HV_Authenticator.twoFactorEnterButton is hidden")},
+        {R"({"do":"type","at":"HV_Authenticator.loginButton","text":"a"})",
+         Refused("HV_Authenticator.loginButton is no input field")},
+        {R"({"do":"type","at":"HV_Authenticator.signupOtpIF","text":"a"})",
+         Refused("HV_Authenticator.signupOtpIF is hidden")},
+    });
+
+    host.server.AddFault({.path = "api/v2/game/auth/signin", .kind = localserver::Fault::Kind::Hold});
+    Play({
+        {R"({"do":"type","at":"HV_Authenticator.inputFields[0]","text":"rosie@sunnyacre.farm"})", R"({"ok":true})"},
+        {R"({"do":"type","at":"HV_Authenticator.inputFields[1]","text":"sunny-acre"})", R"({"ok":true})"},
+        {R"({"do":"tap","at":"HV_Authenticator.loginButton"})", R"({"ok":true})"},
+    });
+    ASSERT_TRUE(host.server.WaitForHeld("api/v2/game/auth/signin"));
+    Play({
+        {R"({"do":"tap","at":"HV_Authenticator.loginButton"})", Refused("HV_Authenticator.loginButton is inert")},
+        {R"({"do":"tap","at":"HV_Authenticator.signinPasswordEye"})",
+         Refused("HV_Authenticator.signinPasswordEye is covered by /SignIn/Interface/LoadingPanel")},
+    });
+}
+
+TEST_F(DriverOnPagesTest, TimePassesOnlyWhenAsked) {
+    Play({
+        {R"({"do":"until","at":"HV_Authenticator","visible":true,"within":5})", R"({"ok":true,"after":0})"},
+        {R"({"do":"tap","at":"text:Forgot password?"})", R"({"ok":true})"},
+        {R"({"do":"advance","seconds":0.5})", R"({"ok":true})"},
+        {R"({"do":"type","at":"HV_Authenticator.inputFields[8]","text":"rosie@sunnyacre.farm"})", R"({"ok":true})"},
+        {R"({"do":"type","at":"HV_Authenticator.inputFields[9]","text":"123456"})", R"({"ok":true})"},
+        {R"({"do":"tap","at":"HV_Authenticator.passResetButton"})", R"({"ok":true})"},
+        {R"({"do":"until","at":"HV_Authenticator.resetPasswordTimerText","contains":"19"})", R"({"ok":true})"},
+        {R"({"do":"wait","ms":30})", R"({"ok":true})"},
+        {R"({"do":"read","at":"HV_Authenticator.resetPasswordTimerText"})", R"({"text":"119s"})"},
+        {R"({"do":"until","at":"HV_Authenticator.resetPasswordTimerText","text":"118s"})", R"({"ok":true})"},
+        {R"({"do":"frames","count":59})", R"({"ok":true})"},
+        {R"({"do":"read","at":"HV_Authenticator.resetPasswordTimerText"})", R"({"text":"118s"})"},
+        {R"({"do":"frames","count":1})", R"({"ok":true})"},
+        {R"({"do":"read","at":"HV_Authenticator.resetPasswordTimerText"})", R"({"text":"117s"})"},
+        {R"({"do":"pause","seconds":10})", R"({"ok":true})"},
+        {R"({"do":"until","at":"HV_Authenticator.resetPasswordTimerText","gone":true,"within":120})", R"({"ok":true})"},
+        {R"({"do":"until","at":"HV_Authenticator.mailSuccessPopup","visible":false})", R"({"ok":true,"after":0})"},
+        {R"({"do":"until","scene":"SignIn"})", R"({"ok":true,"after":0})"},
+        {R"({"do":"until","scene":0})", R"({"ok":true,"after":0})"},
+    });
+}
+
+TEST_F(DriverOnPagesTest, ElementsHaveSeveralNamesAndTellWhatApplies) {
+    const char* const sameButton[] = {"HV_Authenticator.loginButton", "text:Sign in",
+                                      "/SignIn/Interface/Front/View/Pages/SignInPage/SignInCard/Form/LoginButton",
+                                      "HV_Authenticator.regScrollView/1/0/Form/LoginButton"};
+    const JsonValue button = Ask(R"({"do":"read","at":"HV_Authenticator{0}.loginButton"})");
+    EXPECT_EQ(button["text"], "Sign in");
+    EXPECT_EQ(button["enabled"], true);
+    const JsonValue::List place = button["screen"].Items();
+    ASSERT_EQ(place.size(), 4U);
+    for (const std::string at : sameButton) {
+        const JsonValue read = host.Read(at);  // must outlive what stands in it
+        const JsonValue::List& inside = read["screen"].Items();
+        EXPECT_GE(inside[0].AsNumber(), place[0].AsNumber()) << at;
+        EXPECT_LE(inside[3].AsNumber(), place[3].AsNumber()) << at;
+        Play({{fmt::format(R"({{"do":"tap","at":"{}"}})", at), R"({"ok":true})"},
+              {R"({"do":"until","at":"PopupPanel.popupMessage","text":"Fill all the fields!"})", R"({"ok":true})"},
+              {R"({"do":"tap","at":"PopupPanel.popUpCloseBtn"})", R"({"ok":true})"},
+              {R"({"do":"until","at":"PopupPanel.popupMessage","gone":true})", R"({"ok":true})"}});
+    }
+
+    Play({{R"({"do":"tap","at":"text:Sign up"})", R"({"ok":true})"},
+          {R"({"do":"advance","seconds":0.5})", R"({"ok":true})"},
+          {R"({"do":"read","at":"HV_Authenticator.iAgreeToggle"})", R"({"on":false,"visible":true,"enabled":true})"},
+          {R"({"do":"tap","at":"HV_Authenticator.iAgreeToggle"})", R"({"ok":true})"},
+          {R"({"do":"read","at":"HV_Authenticator.iAgreeToggle"})", R"({"on":true})"},
+          {R"({"do":"type","at":"HV_Authenticator.regFirstNameIF","text":"Nora"})", R"({"ok":true})"},
+          {R"({"do":"type","at":"HV_Authenticator.regFirstNameIF","text":"Ida"})", R"({"ok":true})"},
+          {R"({"do":"read","at":"HV_Authenticator.regFirstNameIF"})", R"({"text":"Ida"})"},
+          {R"({"do":"type","at":"HV_Authenticator.regFirstNameIF","text":""})", R"({"ok":true})"},
+          {R"({"do":"read","at":"HV_Authenticator.regFirstNameIF"})", R"({"text":""})"}});
+
+    const JsonValue all = Ask(R"({"do":"list"})"), seen = Ask(R"({"do":"list","visible":true})");
+    EXPECT_GT(all["elements"].Items().size(), seen["elements"].Items().size());
+    const JsonValue part = Ask(R"({"do":"list","at":"HV_Authenticator.iAgreeToggle","visible":true})");
+    for (const JsonValue& element : part["elements"].Items()) {
+        JsonValue again = host.Read(element["at"].AsText());
+        for (const auto& [name, value] : element.Members()) {
+            if (name != "at") EXPECT_EQ(again[name], value) << element.ToJson();
+        }
+    }
+}
+
+TEST_F(DriverOnPagesTest, SettingsPicturesAndTheWorldOutside) {
+    const std::string picture = std::filesystem::temp_directory_path() / "harvale-driver-test.png";
+    Ask(R"({"do":"outside"})");
+    Play({
+        {R"({"do":"setting","key":"straw"})", R"({"ok":true,"value":null})"},
+        {R"({"do":"setting","key":"straw","value":7})", R"({"ok":true,"value":7})"},
+        {R"({"do":"setting","key":"straw"})", R"({"ok":true,"value":7})"},
+        {R"({"do":"setting","key":"straw","value":null})", R"({"ok":true,"value":null})"},
+        {R"({"do":"link","url":"https://harvale.farm/?JobId=4"})", R"({"ok":true})"},
+        {R"({"do":"key","key":"Escape"})", R"({"ok":true})"},
+        {R"({"do":"tap","at":"HV_Authenticator.goRegisterButton"})", R"({"ok":true})"},
+        {R"({"do":"advance","seconds":0.5})", R"({"ok":true})"},
+        {R"({"do":"tap","at":"HV_Authenticator.termsButton"})", R"({"ok":true})"},
+        {R"({"do":"shot","file":")" + picture + R"("})", R"({"ok":true})"},
+        {R"({"do":"scene"})", R"({"ok":true,"name":"SignIn","index":0})"},
+    });
+    EXPECT_GT(std::filesystem::file_size(picture), 10000U);
+    std::filesystem::remove(picture);
+    const JsonValue calls = Ask(R"({"do":"outside"})")["calls"];
+    ASSERT_FALSE(calls.Items().empty());
+    EXPECT_EQ(calls.Items().back()["to"], "browser");
+    Play({{R"({"do":"outside"})", R"({"ok":true,"calls":[]})"}, {R"({"do":"quit"})", R"({"ok":true})"}});
+}
+
+TEST_F(DriverOnFarmTest, ObjectsInTheWorldAndFingers) {
+    const auto distance = [&] { return host.Read("CameraView")["position"].Items().at(1).AsNumber(); };
+    const auto place = [&] { return host.Read("CameraView")["position"].ToJson(); };
+    const JsonValue placed = Ask(R"({"do":"read","at":"object:10"})");
+    EXPECT_EQ(placed["ok"], true) << placed.ToJson();
+    EXPECT_EQ(placed["position"].Items().size(), 3U);
+    EXPECT_TRUE(placed["angle"].IsNumber());
+    Play({{R"({"do":"read","at":"object:99999"})", Refused("no placed object has the position id 99999")}});
+
+    const std::string before = place();
+    Play({{R"({"do":"drag","from":[640,360],"to":[400,300],"seconds":0.2})", R"({"ok":true})"}});
+    EXPECT_NE(place(), before);
+    const double high = distance();
+    Play({{R"({"do":"pinch","at":[640,360],"from":100,"to":400,"seconds":0.3})", R"({"ok":true})"},
+          {R"({"do":"advance","seconds":1})", R"({"ok":true})"}});
+    EXPECT_LT(distance(), high) << "fingers that part bring the farm nearer";
+}
+
+// --- The program itself ----------------------------------------------------------------------------------------------
+
+TEST(StartOptions, AreReadOrRefusedWithASentence) {
+    const struct {
+        std::vector<std::string> words;
+        const char* problem;
+    } cases[] = {
+        {{"--sever", "x"}, "There is no option --sever. `--help` lists them all."},
+        {{"--server", "farm.example"}, "--server needs an address that begins with http:// or https://."},
+        {{"--server"}, "--server needs an address that begins with http:// or https://."},
+        {{"--data", ""}, "--data needs a folder."},
+        {{"--size", "1280"}, "--size needs a size like 1280x720."},
+        {{"--size", "10x10"}, "--size needs a size like 1280x720."},
+        {{"--seed", "-1"}, "--seed needs a whole number."},
+        {{"--platform", "toaster"}, "--platform needs webgl, android or ios."},
+        {{"--drive", "--app-version"}, "--app-version needs a version like 1.2.7."},
+    };
+    for (const auto& wrong : cases) {
+        std::string problem;
+        EXPECT_FALSE(Options::Parse(wrong.words, problem));
+        EXPECT_EQ(problem, wrong.problem);
+    }
+    std::string problem;
+    const auto options = Options::Parse({"--drive", "--server", "http://farm/", "--seed", "7"}, problem);
+    ASSERT_TRUE(options) << problem;
+    EXPECT_EQ(options->serverUrl, "http://farm");
+    EXPECT_EQ(options->seed, 7U);
+    EXPECT_EQ(options->platform, "webgl") << "what a desktop player gets";
+    EXPECT_FALSE(options->NeedsWindow());
+}
+
+/// Runs the game with commands on its standard input, and gives the lines of its standard output.
+std::vector<std::string> Drive(const std::string& options, const std::string& folder, const std::string& commands) {
+    EXPECT_TRUE(WriteFile(folder + "/commands", commands));
+    const std::string line = fmt::format("{0} --drive --data {1}/data {2} < {1}/commands > {1}/answers 2> {1}/log",
+                                         HARVALE_PROGRAM, folder, options);
+    EXPECT_EQ(std::system(line.c_str()), 0) << ReadFile(folder + "/log").value_or("");
+    std::vector<std::string> answers;
+    const std::string text = ReadFile(folder + "/answers").value_or("");
+    for (const std::string_view answer : Split(text, '\n')) answers.emplace_back(answer);
+    return answers;
+}
+
+TEST(DrivenProgram, AnswersLineByLineAndKeepsItsSettings) {
+    localserver::LocalServer server;
+    server.Start();
+    std::string folder = std::filesystem::temp_directory_path() / "harvale-driven-XXXXXX";
+    ASSERT_TRUE(mkdtemp(folder.data()));
+    const std::string options =
+        "--server " + server.Url() + " --size 800x600 --seed 3 --platform android --app-version 2.10.3";
+    const auto first = Drive(options, folder,
+                             "{\"do\":\"frames\",\"count\":2}\nhello\n"
+                             "{\"do\":\"read\",\"at\":\"HV_Authenticator\"}\n"
+                             "{\"do\":\"setting\",\"key\":\"straw\",\"value\":\"yellow\"}\n");
+    ASSERT_EQ(first.size(), 5U) << "an answer a line, and nothing else";
+    EXPECT_EQ(first[0], R"({"ok":true})");
+    EXPECT_EQ(Read(first[1])["ok"], false);
+    EXPECT_EQ(Read(first[2])["screen"].ToJson(), "[0,0,800,600]");
+    ASSERT_EQ(server.Requests().size(), 1U);
+    EXPECT_EQ(server.Requests()[0].body, "platform=android&version=2103");
+
+    const auto second = Drive(options, folder, "{\"do\":\"setting\",\"key\":\"straw\"}\n{\"do\":\"quit\"}\n\n");
+    ASSERT_EQ(second.size(), 3U) << "it ends with quit";
+    EXPECT_EQ(second[0], R"({"ok":true,"value":"yellow"})");
+    std::filesystem::remove_all(folder);
+}
+
+}  // namespace
+}  // namespace harvale

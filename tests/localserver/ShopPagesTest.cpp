@@ -1,0 +1,44 @@
+// The pages that the game opens in the browser sell for real.
+
+#include "localserver/Play.h"
+
+namespace localserver {
+namespace {
+
+class ShopPages : public Play {
+protected:
+    /// Fills in the form of an offer, as a browser does.
+    std::string Order(const std::string& path, const std::string& offer, const std::string& count) {
+        const std::string page = player->Get(path).body, mark = "name=\"key\" value=\"";
+        const size_t begin = page.find(mark) + mark.size();
+        EXPECT_NE(page.find("value=\"" + offer + "\""), std::string::npos) << page;
+        const std::string key = page.substr(begin, page.find('"', begin) - begin);
+        return player->Post(path, "key=" + key + "&offer=" + offer + "&count=" + count).body;
+    }
+};
+
+TEST_F(ShopPages, GoodsComeToTheBarnForTheirPrice) {
+    const double seeds = server.Balance("cos"), coins = server.Balance("usdt");
+    Order("pages/store?webView=1", "store-cos", "100");
+    EXPECT_EQ(server.Balance("cos"), seeds + 100);
+    EXPECT_NEAR(server.Balance("usdt"), coins - 1.2, 1e-6);
+
+    const double eggs = server.Balance("egg"), token = server.Balance("hvx");
+    Order("pages/exchange/egghvx?webView=1", "sell-egghvx", "10");
+    EXPECT_EQ(server.Balance("egg"), eggs - 10);
+    EXPECT_GT(server.Balance("hvx"), token + 3);
+    Order("pages/funds?action=buy&currency=hvx&webView=1", "coin-hvx", "500");
+    EXPECT_GT(server.Balance("hvx"), token + 503);
+}
+
+TEST_F(ShopPages, RefuseWhatCannotBePaidAndFormsFromElsewhere) {
+    const double coins = server.Balance("usdt");
+    const std::string outcome = Order("pages/store", "pack-5", "1");
+    EXPECT_NE(outcome.find("You need 295 USDT, but have 58.2."), std::string::npos) << outcome;
+    Order("pages/store", "store-cos", "-5");
+    player->Post("pages/store", "key=&offer=store-cos&count=1");
+    EXPECT_EQ(server.Balance("usdt"), coins);
+}
+
+}  // namespace
+}  // namespace localserver
