@@ -39,7 +39,7 @@ void Faults::Add(Fault fault) {
 void Faults::Clear() {
     const std::lock_guard lock(mutex_);
     faults_.clear();
-    for (Held* held : held_) held->isFree = true;
+    for (Held& held : held_) held.isFree = true;
     changed_.notify_all();
 }
 
@@ -47,15 +47,15 @@ void Faults::Release(const std::string& pattern) {
     const std::lock_guard lock(mutex_);
     std::erase_if(faults_,
                   [&](const Fault& fault) { return fault.kind == Fault::Kind::Hold && fault.path == pattern; });
-    for (Held* held : held_) held->isFree |= Matches(pattern, *held->request);
+    for (Held& held : held_) held.isFree |= Matches(pattern, *held.request);
     changed_.notify_all();
 }
 
 bool Faults::WaitForHeld(const std::string& pattern, int count, std::chrono::milliseconds longest) {
     std::unique_lock lock(mutex_);
     return changed_.wait_for(lock, longest, [&] {
-        return std::count_if(held_.begin(), held_.end(), [&](const Held* held) {
-                   return !held->isFree && Matches(pattern, *held->request);
+        return std::count_if(held_.begin(), held_.end(), [&](const Held& held) {
+                   return held.isAnswered && !held.isFree && Matches(pattern, *held.request);
                }) >= count;
     });
 }
@@ -67,6 +67,7 @@ std::optional<Fault> Faults::Take(const HttpRequest& request) {
     if (found == faults_.end()) return std::nullopt;
     Fault fault = *found;
     if (fault.times > 0 && --found->times == 0) faults_.erase(found);
+    if (fault.kind == Fault::Kind::Hold) held_.push_back({&request});
     return fault;
 }
 
@@ -91,11 +92,12 @@ HttpReply Faults::Spoil(const Fault& fault, const HttpRequest& request, HttpRepl
 
 void Faults::WaitForRelease(const HttpRequest& request) {
     std::unique_lock lock(mutex_);
-    Held held{&request};
-    held_.push_back(&held);
+    const auto held =
+        std::find_if(held_.begin(), held_.end(), [&](const Held& entry) { return entry.request == &request; });
+    held->isAnswered = true;
     changed_.notify_all();
-    changed_.wait(lock, [&] { return held.isFree; });
-    std::erase(held_, &held);
+    changed_.wait(lock, [&] { return held->isFree; });
+    held_.erase(held);
 }
 
 }  // namespace localserver

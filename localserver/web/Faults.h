@@ -3,6 +3,7 @@
 
 #include <chrono>
 #include <condition_variable>
+#include <list>
 #include <mutex>
 #include <optional>
 #include <string>
@@ -59,10 +60,12 @@ public:
 private:
     struct Held {
         const HttpRequest* request;
+        bool isAnswered = false;
         bool isFree = false;
     };
 
-    /// The fault that this request meets, which is then used up once.
+    /// The fault that this request meets, which is then used up once. A reply counts among the held ones from here on,
+    /// so that whoever releases it before it is ready releases it all the same.
     std::optional<Fault> Take(const HttpRequest& request);
     HttpReply Spoil(const Fault& fault, const HttpRequest& request, HttpReply reply);
     void WaitForRelease(const HttpRequest& request);
@@ -70,7 +73,7 @@ private:
     std::mutex mutex_;
     std::condition_variable changed_;
     std::vector<Fault> faults_;
-    std::vector<Held*> held_;
+    std::list<Held> held_;
 };
 
 }  // namespace localserver

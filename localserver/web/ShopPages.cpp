@@ -14,6 +14,7 @@ namespace localserver {
 namespace {
 
 constexpr std::string_view kExchange = "pages/exchange", kStore = "pages/store", kFunds = "pages/funds";
+constexpr const char* kCoins[] = {"usdt", "trx", "hvx"};
 constexpr int64_t kMostAtOnce = 100000;
 
 struct Offer {
@@ -28,7 +29,7 @@ std::string Priced(const World& world, const Amounts& amounts) {
     for (const auto& [asset, amount] : amounts) {
         text += fmt::format("{}{:g} {}", text.empty() ? "" : ", ", amount, world.AssetName(asset));
     }
-    return text.empty() ? "free" : text;
+    return text.empty() ? "nothing" : text;
 }
 
 void AddMarkets(const World& world, std::vector<Offer>& offers) {
@@ -57,7 +58,7 @@ void AddStore(const World& world, std::vector<Offer>& offers) {
 }
 
 void AddMoney(const World& world, std::vector<Offer>& offers) {
-    for (const char* coin : {"usdt", "trx", "hvx"}) {
+    for (const char* coin : kCoins) {
         offers.push_back({std::string("coin-") + coin, coin, "Take " + world.AssetName(coin), {}, {{coin, 1}}});
     }
 }
@@ -103,12 +104,11 @@ std::string Trade(World& world, Player& player, const std::vector<Offer>& offers
 }
 
 std::string FormOf(const World& world, const Offer& offer) {
-    const std::string goods = offer.goods.size() > 1 ? " (" + Priced(world, offer.goods) + ")" : "";
-    return fmt::format(
-        "<form method=\"post\"><input type=\"hidden\" name=\"key\" value=\"{}\"><input type=\"hidden\" name=\"offer\" "
-        "value=\"{}\"><input type=\"number\" name=\"count\" value=\"1\" min=\"1\" max=\"{}\"> <button>{}</button> {}{}"
-        "</form>",
-        world.pageKey, offer.id, kMostAtOnce, offer.title, Priced(world, offer.price), goods);
+    constexpr std::string_view kForm = R"(<form method="post"><input type="hidden" name="key" value="{}">
+<input type="hidden" name="offer" value="{}"><input type="number" name="count" value="1" min="1" max="{}">
+<button>{}</button> {} for {}</form>)";
+    return fmt::format(kForm, world.pageKey, offer.id, kMostAtOnce, offer.title, Priced(world, offer.price),
+                       Priced(world, offer.goods));
 }
 
 }  // namespace
@@ -125,10 +125,9 @@ HttpReply AnswerShopPage(World& world, const HttpRequest& request) {
     const std::string outcome = request.verb == "POST" ? Trade(world, player, offers, values) : "";
     transaction.Commit();
 
-    std::string content = "<p><b>" + outcome + "</b></p><p>You have ";
     Amounts purse;
-    for (const char* coin : {"usdt", "trx", "hvx"}) purse.emplace_back(coin, player.Available(coin));
-    content += Priced(world, purse) + ".</p>";
+    for (const char* coin : kCoins) purse.emplace_back(coin, player.Available(coin));
+    std::string content = "<p><b>" + outcome + "</b></p><p>You have " + Priced(world, purse) + ".</p>";
     for (const Offer& offer : offers) content += FormOf(world, offer);
     return WebPage("Market", content);
 }

@@ -11,7 +11,8 @@ namespace harvale {
 
 GameSetup Harvale() {
     GameSetup game;
-    game.scenes = {"SignIn", "Loading", "GameScene", "WorldMap", "Fishing2D", "Seeding_minigame", "Whackamole_minigame"};
+    game.scenes = {"SignIn",    "Loading",          "GameScene",          "WorldMap",
+                   "Fishing2D", "Seeding_minigame", "Whackamole_minigame"};
     game.registerComponents = [] {
         RegisterCoreComponents();
         RegisterServerComponents();

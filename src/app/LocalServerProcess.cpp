@@ -50,8 +50,7 @@ std::optional<LocalServerProcess> LocalServerProcess::Start(const std::string& d
     posix_spawn_file_actions_adddup2(&files, lines[1], STDOUT_FILENO);
     posix_spawn_file_actions_addopen(&files, STDIN_FILENO, "/dev/null", O_RDONLY, 0);
 
-    std::vector<std::string> words{program,     "--data", database, "--session", SessionFile(dataFolder),
-                                   "--with-parent"};
+    std::vector<std::string> words{program, "--data", database, "--session", SessionFile(dataFolder), "--with-parent"};
     std::vector<char*> arguments;
     for (std::string& word : words) arguments.push_back(word.data());
     arguments.push_back(nullptr);

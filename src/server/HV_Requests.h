@@ -1,8 +1,7 @@
 #pragma once
 /// The game's only client of its server: one operation an endpoint.
 ///
-///     const auto reply = co_await HV_Requests::instance()->GetLandCropList();      // #include
-///     "server/records/Crops.h"
+///     const auto reply = co_await HV_Requests::instance()->GetLandCropList();  // server/records/Crops.h
 ///
 /// An operation is sent when it is called, whether or not anybody waits for it, and always ends with a response.
 /// Nothing is repeated or remembered: some operations spend the player's money. How each is sent and read stands in

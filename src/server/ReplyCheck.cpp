@@ -11,7 +11,7 @@ constexpr int UNAUTHORISED_STATUS_CODE = 401;
 constexpr int MAINTENANCE_STATUS_CODE = 503;
 
 void React(int status, const std::string& tokenOfRequest) {
-    if (status == UNAUTHORISED_STATUS_CODE) EndSession(tokenOfRequest);
+    if (status == UNAUTHORISED_STATUS_CODE) playerTokenExpired(tokenOfRequest);
     if (status == MAINTENANCE_STATUS_CODE && serverPorts->showMaintenance) serverPorts->showMaintenance();
 }
 
@@ -33,7 +33,8 @@ std::string FailureText(const HttpReply& reply) {
     return reply.status < 600 ? "Server not reachable. Please try again." : "";
 }
 
-bool CheckReply(Response& response, const HttpReply& reply, const std::string& url, const std::string& tokenOfRequest) {
+bool isResponseOk(Response& response, const HttpReply& reply, const std::string& url,
+                  const std::string& tokenOfRequest) {
     response.success = reply.IsSuccess();
     if (response.success) return true;
     response.statusMessage = FailureText(reply);

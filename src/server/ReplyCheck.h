@@ -13,6 +13,7 @@ std::string FailureText(const HttpReply& reply);
 
 /// Whether the request got through. If not: fills the response, logs it, shows the maintenance screen (503) and ends
 /// the session (401) when it is still the one whose token the request carried.
-bool CheckReply(Response& response, const HttpReply& reply, const std::string& url, const std::string& tokenOfRequest);
+bool isResponseOk(Response& response, const HttpReply& reply, const std::string& url,
+                  const std::string& tokenOfRequest);
 
 }  // namespace harvale

@@ -53,7 +53,7 @@ public:
 
     Response Read(PayloadPlace* place) {
         if (!response.success && !response.isLoggedIn && rules.endsSession) {
-            EndSession(call.token);
+            playerTokenExpired(call.token);
             return response;
         }
         if (!response.success && !(rules.dataMeanSuccess && MayHoldData())) return Refuse();
@@ -90,7 +90,11 @@ private:
     Response AcceptWithoutPayload() {
         const bool isRefused = !response.success && document.Find("success");
         if (isRefused && !response.statusMessage.empty()) return response;
-        if (!isRefused && !rules.missingPayload.empty()) return Response::Success(rules.missingPayload);
+        if (!isRefused && !rules.missingPayload.empty()) {
+            response.success = true;
+            response.statusMessage = rules.missingPayload;
+            return response;
+        }
         Log::Error("{}there is no usable \"{}\" in it\n{}", rules.unreadableLog, rules.payload, call.url);
         if (!response.success) response.statusMessage = rules.unreadable;
         return response;
@@ -110,7 +114,7 @@ bool PassesCheck(const SentCall& call, const HttpReply& reply, Response& respons
         response = Response::Failure(call.rules.signInFailure);
         return false;
     }
-    if (call.rules.check != ReplyCheck::EnvelopeOnly) return CheckReply(response, reply, call.url, call.token);
+    if (call.rules.check != ReplyCheck::EnvelopeOnly) return isResponseOk(response, reply, call.url, call.token);
     if (reply.IsSuccess()) return true;
     const std::string text = FailureText(reply);
     response = Response::Failure(text.empty() ? call.rules.unreadable : text);

@@ -19,7 +19,7 @@ std::string SessionToken() {
     return Services::Settings().GetText("token");
 }
 
-void EndSession(const std::string& tokenOfRequest) {
+void playerTokenExpired(const std::string& tokenOfRequest) {
     const std::string token = SessionToken();
     if (tokenOfRequest != token || *endedSession == token) return;
     endedSession = token;

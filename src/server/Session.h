@@ -12,7 +12,7 @@ std::string SessionToken();
 
 /// Signs the player out, because the server has ended the session that a request carried. Several requests may learn of
 /// it, and late ones when the player has signed in anew: only the first one of the present session counts.
-void EndSession(const std::string& tokenOfRequest);
+void playerTokenExpired(const std::string& tokenOfRequest);
 
 /// What requests say of the device before there is a session.
 TextPairs DeviceHeaders(const std::string& platform = "app");

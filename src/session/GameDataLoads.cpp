@@ -1,9 +1,6 @@
 // How everything that the server keeps comes into the game: one row each.
 
 #include "core/ports/LaunchFacts.h"
-#include "engine/host/Services.h"
-#include "engine/text/Numbers.h"
-#include "engine/text/Text.h"
 #include "server/HV_Requests.h"
 #include "server/records/Account.h"
 #include "server/records/Conversion.h"
@@ -13,6 +10,7 @@
 #include "server/records/Mining.h"
 #include "server/records/Referral.h"
 #include "server/records/Wallet.h"
+#include "session/AppVersion.h"
 #include "session/CraftableGoods.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
@@ -196,9 +194,9 @@ Task<bool> LoadGameData::LoadAssets() {
 // --- Those that the game can do without ------------------------------------------------------------------------------
 
 Task<bool> LoadGameData::LoadAppUpdateData() {
-    const std::string& version = Services::Options().appVersion;
-    const int number = ParseWhole(ReplaceAll(version, ".", "")).value_or(0);
-    const Response reply = co_await Fetch(Ask()->GetAppUpdateData("android", number), &appUpdateData, everything);
+    const std::optional<int> version = AppVersionNumber();
+    if (!version) co_return false;
+    const Response reply = co_await Fetch(Ask()->GetAppUpdateData("android", *version), &appUpdateData, everything);
     co_return reply.success;
 }
 

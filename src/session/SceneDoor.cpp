@@ -7,6 +7,10 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(SceneDoor, Component, (Enter), scene)
 
+void SceneDoor::OnStart() {
+    if (LoadGameData::exists()) LoadGameData::instance()->DisableLoadingPage();
+}
+
 void SceneDoor::Enter() {
     if (LoadGameData::exists()) LoadGameData::instance()->EnableSceneTransitionLoadingPage();
     World::Get().LoadSceneInBackground(scene);

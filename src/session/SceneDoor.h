@@ -11,6 +11,10 @@ public:
     std::string scene = "GameScene";
     /// Behind the loading page, where there is one.
     void Enter();
+
+protected:
+    /// Whoever came here behind the loading page can see the place now.
+    void OnStart() override;
 };
 
 }  // namespace harvale

@@ -61,6 +61,12 @@ protected:
     }
 };
 
+TEST_F(DriverTest, AFreshInstallCanBeUsedAtOnce) {
+    Play({{R"({"do":"until","at":"HV_Authenticator","visible":true,"within":5})", R"({"ok":true})"},
+          {R"({"do":"tap","at":"text:Sign in"})", R"({"ok":true})"},
+          {R"({"do":"until","at":"PopupPanel.popupMessage","text":"Fill all the fields!"})", R"({"ok":true})"}});
+}
+
 TEST_F(DriverOnPagesTest, WhatCannotBeDoneIsRefusedWithASentence) {
     Play({
         {"what?", Refused("the line is no JSON: Line 1, column 1: expected a value.")},

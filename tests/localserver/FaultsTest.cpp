@@ -68,6 +68,20 @@ TEST_F(FaultyServer, HoldsARepliesUntilItIsReleased) {
     EXPECT_TRUE(renaming.get().IsSuccess());
 }
 
+TEST_F(FaultyServer, AReplyThatIsReleasedBeforeItIsReadyGoesOut) {
+    const std::string signIn = "api/v2/game/auth/signin";  // the password takes a while
+    server.AddFault({.path = signIn, .kind = Fault::Kind::Hold, .times = 0});
+    for (const bool isStopping : {false, true}) {
+        server.ForgetRequests();
+        auto asking = std::async(std::launch::async, [&] {
+            return Client(server).Post(signIn, "email=rosie@sunnyacre.farm&password=sunny-acre");
+        });
+        ASSERT_TRUE(server.WaitForRequests(signIn));
+        isStopping ? server.Stop() : server.Release("*/signin");
+        EXPECT_EQ(asking.wait_for(20s), std::future_status::ready);
+    }
+}
+
 TEST_F(FaultyServer, StopsWhileARequestIsHeld) {
     const Client player(server, token);
     server.AddFault({.path = kFarm, .kind = Fault::Kind::Hold});

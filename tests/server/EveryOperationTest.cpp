@@ -33,7 +33,6 @@ constexpr const char* placed = R"({"x":12,"y":4,"d":0})";
 class EveryOperationTest : public LocalServerTest {
 protected:
     EveryOperationTest() {
-        if (getenv("STEP")) server.StepTime(std::chrono::hours(atoi(getenv("STEP"))));
         for (const char* asset : {"hvx", "usdt", "en", "pow", "water", "egg", "milk", "caf", "frf", "cof", "sbf", "be",
                                   "coc", "cos", "fcl", "ocl", "at"}) {
             server.SetBalance(asset, 1e6);

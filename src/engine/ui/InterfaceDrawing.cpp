@@ -16,6 +16,13 @@ bool IsSameScale(float a, float b) {
     return std::abs(a - b) <= 0.002F * b;
 }
 
+/// Every size in which a letter is drawn stays in memory. In the world each sign has another one, so they share a few
+/// that are near enough.
+float InSteps(float scale) {
+    constexpr float stepsToTwice = 8;
+    return std::exp2(std::round(std::log2(scale) * stepsToTwice) / stepsToTwice);
+}
+
 }  // namespace
 
 InterfaceDrawing::InterfaceDrawing() {
@@ -115,7 +122,7 @@ float InterfaceDrawing::PixelScaleOf(const Mat4& place) const {
     if (canvasScale > 0) return glm::length(Vec2(place[0]));
     const Mat4 toClip = view * place;
     const Vec2 right = (Vec2(toClip[0]) - Vec2(toClip[3]) / toClip[3].w * toClip[0].w) / toClip[3].w;
-    return std::max(0.01F, glm::length(right * Screen::Size() / 2.0F));
+    return InSteps(std::max(0.01F, glm::length(right * Screen::Size() / 2.0F)));
 }
 
 void InterfaceDrawing::PaintAnew(Graphic& graphic, Vec2 size, size_t mark, float pixelScale) {

@@ -10,6 +10,7 @@
 #include "engine/world/NavigationSurface.h"
 #include "engine/world/PartMotion.h"
 #include "engine/world/ParticleSystem.h"
+#include "engine/world/PlaneView.h"
 #include "engine/world/SunLight.h"
 #include "engine/world/Timeline.h"
 
@@ -18,7 +19,7 @@ namespace harvale {
 void RegisterWorldComponents() {
     RegisterComponents<BoxCollider, SphereCollider, Body>();
     RegisterComponents<NavigationSurface, NavigationObstacle, NavigationAgent>();
-    RegisterComponents<MeshView, ModelView, LineView, ParticleSystem, SunLight>();
+    RegisterComponents<MeshView, ModelView, PlaneView, LineView, ParticleSystem, SunLight>();
     RegisterComponents<CameraView, Animator, Timeline, SpinPart, SwingPart>();
 }
 

@@ -1,11 +1,12 @@
 #include "engine/world/MeshView.h"
 
 #include "engine/base/Clock.h"
+#include "engine/paint/Picture.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, receivesShadow, standsStill, discRadius, isModelPart, shown,
-                         look)
+                         newPicture, look)
 
 namespace {
 
@@ -40,6 +41,18 @@ const std::shared_ptr<Material>& MeshView::Plain() {
 
 Material& MeshView::OwnMaterial() {
     if (look.use_count() > 1) look = std::make_shared<Material>(*look);
+    return *look;
+}
+
+void MeshView::SetPicture(std::shared_ptr<const Picture> picture) {
+    OwnMaterial().texture = nullptr;
+    newPicture = std::move(picture);
+}
+
+const Material& MeshView::DrawnMaterial() const {
+    if (const std::shared_ptr<const Picture> picture = std::exchange(newPicture, nullptr)) {
+        look->texture = std::shared_ptr<const Texture>(picture, &picture->texture());
+    }
     return *look;
 }
 

@@ -6,6 +6,8 @@
 
 namespace harvale {
 
+class Picture;
+
 class MeshView : public Component {
     HARVALE_COMPONENT(MeshView)
 public:
@@ -25,6 +27,10 @@ public:
     const Material& material() const { return *look; }
     /// To change: this view gets a copy of its own first.
     Material& OwnMaterial();
+    /// Needs a mesh with texture places. The graphics device gets the picture when the mesh is first drawn.
+    void SetPicture(std::shared_ptr<const Picture> shown);
+    /// The material as it is drawn.
+    const Material& DrawnMaterial() const;
     /// Changes together with whoever else has it.
     void ShareMaterial(std::shared_ptr<Material> material) { look = std::move(material); }
 
@@ -44,6 +50,7 @@ protected:
 
 private:
     std::shared_ptr<const Mesh> shown;
+    mutable std::shared_ptr<const Picture> newPicture;  // not yet in the material
     std::shared_ptr<Material> look = Plain();
     static const std::shared_ptr<Material>& Plain();
     int32_t place = -1;

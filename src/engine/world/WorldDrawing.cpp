@@ -56,7 +56,7 @@ void WorldDrawing::Collect() {
         const Mat4& place = view->transform().LocalToWorld();
         const bool isAtRest = view->IsAtRest();
         list.Add({.mesh = view->mesh().get(),
-                  .material = &view->material(),
+                  .material = &view->DrawnMaterial(),
                   .toWorld = place,
                   .castsShadow = view->castsShadow,
                   .receivesShadow = view->receivesShadow,

@@ -99,7 +99,7 @@ Task<bool> HV_Requests::ValidateTRCNetwork(const std::string& walletAddress) {
 Task<bool> HV_Requests::ValidateERCNetwork(std::string walletAddress) {
     const auto reply = co_await Ask<bool>(Get(HV_Api::erc20ValidationUrl.With(walletAddress)),
                                           {.payload = "result", .dataMeanSuccess = true, .endsSession = false});
-    co_return reply.success&& reply.result&&* reply.result;
+    co_return reply.result.value_or(false);
 }
 
 }  // namespace harvale

@@ -8,10 +8,10 @@
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
-#include "engine/ui/Clipboard.h"
 #include "server/HV_Api.h"
 #include "server/HV_Requests.h"
 #include "server/records/Account.h"
+#include "session/AppVersion.h"
 #include "session/signin/SignInPorts.h"
 
 namespace harvale {
@@ -105,11 +105,8 @@ std::shared_ptr<const AppUpdateData> HV_Authenticator::GetAppUpdateData() {
 }
 
 Task<> HV_Authenticator::LoadAppUpdateData() {
-    const std::optional<int> version = ParseWhole(ReplaceAll(Services::Options().appVersion, ".", ""));
-    if (!version) {
-        Log::Warning("The version {} is no number", Services::Options().appVersion);
-        co_return;
-    }
+    const std::optional<int> version = AppVersionNumber();
+    if (!version) co_return;
     const auto reply = co_await HV_Requests::instance()->GetAppUpdateData("android", *version);
     if (!reply.success || !reply.result || !HasObject()) co_return;
     if (initLoadImage) initLoadImage->SetActive(false);

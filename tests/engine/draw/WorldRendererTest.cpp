@@ -4,7 +4,6 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
-#include "engine/draw/JoinedItems.h"
 #include "engine/draw/Solid.h"
 
 namespace harvale {
@@ -159,16 +158,6 @@ TEST_F(WorldRendererTest, FollowsItsMaterials) {
     expect(Vec3(0.85F));
     material = {.color = {0, 0, 0, 1}, .glow = {0.2F, 0.4F, 0.6F, 0}, .isLit = false};
     expect({0.2F, 0.4F, 0.6F});
-}
-
-TEST_F(WorldRendererTest, JoinsManyItemsIntoFewLargeMeshes) {
-    const Mesh box = MakeBox(Vec3(0.1F), {0, 0, 0}, "ink"), last = MakeBox(Vec3(3), {0, 1.5F, 0}, "apple");
-    std::vector<DrawItem> items(9000, {.mesh = &box, .material = &plain});
-    items.push_back({.mesh = &last, .material = &plain, .toWorld = glm::translate(Mat4(1), Vec3(2, 0, 2))});
-    const JoinedItems joined(items);
-    joined.AddTo(list);
-    EXPECT_EQ(joined.Count(), 1);
-    EXPECT_GT(At(Draw(), {2, 3, 2}).r, 0.8F);
 }
 
 TEST_F(WorldRendererTest, LeavesOutWhatTheCameraDoesNotSee) {

@@ -1,5 +1,6 @@
 // What buttons, toggles, sliders, steppers and dropdowns promise to the features that use them.
 
+#include "engine/paint/Picture.h"
 #include "engine/ui/UiTest.h"
 
 namespace harvale {
@@ -42,6 +43,19 @@ TEST_F(ControlsTest, AButtonRunsItsHandlersOverACopyAndRemoveAllLeavesTheBoundCa
         makeInert(false);
         Frame();
     }
+}
+
+TEST_F(ControlsTest, ACopiedRowLooksLikeItsOriginalAndThenGoesItsOwnWay) {
+    const Ref<GameObject> row = Make(R"({"name": "Row", "rect": {"size": [600, 100]}, "children": [
+        {"name": "Photo", "Image": {}}, {"name": "Take", "use": "controls/Button", "text": "Take"}]})");
+    const auto photo = Picture::FromBitmap(Bitmap(4, 4));
+    row->Find("Photo")->GetComponent<Image>()->SetPicture(photo);
+    row->Find("Take")->GetComponent<Button>()->SetBusy(true);
+    const Ref<GameObject> copy = GameObject::Clone(*row, canvas);
+    EXPECT_EQ(copy->Find("Photo")->GetComponent<Image>()->picture(), photo);
+    copy->Find("Take")->GetComponent<Button>()->SetBusy(false);
+    EXPECT_FALSE(copy->FindBelow("Spinner")->IsActive());
+    EXPECT_TRUE(row->FindBelow("Spinner")->IsActive());
 }
 
 TEST_F(ControlsTest, TheFaceSinksBySixWithinSixHundredthsOfASecondAndTheLabelWithIt) {

@@ -1,5 +1,6 @@
 // What scene files put into the 3D world, as a picture.
 
+#include "engine/base/Clock.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/ui/Canvas.h"
@@ -9,6 +10,7 @@
 #include "engine/world/LineView.h"
 #include "engine/world/ModelView.h"
 #include "engine/world/ParticleSystem.h"
+#include "engine/world/PlaneView.h"
 #include "engine/world/SunLight.h"
 #include "engine/world/WorldDrawing.h"
 #include "engine/world/WorldTest.h"
@@ -134,6 +136,22 @@ TEST_F(DrawingTest, WhatStandsInFrontHidesAMarkInTheWorld) {
     screen->AddComponent<Canvas>();
     screen->AddComponent<Image>()->SetColor({0, 0, 1});
     EXPECT_TRUE(markAt({3, 2, -9})) << "a screen canvas is in front of everything";
+}
+
+TEST_F(DrawingTest, ASurfaceFlowsInGameTime) {
+    const Ref<GameObject> belt = SceneFile::Parse(*JsonValue::Parse(R"({"name": "Belt", "position": [7, 0.1, 3],
+        "PlaneView": {"size": [2, 8], "surface": "belt", "flow": [0, 0.5], "isLit": false}})"));
+    belt->Release();
+    // A slat is 2 units long and passes in 5 frames; its dark edge comes to this place in the fifth.
+    const Vec3 place(7, 0.1F, 2.88F);
+    const Bitmap first = Draw();
+    if (const char* folder = std::getenv("HARVALE_PICTURES")) first.SavePng(fmt::format("{}/belt.png", folder));
+    EXPECT_NEAR(At(first, place).r, 0.56F, 0.03F);
+    EXPECT_LT(At(Draw(4), place).r, 0.45F);
+    EXPECT_NEAR(At(Draw(1), place).r, 0.56F, 0.03F);
+    Clock::Get().SetTimeScale(0);
+    EXPECT_NEAR(At(Draw(4), place).r, 0.56F, 0.03F) << "a paused game stops it";
+    Clock::Get().SetTimeScale(1);
 }
 
 TEST_F(DrawingTest, TheCopyOfAShownModelHasPartsAndLooksOfItsOwn) {

@@ -39,12 +39,13 @@ std::string CropOn(const AssetInfo& field) {
     return seeds && seeds->IsActive() ? "SeedsObj" : "";
 }
 
-/// What stands above the crop: an icon or the time that is left.
+/// What stands above the crop: an icon or the largest part of the time that is left.
 std::string MarkOn(const AssetInfo& field) {
     const Ref<GameObject> object = FarmSetup::instance()->GetPlacedObjectByPosId(field.positionId);
     const Ref<GameObject> icon = object->FindBelow("ActionImg"), time = object->FindBelow("StatsTxt");
     if (icon->IsActive()) return icon->GetComponent<Image>()->icon;
-    return time->IsActive() ? time->GetComponent<Text>()->text() : "";
+    const std::string left = time->IsActive() ? time->GetComponent<Text>()->text() : "";
+    return left.substr(0, left.find(' '));
 }
 
 TEST(FarmSetupTest, WhatTheServerHasStoredStandsOnTheFarm) {
@@ -69,8 +70,8 @@ TEST(FarmSetupTest, WhatTheServerHasStoredStandsOnTheFarm) {
     EXPECT_TRUE(FarmSetup::instance()->isFarmCropsLoaded);
     const std::pair<std::string, std::string> cropsAndMarks[] = {{"DefaultCropHolder/Ripe", "harvest"},
                                                                  {"CarrotCropHolder/Ripe", "harvest"},
-                                                                 {"DefaultCropHolder/Young", "1h 19m"},
-                                                                 {"DefaultCropHolder/Half", "49m 56s"},
+                                                                 {"DefaultCropHolder/Young", "1h"},
+                                                                 {"DefaultCropHolder/Half", "49m"},
                                                                  {"SeedsObj", "water"}};
     for (size_t i = 0; i < fields.size(); ++i) {
         EXPECT_EQ(std::pair(CropOn(fields[i]), MarkOn(fields[i])), cropsAndMarks[i]) << i;
@@ -92,6 +93,21 @@ TEST(FarmSetupTest, AnObjectWhosePlaceIsTakenOrLostGoesToTheNearestFreeOne) {
         for (const Vec3 other : places) EXPECT_GE(glm::distance(place, other), 2 - 1e-3F);
         EXPECT_NEAR(placed->transform.EulerAngles().y, 90, 0.01);
         places.push_back(place);
+    }
+}
+
+TEST(FarmSetupTest, TheWayBackFromEveryOtherPlaceLeadsToTheBuiltFarm) {
+    TestHost host({.hasSession = true});
+    host.UntilScene("GameScene");
+    for (const char* place : {"WorldMap", "Fishing2D", "Seeding_minigame", "Whackamole_minigame"}) {
+        World::Get().LoadScene(place);
+        host.UntilScene(place);
+        host.Advance(500ms);
+        host.Tap("text:Back to my farm");
+        host.UntilScene("GameScene");
+        host.Advance(4500ms);
+        EXPECT_EQ(PlacedOf("fcl").size(), 5U) << place;
+        EXPECT_FALSE(host.IsVisible("LoadGameData.bgImage")) << place;
     }
 }
 

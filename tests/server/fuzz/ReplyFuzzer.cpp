@@ -1,39 +1,46 @@
-// Feeds spoilt replies to every operation of the request client: `fuzz_replies SECONDS [SEED]`. It ends with 0 when
-// nothing broke; the sanitizers end it otherwise, and the operation and the reply stand in its last lines. Make a row
-// of them in EndpointTest.cpp.
+// Feeds spoilt replies to every operation of the request client: `fuzz_replies SECONDS [SEED]`. What it spoils are the
+// samples of the tests and what the local server says, which fills every record. It ends with 0 when nothing broke; the
+// sanitizers end it otherwise, and the operation and the reply stand in its last lines. Make a row of them in the
+// failures of EndpointTest.cpp.
 
 #include <sanitizer/common_interface_defs.h>
+#include <unistd.h>
 
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <random>
 
 #include "../EndpointRow.h"
-#include "../LaunchSample.h"
 #include "engine/base/Log.h"
 #include "engine/host/Services.h"
 #include "engine/net/HttpClient.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
-#include "server/records/LaunchData.h"
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Endpoints.h"
+#include "localserver/game/NewAccount.h"
+#include "server/Deployment.h"
 
 namespace harvale {
 namespace {
 
 const char* operation = "";
-std::string reply;
+HttpReply reply{.outcome = HttpOutcome::Success, .status = 200};
+/// Answers in the place of `reply` while it is set.
+std::function<HttpReply(const HttpRequest&)> realServer;
 
 }  // namespace
 
-// Stands in for the real client when this program is linked: every request gets the same reply at once.
+// Stands in for the real client when this program is linked: every request gets its reply at once.
 struct HttpClient::Exchange {};
 class HttpClient::Worker {};
 HttpClient::HttpClient(std::string) {}
 HttpClient::~HttpClient() = default;
-void HttpClient::Send(HttpRequest, ReplyHandler onReply) {
-    onReply({.outcome = HttpOutcome::Success, .status = 200, .body = reply});
+void HttpClient::Send(HttpRequest request, ReplyHandler onReply) {
+    onReply(realServer ? realServer(request) : reply);
 }
 
 namespace {
@@ -84,17 +91,61 @@ private:
     std::mt19937 random;
 };
 
-std::vector<EndpointRow> AllRows() {
-    std::vector<EndpointRow> all;
-    for (auto* rows : {AccountRows, EconomyRows, FarmRows, GameRows}) {
-        for (EndpointRow& row : rows()) all.push_back(std::move(row));
+constexpr const char* token = "token";
+
+struct Sample {
+    const EndpointRow* row;
+    std::string body;
+};
+
+/// The local server without its network.
+class FarmServer {
+public:
+    FarmServer() {
+        localserver::SettleWorld(world, localserver::SeedData("sunny_acre"));
+        world.origin = origin;
+        world.LoadCatalogue();
+        Deployment deployment = Deployment::OnOneServer(origin);
+        deployment.publicKey = world.reportKey.PublicKey();  // without it no score is sent
+        Deployment::Use(deployment);
+        world.database.Run("INSERT INTO sessions (token, player) SELECT ?, min(id) FROM accounts", {token});
     }
-    all.push_back({ASK(GetLaunchData()), "", Sender::None, "", Data(launchData)});
-    return all;
+
+    HttpReply Answer(const HttpRequest& request) {
+        constexpr const char* verbs[] = {"GET", "POST", "PUT", "PATCH", "DELETE"};
+        const std::string path = request.url.substr(origin.size());
+        const size_t question = std::min(path.find('?'), path.size());
+        const localserver::HttpReply answer = localserver::RunEndpoint(
+            world, {verbs[int(request.verb)], path.substr(0, question),
+                    path.substr(std::min(question + 1, path.size())), request.headers, request.body});
+        return {HttpOutcome::Success, answer.status, "", answer.body};
+    }
+
+private:
+    const std::string origin = "http://127.0.0.1/";
+    localserver::World world{"", ""};
+};
+
+std::vector<Sample> SamplesFor(const std::vector<EndpointRow>& rows) {
+    std::vector<Sample> samples;
+    FarmServer server;
+    for (const EndpointRow& row : rows) {
+        samples.push_back({&row, row.reply});
+        realServer = [&](const HttpRequest& request) {
+            HttpReply answer = server.Answer(request);
+            samples.push_back({&row, answer.body});
+            return answer;
+        };
+        Services::Settings().SetText("token", token);
+        Run(row.ask(*HV_Requests::instance()));
+    }
+    realServer = nullptr;
+    return samples;
 }
 
 void TellLastReply() {
-    std::fprintf(stderr, "\nOperation: %s\nReply: %s\n", operation, JsonValue(reply).ToJson().c_str());
+    std::fprintf(stderr, "\nOperation: %s\nStatus: %d\nReply: %s\n", operation, reply.status,
+                 JsonValue(reply.body).ToJson().c_str());
 }
 
 void Require(bool condition) {
@@ -103,7 +154,35 @@ void Require(bool condition) {
     std::abort();
 }
 
-int Run(double seconds, uint32_t seed) {
+/// Mostly a success: failures are hardly read.
+int AnyStatus(Spoiler& spoiler) {
+    constexpr int statuses[] = {204, 401, 422, 503};
+    return spoiler.Below(8) != 0 ? 200 : statuses[spoiler.Below(std::size(statuses))];
+}
+
+void Try(const Sample& sample, Spoiler& spoiler) {
+    operation = sample.row->operation;
+    reply.body = spoiler.Spoil(sample.body);
+    reply.status = AnyStatus(spoiler);
+    reply.outcome = reply.status < 400 ? HttpOutcome::Success : HttpOutcome::HttpError;
+    Task<Seen> task = sample.row->ask(*HV_Requests::instance());
+    Require(task.IsDone());
+    const Seen seen = task.Take();
+    Require(seen.success || seen.result.IsNull());
+}
+
+/// A reply that the client never gets done with must not hold up whoever waits for this program.
+void EndAfter(double seconds) {
+    std::signal(SIGALRM, [](int) {
+        TellLastReply();
+        std::_Exit(1);
+    });
+    alarm(unsigned(seconds));
+}
+
+int Fuzz(double seconds, uint32_t seed) {
+    std::printf("seed %u\n", seed);
+    std::fflush(stdout);
     const std::string folder = std::filesystem::temp_directory_path() / fmt::format("harvale-fuzz-{}", getpid());
     SettingsStore settings(folder);
     HttpClient http;
@@ -111,18 +190,12 @@ int Run(double seconds, uint32_t seed) {
     World world;
     Spoiler spoiler(seed);
     const std::vector<EndpointRow> rows = AllRows();
+    const std::vector<Sample> samples = SamplesFor(rows);
     const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
+    EndAfter(seconds + 20);
     size_t count = 0;
-    for (; std::chrono::steady_clock::now() < end; ++count) {
-        const EndpointRow& row = rows[spoiler.Below(rows.size())];
-        operation = row.operation;
-        reply = spoiler.Spoil(row.reply);
-        Task<Seen> task = row.ask(*HV_Requests::instance());
-        Require(task.IsDone());
-        const Seen seen = task.Take();
-        Require(seen.success || seen.result.IsNull());
-    }
-    std::printf("%zu replies, seed %u\n", count, seed);
+    for (; std::chrono::steady_clock::now() < end; ++count) Try(samples[spoiler.Below(samples.size())], spoiler);
+    std::printf("%zu replies made of %zu samples, nothing broke\n", count, samples.size());
     std::filesystem::remove_all(folder);
     return 0;
 }
@@ -134,6 +207,6 @@ int main(int count, char** arguments) {
     using namespace harvale;
     Log::SetPrintedLevel(LogLevel(int(LogLevel::Error) + 1));
     __sanitizer_set_death_callback(TellLastReply);
-    return Run(count > 1 ? std::atof(arguments[1]) : 10,
-               count > 2 ? uint32_t(std::atoi(arguments[2])) : std::random_device{}());
+    return Fuzz(count > 1 ? std::atof(arguments[1]) : 10,
+                count > 2 ? uint32_t(std::strtoul(arguments[2], nullptr, 10)) : std::random_device{}());
 }
