@@ -1,5 +1,5 @@
-// How long the replies of a start keep the main thread busy when all 26 of them come at once. The bar is a frame below
-// 8 ms. `bench_load [RUNS]` tells the longest frame and ends with 1 when it is above the bar.
+// How long the replies of a start keep the main thread busy when all 26 of them come in the same frame. The bar is 8
+// ms. `bench_load [RUNS]` tells the longest frame and ends with 1 when it is above the bar.
 
 #include <ctime>
 #include <filesystem>
@@ -55,22 +55,19 @@ double BusyMilliseconds() {
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
-/// The longest frame until all replies have been read, or a negative number when one is missing.
-double LongestFrame(localserver::LocalServer& server, World& world) {
+/// The main thread's time in the frame that all replies come in, or a negative number when one cannot be read.
+double FrameWithAllReplies(localserver::LocalServer& server, World& world) {
+    using namespace std::chrono_literals;
     server.AddFault({.path = "*", .kind = localserver::Fault::Kind::Hold, .times = 0});
     arrivedCount = 0;
     SendAll(*HV_Requests::instance());
     if (!server.WaitForHeld("*", requestCount)) return -1;
     server.Release("*");
-    double longest = 0;
-    for (int frame = 0; arrivedCount < requestCount; ++frame) {
-        if (frame == 1000) return -1;
-        Services::Http().WaitFor(std::chrono::milliseconds(16));
-        const double start = BusyMilliseconds();
-        world.Frame(1.0 / 60);
-        longest = std::max(longest, BusyMilliseconds() - start);
-    }
-    return longest;
+    while (Services::Http().Unanswered(1min) > 0) Services::Http().WaitFor(5ms);
+    const double start = BusyMilliseconds();
+    world.Frame(1.0 / 60);
+    const double busy = BusyMilliseconds() - start;
+    return arrivedCount == requestCount ? busy : -1;
 }
 
 int Measure(int runs) {
@@ -87,7 +84,7 @@ int Measure(int runs) {
 
     double longest = 0;
     for (int run = 0; run < runs; ++run) {
-        const double milliseconds = LongestFrame(server, world);
+        const double milliseconds = FrameWithAllReplies(server, world);
         if (milliseconds < 0) {
             fmt::print("only {} of {} replies were read\n", arrivedCount, requestCount);
             return 2;

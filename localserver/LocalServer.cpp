@@ -100,9 +100,7 @@ HttpReply LocalServer::State::AnswerRequest(const HttpRequest& request) {
 int64_t LocalServer::State::PlayerOfStream(const HttpRequest& request) {
     if (request.path != kStreamPath) return 0;
     const std::lock_guard lock(worldMutex);
-    const auto rows = world->database.Run("SELECT player FROM sessions WHERE token = ?",
-                                          {RequestValues(request)["authToken"].Text()});
-    return rows.empty() ? 0 : rows[0].Integer(0);
+    return world->PlayerOf(RequestValues(request)["authToken"].Text());
 }
 
 void LocalServer::State::SendPrices(size_t first, size_t count) {
@@ -196,6 +194,10 @@ Session LocalServer::OwnSession() {
 
 std::string LocalServer::PublicKey() {
     return state_->world->reportKey.PublicKey();
+}
+
+std::string LocalServer::PassPhrase() const {
+    return state_->world->passPhrase;
 }
 
 void LocalServer::SetTime(const std::string& time) {

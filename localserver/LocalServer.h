@@ -54,6 +54,8 @@ public:
     Session OwnSession();
     /// The RSA key that players' programs encipher scores with, in PEM form.
     std::string PublicKey();
+    /// Players' programs encipher their session with it for the pages that they open.
+    std::string PassPhrase() const;
 
     // ---- For tests. All of it may be called at any time and from any thread. ----
 

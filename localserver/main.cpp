@@ -23,7 +23,8 @@ constexpr const char* kHelp =
     "  --port N       port on 127.0.0.1; a free one when not given\n"
     "  --data FILE    database file, made when missing; without it nothing is kept\n"
     "  --seed NAME    farm of a new database: sunny_acre, full_farm, or a file\n"
-    "  --session FILE writes a session of that farm's account to a file that only you can read\n"
+    "  --session FILE writes a session of that farm's account, and the server's keys, to a file that only you can "
+    "read\n"
     "  --test-door    faults, records and clock over HTTP, below /_test/\n"
     "  --with-parent  ends when the program that started it is gone\n";
 
@@ -72,9 +73,16 @@ std::optional<Arguments> ReadArguments(int count, char** values) {
     return arguments;
 }
 
-bool WriteSession(const std::string& path, const Session& session) {
-    const std::string text =
-        Json{{"token", session.token}, {"uid", session.uid}, {"playerId", session.playerId}}.Write();
+/// What the players' program needs to begin without questions.
+bool WriteSession(const std::string& path, LocalServer& server) {
+    const Session session = server.OwnSession();
+    const std::string text = Json{
+        {"token", session.token},
+        {"uid", session.uid},
+        {"playerId", session.playerId},
+        {"publicKey", server.PublicKey()},
+        {"passPhrase",
+         server.PassPhrase()}}.Write();
     const int file = open(path.c_str(), O_CREAT | O_TRUNC | O_WRONLY | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (file < 0) return false;
     const bool isWritten = write(file, text.data(), text.size()) == ssize_t(text.size());
@@ -114,7 +122,7 @@ int main(int count, char** values) {
     try {
         LocalServer server(arguments->options);
         server.Start();
-        if (!arguments->sessionPath.empty() && !WriteSession(arguments->sessionPath, server.OwnSession())) {
+        if (!arguments->sessionPath.empty() && !WriteSession(arguments->sessionPath, server)) {
             std::fprintf(stderr, "Can't write %s\n", arguments->sessionPath.c_str());
             return 1;
         }

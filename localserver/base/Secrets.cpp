@@ -21,6 +21,7 @@ namespace {
 constexpr int kHashRounds = 60000;
 constexpr size_t kHashBytes = 32;
 constexpr int kKeyBits = 2048;
+constexpr size_t kSaltBytes = 16, kVectorBytes = 16, kPhraseRounds = 1000;
 constexpr int64_t kAuthenticatorStepSeconds = 30;
 constexpr std::string_view kBase32 = "ABCDEFGHIJKLMNOPQRSTUVWXYZ234567";
 
@@ -105,6 +106,28 @@ std::optional<std::string> FromBase64(std::string_view text) {
     const size_t padding = text.ends_with("==") ? 2 : text.ends_with("=") ? 1 : 0;
     bytes.resize(size_t(length) - padding);
     return bytes;
+}
+
+std::optional<std::string> Decipher(std::string_view base64, std::string_view phrase) {
+    const std::string bytes = FromBase64(base64).value_or("");
+    if (bytes.size() <= kSaltBytes + kVectorBytes) return std::nullopt;
+    const auto* salt = reinterpret_cast<const unsigned char*>(bytes.data());
+    const auto *vector = salt + kSaltBytes, *cipher = vector + kVectorBytes;
+    const int cipherBytes = int(bytes.size() - kSaltBytes - kVectorBytes);
+    unsigned char key[32];
+    PKCS5_PBKDF2_HMAC_SHA1(phrase.data(), int(phrase.size()), salt, kSaltBytes, kPhraseRounds, sizeof key, key);
+
+    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
+                                                                                  &EVP_CIPHER_CTX_free);
+    std::string text(size_t(cipherBytes), '\0');
+    auto* out = reinterpret_cast<unsigned char*>(text.data());
+    int length = 0, rest = 0;
+    const bool isRead = EVP_DecryptInit_ex(context.get(), EVP_aes_256_cbc(), nullptr, key, vector) == 1 &&
+                        EVP_DecryptUpdate(context.get(), out, &length, cipher, cipherBytes) == 1 &&
+                        EVP_DecryptFinal_ex(context.get(), out + length, &rest) == 1;
+    if (!isRead) return std::nullopt;
+    text.resize(size_t(length + rest));
+    return text;
 }
 
 std::string NewAuthenticatorSecret() {

@@ -23,6 +23,10 @@ std::string ToBase64(std::string_view bytes);
 /// None when the text is no Base64.
 std::optional<std::string> FromBase64(std::string_view text);
 
+/// Reads what a players' program enciphered with a shared phrase: Base64 of salt, start vector and AES text. None when
+/// it was another phrase, or nonsense.
+std::optional<std::string> Decipher(std::string_view base64, std::string_view phrase);
+
 /// A secret for an authenticator app, in the letters that such apps take.
 std::string NewAuthenticatorSecret();
 /// The six-digit code that the app shows at that moment.

@@ -224,13 +224,8 @@ std::optional<Json> Match(const Endpoint& endpoint, const HttpRequest& request) 
 }
 
 std::optional<Player> SignedInPlayer(World& world, const HttpRequest& request) {
-    constexpr std::string_view kBearer = "Bearer ";
-    const std::string_view header = request.Header("Authorization");
-    if (!header.starts_with(kBearer)) return std::nullopt;
-    const auto rows =
-        world.database.Run("SELECT player FROM sessions WHERE token = ?", {std::string(header.substr(kBearer.size()))});
-    if (rows.empty()) return std::nullopt;
-    return Player(world, rows[0].Integer(0));
+    const int64_t player = world.PlayerOf(request.Header("Authorization"));
+    return player == 0 ? std::nullopt : std::optional(Player(world, player));
 }
 
 /// Whatever a handler changed is kept only when it comes to its end.

@@ -52,6 +52,13 @@ World::World(const std::string& databasePath, const std::string& keyFolder)
     database.RunScript(kTables);
 }
 
+int64_t World::PlayerOf(std::string_view authorization) {
+    constexpr std::string_view kBearer = "Bearer ";
+    if (authorization.starts_with(kBearer)) authorization.remove_prefix(kBearer.size());
+    const auto rows = database.Run("SELECT player FROM sessions WHERE token = ?", {std::string(authorization)});
+    return rows.empty() ? 0 : rows[0].Integer(0);
+}
+
 void World::SendMail(Mail mail) {
     if (onMail) onMail(mail);
     mails.push_back(std::move(mail));

@@ -34,8 +34,9 @@ struct World {
     ReportKey reportKey;
     std::mt19937 random{std::random_device{}()};
     std::vector<Mail> mails;
-    int64_t lastPlayer = 0;                     ///< who has sent the last request; 0 at first
-    const std::string pageKey = RandomHex(16);  ///< proves that a form comes from one of the server's own pages
+    int64_t lastPlayer = 0;                        ///< who has sent the last request; 0 at first
+    const std::string pageKey = RandomHex(16);     ///< proves that a form comes from one of the server's own pages
+    const std::string passPhrase = RandomHex(32);  ///< players' programs tell pages with it who opens them
     std::function<void(const Mail&)> onMail;
     /// A balance of the player has changed.
     std::function<void(int64_t player, const std::string& asset, double available, double locked)> onBalance;
@@ -54,6 +55,8 @@ struct World {
     const std::vector<Json>& Assets() const { return assets_; }
     /// The asset's name, or the id when there is none.
     std::string AssetName(const std::string& id) const;
+    /// Whose session token this is, with or without "Bearer "; 0 when it is nobody's.
+    int64_t PlayerOf(std::string_view authorization);
     /// Fills in what depends on the origin. Call it once the address is known.
     void LoadCatalogue();
 

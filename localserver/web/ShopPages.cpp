@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "localserver/base/Secrets.h"
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Markets.h"
 #include "localserver/game/Player.h"
@@ -79,7 +80,10 @@ std::vector<Offer> OffersOf(const World& world, std::string_view path, const std
     return offers;
 }
 
-Player LastPlayer(World& world) {
+/// The player whom the address names, else the one who played last.
+Player Shopper(World& world, const Json& values) {
+    const int64_t named = world.PlayerOf(Decipher(values["profile"].Text(), world.passPhrase).value_or(""));
+    if (named != 0) return Player(world, named);
     const int64_t first = world.database.Run("SELECT min(id) FROM accounts")[0].Integer(0);
     return Player(world, world.lastPlayer == 0 ? first : world.lastPlayer);
 }
@@ -120,7 +124,7 @@ bool IsShopPage(std::string_view path) {
 HttpReply AnswerShopPage(World& world, const HttpRequest& request) {
     const Json values = RequestValues(request);
     const std::vector<Offer> offers = OffersOf(world, request.path, values["currency"].Text());
-    Player player = LastPlayer(world);
+    Player player = Shopper(world, values);
     Transaction transaction(world.database);
     const std::string outcome = request.verb == "POST" ? Trade(world, player, offers, values) : "";
     transaction.Commit();

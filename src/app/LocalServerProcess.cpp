@@ -13,6 +13,8 @@
 #include <utility>
 #include <vector>
 
+#include "engine/storage/Files.h"
+
 extern char** environ;
 
 namespace harvale {
@@ -35,7 +37,15 @@ std::string ReadLine(int from) {
     return line;
 }
 
+std::string SessionFile(const std::string& dataFolder) {
+    return dataFolder + "/localserver-session.json";
+}
+
 }  // namespace
+
+JsonValue LocalServerProcess::Welcome(const std::string& dataFolder) {
+    return JsonValue::Parse(ReadFile(SessionFile(dataFolder)).value_or("")).value_or(JsonValue());
+}
 
 std::optional<LocalServerProcess> LocalServerProcess::Start(const std::string& dataFolder, std::string& problem) {
     const std::string program = BesideThisProgram("localserver");

@@ -1,10 +1,12 @@
 #pragma once
 /// The game server that `./play` brings along: a program of its own beside this one, which ends with it.
 
+#include <sys/types.h>
+
 #include <optional>
 #include <string>
 
-#include <sys/types.h>
+#include "engine/json/JsonValue.h"
 
 namespace harvale {
 
@@ -12,10 +14,9 @@ class LocalServerProcess {
 public:
     /// Starts it and waits until it answers. None when it cannot run; `problem` says why.
     static std::optional<LocalServerProcess> Start(const std::string& dataFolder, std::string& problem);
-    /// Where it leaves a session of its own player: {"token", "uid", "playerId"}.
-    static std::string SessionFile(const std::string& dataFolder) { return dataFolder + "/localserver-session.json"; }
-    /// Where its public key stands.
-    static std::string PublicKeyFile(const std::string& dataFolder) { return dataFolder + "/publickey.pem"; }
+    /// What it leaves in the folder for a first start: a session of its own player ("token", "uid", "playerId") and the
+    /// keys that it shares with the game ("publicKey", "passPhrase"). Null when there is nothing.
+    static JsonValue Welcome(const std::string& dataFolder);
     LocalServerProcess(LocalServerProcess&& other) noexcept;
     LocalServerProcess& operator=(LocalServerProcess&& other) noexcept;
     ~LocalServerProcess();

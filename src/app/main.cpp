@@ -11,7 +11,6 @@
 #include "engine/base/Random.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
-#include "engine/storage/Files.h"
 #include "engine/storage/SettingsStore.h"
 #include "server/Deployment.h"
 
@@ -27,8 +26,11 @@ int Fail(const std::string& sentence) {
 /// The servers that the game talks to: the one that was asked for, else the local one.
 void ChooseServers(const Options& options) {
     Deployment deployment = Deployment::OnOneServer(options.serverUrl);
-    if (!options.choseServer)
-        deployment.publicKey = ReadFile(LocalServerProcess::PublicKeyFile(options.dataFolder)).value_or("");
+    if (!options.choseServer) {
+        const JsonValue welcome = LocalServerProcess::Welcome(options.dataFolder);
+        deployment.publicKey = welcome["publicKey"].Text();
+        deployment.encryptDecryptPassword = welcome["passPhrase"].Text();
+    }
     deployment.Override(options.dataFolder + "/servers.json");
     Deployment::Use(deployment);
 }
@@ -38,12 +40,11 @@ void SignInOnFirstStart(const Options& options) {
     SettingsStore settings(options.dataFolder);
     settings.MarkSecret("token");
     if (settings.Has("token") || settings.Has("NUXSCROLL")) return;
-    const auto text = ReadFile(LocalServerProcess::SessionFile(options.dataFolder));
-    const auto session = text ? JsonValue::Parse(*text) : std::nullopt;
-    if (!session) return;
-    settings.SetText("token", (*session)["token"].Text());
-    settings.SetText("uid", (*session)["uid"].Text());
-    settings.SetInteger("PlayerId", int((*session)["playerId"].AsInteger()));
+    const JsonValue session = LocalServerProcess::Welcome(options.dataFolder);
+    if (session.IsNull()) return;
+    settings.SetText("token", session["token"].Text());
+    settings.SetText("uid", session["uid"].Text());
+    settings.SetInteger("PlayerId", int(session["playerId"].AsInteger()));
     settings.SetInteger("NUXSCROLL", 1);
 }
 

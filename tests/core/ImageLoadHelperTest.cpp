@@ -4,8 +4,10 @@
 #include <mutex>
 
 #include "core/CoreTest.h"
+#include "core/QrReader.h"
 #include "core/ports/FarmPorts.h"
 #include "engine/paint/Picture.h"
+#include "engine/paint/QrCode.h"
 #include "engine/text/Encoding.h"
 #include "localserver/web/HttpServer.h"
 
@@ -127,6 +129,9 @@ TEST_F(ImageLoadHelperTest, FetchesThePicturesOfAllAssetsAhead) {
 }
 
 TEST_F(ImageLoadHelperTest, DrawsCodesAndPicturesFromTexts) {
+    for (const char* text : {"TQ5NMqJ", "TJRabPrwbZy45sbavfcjinPJC18kjpRTv8"}) {
+        EXPECT_EQ(QrReader(DrawQrCode(text).value()).Text(), text);
+    }
     ImageLoadHelper::LoadTextToQRCodeImage("TQ5NMqJ", image);
     ASSERT_TRUE(image->picture());
     EXPECT_EQ(image->picture()->Size(), Vec2(256));

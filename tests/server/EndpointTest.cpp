@@ -8,6 +8,7 @@
 
 #include "EndpointCheck.h"
 #include "ServerTest.h"
+#include "engine/text/Text.h"
 
 namespace harvale {
 namespace {
@@ -208,6 +209,22 @@ TEST_F(EndpointTest, ASuccessWithoutDataStaysASuccess) {
         } else if (seen.result.IsNull()) {
             EXPECT_EQ(seen.statusMessage, *row.result || !*row.text ? "Hello" : row.text);
         }
+    }
+}
+
+TEST_F(EndpointTest, AFewReadTheirDataWhateverTheEnvelopeSays) {
+    const std::set<std::string> few = {"GetAppUpdateData", "GetLaunchData", "GetUserProfile",        "GetKYCUrl",
+                                       "GetStoreAssets",   "GetGcAssets",   "GetReferralLadderData", "GetGcExtracts",
+                                       "GetTutorialLinks"};
+    for (const EndpointRow& row : table) {
+        SCOPED_TRACE(row.operation);
+        const std::string refused = ReplaceAll(row.reply, R"("success":true)", R"("success":false)");
+        if (refused == row.reply) continue;  // the exchange sends no envelope
+        standIn.Reply(refused);
+        const Seen seen = Ask(row);
+        EXPECT_EQ(seen.success, few.contains(row.Name()));
+        EXPECT_EQ(seen.statusMessage, seen.success ? row.text : "The server's text");
+        EXPECT_EQ(seen.result.IsNull(), !seen.success);
     }
 }
 

@@ -300,6 +300,7 @@ TEST_F(EveryOperationTest, SendsWhatItsRowSaysAndSucceeds) {
         EXPECT_EQ(seen.result.IsNull(), !*row.result);
         EXPECT_THAT(std::exchange(complaints, {}), testing::IsEmpty());
     }
+    EXPECT_EQ(Get(requests()->GetLaunchData()).settings.mill_fee_currency, "hvx");
     Log::SetListener(before);
 }
 

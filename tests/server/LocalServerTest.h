@@ -14,6 +14,7 @@ protected:
         server.Start();
         Deployment deployment = Deployment::OnOneServer(server.Url());
         deployment.publicKey = server.PublicKey();
+        deployment.encryptDecryptPassword = server.PassPhrase();
         Deployment::Use(deployment);
         SignIn();
     }

@@ -5,13 +5,16 @@
 
 #include <fstream>
 
+#include "LaunchSample.h"
 #include "ServerTest.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Encoding.h"
+#include "engine/text/Text.h"
 #include "server/WalletErrors.h"
 #include "server/records/Account.h"
 #include "server/records/Animals.h"
 #include "server/records/Farm.h"
+#include "server/records/LaunchData.h"
 #include "server/records/MiniGames.h"
 #include "server/records/Mining.h"
 #include "server/records/Wallet.h"
@@ -73,6 +76,16 @@ TEST_F(RequestRoadTest, WithoutAMaintenanceScreenThereIsNoneToShow) {
     *serverPorts = {};
     standIn.Reply("", 503);
     EXPECT_EQ(Wait(requests()->GetFarm()).statusCode, 503);
+}
+
+TEST_F(RequestRoadTest, TheGameDoesNotStartWithHalfOfTheLaunchData) {
+    const std::string reply = fmt::format(R"({{"success":true,"data":{}}})", launchData);
+    standIn.Reply(reply);
+    EXPECT_EQ(Wait(requests()->GetLaunchData()).result->settings.mill_fee_currency, "hvx");
+    standIn.Reply(ReplaceAll(reply, "top_assets", "other_assets"));
+    const auto failed = Wait(requests()->GetLaunchData());
+    EXPECT_FALSE(failed.success || failed.result);
+    EXPECT_EQ(failed.statusMessage, "Server not reachable. Please try again.");
 }
 
 // --- Sign-in ---------------------------------------------------------------------------------------------------------

@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/crypto/Crypto.h"
-#include "engine/text/Encoding.h"
 #include "localserver/base/Secrets.h"
 #include "server/Deployment.h"
 
@@ -22,13 +20,6 @@ TEST(SecureMessageTest, OnlyTheServerReadsAReport) {
     EXPECT_FALSE(SecureMessage::Encrypt("7:success"));
 }
 
-/// What the web site does with it.
-std::optional<std::string> Decipher(const std::string& text, const std::string& passPhrase) {
-    const std::string bytes = Base64Decode(text).value_or("");
-    const auto key = crypto::DeriveKey(passPhrase, bytes.substr(0, 16), 1000, 32);
-    return crypto::DecryptAes(key.value_or(""), bytes.substr(16, 16), bytes.substr(32));
-}
-
 TEST(SecureMessageTest, TheWebSiteReadsWhatThePassPhraseEnciphers) {
     Deployment::Use({.encryptDecryptPassword = "pass phrase"});
     for (const std::string text : {"", "Bearer abc", "é"}) {
@@ -37,7 +28,7 @@ TEST(SecureMessageTest, TheWebSiteReadsWhatThePassPhraseEnciphers) {
         ASSERT_TRUE(first && second);
         EXPECT_EQ(first->size(), 64U);
         EXPECT_NE(*first, *second);
-        EXPECT_EQ(Decipher(*first, "pass phrase"), text);
+        EXPECT_EQ(localserver::Decipher(*first, "pass phrase"), text);
     }
     Deployment::Use({});
     EXPECT_FALSE(SecureMessage::StringCipher::Encrypt("Bearer abc"));

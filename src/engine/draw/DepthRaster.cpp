@@ -49,13 +49,14 @@ struct Limit {
 
 }  // namespace
 
-void DepthRaster::Draw(std::span<const DrawItem> items, const Mat4& worldToClip) {
-    std::fill(depths.begin(), depths.end(), uint16_t(FARTHEST));
+std::vector<uint16_t> DepthRaster::Draw(std::span<const DrawItem> items, const Mat4& worldToClip) {
+    depths.assign(size_t(size) * size, uint16_t(FARTHEST));
     MakeJobs(items, worldToClip);
     std::atomic<size_t> next = 0;
     OnAllCores([&] {
         for (size_t i = next++; i < jobs.size(); i = next++) DoJob(jobs[i]);
     });
+    return std::move(depths);
 }
 
 void DepthRaster::MakeJobs(std::span<const DrawItem> items, const Mat4& worldToClip) {

@@ -12,12 +12,11 @@ namespace harvale {
 class DepthRaster {
 public:
     /// A square picture whose outermost `border` pixels stay empty.
-    DepthRaster(int size, int border) : size(size), border(border), depths(size_t(size) * size) {}
+    DepthRaster(int size, int border) : size(size), border(border) {}
 
-    /// Draws the sides that look away from a viewer without perspective; `worldToClip` is the viewer's.
-    void Draw(std::span<const DrawItem> items, const Mat4& worldToClip);
-    /// The nearest depth of each pixel, rows from the bottom up; 65535 where there is none.
-    std::span<const uint16_t> Depths() const { return depths; }
+    /// Draws the sides that look away from a viewer without perspective; `worldToClip` is the viewer's. Returns the
+    /// nearest depth of each pixel, rows from the bottom up; 65535 where there is none. It is large: don't keep it.
+    std::vector<uint16_t> Draw(std::span<const DrawItem> items, const Mat4& worldToClip);
 
 private:
     /// Some triangles of one item, for one core at a time.

@@ -83,9 +83,8 @@ void ShadowMap::Update(GraphicsDevice& device, std::span<const DrawItem> items, 
     Fit(casters, toSun);
     ++drawCount;
     if (!raster) return DrawOnDevice(device);
-    raster->Draw(casters, worldToMap);
-    const std::span<const uint16_t> depths = raster->Depths();
-    texture.Write(0, 0, size, size, {reinterpret_cast<const uint8_t*>(depths.data()), depths.size_bytes()});
+    const std::vector<uint16_t> depths = raster->Draw(casters, worldToMap);
+    texture.Write(0, 0, size, size, {reinterpret_cast<const uint8_t*>(depths.data()), depths.size() * 2});
 }
 
 void ShadowMap::Fit(std::span<const DrawItem> all, Vec3 toSun) {

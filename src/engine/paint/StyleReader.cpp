@@ -1,6 +1,5 @@
 #include "engine/paint/StyleReader.h"
 
-
 #include "engine/base/Log.h"
 #include "engine/draw/Palette.h"
 

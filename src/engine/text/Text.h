@@ -20,7 +20,7 @@ std::string_view Trim(std::string_view text);
 std::vector<std::string_view> Split(std::string_view text, char separator);
 std::string ReplaceAll(std::string_view text, std::string_view piece, std::string_view by);
 
-// --- Characters: what a player sees as one letter takes one to four bytes ---
+// --- Characters: what a player sees as one letter takes one to four bytes --------------------------------------------
 
 size_t CountCharacters(std::string_view text);
 /// The text's beginning, as typed texts show it letter by letter.

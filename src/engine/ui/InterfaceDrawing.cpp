@@ -23,6 +23,18 @@ float InSteps(float scale) {
     return std::exp2(std::round(std::log2(scale) * stepsToTwice) / stepsToTwice);
 }
 
+/// With all that may hang out of it, up to its own size. What stands behind the camera would be painted at huge sizes.
+bool IsOutOfSight(const Canvas& canvas, const Mat4& view) {
+    const Rect own = canvas.rect().LocalRect();
+    const Mat4 toClip = view * canvas.transform().LocalToWorld();
+    int outside = 0b11111;  // of the window's edges and the camera, those that all corners lie beyond
+    for (const Vec2 corner : {Vec2(-1, -1), Vec2(-1, 2), Vec2(2, -1), Vec2(2, 2)}) {
+        const Vec4 at = toClip * Vec4(own.x + own.width * corner.x, own.y + own.height * corner.y, 0, 1);
+        outside &= (at.x < -at.w) | (at.x > at.w) << 1 | (at.y < -at.w) << 2 | (at.y > at.w) << 3 | (at.w <= 0) << 4;
+    }
+    return outside != 0;
+}
+
 }  // namespace
 
 InterfaceDrawing::InterfaceDrawing() {
@@ -69,6 +81,7 @@ void InterfaceDrawing::CollectLayer(const Canvas& canvas) {
     view = canvas.View();
     frame->SetView(view);
     canvasScale = IsInWorld() ? 0 : canvas.Scale();
+    if (IsInWorld() && IsOutOfSight(canvas, view)) return;
     CollectBelow(canvas.object(), {GroupsAbove::Of(canvas.object().parent()).alpha, 0});
 }
 

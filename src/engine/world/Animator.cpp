@@ -48,8 +48,7 @@ void PlaceAt(GameObject& object, Vec3 place) {
 
 }  // namespace
 
-// --- Life
-// --------------------------------------------------------------------------------------------------------------
+// --- Life ------------------------------------------------------------------------------------------------------------
 
 void Animator::OnEnable() {
     place = int32_t(Animators().size());
@@ -81,8 +80,7 @@ void Animator::UpdateAll() {
     }
 }
 
-// --- What the game says
-// --------------------------------------------------------------------------------------------------
+// --- What the game says ----------------------------------------------------------------------------------------------
 
 void Animator::SetTrigger(const std::string& name) {
     if (!loaded || !IsActiveAndEnabled()) return;
@@ -123,8 +121,7 @@ const std::string& Animator::State() const {
     return loaded && state >= 0 ? loaded->states[size_t(state)].first : none;
 }
 
-// --- Each frame
-// ----------------------------------------------------------------------------------------------------------
+// --- Each frame ------------------------------------------------------------------------------------------------------
 
 void Animator::Update(float seconds) {
     TakeTransition();

@@ -4,7 +4,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(Collider, Component, isTrigger)
+HARVALE_DEFINE_COMPONENT(Collider, Component, isTrigger, pressedObject)
 HARVALE_DEFINE_COMPONENT(BoxCollider, Collider, center, size)
 HARVALE_DEFINE_COMPONENT(SphereCollider, Collider, center, radius)
 

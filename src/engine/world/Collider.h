@@ -12,6 +12,8 @@ class Collider : public Component {
 public:
     /// Tells of touches but stops nothing. Rays and presses find it all the same.
     bool isTrigger = false;
+    /// Hears of the presses on this one, such as the field below its sign; none is the own object.
+    Ref<GameObject> pressedObject;
 
     /// In the world, along its axes. Also right while the collider is switched off.
     const Bounds& WorldBounds() const;

@@ -124,8 +124,7 @@ const dtQueryFilter& Everything() {
 
 }  // namespace
 
-// --- What stands in the way
-// --------------------------------------------------------------------------------------------
+// --- What stands in the way ------------------------------------------------------------------------------------------
 
 Footprint Footprint::Of(const Solid& solid) {
     const Bounds bounds = solid.WorldBounds();
@@ -162,8 +161,7 @@ Bounds Footprint::WorldBounds() const {
     return bounds;
 }
 
-// --- The mesh
-// ----------------------------------------------------------------------------------------------------------
+// --- The mesh --------------------------------------------------------------------------------------------------------
 
 NavigationMesh::NavigationMesh(const Options& options)
     : options(options),
@@ -198,8 +196,7 @@ void NavigationMesh::BuildTile(int tile, std::span<const Solid> ground, std::spa
     if (data && dtStatusFailed(mesh->addTile(data, size, DT_TILE_FREE_DATA, 0, nullptr))) dtFree(data);
 }
 
-// --- Ways
-// --------------------------------------------------------------------------------------------------------------
+// --- Ways ------------------------------------------------------------------------------------------------------------
 
 bool NavigationMesh::FindPath(Vec3 from, Vec3 to, WalkPath& path) const {
     const Vec3 extents(ENDS_REACH, 4, ENDS_REACH);

@@ -29,8 +29,7 @@ bool OverlapsFromAbove(const Bounds& a, const Bounds& b, float margin) {
 
 }  // namespace
 
-// --- Surface
-// -----------------------------------------------------------------------------------------------------------
+// --- Surface ---------------------------------------------------------------------------------------------------------
 
 Ref<NavigationSurface> NavigationSurface::Current() {
     return CurrentSurface();
@@ -102,8 +101,7 @@ float NavigationSurface::GroundHeight(Vec3 point) const {
     return hit ? hit->point.y : point.y;
 }
 
-// --- Obstacle
-// ----------------------------------------------------------------------------------------------------------
+// --- Obstacle --------------------------------------------------------------------------------------------------------
 
 void NavigationObstacle::OnEnable() {
     place = int32_t(Obstacles().size());

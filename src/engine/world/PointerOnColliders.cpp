@@ -10,7 +10,8 @@ Ref<GameObject> PointerOnColliders::ObjectAt(Vec2 pixels) {
     const Ref<CameraView> camera = CameraView::Main();
     if (!camera) return {};
     const std::optional<RayHit> hit = Physics::Raycast(camera->RayThrough(pixels));
-    return hit ? hit->object : nullptr;
+    if (!hit) return {};
+    return hit->collider->pressedObject ? hit->collider->pressedObject : hit->object;
 }
 
 void PointerOnColliders::Update() {

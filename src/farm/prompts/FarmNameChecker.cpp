@@ -67,7 +67,7 @@ void FarmNameChecker::Open() {
 }
 
 void FarmNameChecker::Close() {
-    isOpened = false;
+    if (!std::exchange(isOpened, false)) return;  // a second tap must not start what follows again
     Hide();
     GoOn();
 }

@@ -12,7 +12,12 @@ constexpr int ripeStage = 3;
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(CropModels, RestoredCrop, seedsObj, defaultCropHolder, carrotCropHolder, progressSlider,
-                         statsTxt, actionImg)
+                         statsTxt, action, actionImg)
+
+/// The mark floats over its neighbours, but means this crop.
+void CropModels::OnStart() {
+    action->pressedObject = object();
+}
 
 void CropModels::UpdateLandCropStatus(const LandCrop& crop) {
     holder = crop.seedAsset == AssetIds::CARROT_SEEDS ? carrotCropHolder : defaultCropHolder;
@@ -61,7 +66,7 @@ void CropModels::ShowRemainingTime() {
 /// "" for none.
 void CropModels::ShowMark(const char* icon) {
     actionImg->SetIcon(icon);
-    actionImg->object().parent()->SetActive(*icon);
+    action->object().SetActive(*icon);
 }
 
 }  // namespace harvale

@@ -3,7 +3,7 @@
 /// kind) and, above it, the time that is left or what the farmer should do.
 
 #include "core/ProgressSlider.h"
-#include "engine/scene/GameObject.h"
+#include "engine/world/Collider.h"
 #include "farm/scene/RestoredCrop.h"
 
 namespace harvale {
@@ -15,6 +15,7 @@ public:
     void UpdateTreeCropStatus(const TreeCrop& crop) override;
 
 protected:
+    void OnStart() override;
     void OnFrame() override;
 
 private:
@@ -27,8 +28,9 @@ private:
     Ref<GameObject> defaultCropHolder, carrotCropHolder;  ///< each with three models
     Needed<ProgressSlider> progressSlider;
     Needed<Text> statsTxt;
-    Needed<Image> actionImg;  ///< on the mark
-    Ref<GameObject> holder;   // of the present crop
+    Needed<Collider> action;  ///< the mark
+    Needed<Image> actionImg;
+    Ref<GameObject> holder;  // of the present crop
     int growStage = 0;
     double shownSeconds = 0;
 };

@@ -11,7 +11,7 @@ namespace harvale {
 
 namespace {
 
-// --- Grass ----------------------------------------------------------------------------------------------------------
+// --- Grass -----------------------------------------------------------------------------------------------------------
 
 constexpr float TRIANGLE = 1.9F;
 /// Corners are moved by at most this share of a triangle, or faces would turn over.
@@ -51,7 +51,7 @@ void AddStrip(FacetedMesh& mesh, const Ring& inner, const Ring& outer, Random& r
     }
 }
 
-// --- Paths ----------------------------------------------------------------------------------------------------------
+// --- Paths -----------------------------------------------------------------------------------------------------------
 
 constexpr float EDGE = 0.16F;
 /// Above the grass, or the two would fight for the same pixels. Where paths meet, the later one lies on top.
@@ -69,7 +69,7 @@ void AddRibbon(FacetedMesh& mesh, const Landscape& land, const SmoothCurve& curv
     }
 }
 
-// --- Lakes ----------------------------------------------------------------------------------------------------------
+// --- Lakes -----------------------------------------------------------------------------------------------------------
 
 /// The beach rises to a rim and falls to the water.
 constexpr float RIM = 0.36F, WATER = 0.05F, FOAM = 0.38F;

@@ -37,6 +37,16 @@ TEST_F(DrawingTest, OnlyWhatLooksDifferentIsPaintedAnew) {
     EXPECT_GT(PaintedAfter(nothing), 0) << "at rest letters are drawn at their real size";
 }
 
+TEST_F(DrawingTest, SignsInTheWorldArePaintedOnceTheCameraSeesThem) {
+    const Ref<GameObject> sign = GameObject::Create("Sign");
+    sign->AddComponent<Canvas>()->mode = Canvas::Mode::World;
+    sign->rect()->SetSizeDelta({0.2F, 0.2F});
+    sign->AddComponent<Image>()->style = "mark";
+    // Without a camera everything between -1 and 1 is seen.
+    EXPECT_EQ(PaintedAfter([&] { sign->transform.SetPosition({5, 0, 0}); }), 0);
+    EXPECT_EQ(PaintedAfter([&] { sign->transform.SetPosition({1, 0, 0}); }), 1) << "half of it is in sight";
+}
+
 TEST_F(DrawingTest, TheGalleryShowsEveryIcon) {
     const Ref<GameObject> icons = SceneFile::Make("gallery/Icons", canvas);
     std::string shown;

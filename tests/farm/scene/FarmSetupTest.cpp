@@ -7,6 +7,8 @@
 #include <sstream>
 
 #include "engine/scene/World.h"
+#include "engine/world/CameraView.h"
+#include "engine/world/PointerOnColliders.h"
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/GameManager.h"
 #include "host/TestHost.h"
@@ -77,6 +79,9 @@ TEST(FarmSetupTest, WhatTheServerHasStoredStandsOnTheFarm) {
         EXPECT_EQ(std::pair(CropOn(fields[i]), MarkOn(fields[i])), cropsAndMarks[i]) << i;
     }
     EXPECT_EQ(MarkOn(PlacedOf("scl").at(0)), "") << "nothing grows there";
+    const Ref<GameObject> mark = first->FindBelow("ActionImg");
+    const Vec3 pixels = CameraView::Main()->WorldToScreen(mark->transform.Position());
+    EXPECT_EQ(PointerOnColliders::ObjectAt(Vec2(pixels)), first) << "whoever taps a mark means what it stands for";
     EXPECT_FALSE(host.IsVisible("LoadGameData.bgImage"));
 }
 

@@ -2,10 +2,11 @@
 
 #include <filesystem>
 
-#include "host/TestHost.h"
 #include "engine/scene/SceneFile.h"
+#include "engine/world/Animator.h"
 #include "farm/scene/StandsOnGrid.h"
 #include "farm/scene/TemplatePaths.h"
+#include "host/TestHost.h"
 #include "session/AssetInfo.h"
 
 namespace harvale {
@@ -41,6 +42,24 @@ TEST(TemplatesTest, AssetsLeadToTheirTemplatesOnOwnAndVisitedFarms) {
         }
     }
     for (const char* none : {"house", "cos", "pc", ""}) EXPECT_FALSE(paths->GetTemplateObject(none, false)) << none;
+}
+
+TEST(TemplatesTest, EveryAnimalHeroAndPetKnowsAllMoves) {
+    TestHost host;
+    int count = 0;
+    for (const auto& entry : std::filesystem::directory_iterator("scenes/farm/animals")) {
+        const std::string assetId = entry.path().stem();
+        if (assetId == "farmer") continue;
+        const Ref<GameObject> animal = SceneFile::Template("farm/animals/" + assetId);
+        const auto moves = Animation::Load(animal->GetComponent<Animator>()->Name());
+        ASSERT_TRUE(moves) << assetId;
+        for (const char* trigger : {"Idle1", "Idle2", "Walk_slow", "Walk_fast", "Run", "Pick", "Drop", "Eat_bucket",
+                                    "Eat_ground", "Tap", "Dance"}) {
+            EXPECT_TRUE(moves->UsesTrigger(trigger)) << assetId << " " << trigger;
+        }
+        ++count;
+    }
+    EXPECT_EQ(count, 52) << "34 animals, 15 heroes and 3 pets";
 }
 
 TEST(TemplatesTest, AllFilesOfTheFarmNameThingsThatExist) {
