@@ -51,6 +51,14 @@ Samples TimeFrames(Frame frame) {
     return samples;
 }
 
+/// An even choice of them: whoever compares programs keeps all samples in memory, and that would count as ours.
+Samples AtMost(size_t count, const Samples& samples) {
+    if (samples.size() <= count) return samples;
+    Samples chosen;
+    for (size_t i = 0; i < count; ++i) chosen.push_back(samples[i * samples.size() / count]);
+    return chosen;
+}
+
 template <class Step>
 Samples TimeSteps(int warmUp, int count, Step step) {
     Samples samples;
@@ -233,7 +241,7 @@ int RunCase() {
     if (wanted == "start") return Start();
     for (const auto& [name, measure] : cases) {
         if (wanted != name) continue;
-        const Samples samples = measure(std::atoi(Setting("PEER_SIZE").c_str()));
+        const Samples samples = AtMost(20000, measure(std::atoi(Setting("PEER_SIZE").c_str())));
         fmt::print("SAMPLES [{:.4f}]\n", fmt::join(samples, ","));
         return samples.empty();
     }

@@ -133,7 +133,15 @@ void GraphicsDevice::SetClip(std::optional<PixelRect> wanted) {
 }
 
 void GraphicsDevice::StartDrawing() {
-    if (isSoftware) glFlush();
+    if (!isSoftware) return;
+    const GLsync started = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+    glFlush();
+    // Each triangle that waits takes some 300 bytes: without an end to them the largest farms would take 100 MB more.
+    if (partInWork) {
+        glClientWaitSync(partInWork, 0, GL_TIMEOUT_IGNORED);
+        glDeleteSync(partInWork);
+    }
+    partInWork = started;
 }
 
 void GraphicsDevice::DrawFullScreen() {

@@ -16,7 +16,7 @@ void main() { colour = uv.y > .5 ? mix(middle, top, uv.y * 2. - 1.) : mix(low, m
 constexpr float DISC_HEIGHT = 0.03F;
 
 /// Corners that are collected before the other cores begin to draw them. Each portion costs some time of its own.
-constexpr size_t SMALLEST_PORTION = 75000, MOST_PORTIONS = 8;
+constexpr size_t SMALLEST_PORTION = 160000, MOST_PORTIONS = 6;
 
 struct Ball {
     Vec3 center;

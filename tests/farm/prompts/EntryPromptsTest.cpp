@@ -4,10 +4,10 @@
 
 #include <fstream>
 
-#include "host/TestHost.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/scene/World.h"
 #include "farm/prompts/FarmNameChecker.h"
+#include "host/TestHost.h"
 #include "server/records/Account.h"
 #include "server/records/Farm.h"
 #include "session/FarmInit.h"

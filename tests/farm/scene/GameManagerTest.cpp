@@ -2,11 +2,11 @@
 
 #include "farm/scene/GameManager.h"
 
-#include "host/TestHost.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/ports/ShownFarm.h"
 #include "farm/FarmPorts.h"
+#include "host/TestHost.h"
 
 namespace harvale {
 namespace {

@@ -1,11 +1,11 @@
 // What moves and shows by itself on the farm.
 
-#include "host/TestHost.h"
 #include "engine/scene/World.h"
 #include "farm/scene/FarmSignBoard.h"
 #include "farm/scenery/ClockTower.h"
 #include "farm/scenery/GirlAvatarAnimation.h"
 #include "farm/scenery/TractorManager.h"
+#include "host/TestHost.h"
 #include "server/records/Farm.h"
 #include "session/AllAssetsData.h"
 #include "session/FarmInit.h"
