@@ -3,6 +3,8 @@
 //
 //     ninja bench_ui && build/bench/bench_ui        (from the project's folder)
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -17,18 +19,21 @@
 #include "engine/ui/InterfaceDrawing.h"
 #include "engine/ui/Screen.h"
 
-static size_t allocations = 0;
+static size_t allocations = 0, bytesInUse = 0;
 
 void* operator new(size_t size) {
+    void* memory = std::malloc(size);
+    if (!memory) throw std::bad_alloc();
     ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
+    bytesInUse += malloc_usable_size(memory);
+    return memory;
 }
 void operator delete(void* memory) noexcept {
+    bytesInUse -= malloc_usable_size(memory);
     std::free(memory);
 }
 void operator delete(void* memory, size_t) noexcept {
-    std::free(memory);
+    operator delete(memory);
 }
 
 namespace harvale {
@@ -55,17 +60,19 @@ std::string PanelOfSixtyControls() {
 template <class Step>
 void Measure(const char* name, int warmUp, int times, Step run) {
     std::vector<double> samples;
-    size_t before = 0;
+    samples.reserve(size_t(warmUp + times));
+    size_t before = 0, bytesBefore = 0;
     for (int i = 0; i < warmUp + times; ++i) {
-        if (i == warmUp) before = allocations;
+        if (i == warmUp) before = allocations, bytesBefore = bytesInUse;
         const auto begin = std::chrono::steady_clock::now();
         run(i);
         samples.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count());
     }
     const double each = double(allocations - before) / times;
+    const long kept = long(bytesInUse - bytesBefore);
     std::sort(samples.begin() + warmUp, samples.end());
-    std::printf("%-28s median %7.3f ms, lowest %7.3f ms, %8.1f allocations\n", name,
-                samples[size_t(warmUp + times / 2)], samples[size_t(warmUp)], each);
+    std::printf("%-28s median %7.3f ms, lowest %7.3f ms, %8.1f allocations, %ld bytes kept in the end\n", name,
+                samples[size_t(warmUp + times / 2)], samples[size_t(warmUp)], each, kept);
 }
 
 void MeasureAll() {

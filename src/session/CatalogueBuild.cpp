@@ -89,12 +89,14 @@ void AllAssetsData::TakeFarmLists() {
     const Ref<LoadGameData> loader = LoadGameData::instance();
     if (*shownFarm == FarmType::COPLAYER_FARM) return;
     loader->UpdateAnimalTakesWithDificulty(*shownFarm == FarmType::PLAYER_FARM);
-    static_cast<FarmLists&>(*this) =
-        *shownFarm == FarmType::ROSE_FARM
-            ? sessionPorts->practiceFarm()
-            : FarmLists{loader->GetAssets(),        loader->GetObjPositions(), loader->GetAnimalSheds(),
-                        loader->GetLandCropList(),  loader->GetTreeCropList(), loader->GetFeedsList(),
-                        loader->GetAnimalHealths(), loader->GetShRooms()};
+    FarmLists& lists = *this;
+    if (*shownFarm == FarmType::ROSE_FARM) {
+        lists = sessionPorts->practiceFarm ? sessionPorts->practiceFarm() : FarmLists();
+        return;
+    }
+    lists = {loader->GetAssets(),        loader->GetObjPositions(), loader->GetAnimalSheds(),
+             loader->GetLandCropList(),  loader->GetTreeCropList(), loader->GetFeedsList(),
+             loader->GetAnimalHealths(), loader->GetShRooms()};
 }
 
 void AllAssetsData::MakeRecords() {

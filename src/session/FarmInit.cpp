@@ -3,6 +3,7 @@
 #include "core/HV_Timer.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/host/Services.h"
+#include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Numbers.h"
 #include "server/HV_Requests.h"
@@ -38,6 +39,14 @@ Task<bool> TellServer(int level) {
 HARVALE_DEFINE_COMPONENT(FarmInit, Component, playerFarm, coPlayerFarm, roseFarm, gameSceneLoadingScreen, loaderCircle,
                          retryButton)
 
+/// The loading page has fetched what the farm shows. Whoever got here without it begins at the first page.
+void FarmInit::OnStart() {
+    if (LoadGameData::exists())
+        InitFarmSetup();
+    else
+        World::Get().LoadScene(0);
+}
+
 void FarmInit::InitFarmSetup() {
     const SharedList<HV_PlayerSettings> settings = LoadGameData::instance()->GetPlayerSettings();
     const HV_PlayerSettings* setting = FindBy(*settings, &HV_PlayerSettings::name, onboardingKey);
@@ -48,6 +57,8 @@ void FarmInit::InitFarmSetup() {
         SetDeviceLevel(completeLevel);
     } else if (DeviceLevel() == completeLevel) {
         Run(UpdateTheCompletedLeftOverValue(serverLevel));
+    } else if (!sessionPorts->practiceFarm) {
+        LoadFarmSetup(*shownFarm);
     } else {
         ShowPracticeFarm(serverLevel, DeviceLevel());
     }

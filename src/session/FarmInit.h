@@ -31,7 +31,7 @@ public:
     void LoadFarmSetup(FarmType farm);
 
 protected:
-    void OnStart() override { InitFarmSetup(); }
+    void OnStart() override;
 
 private:
     void InitFarmSetup();

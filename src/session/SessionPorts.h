@@ -11,8 +11,8 @@
 namespace harvale {
 
 struct SessionPorts {
-    /// The practice farm's own lists.
-    std::function<FarmLists()> practiceFarm = [] { return FarmLists(); };
+    /// The practice farm's own lists. While there are none, new players begin on their own farm.
+    std::function<FarmLists()> practiceFarm;
     /// A link from outside brought the player here and waits to be followed.
     std::function<bool()> hasReceivedLink = [] { return false; };
     /// That link leads to a tournament or to the fishing game, which go before the farm.

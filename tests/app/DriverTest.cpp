@@ -172,7 +172,8 @@ TEST_F(DriverOnPagesTest, ElementsHaveSeveralNamesAndTellWhatApplies) {
     const JsonValue all = Ask(R"({"do":"list"})"), seen = Ask(R"({"do":"list","visible":true})");
     EXPECT_GT(all["elements"].Items().size(), seen["elements"].Items().size());
     const JsonValue part = Ask(R"({"do":"list","at":"HV_Authenticator.iAgreeToggle","visible":true})");
-    for (const JsonValue& element : part["elements"].Items()) {
+    EXPECT_LT(part["elements"].Items().size(), 10U);
+    for (const JsonValue& element : seen["elements"].Items()) {
         JsonValue again = host.Read(element["at"].AsText());
         for (const auto& [name, value] : element.Members()) {
             if (name != "at") EXPECT_EQ(again[name], value) << element.ToJson();

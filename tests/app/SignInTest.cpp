@@ -153,6 +153,9 @@ TEST_F(SignInTest, TheFormSaysWhatIsMissingAndThenMakesAnAccount) {
     host.UntilScene("Loading", 3s);
     EXPECT_EQ(host.Setting("FARMER_NAME"), "Nora ");
     EXPECT_EQ(host.Setting("GameIntro"), 0);
+    host.UntilScene("GameScene");
+    host.UntilGone("LoadGameData.bgImage");
+    host.UntilVisible("FarmNameChecker.continueBtn");
 }
 
 TEST_F(SignInTest, ANewPasswordIsMailedAtMostEveryTwoMinutes) {

@@ -72,6 +72,7 @@ TEST_F(FarmInitTest, TheTutorialsLevelDecidesWhichFarmShows) {
         SCOPED_TRACE(entry.name);
         server.ClearFaults();
         SetLevels(entry.server, entry.device);
+        sessionPorts->practiceFarm = [] { return FarmLists(); };
         EnterLoading();
         shownFarm = entry.wanted;
         Until([] { return World::Get().ActiveScene() == "GameScene"; });
@@ -84,6 +85,15 @@ TEST_F(FarmInitTest, TheTutorialsLevelDecidesWhichFarmShows) {
         loader()->BactToLogin();
         Until([] { return World::Get().ActiveScene() == "SignIn"; });
     }
+}
+
+TEST_F(FarmInitTest, WithoutAPracticeFarmNewPlayersBeginOnTheirOwn) {
+    SetLevels(0, 0);
+    EnterFarm();
+    Advance(0.2);
+    EXPECT_EQ(ShownFarm(), "PlayerFarm");
+    EXPECT_EQ(DeviceLevel(), 0) << "the tutorial is still to come";
+    EXPECT_THAT(TakeLevels(), IsEmpty());
 }
 
 TEST_F(FarmInitTest, AfterARefusedLevelThePlayerMayTryAgain) {

@@ -77,8 +77,13 @@ Address::Found ByShownText(std::string_view wanted) {
 }
 
 Address::Found ByPath(std::string_view path) {
-    const Ref<GameObject> object = World::Get().FindObject(path);
-    return object ? Address::Found{object, ""} : Missing(fmt::format("there is no object {}", path));
+    const size_t slash = std::min(path.find('/', 1), path.size());
+    for (GameObject* root : World::Get().Roots()) {
+        if (root->name() != path.substr(1, slash - 1)) continue;
+        const Address::Found found = AlongPath(root, path.substr(std::min(slash + 1, path.size())));
+        if (found) return found;
+    }
+    return Missing(fmt::format("there is no object {}", path));
 }
 
 Address::Found ByPositionId(std::string_view id) {

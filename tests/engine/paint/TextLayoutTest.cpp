@@ -42,6 +42,7 @@ TEST_F(TextLayoutTest, ReadsTagsAndLeavesOtherBracketsAlone) {
         {"<unknown>x</unknown>", "<unknown>x</unknown>"},
         {"<color=nothing>x", "<color=nothing>x"},
         {"<size=big>x", "<size=big>x"},
+        {"<size=nan>x", "<size=nan>x"},
         {"<b", "<b"},
         {"a</b>", "a"},
         {"<link=\"a>b\">x</link>", "b\">x"},

@@ -51,6 +51,8 @@ public:
         co_await NextFrame();
         Tell("never");
     }
+    Ref<GameObject> destroyedWhenHidden;
+
     Routine WaitForWhatIsGone() {
         Ref<GameObject> gone = GameObject::Create("Gone");
         GameObject::Destroy(gone);
@@ -81,7 +83,10 @@ protected:
     void OnLateFrame() override {
         if (tellsFrames) Tell("late");
     }
-    void OnDisable() override { Tell(object().name() + " disabled"); }
+    void OnDisable() override {
+        Tell(object().name() + " disabled");
+        GameObject::DestroyImmediately(destroyedWhenHidden);
+    }
     void OnDestroy() override { Tell(object().name() + " destroyed"); }
 };
 HARVALE_DEFINE_COMPONENT(Teller, Component, tellsFrames, partner)

@@ -109,6 +109,14 @@ TEST_F(SceneFileTest, SaysWhatIsWrongWithAFile) {
                                         "Bad: C: Desk.drawer is empty"}));
 }
 
+TEST_F(SceneFileTest, AFileThatBuildsOnItselfIsAMistakeAndNoCrash) {
+    Write("Egg", R"({"use": "Hen"})");
+    Write("Hen", R"({"name": "Hen", "children": [{"name": "Nest", "use": "Egg"}]})");
+    EXPECT_EQ(SceneFile::Make("Hen")->ChildCount(), 0U);
+    EXPECT_EQ(SceneFile::TakeProblems(), (std::vector<std::string>{"Egg: : there is no template Hen",
+                                                                   "Hen: Nest: there is no template Egg"}));
+}
+
 TEST_F(SceneFileTest, OneThatOutlivesItsSceneLeavesItsNeighboursInIt) {
     Write("One", R"({"name": "One", "children": [{"name": "A", "Clerk": {}}, {"name": "B", "Lamp": {}}]})");
     const Ref<GameObject> scene = SceneFile::Load("One");

@@ -92,6 +92,16 @@ TEST_F(SettingsStoreTest, SecretsStandInAFileForTheirOwner) {
     EXPECT_THAT(Content("secrets.json"), Not(HasSubstr("other")));
 }
 
+TEST_F(SettingsStoreTest, ASecretThatACrashLeftInBothFilesGoesFromThePlainOne) {
+    std::filesystem::create_directories(folder);
+    ASSERT_TRUE(WriteFile(folder + "/settings.json", R"({"token": "old"})"));
+    ASSERT_TRUE(WriteFile(folder + "/secrets.json", R"({"token": "new"})"));
+    SettingsStore store(folder);
+    store.MarkSecret("token");
+    EXPECT_EQ(store.GetText("token"), "new");
+    EXPECT_THAT(Content("settings.json"), Not(HasSubstr("old")));
+}
+
 TEST_F(SettingsStoreTest, BrokenFilesAreKeptAside) {
     for (const char* broken : {"{\"level\": 5, \"na", "[]", ""}) {
         std::filesystem::create_directories(folder);

@@ -45,6 +45,16 @@ TEST_F(InputFieldTest, KeysWriteMoveSelectAndDeleteWholeCharacters) {
     EXPECT_EQ(field->text(), "") << "the edit is over";
 }
 
+TEST_F(InputFieldTest, BrokenCharactersAreEditedByteByByte) {
+    field->SetText("a\xE2\x82z");
+    Tap(object);
+    Key("End");
+    Key("Backspace");
+    EXPECT_EQ(field->text(), "a\xE2\x82");
+    Key("Backspace");
+    EXPECT_EQ(field->text(), "a\xE2");
+}
+
 TEST_F(InputFieldTest, TheClipboardTakesAndGivesTheSelectionButNeverAPassword) {
     Tap(object);
     Type("corn");

@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "engine/ui/Canvas.h"
+#include "engine/world/ModelView.h"
 #include "engine/world/Timeline.h"
 #include "engine/world/WorldTest.h"
 
@@ -101,6 +102,19 @@ TEST_F(AnimatorTest, NumbersMixClipsAndTruthsLeadOn) {
     Step();
     EXPECT_EQ(animator->State(), "Mix");
     EXPECT_NEAR(arm->transform.LocalEulerAngles().x, 10, 1e-3);
+}
+
+TEST_F(AnimatorTest, AModelThatAnAnimationShowsForTheFirstTimeMovesFromThenOn) {
+    GameObject& yard = Make("yard", Vec3(0));
+    const Ref<GameObject> cow = GameObject::Create("cow", yard);
+    cow->SetActive(false);
+    cow->AddComponent<ModelView>()->SetModel("cow");
+    const Ref<Animator> animator = Animate(yard, Write("appear", R"({
+        "clips": {"all": {"tracks": [{"parts": ["cow"], "shown": [[0, 0], [0.02, 0], [0.04, 1], [1, 1]]},
+                                     {"parts": ["head"], "turnX": [[0, 30]]}]}}, "states": {"All": {"clip": "all"}}})"));
+    Step(5);
+    ASSERT_TRUE(cow->IsActive());
+    EXPECT_NEAR(cow->FindBelow("head")->transform.LocalEulerAngles().x, 30, 0.01F);
 }
 
 TEST_F(AnimatorTest, MarkedMomentsCallOperations) {

@@ -58,6 +58,18 @@ TEST_F(NavigationTest, AnObstacleOnTheWayIsWalkedRoundAtOnce) {
     EXPECT_LT(DistanceTo({-20, 0, -10}), 0.1F);
 }
 
+TEST_F(NavigationTest, AnAgentWaitsWhileThereIsNoGround) {
+    agent->SetDestination({-20, 0, -10});
+    Step(10);
+    const Ref<GameObject> surface = world.FindObject("surface");
+    surface->SetActive(false);
+    Step();
+    EXPECT_TRUE(agent->IsPathPending());
+    surface->SetActive(true);
+    Step(600);
+    EXPECT_LT(DistanceTo({-20, 0, -10}), 0.1F);
+}
+
 TEST_F(NavigationTest, WhatCannotBeReachedIsApproached) {
     WalkTo(Vec3(0));
     EXPECT_NEAR(DistanceTo(Vec3(0)), 3.5F, 0.5F) << "stands in front of the barn";

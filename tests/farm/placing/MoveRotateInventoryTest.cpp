@@ -129,8 +129,8 @@ TEST_F(ArrangingTest, ANoAfterTwoQuarterTurnsLeavesNoneOfThem) {
     const float yaw = YawOf(scarecrow);
     Tap(scarecrow);
     host.Tap("AssetOptionsUi.rotateBtn");
-    host.Tap("AssetOptionsUi.rotateBtn");
-    EXPECT_NEAR(YawOf(scarecrow), yaw + 180, 0.1);
+    host.Tap("text:Rotate");
+    EXPECT_NEAR(YawOf(scarecrow), yaw + 180, 0.1) << "the word is part of its tile";
     EXPECT_EQ(host.Text("DeployConfirmationPanel.userActionText"), "Confirm?");
     host.Advance(400ms);
     host.Tap(no);

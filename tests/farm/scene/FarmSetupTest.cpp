@@ -116,6 +116,15 @@ TEST(FarmSetupTest, TheWayBackFromEveryOtherPlaceLeadsToTheBuiltFarm) {
     }
 }
 
+TEST(FarmSetupTest, TheWayToTheFarmLeadsThroughTheLoadingPageWhereverTheGameBegan) {
+    TestHost host({.hasSession = true});
+    World::Get().LoadScene("WorldMap");
+    host.UntilVisible("text:Back to my farm");
+    host.Tap("text:Back to my farm");
+    host.UntilScene("Loading");
+    host.UntilVisible("object:10");
+}
+
 /// Sunny Acre as it stood before the ground changed.
 class OldLayoutTest : public testing::Test {
 protected:
