@@ -1,6 +1,8 @@
 // How long the replies of a start keep the main thread busy when all 26 of them come in the same frame. The bar is 8
 // ms. `bench_load [RUNS]` tells the longest frame and ends with 1 when it is above the bar.
 
+#include <fmt/format.h>
+
 #include <ctime>
 #include <filesystem>
 

@@ -62,7 +62,7 @@ struct LocalServer::State {
     Streams streams;
     mutable std::mutex recordMutex;
     std::condition_variable recorded;
-    std::deque<std::pair<HttpRequest, RecordedRequest>> requests;
+    std::deque<HttpRequest> requests;
     std::vector<Mail> mails;
     std::unique_ptr<HttpServer> http;
     size_t nextMarket = 0;
@@ -74,7 +74,6 @@ struct LocalServer::State {
     void SendPrices(size_t first, size_t count);
     /// A few markets each time, as trades come in.
     void SendSomePrices();
-    int64_t OwnPlayer();
     void OpenWorld();
     HttpServer::Callbacks Callbacks(LocalServer& server);
 };
@@ -83,8 +82,7 @@ void LocalServer::State::Record(const HttpRequest& request) {
     if (!options.recordsRequests) return;
     const std::lock_guard lock(recordMutex);
     if (requests.size() == kMostRecords) requests.pop_front();
-    requests.emplace_back(request,
-                          RecordedRequest{request.verb, request.PathAndQuery(), request.headers, request.body});
+    requests.push_back(request);
     recorded.notify_all();
 }
 
@@ -118,10 +116,6 @@ void LocalServer::State::SendSomePrices() {
     nextMarket += kMarketsInAMessage;
 }
 
-int64_t LocalServer::State::OwnPlayer() {
-    return world->database.Run("SELECT min(id) FROM accounts")[0].Integer(0);
-}
-
 HttpServer::Callbacks LocalServer::State::Callbacks(LocalServer& server) {
     HttpServer::Callbacks callbacks;
     callbacks.answer = [this, &server](const HttpRequest& request) {
@@ -140,9 +134,9 @@ HttpServer::Callbacks LocalServer::State::Callbacks(LocalServer& server) {
 void LocalServer::State::OpenWorld() {
     world = std::make_unique<World>(options.databasePath, FolderOf(options.databasePath));
     world->onMail = [this](const Mail& mail) {
+        if (options.onMail) options.onMail(mail);
         const std::lock_guard lock(recordMutex);
         mails.push_back(mail);
-        if (options.onMail) options.onMail(mail);
     };
     world->onBalance = [this](int64_t player, const std::string& asset, double available, double locked) {
         const Json balance = {{"currency", asset}, {"balance", available}, {"locked", locked}, {"ba", ""}};
@@ -179,17 +173,10 @@ std::string LocalServer::Url() const {
     return "http://127.0.0.1:" + std::to_string(state_->http->port()) + "/";
 }
 
-std::string LocalServer::StreamUrl() const {
-    return "ws" + Url().substr(4);
-}
-
 Session LocalServer::OwnSession() {
     const std::lock_guard lock(state_->worldMutex);
-    const int64_t player = state_->OwnPlayer();
-    const std::string uid = state_->world->database.Run("SELECT uid FROM accounts WHERE id = ?", {player})[0].Text(0);
-    const std::string token = RandomHex(32);
-    state_->world->database.Run("INSERT INTO sessions (token, player) VALUES (?, ?)", {token, player});
-    return {token, uid, player};
+    const Player player(*state_->world, state_->world->OwnPlayer());
+    return {state_->world->BeginSession(player.id()), player.Uid(), player.id()};
 }
 
 std::string LocalServer::PublicKey() {
@@ -227,7 +214,9 @@ bool LocalServer::WaitForHeld(const std::string& path, int count, std::chrono::m
 std::vector<RecordedRequest> LocalServer::Requests() const {
     const std::lock_guard lock(state_->recordMutex);
     std::vector<RecordedRequest> requests;
-    for (const auto& [request, record] : state_->requests) requests.push_back(record);
+    for (const HttpRequest& request : state_->requests) {
+        requests.push_back({request.verb, request.PathAndQuery(), request.headers, request.body});
+    }
     return requests;
 }
 
@@ -235,7 +224,7 @@ bool LocalServer::WaitForRequests(const std::string& path, int count, std::chron
     std::unique_lock lock(state_->recordMutex);
     return state_->recorded.wait_for(lock, longest, [&] {
         return std::count_if(state_->requests.begin(), state_->requests.end(),
-                             [&](const auto& entry) { return Matches(path, entry.first); }) >= count;
+                             [&](const HttpRequest& request) { return Matches(path, request); }) >= count;
     });
 }
 
@@ -257,18 +246,18 @@ std::string LocalServer::LastCode(const std::string& email) const {
 
 double LocalServer::Balance(const std::string& asset) {
     const std::lock_guard lock(state_->worldMutex);
-    return Player(*state_->world, state_->OwnPlayer()).Available(asset);
+    return Player(*state_->world, state_->world->OwnPlayer()).Available(asset);
 }
 
 void LocalServer::SetBalance(const std::string& asset, double amount) {
     const std::lock_guard lock(state_->worldMutex);
-    Player player(*state_->world, state_->OwnPlayer());
+    Player player(*state_->world, state_->world->OwnPlayer());
     player.SetBalance(asset, amount, player.Total(asset) - player.Available(asset));
 }
 
 void LocalServer::SetTwoFactor(bool isOn) {
     const std::lock_guard lock(state_->worldMutex);
-    Player player(*state_->world, state_->OwnPlayer());
+    Player player(*state_->world, state_->world->OwnPlayer());
     player.SaveAccount(player.Account().Set("_needsCode", !isOn));
 }
 

@@ -47,8 +47,7 @@ public:
     /// Breaks off all connections. What players have done is kept in the database file.
     void Stop();
 
-    std::string Url() const;        ///< "http://127.0.0.1:8080/"
-    std::string StreamUrl() const;  ///< "ws://127.0.0.1:8080/"
+    std::string Url() const;  ///< "http://127.0.0.1:8080/"
 
     /// A new session of the account that the farm belongs to, so that a first start needs no sign-in.
     Session OwnSession();

@@ -246,6 +246,13 @@ void WriteObject(std::string& out, const Json::Object& members) {
     out += '}';
 }
 
+void WriteValue(std::string& out, const Json& value) {
+    if (value.IsObject()) return WriteObject(out, value.Members());
+    if (value.IsList()) return WriteList(out, value.Items());
+    if (value.IsText()) return WriteText(out, value.Text());
+    out += value.IsNull() ? "null" : value.Scalar();
+}
+
 }  // namespace
 
 std::optional<Json> Json::Parse(std::string_view text) {
@@ -262,7 +269,7 @@ std::string Json::Scalar() const {
     if (const auto* whole = std::get_if<int64_t>(&value_)) return Shortest(*whole);
     if (const auto* number = std::get_if<double>(&value_)) return Shortest(*number);
     if (const auto* flag = std::get_if<bool>(&value_)) return *flag ? "true" : "false";
-    return IsText() ? Text() : "null";
+    return Text();
 }
 
 int64_t Json::Integer() const {
@@ -309,6 +316,12 @@ const Json& Json::operator[](std::string_view name) const& {
     return kNothing;
 }
 
+const Json& Json::ItemWhere(std::string_view member, std::string_view text) const& {
+    for (const Json& item : Items())
+        if (item[member].Text() == text) return item;
+    return kNothing;
+}
+
 bool Json::Has(std::string_view name) const {
     return &(*this)[name] != &kNothing;
 }
@@ -330,14 +343,4 @@ void Json::Add(Json item) {
     std::get<List>(value_).push_back(std::move(item));
 }
 
-namespace {
-
-void WriteValue(std::string& out, const Json& value) {
-    if (value.IsObject()) return WriteObject(out, value.Members());
-    if (value.IsList()) return WriteList(out, value.Items());
-    if (value.IsText()) return WriteText(out, value.Text());
-    out += value.Scalar();
-}
-
-}  // namespace
 }  // namespace localserver

@@ -46,19 +46,24 @@ public:
     double Number() const;
     bool Bool() const;
     const std::string& Text() const&;
-    /// Numbers and flags as text, texts as they are.
+    /// Numbers and flags as text, texts as they are; "" for all others.
     std::string Scalar() const;
     const List& Items() const&;
     const Object& Members() const&;
 
     /// A missing member reads as null.
     const Json& operator[](std::string_view name) const&;
+    /// The first item of a list whose member has that text; null when there is none.
+    const Json& ItemWhere(std::string_view member, std::string_view text) const&;
 
     // A temporary value hands its parts over: references into it would end before a loop over them has begun.
     std::string Text() && { return static_cast<const Json&>(*this).Text(); }
     List Items() && { return static_cast<const Json&>(*this).Items(); }
     Object Members() && { return static_cast<const Json&>(*this).Members(); }
     Json operator[](std::string_view name) && { return static_cast<const Json&>(*this)[name]; }
+    Json ItemWhere(std::string_view member, std::string_view text) && {
+        return static_cast<const Json&>(*this).ItemWhere(member, text);
+    }
 
     bool Has(std::string_view name) const;
     /// Replaces the member, or adds it behind the others.

@@ -6,8 +6,13 @@
 #include <map>
 #include <string>
 
-// Puts a file of data/ into the program as it is. The `__has_include` beside each use is what tells the build to
-// compile this source again after the file changed.
+// All files of data/. Each goes into the program as it is.
+// clang-format off
+#define HARVALE_SEED_FILES(USE) \
+    USE(assets) USE(rules) USE(launch) USE(market) USE(world) USE(games) USE(mining) USE(people) \
+    USE(sunny_acre) USE(full_farm) USE(newcomer)
+// clang-format on
+
 #define HARVALE_EMBED(name)                                                                   \
     __asm__(".section .rodata.seed_" #name                                                    \
             ",\"a\",@progbits\n"                                                              \
@@ -16,43 +21,8 @@
             "seed_" #name "_begin:\n.incbin \"localserver/data/" #name ".json\"\nseed_" #name \
             "_end:\n.byte 0\n.previous\n");                                                   \
     extern "C" const char seed_##name##_begin[];                                              \
-    extern "C" const char seed_##name##_end[]
-#define HARVALE_SEED(name) \
-    { #name, std::string_view(seed_##name##_begin, size_t(seed_##name##_end - seed_##name##_begin)) }
-
-#if !__has_include(                                                                                 \
-    "localserver/data/assets.json") ||                                                              \
-    !__has_include(                                                                                 \
-        "localserver/data/rules.json") ||                                                           \
-        !__has_include(                                                                             \
-            "localserver/data/launch.json") ||                                                      \
-            !__has_include(                                                                         \
-                "localserver/data/market.json") ||                                                  \
-                !__has_include(                                                                     \
-                    "localserver/data/world.json") ||                                               \
-                    !__has_include(                                                                 \
-                        "localserver/data/games.json") ||                                           \
-                        !__has_include(                                                             \
-                            "localserver/data/mining.json") ||                                      \
-                            !__has_include(                                                         \
-                                "localserver/data/people.json") ||                                  \
-                                !__has_include("localserver/data/sunny_acre.json") ||               \
-                                               !__has_include("localserver/data/full_farm.json") || \
-                                                              !__has_include("localserver/data/newcomer.json")
-#error "A file of localserver/data is missing"
-#endif
-
-HARVALE_EMBED(assets);
-HARVALE_EMBED(rules);
-HARVALE_EMBED(launch);
-HARVALE_EMBED(market);
-HARVALE_EMBED(world);
-HARVALE_EMBED(games);
-HARVALE_EMBED(mining);
-HARVALE_EMBED(people);
-HARVALE_EMBED(sunny_acre);
-HARVALE_EMBED(full_farm);
-HARVALE_EMBED(newcomer);
+    extern "C" const char seed_##name##_end[];
+HARVALE_SEED_FILES(HARVALE_EMBED)
 
 namespace localserver {
 namespace {
@@ -67,10 +37,8 @@ Json Read(std::string_view name, std::string_view text) {
 }
 
 Documents ReadAll() {
-    const std::pair<const char*, std::string_view> files[] = {
-        HARVALE_SEED(assets),     HARVALE_SEED(rules),     HARVALE_SEED(launch),  HARVALE_SEED(market),
-        HARVALE_SEED(world),      HARVALE_SEED(games),     HARVALE_SEED(mining),  HARVALE_SEED(people),
-        HARVALE_SEED(sunny_acre), HARVALE_SEED(full_farm), HARVALE_SEED(newcomer)};
+#define HARVALE_SEED(name) {#name, {seed_##name##_begin, size_t(seed_##name##_end - seed_##name##_begin)}},
+    const std::pair<const char*, std::string_view> files[] = {HARVALE_SEED_FILES(HARVALE_SEED)};
     Documents documents;
     for (const auto& [name, text] : files) documents.emplace(name, Read(name, text));
     return documents;

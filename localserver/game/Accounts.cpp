@@ -71,8 +71,7 @@ Json UserOf(const Account& account) {
 }
 
 HttpReply OpenSession(World& world, const Account& account) {
-    const std::string token = RandomHex(32);
-    world.database.Run("INSERT INTO sessions (token, player) VALUES (?, ?)", {token, account.player.id()});
+    const std::string token = world.BeginSession(account.player.id());
     return Success({{"user", UserOf(account).Set("jwt_token", token)}}, "Welcome back!");
 }
 
@@ -93,14 +92,6 @@ std::string UidOfFriend(World& world, const std::string& referralCode) {
     const auto rows = world.database.Run("SELECT uid FROM accounts WHERE json_extract(details, '$.referral_code') = ?",
                                          {referralCode});
     return rows.empty() ? "" : rows[0].Text(0);
-}
-
-std::string UidOf(const Player& player, World& world) {
-    return world.database.Run("SELECT uid FROM accounts WHERE id = ?", {player.id()})[0].Text(0);
-}
-
-std::string EmailOf(const Player& player, World& world) {
-    return world.database.Run("SELECT email FROM accounts WHERE id = ?", {player.id()})[0].Text(0);
 }
 
 }  // namespace
@@ -168,9 +159,7 @@ HttpReply ForgotPassword(Call& call) {
 }
 
 HttpReply SignOut(Call& call) {
-    constexpr size_t kBearerLength = 7;
-    const std::string token(call.request.Header("Authorization").substr(kBearerLength));
-    call.world.database.Run("DELETE FROM sessions WHERE token = ?", {token});
+    call.world.EndSession(call.request.Header("Authorization"));
     return Success({}, "See you soon!");
 }
 
@@ -184,7 +173,7 @@ HttpReply GetVersion(Call& call) {
 
 HttpReply GetProfile(Call& call) {
     const Json account = call.Me().Account();
-    Json profile = {{"email", EmailOf(call.Me(), call.world)}, {"uid", UidOf(call.Me(), call.world)}};
+    Json profile = {{"email", call.Me().Email()}, {"uid", call.Me().Uid()}};
     for (const char* name : {"role", "level", "otp", "state", "referral_uid", "referral_code", "created_at",
                              "updated_at", "kyc", "xpLvlPre"}) {
         profile.Set(name, account[name]);
@@ -254,7 +243,7 @@ HttpReply RemoveAccount(Call& call) {
 }
 
 HttpReply SendVerifyMail(Call& call) {
-    call.world.SendMail({EmailOf(call.Me(), call.world), "Please confirm your e-mail address", ""});
+    call.world.SendMail({call.Me().Email(), "Please confirm your e-mail address", ""});
     Json account = call.Me().Account();
     call.Me().SaveAccount(account.Set("state", "active"));
     return Success({}, "Please look into your mail.");
@@ -262,8 +251,7 @@ HttpReply SendVerifyMail(Call& call) {
 
 HttpReply GetAuthenticatorSecret(Call& call) {
     const std::string secret = NewAuthenticatorSecret();
-    const std::string address =
-        "otpauth://totp/Harvale:" + EmailOf(call.Me(), call.world) + "?secret=" + secret + "&issuer=Harvale";
+    const std::string address = "otpauth://totp/Harvale:" + call.Me().Email() + "?secret=" + secret + "&issuer=Harvale";
     return Success({{"secret", secret}, {"barcode", "data:image/png;base64," + ToBase64(QrPicture(address))}});
 }
 
@@ -364,7 +352,7 @@ HttpReply GetExperienceLeaders(Call& call) {
     Json::List leaders;
     for (const SqlRow& row : call.world.database.Run(
              "SELECT player, amount FROM counters WHERE name = 'xp' ORDER BY amount DESC LIMIT 50")) {
-        const Json farm = Player(call.world, row.Integer(0)).FindBy("farm", "player", row.Integer(0));
+        const Json farm = Player(call.world, row.Integer(0)).Only("farm");
         if (farm.IsNull()) continue;
         const Json& level = SeedData("rules")["levels"].Items()[size_t(LevelOf(row.Number(1))) - 1];
         leaders.push_back({{"xp_points", row.Number(1)},

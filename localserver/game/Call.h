@@ -20,9 +20,7 @@ struct Call {
 
     Player& Me() { return *player; }
     /// "" or 0 when the request lacks the value.
-    std::string Text(std::string_view name) const {
-        return values[name].Scalar() == "null" ? "" : values[name].Scalar();
-    }
+    std::string Text(std::string_view name) const { return values[name].Scalar(); }
     int64_t Integer(std::string_view name) const { return values[name].Integer(); }
     double Number(std::string_view name) const { return values[name].Number(); }
     bool Has(std::string_view name) const { return values.Has(name); }

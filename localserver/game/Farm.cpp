@@ -15,14 +15,10 @@ constexpr size_t kLongestName = 40;
 constexpr size_t kLongestPosition = 200;
 constexpr size_t kMostFound = 50;
 
-Json OwnFarm(const Player& player) {
-    return player.FindBy("farm", "player", player.id());
-}
-
 Json::List AllFarms(World& world) {
     Json::List farms;
     for (const SqlRow& row : world.database.Run("SELECT DISTINCT player FROM records WHERE kind = 'farm'")) {
-        farms.push_back(OwnFarm(Player(world, row.Integer(0))));
+        farms.push_back(Player(world, row.Integer(0)).Only("farm"));
     }
     return farms;
 }
@@ -47,7 +43,7 @@ std::string NewFarmCode() {
 
 /// Changes the player's farm, or makes it.
 HttpReply SaveFarm(Call& call, const Json& changes) {
-    Json farm = OwnFarm(call.Me());
+    Json farm = call.Me().Only("farm");
     if (farm.IsNull()) {
         farm = call.Me().Add(
             "farm",
@@ -56,20 +52,6 @@ HttpReply SaveFarm(Call& call, const Json& changes) {
     for (const auto& [name, value] : changes.Members()) farm.Set(name, value);
     call.Me().Save("farm", farm);
     return Success({{"farm", farm}});
-}
-
-Json Owner(World& world, const Player& player) {
-    const Json account = player.Account();
-    const auto rows = world.database.Run("SELECT uid FROM accounts WHERE id = ?", {player.id()});
-    return {{"id", player.id()},
-            {"uid", rows[0].Text(0)},
-            {"email", ""},
-            {"firstName", account["first_name"]},
-            {"lastName", account["last_name"]},
-            {"level", account["level"]},
-            {"role", account["role"]},
-            {"group", "vip-0"},
-            {"status", "active"}};
 }
 
 struct Balance {
@@ -90,7 +72,7 @@ std::vector<Balance> Balances(World& world, const Player& player) {
 }  // namespace
 
 HttpReply GetFarm(Call& call) {
-    const Json farm = OwnFarm(call.Me());
+    const Json farm = call.Me().Only("farm");
     return Success(farm.IsNull() ? Json(Json::Object()) : Json{{"farm", farm}});
 }
 
@@ -133,12 +115,7 @@ HttpReply SearchByPlace(Call& call) {
 HttpReply SearchByCode(Call& call) {
     Json::List found;
     for (const Json& farm : AllFarms(call.world)) {
-        const std::string& code = farm["code"].Text();
-        const std::string wanted = call.Text("code");
-        const bool isWanted = std::equal(code.begin(), code.end(), wanted.begin(), wanted.end(), [](char a, char b) {
-            return std::toupper(uint8_t(a)) == std::toupper(uint8_t(b));
-        });
-        if (isWanted) found.push_back(farm);
+        if (IsSameWord(farm["code"].Text(), call.Text("code"))) found.push_back(farm);
     }
     return Success({{"farms", found}});
 }
@@ -155,8 +132,8 @@ HttpReply GetDetails(Call& call) {
                             {"player", owner.id()},
                             {"asset", balance.asset}});
     }
-    return Success({{"player", Owner(call.world, owner)},
-                    {"farm", OwnFarm(owner)},
+    return Success({{"player", AsNeighbour(owner)},
+                    {"farm", owner.Only("farm")},
                     {"accounts", accounts},
                     {"animalHealths", Shown(owner.All("health"))},
                     {"landCrops", owner.All("landCrop")},

@@ -17,11 +17,7 @@ constexpr int64_t kSecondsUntilHired = 10 * kMinute;     ///< then a neighbour t
 constexpr int64_t kSecondsUntilCredited = 15 * kMinute;  ///< then a finished asset comes to the barn by itself
 
 const Json& Mineable(const std::string& asset) {
-    static const Json none;
-    for (const Json& row : SeedData("mining")["mineable"].Items()) {
-        if (row["asset_id"].Text() == asset) return row;
-    }
-    return none;
+    return SeedData("mining")["mineable"].ItemWhere("asset_id", asset);
 }
 
 /// These lists carry times the way databases write them.
@@ -127,12 +123,12 @@ Json ReadyMining(Call& call) {
 }
 
 bool IsMinerFree(Call& call) {
-    const Json miner = call.Me().FindBy("miner", "player", call.Me().id());
+    const Json miner = call.Me().Only("miner");
     return miner["endAt"].Text() <= call.world.time.Text();
 }
 
 void Occupy(Call& call, const std::string& until) {
-    Json miner = call.Me().FindBy("miner", "player", call.Me().id());
+    Json miner = call.Me().Only("miner");
     if (miner.IsNull()) miner = call.Me().Add("miner", {{"endAt", ""}});
     call.Me().Save("miner", miner.Set("endAt", until));
 }
@@ -297,7 +293,7 @@ HttpReply FinishJob(Call& call, const Json& accepted, bool isWon) {
     const std::string until = call.world.time.Text(job["stageTime"].Integer() * kHour);
     if (isWon) {
         const double fee = job["stageFee"].Number();
-        const Json farm = Player(call.world, job["player"].Integer()).FindBy("farm", "player", job["player"]);
+        const Json farm = Player(call.world, job["player"].Integer()).Only("farm");
         Occupy(call, until);
         call.Me().Give({{"hvx", fee}});
         call.Me().Count("total_jobs");
@@ -354,7 +350,7 @@ HttpReply ReportStage(Call& call) {
 }
 
 HttpReply GetMinerStatus(Call& call) {
-    const Json miner = call.Me().FindBy("miner", "player", call.Me().id());
+    const Json miner = call.Me().Only("miner");
     const bool isFree = IsMinerFree(call);
     return Success(
         {{"status", isFree ? "in-active" : "active"}, {"endAt", isFree ? "" : IsoTime(miner["endAt"].Text())}});

@@ -45,23 +45,13 @@ struct Mills {
 Mills MillsFor(Call& call) {
     Mills result;
     for (const SqlRow& row :
-         call.world.database.Run("SELECT accounts.id, accounts.uid FROM accounts WHERE id <= ? OR id = ?",
-                                 {kMillsOnOffer, call.Me().id()})) {
+         call.world.database.Run("SELECT id FROM accounts WHERE id <= ? OR id = ?", {kMillsOnOffer, call.Me().id()})) {
         const Player owner(call.world, row.Integer(0));
         const bool isOwn = owner.id() == call.Me().id();
         if (isOwn && owner.Total("fm") < 1) continue;
-        const Json account = owner.Account();
         result.mills.push_back(MillOf(call.world, call.Me(), owner.id()));
-        result.farms.push_back(owner.FindBy("farm", "player", owner.id()));
-        result.owners.push_back({{"id", owner.id()},
-                                 {"uid", row.Text(1)},
-                                 {"email", ""},
-                                 {"firstName", account["first_name"]},
-                                 {"lastName", account["last_name"]},
-                                 {"level", account["level"]},
-                                 {"role", account["role"]},
-                                 {"group", "vip-0"},
-                                 {"status", "active"}});
+        result.farms.push_back(owner.Only("farm"));
+        result.owners.push_back(AsNeighbour(owner));
     }
     std::erase_if(result.farms, [](const Json& farm) { return farm.IsNull(); });
     return result;
@@ -159,10 +149,8 @@ namespace {
 
 /// What the chosen ingredient of a recipe's list costs; nothing when the list doesn't have it.
 Amounts Ingredient(const Json& list, const std::string& asset, double quantity) {
-    for (const Json& item : list.Items()) {
-        if (item["asset"].Text() == asset) return {{asset, item["qty"].Number() * quantity}};
-    }
-    return {};
+    const Json& item = list.ItemWhere("asset", asset);
+    return item.IsNull() ? Amounts() : Amounts{{asset, item["qty"].Number() * quantity}};
 }
 
 Amounts DefaultIngredients(const Json& recipe, double quantity) {

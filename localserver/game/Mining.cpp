@@ -10,14 +10,6 @@
 namespace localserver::mining {
 namespace {
 
-const Json& Find(std::string_view list, std::string_view member, const std::string& value) {
-    static const Json none;
-    for (const Json& row : SeedData("mining")[list].Items()) {
-        if (row[member].Text() == value) return row;
-    }
-    return none;
-}
-
 double Difficulty() {
     return SeedData("mining")["difficulty"].Number();
 }
@@ -92,7 +84,7 @@ HttpReply GetExtracts(Call& call) {
 HttpReply ConvertExtract(Call& call) {
     const std::string asset = call.Text("assetId");
     const int64_t quantity = call.Integer("quantity");
-    const Json& rule = Find("extracts", "asset", asset);
+    const Json& rule = SeedData("mining")["extracts"].ItemWhere("asset", asset);
     if (rule.IsNull() || quantity < 1) return Refused("This can't be turned into HVX.");
     if (std::abs(call.Number("difficulty") - Difficulty()) > 1e-6) {
         return Refused("The network difficulty has changed. Please try again.");
@@ -111,7 +103,7 @@ HttpReply GetTokenGoods(Call& call) {
 }
 
 HttpReply StartTokenMining(Call& call) {
-    const Json& good = Find("goods", "assetId", call.Text("assetId"));
+    const Json& good = SeedData("mining")["goods"].ItemWhere("assetId", call.Text("assetId"));
     const int64_t quantity = call.Integer("quantity");
     if (good.IsNull() || quantity < 1) return Refused("This can't be turned into HVX.");
     Amounts cost;
@@ -143,7 +135,7 @@ HttpReply CollectToken(Call& call) {
 
 HttpReply StartProMining(Call& call) {
     const std::string asset = call.Text("assetId");
-    const Json& rule = Find("proAssets", "asset", asset);
+    const Json& rule = SeedData("mining")["proAssets"].ItemWhere("asset", asset);
     if (rule.IsNull()) return Refused("This asset can't be made.");
     const Amounts cost{{"hvx", rule["hvx_qty"].Number()}, {"en", rule["pmix_qty"].Number()}};
     if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));

@@ -27,11 +27,27 @@ std::string BodyOf(const Json& record) {
     return Json(members).Write();
 }
 
+std::string FirstText(const std::vector<SqlRow>& rows) {
+    return rows.empty() ? "" : rows[0].Text(0);
+}
+
+double FirstNumber(const std::vector<SqlRow>& rows) {
+    return rows.empty() ? 0 : rows[0].Number(0);
+}
+
 }  // namespace
 
+std::string Player::Uid() const {
+    return FirstText(world_->database.Run("SELECT uid FROM accounts WHERE id = ?", {id_}));
+}
+
+std::string Player::Email() const {
+    return FirstText(world_->database.Run("SELECT email FROM accounts WHERE id = ?", {id_}));
+}
+
 Json Player::Account() const {
-    const auto rows = world_->database.Run("SELECT details FROM accounts WHERE id = ?", {id_});
-    return rows.empty() ? Json() : Json::Parse(rows[0].Text(0)).value_or(Json());
+    const std::string details = FirstText(world_->database.Run("SELECT details FROM accounts WHERE id = ?", {id_}));
+    return Json::Parse(details).value_or(Json());
 }
 
 void Player::SaveAccount(const Json& details) {
@@ -39,15 +55,13 @@ void Player::SaveAccount(const Json& details) {
 }
 
 double Player::Available(const std::string& asset) const {
-    const auto rows =
-        world_->database.Run("SELECT available FROM balances WHERE player = ? AND asset = ?", {id_, asset});
-    return rows.empty() ? 0 : rows[0].Number(0);
+    return FirstNumber(
+        world_->database.Run("SELECT available FROM balances WHERE player = ? AND asset = ?", {id_, asset}));
 }
 
 double Player::Total(const std::string& asset) const {
-    const auto rows =
-        world_->database.Run("SELECT available + locked FROM balances WHERE player = ? AND asset = ?", {id_, asset});
-    return rows.empty() ? 0 : rows[0].Number(0);
+    return FirstNumber(
+        world_->database.Run("SELECT available + locked FROM balances WHERE player = ? AND asset = ?", {id_, asset}));
 }
 
 bool Player::Spend(const Amounts& costs) {
@@ -115,6 +129,12 @@ Json Player::Find(std::string_view kind, int64_t id) const {
     return rows.empty() ? Json() : ReadRecord(rows[0], id_);
 }
 
+Json Player::Only(std::string_view kind) const {
+    const auto rows = world_->database.Run(
+        "SELECT id, body FROM records WHERE player = ? AND kind = ? ORDER BY id LIMIT 1", {id_, std::string(kind)});
+    return rows.empty() ? Json() : ReadRecord(rows[0], id_);
+}
+
 Json Player::FindBy(std::string_view kind, std::string_view member, const Json& value) const {
     for (Json& record : All(kind)) {
         if (record[member].Scalar() == value.Scalar()) return std::move(record);
@@ -138,8 +158,7 @@ void Player::Remove(std::string_view kind, int64_t id) {
 }
 
 double Player::Counter(const std::string& name) const {
-    const auto rows = world_->database.Run("SELECT amount FROM counters WHERE player = ? AND name = ?", {id_, name});
-    return rows.empty() ? 0 : rows[0].Number(0);
+    return FirstNumber(world_->database.Run("SELECT amount FROM counters WHERE player = ? AND name = ?", {id_, name}));
 }
 
 void Player::Count(const std::string& name, double amount) {
@@ -154,6 +173,19 @@ void Player::Reward(const std::string& action, const std::string& asset, double 
         if (rule["action"].Text() != action || rule["asset"].Text() != asset) continue;
         Count("xp", rule["xp_points"].Number() * amount / rule["quantity"].Number());
     }
+}
+
+Json AsNeighbour(const Player& player) {
+    const Json account = player.Account();
+    return {{"id", player.id()},
+            {"uid", player.Uid()},
+            {"email", ""},
+            {"firstName", account["first_name"]},
+            {"lastName", account["last_name"]},
+            {"level", account["level"]},
+            {"role", account["role"]},
+            {"group", "vip-0"},
+            {"status", "active"}};
 }
 
 Json Shown(const Json& record) {

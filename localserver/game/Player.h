@@ -18,6 +18,8 @@ public:
 
     int64_t id() const { return id_; }
 
+    std::string Uid() const;
+    std::string Email() const;
     /// The account's details (name, country, experience...) as one object.
     Json Account() const;
     void SaveAccount(const Json& details);
@@ -38,6 +40,8 @@ public:
     Json::List All(std::string_view kind) const;
     /// Null when the player has no such record.
     Json Find(std::string_view kind, int64_t id) const;
+    /// Of kinds of which a player has one, such as "farm"; null when there is none yet.
+    Json Only(std::string_view kind) const;
     /// The first record whose member has that value.
     Json FindBy(std::string_view kind, std::string_view member, const Json& value) const;
     Json Add(std::string_view kind, const Json& members);
@@ -55,6 +59,9 @@ private:
     World* world_;
     int64_t id_;
 };
+
+/// The player's account as neighbours see it: without the mail address.
+Json AsNeighbour(const Player& player);
 
 /// A record without the members that only the server needs (their names begin with "_").
 Json Shown(const Json& record);

@@ -19,7 +19,7 @@ const Json& WheelRules() {
 /// Today's spins. The free one comes back at midnight.
 Json WheelOfToday(Call& call) {
     const std::string today = call.world.time.Text().substr(0, 10);
-    Json wheel = call.Me().FindBy("wheel", "player", call.Me().id());
+    Json wheel = call.Me().Only("wheel");
     if (wheel.IsNull()) wheel = call.Me().Add("wheel", {{"_day", ""}, {"_spin", 0}});
     if (wheel["_day"].Text() == today) return wheel;
     wheel.Set("_day", today).Set("_done", 0).Set("_bought", 0);

@@ -10,11 +10,7 @@ constexpr int64_t kPlotsOfLargeLand = 12;
 }  // namespace
 
 const Json& RuleWhere(std::string_view list, std::string_view member, std::string_view value) {
-    static const Json none;
-    for (const Json& row : SeedData("rules")[list].Items()) {
-        if (row[member].Text() == value) return row;
-    }
-    return none;
+    return SeedData("rules")[list].ItemWhere(member, value);
 }
 
 const Json& ObjectKindOf(std::string_view asset) {

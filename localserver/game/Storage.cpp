@@ -95,7 +95,7 @@ std::vector<int64_t> FreeSpots(const Json::List& taken) {
 
 /// The player's weeds after those of the past days have come up.
 Json GrownWeeds(World& world, Player& player) {
-    Json weeds = player.FindBy("weeds", "player", player.id());
+    Json weeds = player.Only("weeds");
     if (weeds.IsNull()) weeds = player.Add("weeds", {{"weedsCleared", 0}, {"hvxValueRewarded", 0}});
     const int64_t days = (world.time.Now() - GameTime::Read(weeds["lastWeedsPlaced"].Text())) / kDay;
     if (days < 1) return weeds;

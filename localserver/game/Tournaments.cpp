@@ -41,9 +41,7 @@ Round LatestRound(const World& world, const Json& rules) {
 }
 
 Round PresentRound(const World& world, std::string_view key) {
-    const auto rules = std::find_if(Tournaments().begin(), Tournaments().end(),
-                                    [&](const Json& row) { return row["key"].Text() == key; });
-    return LatestRound(world, *rules);
+    return LatestRound(world, SeedData("games")["tournaments"].ItemWhere("key", key));
 }
 
 Round RoundOf(int64_t id) {
@@ -119,7 +117,7 @@ int64_t PrizeOf(const Round& round, size_t place) {
 }
 
 std::string FarmName(World& world, int64_t player) {
-    return Player(world, player).FindBy("farm", "player", player)["name"].Text();
+    return Player(world, player).Only("farm")["name"].Text();
 }
 
 Json::List Leaderboard(World& world, const Player& player, const Round& round) {
@@ -189,11 +187,6 @@ std::string Join(Call& call, const Round& round) {
 Round OpenRound(const World& world, const Json& rules) {
     const Round latest = LatestRound(world, rules);
     return IsOver(world, latest) ? latest.Next() : latest;
-}
-
-bool IsSameWord(std::string_view a, std::string_view b) {
-    return std::equal(a.begin(), a.end(), b.begin(), b.end(),
-                      [](char x, char y) { return std::toupper(uint8_t(x)) == std::toupper(uint8_t(y)); });
 }
 
 /// Links carry the code, "_" and who has shared it.

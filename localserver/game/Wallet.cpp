@@ -69,10 +69,6 @@ std::string WhatForbidsWithdrawal(Call& call, const Json& beneficiary) {
     return "";
 }
 
-Json Address(const std::string& address) {
-    return {{"address", address}};
-}
-
 }  // namespace
 
 void PassTime(World& world, Player& player) {
@@ -135,11 +131,9 @@ HttpReply AddBeneficiary(Call& call) {
                                                            {"description", call.Text("description")},
                                                            {"currency", call.Text("currency")},
                                                            {"state", "pending"},
-                                                           {"data", Address(address)},
+                                                           {"data", Json{{"address", Json(address)}}},
                                                            {"_pin", pin}});
-    call.world.SendMail(
-        {call.world.database.Run("SELECT email FROM accounts WHERE id = ?", {call.Me().id()})[0].Text(0),
-         "The PIN of your new address", pin});
+    call.world.SendMail({call.Me().Email(), "The PIN of your new address", pin});
     return Bare(Shown(beneficiary));
 }
 

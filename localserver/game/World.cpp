@@ -45,6 +45,11 @@ int64_t OffsetSeconds(const std::string& text) {
     return amount * SecondsOf(*unit);
 }
 
+std::string TokenIn(std::string_view authorization) {
+    constexpr std::string_view kBearer = "Bearer ";
+    return std::string(authorization.substr(authorization.starts_with(kBearer) ? kBearer.size() : 0));
+}
+
 }  // namespace
 
 World::World(const std::string& databasePath, const std::string& keyFolder)
@@ -52,16 +57,27 @@ World::World(const std::string& databasePath, const std::string& keyFolder)
     database.RunScript(kTables);
 }
 
+std::string World::BeginSession(int64_t player) {
+    const std::string token = RandomHex(32);
+    database.Run("INSERT INTO sessions (token, player) VALUES (?, ?)", {token, player});
+    return token;
+}
+
 int64_t World::PlayerOf(std::string_view authorization) {
-    constexpr std::string_view kBearer = "Bearer ";
-    if (authorization.starts_with(kBearer)) authorization.remove_prefix(kBearer.size());
-    const auto rows = database.Run("SELECT player FROM sessions WHERE token = ?", {std::string(authorization)});
+    const auto rows = database.Run("SELECT player FROM sessions WHERE token = ?", {TokenIn(authorization)});
     return rows.empty() ? 0 : rows[0].Integer(0);
 }
 
-void World::SendMail(Mail mail) {
+void World::EndSession(std::string_view authorization) {
+    database.Run("DELETE FROM sessions WHERE token = ?", {TokenIn(authorization)});
+}
+
+int64_t World::OwnPlayer() {
+    return database.Run("SELECT min(id) FROM accounts")[0].Integer(0);
+}
+
+void World::SendMail(const Mail& mail) {
     if (onMail) onMail(mail);
-    mails.push_back(std::move(mail));
 }
 
 int64_t World::Roll(int64_t lowest, int64_t highest) {

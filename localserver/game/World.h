@@ -1,5 +1,5 @@
 #pragma once
-/// All that the game server keeps: its database, clock, mail box and the data that farms start with. One request works
+/// All that the game server keeps: its database, clock, keys and catalogue. One request works
 /// on it at a time.
 
 #include <functional>
@@ -33,7 +33,6 @@ struct World {
     Database database;
     ReportKey reportKey;
     std::mt19937 random{std::random_device{}()};
-    std::vector<Mail> mails;
     int64_t lastPlayer = 0;                        ///< who has sent the last request; 0 at first
     const std::string pageKey = RandomHex(16);     ///< proves that a form comes from one of the server's own pages
     const std::string passPhrase = RandomHex(32);  ///< players' programs tell pages with it who opens them
@@ -41,7 +40,7 @@ struct World {
     /// A balance of the player has changed.
     std::function<void(int64_t player, const std::string& asset, double available, double locked)> onBalance;
 
-    void SendMail(Mail mail);
+    void SendMail(const Mail& mail);
     /// At least `lowest`, at most `highest`.
     int64_t Roll(int64_t lowest, int64_t highest);
 
@@ -55,8 +54,15 @@ struct World {
     const std::vector<Json>& Assets() const { return assets_; }
     /// The asset's name, or the id when there is none.
     std::string AssetName(const std::string& id) const;
-    /// Whose session token this is, with or without "Bearer "; 0 when it is nobody's.
+
+    /// The new session's token.
+    std::string BeginSession(int64_t player);
+    /// Whose token this is, with or without "Bearer "; 0 when it is nobody's.
     int64_t PlayerOf(std::string_view authorization);
+    void EndSession(std::string_view authorization);
+    /// Whose farm the server began with.
+    int64_t OwnPlayer();
+
     /// Fills in what depends on the origin. Call it once the address is known.
     void LoadCatalogue();
 

@@ -1,8 +1,8 @@
 #include "localserver/web/HttpServer.h"
 
-#include <strings.h>
 #include <sys/socket.h>
 
+#include <algorithm>
 #include <atomic>
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/ip/tcp.hpp>
@@ -124,9 +124,14 @@ struct HttpServer::Connection {
     }
 };
 
+bool IsSameWord(std::string_view a, std::string_view b) {
+    return std::equal(a.begin(), a.end(), b.begin(), b.end(),
+                      [](char x, char y) { return std::toupper(uint8_t(x)) == std::toupper(uint8_t(y)); });
+}
+
 std::string_view HttpRequest::Header(std::string_view name) const {
     for (const auto& [key, value] : headers) {
-        if (key.size() == name.size() && strncasecmp(key.data(), name.data(), name.size()) == 0) return value;
+        if (IsSameWord(key, name)) return value;
     }
     return {};
 }
@@ -163,8 +168,8 @@ void HttpServer::Accept() {
         listener_->acceptor.accept(connection->socket, error);
         const std::lock_guard lock(mutex_);
         if (isStopping_) return;
+        ForgetFinished();  // also after an error: it gives back the sockets that a full process lacks
         if (error) continue;
-        ForgetFinished();
         connection->descriptor = connection->socket.native_handle();
         connection->thread = std::thread([this, raw = connection.get()] {
             Serve(*raw);

@@ -2,7 +2,6 @@
 /// A small HTTP and WebSocket server on the loopback address. Each connection has a thread of its own, so whoever
 /// answers a request may take as long as it likes.
 
-#include <condition_variable>
 #include <cstdint>
 #include <functional>
 #include <list>
@@ -15,6 +14,9 @@
 #include <vector>
 
 namespace localserver {
+
+/// Whatever the case of their letters.
+bool IsSameWord(std::string_view a, std::string_view b);
 
 struct HttpRequest {
     std::string verb;   ///< "GET"

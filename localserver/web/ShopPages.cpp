@@ -84,8 +84,7 @@ std::vector<Offer> OffersOf(const World& world, std::string_view path, const std
 Player Shopper(World& world, const Json& values) {
     const int64_t named = world.PlayerOf(Decipher(values["profile"].Text(), world.passPhrase).value_or(""));
     if (named != 0) return Player(world, named);
-    const int64_t first = world.database.Run("SELECT min(id) FROM accounts")[0].Integer(0);
-    return Player(world, world.lastPlayer == 0 ? first : world.lastPlayer);
+    return Player(world, world.lastPlayer == 0 ? world.OwnPlayer() : world.lastPlayer);
 }
 
 Amounts Times(Amounts amounts, int64_t count) {

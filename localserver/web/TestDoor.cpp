@@ -21,11 +21,12 @@ HttpReply AddFault(LocalServer& server, const Json& values) {
         {"empty", Fault::Kind::Empty}, {"body", Fault::Kind::Body}};
     const auto kind = kinds.find(values["kind"].Text());
     if (kind == kinds.end() || values["path"].Text().empty()) return {400, "{\"error\":\"path and kind are needed\"}"};
+    const int status = kind->second == Fault::Kind::Status ? 500 : 200;
     server.AddFault({.path = values["path"].Text(),
                      .kind = kind->second,
                      .times = values.Has("times") ? int(values["times"].Integer()) : 1,
                      .milliseconds = int(values["milliseconds"].Integer()),
-                     .status = values.Has("status") ? int(values["status"].Integer()) : 200,
+                     .status = values.Has("status") ? int(values["status"].Integer()) : status,
                      .body = values["body"].Text()});
     return Done();
 }

@@ -1,6 +1,5 @@
 #include "app/Game.h"
 
-#include "app/OutsideWorld.h"
 #include "core/Components.h"
 #include "farm/Components.h"
 #include "server/Components.h"
@@ -19,10 +18,7 @@ GameSetup Harvale() {
         RegisterSessionComponents();
         RegisterFarmComponents();
     };
-    game.prepare = [](World&) {
-        ConnectSession();
-        ConnectOutsideWorld();
-    };
+    game.prepare = [](World&) { ConnectSession(); };
     return game;
 }
 

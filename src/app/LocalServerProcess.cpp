@@ -7,6 +7,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <csignal>
 #include <cstring>
 #include <filesystem>
@@ -37,6 +38,20 @@ std::string ReadLine(int from) {
     return line;
 }
 
+/// Starts a program whose output goes to `output`. 0, or the error's number.
+int Spawn(std::vector<std::string> words, int output, pid_t& process) {
+    posix_spawn_file_actions_t files;
+    posix_spawn_file_actions_init(&files);
+    posix_spawn_file_actions_adddup2(&files, output, STDOUT_FILENO);
+    posix_spawn_file_actions_addopen(&files, STDIN_FILENO, "/dev/null", O_RDONLY, 0);
+    std::vector<char*> arguments;
+    for (std::string& word : words) arguments.push_back(word.data());
+    arguments.push_back(nullptr);
+    const int failure = posix_spawn(&process, arguments[0], &files, nullptr, arguments.data(), environ);
+    posix_spawn_file_actions_destroy(&files);
+    return failure;
+}
+
 std::string SessionFile(const std::string& dataFolder) {
     return dataFolder + "/localserver-session.json";
 }
@@ -49,36 +64,25 @@ JsonValue LocalServerProcess::Welcome(const std::string& dataFolder) {
 
 std::optional<LocalServerProcess> LocalServerProcess::Start(const std::string& dataFolder, std::string& problem) {
     const std::string program = BesideThisProgram("localserver");
-    const std::string database = dataFolder + "/localserver.db";
     int lines[2];
     if (pipe2(lines, O_CLOEXEC) != 0) {
         problem = fmt::format("The local server cannot start: {}.", std::strerror(errno));
         return std::nullopt;
     }
-    posix_spawn_file_actions_t files;
-    posix_spawn_file_actions_init(&files);
-    posix_spawn_file_actions_adddup2(&files, lines[1], STDOUT_FILENO);
-    posix_spawn_file_actions_addopen(&files, STDIN_FILENO, "/dev/null", O_RDONLY, 0);
-
-    std::vector<std::string> words{program, "--data", database, "--session", SessionFile(dataFolder), "--with-parent"};
-    std::vector<char*> arguments;
-    for (std::string& word : words) arguments.push_back(word.data());
-    arguments.push_back(nullptr);
     pid_t process = 0;
-    const int failure = posix_spawn(&process, program.c_str(), &files, nullptr, arguments.data(), environ);
-    posix_spawn_file_actions_destroy(&files);
+    const int failure = Spawn(
+        {program, "--data", dataFolder + "/localserver.db", "--session", SessionFile(dataFolder), "--with-parent"},
+        lines[1], process);
     close(lines[1]);
     const std::string line = failure == 0 ? ReadLine(lines[0]) : "";
     close(lines[0]);
-
-    const size_t address = line.find("http://");
-    if (address != std::string::npos) return LocalServerProcess(process, line.substr(address));
-    problem = failure != 0 ? fmt::format("The local server {} cannot start: {}.", program, std::strerror(failure))
-                           : "The local server did not start; its own message stands above.";
-    if (failure == 0) {
-        kill(process, SIGTERM);
-        waitpid(process, nullptr, 0);
+    if (failure != 0) {
+        problem = fmt::format("The local server {} cannot start: {}.", program, std::strerror(failure));
+        return std::nullopt;
     }
+    LocalServerProcess server(process, line.substr(std::min(line.find("http://"), line.size())));
+    if (!server.url().empty()) return server;
+    problem = "The local server did not start; its own message stands above.";
     return std::nullopt;
 }
 

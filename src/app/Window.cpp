@@ -75,10 +75,9 @@ void Window::Run(Program& program) {
 }
 
 Vec2 Window::ToPixels(float x, float y) const {
-    int width = 1, height = 1, pixelWidth = 1, pixelHeight = 1;
-    SDL_GetWindowSize(window, &width, &height);
-    SDL_GL_GetDrawableSize(window, &pixelWidth, &pixelHeight);
-    return {x * float(pixelWidth) / float(width), (float(height) - y) * float(pixelHeight) / float(height)};
+    int width = 1, height = 1;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    return {x * float(width), (1 - y) * float(height)};
 }
 
 void Window::ToggleFullScreen() {
@@ -87,62 +86,55 @@ void Window::ToggleFullScreen() {
 }
 
 void Window::ReadEvents(Program& program) {
-    Input& input = Input::Get();
-    int width = 1, height = 1;
-    SDL_GetWindowSize(window, &width, &height);
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        const auto finger = [&] { return ToPixels(event.tfinger.x * float(width), event.tfinger.y * float(height)); };
-        switch (event.type) {
-            case SDL_QUIT:
-                program.Quit();
-                break;
-            case SDL_WINDOWEVENT:
-                if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
-                    SDL_GL_GetDrawableSize(window, &width, &height);
-                    program.Resize(width, height);
-                }
-                break;
-            case SDL_MOUSEMOTION:
-                input.MovePointer(ToPixels(float(event.motion.x), float(event.motion.y)));
-                break;
-            case SDL_MOUSEBUTTONDOWN:
-            case SDL_MOUSEBUTTONUP: {
-                if (event.button.button != SDL_BUTTON_LEFT && event.button.button != SDL_BUTTON_RIGHT) break;
-                const int button = event.button.button == SDL_BUTTON_LEFT ? 0 : 1;
-                if (event.type == SDL_MOUSEBUTTONDOWN)
-                    input.PressButton(button);
-                else
-                    input.ReleaseButton(button);
-                break;
-            }
-            case SDL_MOUSEWHEEL:
-                input.TurnWheel(event.wheel.preciseY);
-                break;
-            case SDL_FINGERDOWN:
-                input.TouchDown(int(event.tfinger.fingerId), finger());
-                break;
-            case SDL_FINGERMOTION:
-                input.TouchMove(int(event.tfinger.fingerId), finger());
-                break;
-            case SDL_FINGERUP:
-                input.TouchUp(int(event.tfinger.fingerId));
-                break;
-            case SDL_TEXTINPUT:
-                input.TypeText(event.text.text);
-                break;
-            case SDL_KEYDOWN:
-                if (event.key.keysym.sym == SDLK_F11) ToggleFullScreen();
-                input.PressKey(KeyName(event.key.keysym.sym), event.key.keysym.mod & KMOD_SHIFT,
-                               event.key.keysym.mod & KMOD_CTRL);
-                break;
-            case SDL_KEYUP:
-                input.ReleaseKey(KeyName(event.key.keysym.sym));
-                break;
-            default:
-                break;
+        if (event.type == SDL_QUIT) program.Quit();
+        if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+            int width = 1, height = 1;
+            SDL_GL_GetDrawableSize(window, &width, &height);
+            program.Resize(width, height);
         }
+        ReadMouse(event);
+        ReadFinger(event);
+        ReadKey(event);
     }
+}
+
+void Window::ReadMouse(const SDL_Event& event) {
+    Input& input = Input::Get();
+    if (event.type == SDL_MOUSEWHEEL) input.TurnWheel(event.wheel.preciseY);
+    if (event.type == SDL_MOUSEMOTION) {
+        int width = 1, height = 1;
+        SDL_GetWindowSize(window, &width, &height);
+        input.MovePointer(ToPixels(float(event.motion.x) / float(width), float(event.motion.y) / float(height)));
+    }
+    const bool isPress = event.type == SDL_MOUSEBUTTONDOWN;
+    if (!isPress && event.type != SDL_MOUSEBUTTONUP) return;
+    if (event.button.button != SDL_BUTTON_LEFT && event.button.button != SDL_BUTTON_RIGHT) return;
+    const int button = event.button.button == SDL_BUTTON_LEFT ? 0 : 1;
+    isPress ? input.PressButton(button) : input.ReleaseButton(button);
+}
+
+void Window::ReadFinger(const SDL_Event& event) {
+    const SDL_TouchFingerEvent& touch = event.tfinger;
+    switch (event.type) {
+        case SDL_FINGERDOWN:
+            return Input::Get().TouchDown(int(touch.fingerId), ToPixels(touch.x, touch.y));
+        case SDL_FINGERMOTION:
+            return Input::Get().TouchMove(int(touch.fingerId), ToPixels(touch.x, touch.y));
+        case SDL_FINGERUP:
+            return Input::Get().TouchUp(int(touch.fingerId));
+    }
+}
+
+void Window::ReadKey(const SDL_Event& event) {
+    Input& input = Input::Get();
+    if (event.type == SDL_TEXTINPUT) input.TypeText(event.text.text);
+    const SDL_Keysym& key = event.key.keysym;
+    if (event.type == SDL_KEYUP) input.ReleaseKey(KeyName(key.sym));
+    if (event.type != SDL_KEYDOWN) return;
+    if (key.sym == SDLK_F11) ToggleFullScreen();
+    input.PressKey(KeyName(key.sym), key.mod & KMOD_SHIFT, key.mod & KMOD_CTRL);
 }
 
 }  // namespace harvale

@@ -7,6 +7,7 @@
 #include "engine/base/Math.h"
 
 struct SDL_Window;
+union SDL_Event;
 
 namespace harvale {
 
@@ -26,8 +27,12 @@ public:
 private:
     explicit Window(SDL_Window* window) : window(window) {}
     void ReadEvents(Program& program);
+    // Each takes what is its own.
+    void ReadMouse(const SDL_Event& event);
+    void ReadFinger(const SDL_Event& event);
+    void ReadKey(const SDL_Event& event);
     void ToggleFullScreen();
-    /// Pixels from the lower left corner, whatever the display's own units are.
+    /// From parts of the window's width and height to pixels from its lower left corner.
     Vec2 ToPixels(float x, float y) const;
 
     SDL_Window* window;

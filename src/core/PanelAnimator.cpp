@@ -17,6 +17,7 @@ struct ClearAtEnd {
 HARVALE_DEFINE_COMPONENT(PanelAnimator, Component, panelCanvasGroup, animCurve, speed, panelOpened)
 
 void PanelAnimator::ShowAt(float time) {
+    shownTime = time;
     const float value = animCurve.At(time);
     transform().SetLocalScale(value);
     if (!panelCanvasGroup) panelCanvasGroup = GetComponent<CanvasGroup>();
@@ -47,7 +48,7 @@ void PanelAnimator::CloseAnimation() {
 Routine PanelAnimator::Close() {
     isClosing = true;
     const ClearAtEnd cleared{isClosing, panelOpened};
-    for (float time = 1; time >= 0.1F;) {
+    for (float time = panelOpened ? 1 : shownTime; time >= 0.1F;) {
         time -= Clock::Get().FrameSeconds() * speed;
         ShowAt(time);
         if (transform().LocalScale().x <= 0.1F) panelOpened = false;
@@ -65,8 +66,10 @@ void PanelAnimator::Show(Ref<GameObject> holder) {
 }
 
 void PanelAnimator::Hide(Ref<GameObject> holder, float secondsUntilHidden) {
-    if (!panelOpened || isClosing) return;
-    CloseAnimation();
+    const bool isOpening = Scheduler::Get().IsRunning(opening);
+    if (isClosing || !(panelOpened || isOpening)) return;
+    StopRoutine(opening);
+    RestartRoutine(closing, Close());
     RestartRoutine(hiding, HideLater(holder, secondsUntilHidden));
 }
 

@@ -19,10 +19,10 @@ public:
 
     /// Opens the panel unless it is open. `holder` is what is hidden while it is closed; this may stand on it.
     void Show(Ref<GameObject> holder);
-    /// Closes the panel when it is open, and hides the holder once that has been seen.
+    /// Closes the panel when it is open or just opening, and hides the holder once that has been seen.
     void Hide(Ref<GameObject> holder, float secondsUntilHidden = 0.25F);
 
-    // The motions alone. Each does nothing when the panel is already there or on its way.
+    // The motions alone. Closing does nothing until the panel has opened.
     void OpenAnimation();
     void CloseAnimation();
 
@@ -35,7 +35,8 @@ private:
     Ref<CanvasGroup> panelCanvasGroup;  // on the own object; without one only the size changes
     /// Must reach exactly 1 at time 1, and be at most 0.1 at 0.25, when the holder is hidden.
     Curve animCurve{std::vector<Vec2>{{0, 0}, {0.25F, 0.08F}, {0.75F, 1.03F}, {1, 1}}};
-    float speed = 3;  // of the curve's time, each second
+    float speed = 3;      // of the curve's time, each second
+    float shownTime = 0;  // the curve's time that the panel is at
     RoutineId opening, closing, hiding;
     bool isClosing = false;
 };

@@ -2,19 +2,10 @@
 
 #include "core/ports/FarmPorts.h"
 #include "engine/base/Clock.h"
+#include "engine/base/ScopedFlag.h"
 #include "engine/scene/GameObject.h"
 
 namespace harvale {
-namespace {
-
-/// Holds for as long as a routine runs, also when it is cut off because its object was hidden.
-struct WhileRunning {
-    bool& flag;
-    explicit WhileRunning(bool& flag) : flag(flag) { flag = true; }
-    ~WhileRunning() { flag = false; }
-};
-
-}  // namespace
 
 HARVALE_DEFINE_COMPONENT(UIPanelScaller, Component, popupDuration)
 
@@ -42,7 +33,7 @@ void UIPanelScaller::ScalePopup() {
 }
 
 Routine UIPanelScaller::PopIn() {
-    const WhileRunning popping(isPoppingIn);
+    const ScopedFlag popping(isPoppingIn);
     const Vec3 end = SizeAt(farmPorts->cameraZoom());
     transform().SetLocalScale(0);
     for (float elapsed = 0; elapsed <= 1 && !farmPorts->isThirdPersonView();) {

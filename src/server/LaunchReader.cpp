@@ -1,7 +1,7 @@
 #include "server/LaunchReader.h"
 
 #include "engine/base/Log.h"
-#include "engine/text/Text.h"
+#include "server/ServerCall.h"
 
 namespace harvale {
 namespace {
@@ -41,21 +41,19 @@ public:
 
     /// A setting that must be there.
     template <class T>
-    void Read(const char* name, T& setting, const ReadRules& rules = mapping) {
+    void Read(const char* name, T& setting, Decoder decoder = Decoder::Mapping) {
         const JsonValue& member = source[name];
         if (member.IsNull()) return Miss(name, "is missing");
-        if (!IsEmptyText(member) && !ReadText(&setting, TypeOf<T>(), member, rules)) Miss(name, "cannot be read");
+        if (!IsEmptyText(member) && !ReadText(&setting, TypeOf<T>(), member, RulesOf(decoder)))
+            Miss(name, "cannot be read");
     }
 
     /// One that may be missing.
     template <class T>
-    void Read(const char* name, Maybe<T>& setting, const ReadRules& rules = mapping) {
+    void Read(const char* name, Maybe<T>& setting, Decoder decoder = Decoder::Mapping) {
         const JsonValue& member = source[name];
-        if (!member.IsNull() && !IsEmptyText(member)) Read(name, setting.emplace(), rules);
+        if (!member.IsNull() && !IsEmptyText(member)) Read(name, setting.emplace(), decoder);
     }
-
-    static constexpr ReadRules mapping{.plainFieldsOnly = true};
-    static constexpr ReadRules full{.ignoreCase = true, .failOnWrongKind = true, .emptyMissing = true};
 
 private:
     static bool IsEmptyText(const JsonValue& member) { return member.IsText() && member.AsText().empty(); }
@@ -94,16 +92,16 @@ bool ReadSettings(Settings& settings, const JsonValue& source) {
     reader.Read("gc_conversion_enabled", settings.gc_conversion_enabled);
     reader.Read("special_event_config", settings.special_event_config);
     reader.Read("features_enabled", settings.featuresEnabled_config);
-    reader.Read("spin_wheel_config", settings.spinWheelLaunch_config, SettingsReader::full);
+    reader.Read("spin_wheel_config", settings.spinWheelLaunch_config, Decoder::Full);
     reader.Read("billboard_settings", settings.billboard_settings);
     reader.Read("feed_pause_config", settings.feed_pause_config);
     reader.Read("water_storage_power_config", settings.water_storage_power_config);
     reader.Read("mill_power_config", settings.mill_power_config);
     reader.Read("lubricant_power_config", settings.lubricant_power_config);
     reader.Read("custom_notification", settings.custom_notification);
-    reader.Read("fishingConfig", settings.fishingConfig, SettingsReader::full);
+    reader.Read("fishingConfig", settings.fishingConfig, Decoder::Full);
     reader.Read("gameThemeEvent", settings.gameThemeEvent);
-    reader.Read("maintenance", settings.maintenanceLaunchConfig, SettingsReader::full);
+    reader.Read("maintenance", settings.maintenanceLaunchConfig, Decoder::Full);
     reader.Read("minigame_cooldown", settings.minigame_cooldown);
 
     Maybe<int> identityCheck;

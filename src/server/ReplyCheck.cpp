@@ -30,7 +30,7 @@ std::string FailureText(const HttpReply& reply) {
             return "Server connection not found. Please try again.";
     }
     if (reply.status < 500) return fmt::format("{} connection error found. Please try again.", reply.status);
-    return reply.status < 600 ? "Server not reachable. Please try again." : "";
+    return reply.status < 600 ? Response::notReachable : "";
 }
 
 bool isResponseOk(Response& response, const HttpReply& reply, const std::string& url,

@@ -22,7 +22,10 @@ struct Response {
     HARVALE_RECORD(Response, success, statusMessage, isLoggedIn, statusCode)
 
     static Response Success(std::string text = "") { return {true, std::move(text)}; }
-    static Response Failure(std::string text = "") { return {false, std::move(text)}; }
+    static Response Failure(std::string text = notReachable) { return {false, std::move(text)}; }
+
+    /// For replies that cannot be read, and wherever the server gave no reason.
+    static constexpr const char* notReachable = "Server not reachable. Please try again.";
 };
 
 /// A response that also brings data. A success may lack them, when the server had none to give.

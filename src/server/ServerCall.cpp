@@ -37,9 +37,7 @@ bool Decode(JsonValue& payload, Decoder decoder, PayloadPlace& place) {
         *static_cast<std::string*>(place.target) = payload.Text();
         return true;
     }
-    const ReadRules mapping{.plainFieldsOnly = true};
-    const ReadRules full{.ignoreCase = true, .failOnWrongKind = true, .emptyMissing = true};
-    return ReadDocument(place.target, *place.type, payload, decoder == Decoder::Full ? full : mapping);
+    return ReadDocument(place.target, *place.type, payload, RulesOf(decoder));
 }
 
 /// One reply with a body that is JSON.
@@ -151,6 +149,12 @@ JsonValue* FindMember(JsonValue& document, std::string_view path) {
         value = &member->second;
     }
     return value;
+}
+
+const ReadRules& RulesOf(Decoder decoder) {
+    static constexpr ReadRules mapping{.plainFieldsOnly = true};
+    static constexpr ReadRules full{.ignoreCase = true, .failOnWrongKind = true, .emptyMissing = true};
+    return decoder == Decoder::Full ? full : mapping;
 }
 
 HttpRequest Get(std::string url) {

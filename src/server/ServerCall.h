@@ -1,14 +1,8 @@
 #pragma once
-/// How an endpoint is written down: what is sent, and how the reply is read.
+/// What the rows of endpoints (requests/Rows.h) are made of: what is sent, and how the reply is read.
 ///
-///     Task<ResponseOf<LandCrop>> HV_Requests::HarvestLandCrop(int cropId) {
-///         return Ask<LandCrop>(Post(HV_Api::harvestLandCropUrl, {{"cropId", cropId}}),
-///                              {.payload = "data.landCrop", .success = "Harvest land crop success!"});
-///     }
-///
-/// To add one: its path goes into HV_Api.h, its operation into HV_Requests.h, and a row like this into the file of its
-/// family in requests/. What is not named follows the common road: the player's token, 60 seconds, the reply check, the
-/// envelope, the payload under "data", and the end of the session when the server says so.
+/// The common road is the player's token, 60 seconds, the reply check, the envelope, the payload under "data", and the
+/// end of the session when the server says so.
 
 #include <string>
 #include <string_view>
@@ -73,7 +67,7 @@ struct CallRules {
     /// A failed request's body may name a reason among the exchange's error codes.
     bool hasErrorCodes = false;
     /// For requests whose outcome is unknown when the reply cannot be read.
-    std::string unreadable = "Server not reachable. Please try again.";
+    std::string unreadable = Response::notReachable;
 
     // Lines for the log.
     std::string unreadableLog = "The server's reply cannot be read: ";
@@ -99,6 +93,8 @@ Task<AnyResponse> Answer(AnyResponse response) {
 JsonValue* FindMember(JsonValue& document, std::string_view path);
 
 // --- Below the rows --------------------------------------------------------------------------------------------------
+
+const ReadRules& RulesOf(Decoder decoder);
 
 /// A request on its way: what the reply is judged by later.
 struct SentCall {

@@ -12,15 +12,7 @@ struct ObjPosition;
 struct StorageData;
 struct WalletAddress;
 
-struct DeviceFacts {
-    std::string id;      ///< the same at every start
-    std::string system;  ///< the operating system with its version
-    std::string model;
-};
-
 struct ServerPorts {
-    std::function<DeviceFacts()> device = [] { return DeviceFacts(); };
-
     /// Clears what the device stores of the player and returns to the sign-in scene.
     std::function<void()> signOut;
     /// The game is closed for maintenance.

@@ -2,8 +2,10 @@
 
 #include <optional>
 
+#include "core/constants/StoredSettingsConst.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/host/Services.h"
+#include "engine/platform/Platform.h"
 #include "engine/storage/SettingsStore.h"
 #include "server/ServerPorts.h"
 
@@ -16,7 +18,7 @@ ProcessValue<std::optional<std::string>> endedSession;
 }  // namespace
 
 std::string SessionToken() {
-    return Services::Settings().GetText("token");
+    return Services::Settings().GetText(HVAucthenticatorConst::TOKEN_KEY);
 }
 
 void playerTokenExpired(const std::string& tokenOfRequest) {
@@ -28,7 +30,7 @@ void playerTokenExpired(const std::string& tokenOfRequest) {
 }
 
 TextPairs DeviceHeaders(const std::string& platform) {
-    return {{"device-id", serverPorts->device().id}, {"platform", platform}};
+    return {{"device-id", Services::Outside().device.id}, {"platform", platform}};
 }
 
 }  // namespace harvale

@@ -2,8 +2,13 @@
 
 #include "core/PopupPanel.h"
 #include "core/ports/FarmPorts.h"
+#include "core/ports/OwnSites.h"
 #include "core/ports/PopupPorts.h"
+#include "server/HV_Api.h"
+#include "server/HV_Requests.h"
+#include "server/SecureMessage.h"
 #include "server/ServerPorts.h"
+#include "server/Session.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
@@ -30,6 +35,16 @@ void ConnectServer() {
     };
 }
 
+void ConnectOwnSites() {
+    ownSites->mainDomain = HV_Api::domain;
+    ownSites->sessionToken = SessionToken;
+    ownSites->profile = [] { return SecureMessage::StringCipher::Encrypt(HV_Requests::instance()->GetToken()); };
+    ownSites->publicSite = HV_Api::web_Domain();
+    while (ownSites->publicSite.ends_with('/')) ownSites->publicSite.pop_back();
+    ownSites->fishingArticle = ownSites->publicSite + "/blog/fishing-mini-game";
+    ownSites->tutorialVideo = ownSites->publicSite + "/tutorial";
+}
+
 std::string PictureOf(const std::string& assetId) {
     const auto asset = AllAssetsData::exists() ? AllAssetsData::instance()->GetAssetDetails(assetId) : nullptr;
     return asset ? asset->image : "";
@@ -51,6 +66,7 @@ bool AreActionPopupsEnabled() {
 
 void ConnectSession() {
     ConnectServer();
+    ConnectOwnSites();
     farmPorts->assetPicture = PictureOf;
     farmPorts->allAssetPictures = AllPictures;
     popupPorts->areActionPopupsEnabled = AreActionPopupsEnabled;

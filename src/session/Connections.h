@@ -1,6 +1,6 @@
 #pragma once
-/// Gives the services below this folder what they ask of the session: sign-out, maintenance screen, pictures of
-/// assets...
+/// Gives the services below this folder what they ask of the session and of its server: sign-out, maintenance screen,
+/// pictures of assets, the game's own web sites...
 
 namespace harvale {
 

@@ -16,8 +16,6 @@
 namespace harvale {
 namespace {
 
-constexpr const char* onboardingKey = "onboarding_level";
-
 int DeviceLevel() {
     return Services::Settings().GetInteger(StoredSettingsConst::PLAYER_ONBOARDING_LEVEL);
 }
@@ -28,7 +26,7 @@ void SetDeviceLevel(int level) {
 
 /// The server takes one level at a time.
 Task<bool> TellServer(int level) {
-    const auto reply = co_await HV_Requests::instance()->UpdatePlayerSettings(onboardingKey, level);
+    const auto reply = co_await HV_Requests::instance()->UpdatePlayerSettings(LoadGameData::ONBOARDING_LEVEL, level);
     if (!reply.success) co_return false;
     if (LoadGameData::exists()) LoadGameData::instance()->UpdateOnboardingValueInPlayerSettings(std::to_string(level));
     co_return true;
@@ -49,7 +47,7 @@ void FarmInit::OnStart() {
 
 void FarmInit::InitFarmSetup() {
     const SharedList<HV_PlayerSettings> settings = LoadGameData::instance()->GetPlayerSettings();
-    const HV_PlayerSettings* setting = FindBy(*settings, &HV_PlayerSettings::name, onboardingKey);
+    const HV_PlayerSettings* setting = FindBy(*settings, &HV_PlayerSettings::name, LoadGameData::ONBOARDING_LEVEL);
     const int serverLevel = setting ? ParseWhole(setting->value).value_or(0) : completeLevel;
     if (sessionPorts->hasReceivedLink()) return LoadFarmSetup(*shownFarm);
     if (serverLevel >= completeLevel) {

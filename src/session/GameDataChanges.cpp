@@ -30,7 +30,7 @@ void Scale(std::vector<FeedData>& takes, float difficulty) {
 }
 
 HV_PlayerSettings* OnboardingLevel(std::vector<HV_PlayerSettings>& settings) {
-    return FindBy(settings, &HV_PlayerSettings::name, "onboarding_level");
+    return FindBy(settings, &HV_PlayerSettings::name, LoadGameData::ONBOARDING_LEVEL);
 }
 
 bool IsOnHere(const FeatureStatusConfig& feature) {
@@ -93,16 +93,19 @@ void LoadGameData::AddWalletAddress(const WalletAddress& address) {
     PutLast(*walletAddress, &WalletAddress::currency, address);
 }
 
+AssetBalance* LoadGameData::FindBalance(std::vector<AssetBalance>& balances, const std::string& assetId) {
+    const auto found = std::find_if(balances.begin(), balances.end(),
+                                    [&](const AssetBalance& balance) { return balance.asset.id == assetId; });
+    return found == balances.end() ? nullptr : &*found;
+}
+
 void LoadGameData::UpdateAssetsData(const std::string& assetId, double balance, double locked) {
     AllAssetsData::instance()->updateAssetBalance(assetId, balance, locked);
-    std::vector<AssetBalance>& list = *assets.value;
-    const auto known =
-        std::find_if(list.begin(), list.end(), [&](const AssetBalance& b) { return b.asset.id == assetId; });
-    if (known != list.end()) {
+    if (AssetBalance* known = FindBalance(*assets.value, assetId)) {
         known->balance = balance;
         known->locked = locked;
     } else if (const Asset* asset = FindBy(*gameAssets.value, &Asset::id, assetId)) {
-        list.push_back({.balance = balance, .locked = locked, .asset = *asset});
+        assets.value->push_back({.balance = balance, .locked = locked, .asset = *asset});
     }
 }
 

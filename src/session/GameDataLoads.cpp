@@ -31,7 +31,7 @@ Task<ResponseOf<T>> Settled(Task<ResponseOf<T>> operation) {
     } catch (const std::exception& error) {
         Log::Error("A load broke off: {}", error.what());
     }
-    co_return ResponseOf<T>{Response::Failure("Server not reachable. Please try again.")};
+    co_return ResponseOf<T>{Response::Failure()};
 }
 
 constexpr std::identity everything;
@@ -178,14 +178,12 @@ Task<bool> LoadGameData::LoadAssets() {
     return Keep(Ask()->GetAssets(), &assets, [this](PlayerAssets& reply) {
         std::vector<AssetBalance> merged = *assets.value;
         for (AssetBalance& latest : reply.balances) {
-            const auto known = std::find_if(merged.begin(), merged.end(),
-                                            [&](const AssetBalance& old) { return old.asset.id == latest.asset.id; });
-            if (known == merged.end()) {
+            if (AssetBalance* known = FindBalance(merged, latest.asset.id)) {
+                known->balance = latest.balance;
+                known->locked = latest.locked;
+            } else {
                 merged.push_back(std::move(latest));
-                continue;
             }
-            known->balance = latest.balance;
-            known->locked = latest.locked;
         }
         return merged;
     });

@@ -2,6 +2,7 @@
 
 #include "core/FadeInOutScript.h"
 #include "core/constants/GameConst.h"
+#include "core/constants/StoredSettingsConst.h"
 #include "core/ports/PopupPorts.h"
 #include "engine/base/Clock.h"
 #include "engine/host/Services.h"
@@ -75,7 +76,8 @@ void LoadGameData::OnStart() {
     tryAgain->onClick.Add([this] { BactToLogin(); });
     StartRoutine(loadGameData());
     StartRoutine(ShowAppVersion());
-    sessionPorts->logEvent("app_session_intervals", Services::Settings().GetText("uid"), double(sessionStartTime));
+    sessionPorts->logEvent("app_session_intervals", Services::Settings().GetText(HVAucthenticatorConst::UID_KEY),
+                           double(sessionStartTime));
 }
 
 // --- The way to the farm ---------------------------------------------------------------------------------------------
@@ -219,7 +221,7 @@ void LoadGameData::OnFrame() {
 void LoadGameData::OnDisable() {
     if (sessionStartTime == 0) return;
     const double duration = double(Clock::Get().UnixMilliseconds() - std::exchange(sessionStartTime, 0));
-    sessionPorts->logEvent("session_time", Services::Settings().GetText("uid"), duration);
+    sessionPorts->logEvent("session_time", Services::Settings().GetText(HVAucthenticatorConst::UID_KEY), duration);
     sessionPorts->gameEnded(duration);
 }
 

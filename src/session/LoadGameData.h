@@ -118,7 +118,8 @@ public:
     /// Sets a balance here and in the catalogue.
     void UpdateAssetsData(const std::string& assetId, double balance, double locked);
     void AddWalletAddress(const WalletAddress& address);
-    /// Both change the player's setting "onboarding_level", when there is one.
+    /// The player's setting that tells how far the tutorial is. Both calls change it, when there is one.
+    static constexpr const char* ONBOARDING_LEVEL = "onboarding_level";
     void UpdateOnboardingValueInPlayerSettings(const std::string& value);
     void UpdateTheDateOfCompletionOfOnboarding(const std::string& completedTime);
     /// Works out what feeding takes, with the network difficulty or (on the practice farm) without.
@@ -182,6 +183,8 @@ private:
     Task<Response> Fetch(Task<ResponseOf<Record>> request, Kept<T>* kept, Part part);
     template <class Record, class T, class Part>
     Task<bool> Keep(Task<ResponseOf<Record>> request, Kept<T>* kept, Part part);
+    /// Of that asset, or null.
+    static AssetBalance* FindBalance(std::vector<AssetBalance>& balances, const std::string& assetId);
     void SendDeviceLog();
 
     Routine loadGameData();

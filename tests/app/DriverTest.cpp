@@ -246,9 +246,9 @@ TEST(StartOptions, AreReadOrRefusedWithASentence) {
         EXPECT_EQ(problem, wrong.problem);
     }
     std::string problem;
-    const auto options = Options::Parse({"--drive", "--server", "http://farm/", "--seed", "7"}, problem);
+    const auto options = Options::Parse({"--drive", "--server", "http://acre.example/", "--seed", "7"}, problem);
     ASSERT_TRUE(options) << problem;
-    EXPECT_EQ(options->serverUrl, "http://farm");
+    EXPECT_EQ(options->serverUrl, "http://acre.example");
     EXPECT_EQ(options->seed, 7U);
     EXPECT_EQ(options->platform, "webgl") << "what a desktop player gets";
     EXPECT_FALSE(options->NeedsWindow());
@@ -269,11 +269,10 @@ std::vector<std::string> Drive(const std::string& options, const std::string& fo
 TEST(DrivenProgram, AnswersLineByLineAndKeepsItsSettings) {
     localserver::LocalServer server;
     server.Start();
-    std::string folder = std::filesystem::temp_directory_path() / "harvale-driven-XXXXXX";
-    ASSERT_TRUE(mkdtemp(folder.data()));
+    const TemporaryFolder folder;
     const std::string options =
         "--server " + server.Url() + " --size 800x600 --seed 3 --platform android --app-version 2.10.3";
-    const auto first = Drive(options, folder,
+    const auto first = Drive(options, folder.path,
                              "{\"do\":\"frames\",\"count\":2}\nhello\n"
                              "{\"do\":\"read\",\"at\":\"HV_Authenticator\"}\n"
                              "{\"do\":\"setting\",\"key\":\"straw\",\"value\":\"yellow\"}\n");
@@ -284,10 +283,9 @@ TEST(DrivenProgram, AnswersLineByLineAndKeepsItsSettings) {
     ASSERT_EQ(server.Requests().size(), 1U);
     EXPECT_EQ(server.Requests()[0].body, "platform=android&version=2103");
 
-    const auto second = Drive(options, folder, "{\"do\":\"setting\",\"key\":\"straw\"}\n{\"do\":\"quit\"}\n\n");
+    const auto second = Drive(options, folder.path, "{\"do\":\"setting\",\"key\":\"straw\"}\n{\"do\":\"quit\"}\n\n");
     ASSERT_EQ(second.size(), 3U) << "it ends with quit";
     EXPECT_EQ(second[0], R"({"ok":true,"value":"yellow"})");
-    std::filesystem::remove_all(folder);
 }
 
 }  // namespace

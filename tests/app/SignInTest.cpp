@@ -1,5 +1,6 @@
 // A player signs in, signs up and asks for a new password: the whole scene against a real server.
 
+#include "engine/platform/RecordingPlatform.h"
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
 #include "session/signin/EmailAddress.h"
@@ -97,13 +98,16 @@ TEST_F(SignInTest, EveryFailureLeavesAUsablePage) {
     struct Case {
         Fault::Kind kind;
         int status;
-        std::string text;
+        std::string text, body;
     };
     for (const Case& failure :
          {Case{Fault::Kind::Drop, 0, "Failed to login! Please check your network connection."},
           Case{Fault::Kind::Status, 500, "Failed to login! Please check your network connection."},
-          Case{Fault::Kind::Html, 0, "Server not reachable. Please try again."}}) {
-        host.server.AddFault({.path = "api/v2/game/auth/signin", .kind = failure.kind, .status = failure.status});
+          Case{Fault::Kind::Html, 0, "Server not reachable. Please try again."},
+          Case{Fault::Kind::Body, 200, "Server not reachable. Please try again.",
+               R"({"success": true, "statusMessage": "Welcome!"})"}}) {
+        host.server.AddFault(
+            {.path = "api/v2/game/auth/signin", .kind = failure.kind, .status = failure.status, .body = failure.body});
         EnterPassword("rosie@sunnyacre.farm", "sunny-acre");
         host.Frames(2);
         EXPECT_EQ(host.Text(message), failure.text);
@@ -176,6 +180,27 @@ TEST_F(SignInTest, ANewPasswordIsMailedAtMostEveryTwoMinutes) {
     host.Advance(500ms);
     host.Tap("HV_Authenticator.passResetButton");
     host.UntilText(message, "Please enter a valid email id.");
+}
+
+TEST(SignInOnAPhone, TheKeyboardLeavesTheFieldAndItsButtonInSight) {
+    TestHost host({.platform = "android", .width = 1920, .height = 1080});
+    host.Tap("text:Skip");
+    host.Advance(500ms);
+    auto& phone = static_cast<RecordingPlatform&>(Services::Outside());
+    const auto lowerEdge = [&](const std::string& at) {
+        const JsonValue element = host.Read(at);
+        const JsonValue::List& place = element["screen"].Items();
+        return place.at(1).AsNumber() + place.at(3).AsNumber();  // from the top
+    };
+    const double usual = lowerEdge(passwordField);
+    host.Tap(passwordField);
+    phone.keyboardHeight = 520;
+    host.Advance(500ms);
+    EXPECT_LE(lowerEdge(passwordField), 1080 - 520);
+    EXPECT_LE(lowerEdge("HV_Authenticator.loginButton"), 1080 - 520);
+    phone.keyboardHeight = 0;
+    host.Advance(500ms);
+    EXPECT_NEAR(lowerEdge(passwordField), usual, 1);
 }
 
 TEST(StoredSession, LeadsOnWithoutAWord) {

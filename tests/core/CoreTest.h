@@ -24,6 +24,7 @@
 #include "engine/ui/Screen.h"
 #include "engine/world/Components.h"
 #include "engine/world/Systems.h"
+#include "host/TemporaryFolder.h"
 
 namespace harvale {
 
@@ -103,11 +104,6 @@ protected:
         return label ? label->GetComponentInChildren<Text>(true)->text() : "(no " + name + ")";
     }
 
-    struct TemporaryFolder {
-        std::string path = std::filesystem::temp_directory_path() / "harvale-core-XXXXXX";
-        TemporaryFolder() { mkdtemp(path.data()); }
-        ~TemporaryFolder() { std::filesystem::remove_all(path); }
-    };
     TemporaryFolder folder;
     SettingsStore settings{folder.path};
     HttpClient http;

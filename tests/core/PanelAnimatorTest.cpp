@@ -60,6 +60,21 @@ TEST_F(PanelAnimatorTest, NoTapIsLost) {
     }
 }
 
+TEST_F(PanelAnimatorTest, APanelMayCloseWhileItStillOpens) {
+    animator.Show(holder);
+    Advance(0.2);
+    const float size = Size();
+    animator.Hide(holder);
+    EXPECT_LE(Size(), size) << "from where it is";
+    animator.Hide(holder);
+    Advance(0.27);
+    EXPECT_FALSE(holder->IsActive());
+    animator.Show(holder);
+    Advance(0.4);
+    EXPECT_TRUE(animator.panelOpened);
+    EXPECT_EQ(Size(), 1);
+}
+
 TEST_F(PanelAnimatorTest, TheMotionsAloneRespectTheState) {
     holder->SetActive(true);
     animator.CloseAnimation();

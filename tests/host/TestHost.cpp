@@ -1,10 +1,5 @@
 #include "host/TestHost.h"
 
-#include <fmt/format.h>
-#include <unistd.h>
-
-#include <filesystem>
-
 #include "app/Game.h"
 #include "engine/base/Random.h"
 #include "engine/storage/SettingsStore.h"
@@ -12,13 +7,6 @@
 
 namespace harvale {
 namespace {
-
-std::string FreshFolder() {
-    static int count = 0;
-    const auto folder = std::filesystem::temp_directory_path() / fmt::format("harvale-test-{}-{}", getpid(), ++count);
-    std::filesystem::create_directories(folder);
-    return folder.string();
-}
 
 localserver::Options ServerOptions(const TestHost::Options& options) {
     localserver::Options server;
@@ -28,12 +16,12 @@ localserver::Options ServerOptions(const TestHost::Options& options) {
 
 }  // namespace
 
-TestHost::TestHost(const Options& options) : server(ServerOptions(options)), dataFolder(FreshFolder()) {
+TestHost::TestHost(const Options& options) : server(ServerOptions(options)) {
     server.Start();
     if (options.hasSession) {
         const localserver::Session session = server.OwnSession();
         server.SetTwoFactor(options.hasTwoFactor);
-        SettingsStore settings(dataFolder);
+        SettingsStore settings(folder.path);
         settings.MarkSecret("token");
         settings.SetText("token", session.token);
         settings.SetText("uid", session.uid);
@@ -42,7 +30,7 @@ TestHost::TestHost(const Options& options) : server(ServerOptions(options)), dat
     }
     StartOptions start;
     start.serverUrl = server.Url();
-    start.dataFolder = dataFolder;
+    start.dataFolder = folder.path;
     start.platform = options.platform;
     start.appVersion = options.appVersion;
     start.width = options.width;
@@ -63,7 +51,6 @@ TestHost::TestHost(const Options& options) : server(ServerOptions(options)), dat
 TestHost::~TestHost() {
     program.reset();
     server.Stop();
-    std::filesystem::remove_all(dataFolder);
 }
 
 JsonValue TestHost::Do(JsonValue::Object command) {

@@ -16,6 +16,7 @@
 #include <string>
 
 #include "engine/host/Program.h"
+#include "host/TemporaryFolder.h"
 #include "localserver/LocalServer.h"
 
 namespace harvale {
@@ -75,7 +76,7 @@ public:
     localserver::LocalServer server;
 
 private:
-    std::string dataFolder;
+    TemporaryFolder folder;
     std::unique_ptr<Program> program;
     std::unique_ptr<Driver> driver;
 };

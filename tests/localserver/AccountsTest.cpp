@@ -71,7 +71,9 @@ TEST_F(Accounts, ANewPlayerStartsWithTheTrialPackAndWithoutAFarmName) {
     EXPECT_NE(pip.Get("api/v1/game/player/asset_balances").body.find("\"id\":\"cowt\""), std::string::npos);
     EXPECT_EQ(pip.Post("api/v1/game/add_farm_name", "name=Sunny Acre").Text(),
               "Another farm has this name. Please try another one.");
-    EXPECT_EQ(pip.Post("api/v1/game/add_farm_name", "name=Pip's").Data()["farm"]["name"].Text(), "Pip's");
+    for (const std::string name : {"null", "Pip's"}) {
+        EXPECT_EQ(pip.Post("api/v1/game/add_farm_name", "name=" + name).Data()["farm"]["name"].Text(), name);
+    }
     EXPECT_EQ(stranger.Post("api/v2/game/auth/signup", kNew).Text(), "There is an account with this e-mail already.");
 }
 

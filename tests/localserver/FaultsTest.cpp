@@ -104,12 +104,23 @@ TEST_F(FaultyServer, RecordsWhatWasAsked) {
     EXPECT_TRUE(std::any_of(last.headers.begin(), last.headers.end(), isToken));
 }
 
+TEST(Mails, CanBeLookedAtByWhoeverIsToldOfANewOne) {
+    std::unique_ptr<LocalServer> server;
+    size_t older = 0;
+    server = std::make_unique<LocalServer>(Options{.onMail = [&](const Mail&) { older = server->Mails().size(); }});
+    server->Start();
+    for (int i = 0; i < 2; ++i) Client(*server).Post("api/v2/game/auth/signin/otp", "email=rosie@sunnyacre.farm");
+    EXPECT_EQ(older, 1U);
+}
+
 TEST_F(FaultyServer, TheTestDoorDoesTheSameOverHttp) {
     const Client tester(server);
     const Client player(server, token);
     EXPECT_EQ(tester.Post("_test/faults", "{\"path\":\"api/v1/game/farm\",\"kind\":\"status\",\"status\":404}").status,
               200);
     EXPECT_EQ(player.Get(kFarm).status, 404);
+    tester.Post("_test/faults", "path=api/v1/game/farm&kind=status");
+    EXPECT_EQ(player.Get(kFarm).status, 500);
     EXPECT_EQ(tester.Post("_test/balance", "asset=hvx&amount=9").json["amount"].Number(), 9);
     tester.Post("_test/time", "set=2024-05-01 10:00:00");
     tester.Post("_test/time", "step=90");

@@ -63,7 +63,7 @@ TEST_F(RequestRoadTest, TheTokenIsKeptWhereOnlyItsOwnerCanReadIt) {
     settings.SetText("token", "secret 2");
     settings.Save();
     std::string exposed;
-    for (const auto& file : std::filesystem::directory_iterator(folder)) {
+    for (const auto& file : std::filesystem::directory_iterator(folder.path)) {
         if ((file.status().permissions() & std::filesystem::perms::others_read) == std::filesystem::perms::none)
             continue;
         std::ifstream content(file.path());

@@ -4,14 +4,15 @@
 #include <gtest/gtest.h>
 
 #include <deque>
-#include <filesystem>
 #include <mutex>
 
 #include "engine/base/ProcessValue.h"
 #include "engine/host/Services.h"
 #include "engine/net/HttpClient.h"
+#include "engine/platform/Platform.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
+#include "host/TemporaryFolder.h"
 #include "localserver/base/Secrets.h"
 #include "localserver/web/HttpServer.h"
 #include "server/Deployment.h"
@@ -65,14 +66,10 @@ inline localserver::ReportKey& TestKey() {
 
 class ServerTest : public testing::Test {
 protected:
-    ServerTest()
-        : folder(std::filesystem::temp_directory_path() / fmt::format("harvale-server-{}", getpid())),
-          settings(folder),
-          servicesBefore(Services::Replace({&settings, &http})) {
-        settings.DeleteAll();
+    ServerTest() : servicesBefore(Services::Replace({&settings, &http, nullptr, &outside})) {
+        outside.device = {"device 1", "Test device", "Test OS 1"};
         settings.SetText("token", "secret");
         ProcessValues::ResetAll();
-        serverPorts->device = [] { return DeviceFacts{"device 1", "Test OS 1", "Test device"}; };
         serverPorts->signOut = [this] {
             ++signOuts;
             settings.DeleteAll();
@@ -106,9 +103,10 @@ protected:
     }
 
     World world;
-    std::string folder;
-    SettingsStore settings;
+    TemporaryFolder folder;
+    SettingsStore settings{folder.path};
     HttpClient http;
+    Platform outside;
     Services servicesBefore;
     int signOuts = 0, maintenanceScreens = 0;
     std::vector<std::string> popups;

@@ -13,6 +13,7 @@
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
+#include "host/TemporaryFolder.h"
 #include "localserver/LocalServer.h"
 #include "server/Components.h"
 #include "server/Deployment.h"
@@ -114,11 +115,6 @@ protected:
     }
     static bool IsShown(const std::string& name) { return Object(name).IsActive(); }
 
-    struct TemporaryFolder {
-        std::string path = std::filesystem::temp_directory_path() / "harvale-session-XXXXXX";
-        TemporaryFolder() { mkdtemp(path.data()); }
-        ~TemporaryFolder() { std::filesystem::remove_all(path); }
-    };
     /// All scene files but for the farm itself, which features above this folder fill.
     std::string ScenesWithBareFarm() {
         const std::filesystem::path scenes = folder.path + "/scenes";

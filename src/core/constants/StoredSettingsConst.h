@@ -54,6 +54,12 @@ struct StoredSettingsConst {
     static constexpr const char* ASSET_BOUGHT_CONGRATULATION = "AssetBoughtPopup";
 };
 
+/// The player's session with the server.
+struct HVAucthenticatorConst {
+    static constexpr const char* TOKEN_KEY = "token";  ///< a secret
+    static constexpr const char* UID_KEY = "uid";
+};
+
 /// The prompt that asks for a rating; all but the first hold dates.
 struct RateUsConst {
     static constexpr const char* RATE_US_DAYS_COUNTER = "RATE_US_DAYS_COUNTER";

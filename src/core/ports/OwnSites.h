@@ -1,5 +1,5 @@
 #pragma once
-/// The game's own web sites, and how a player is known there. The server's client fills it when the program starts.
+/// The game's own web sites, and how a player is known there. The session fills it when the program starts.
 
 #include <functional>
 #include <optional>

@@ -4,7 +4,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(FlowLayoutCustom, LayoutGroup, startAxis_, SpacingX, SpacingY, ExpandHorizontalSpacing,
+HARVALE_DEFINE_COMPONENT(FlowLayoutCustom, LayoutGroup, startAxis, SpacingX, SpacingY, ExpandHorizontalSpacing,
                          ChildForceExpandWidth, ChildForceExpandHeight, invertOrder)
 
 namespace {
@@ -15,7 +15,7 @@ constexpr float ROUNDING = 0.01F;
 }  // namespace
 
 size_t FlowLayoutCustom::SettingsMark() const {
-    const int switches = int(startAxis_) | ExpandHorizontalSpacing << 1 | ChildForceExpandWidth << 2 |
+    const int switches = int(startAxis) | ExpandHorizontalSpacing << 1 | ChildForceExpandWidth << 2 |
                          ChildForceExpandHeight << 3 | invertOrder << 4;
     return MarkOf().Add(Vec2(SpacingX, SpacingY)).Add(size_t(switches)).Value();
 }

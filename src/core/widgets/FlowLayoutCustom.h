@@ -12,15 +12,12 @@ namespace harvale {
 class FlowLayoutCustom : public LayoutGroup {
     HARVALE_COMPONENT(FlowLayoutCustom)
 public:
+    Axis startAxis = Axis::Horizontal;  ///< horizontal makes rows, vertical columns
     float SpacingX = 0, SpacingY = 0;
     bool ExpandHorizontalSpacing = false;  ///< spreads the spare length of a row, or column, over its gaps
     /// Along a row the children share its spare length; across it they grow as high as the row. Columns likewise.
     bool ChildForceExpandWidth = false, ChildForceExpandHeight = false;
     bool invertOrder = false;  ///< the last child comes first, in rows at the lower and columns at the right edge
-
-    /// Horizontal makes rows, vertical columns.
-    Axis startAxis() const { return startAxis_; }
-    void SetStartAxis(Axis axis) { startAxis_ = axis; }
 
     void Measure(Axis axis) override;
     void Arrange(Axis axis) override;
@@ -36,8 +33,8 @@ private:
         float thickness = 0;
         float offset = 0;  ///< from the edge at which the bars begin
     };
-    Axis Along() const { return startAxis_; }
-    Axis Across() const { return startAxis_ == Axis::Horizontal ? Axis::Vertical : Axis::Horizontal; }
+    Axis Along() const { return startAxis; }
+    Axis Across() const { return startAxis == Axis::Horizontal ? Axis::Vertical : Axis::Horizontal; }
     float Spacing(Axis axis) const { return axis == Axis::Horizontal ? SpacingX : SpacingY; }
     bool Expands(Axis axis) const { return axis == Axis::Horizontal ? ChildForceExpandWidth : ChildForceExpandHeight; }
     bool BeginsAtFarEdge() const { return AlignmentAlong(Across()) == 1; }
@@ -51,7 +48,6 @@ private:
     void LayoutAlong(const Bar& bar);
     void LayoutAcross(const Bar& bar);
 
-    Axis startAxis_ = Axis::Horizontal;
     std::vector<RectTransform*> _itemList;
     std::vector<Bar> bars;
     float total = 0;  // thickness of all bars with gaps and padding

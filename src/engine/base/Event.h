@@ -31,7 +31,6 @@ public:
     }
     void RemoveAll() { handlers.clear(); }
     bool Empty() const { return handlers.empty(); }
-    size_t Count() const { return handlers.size(); }
 
     void Raise(Args... args) const {
         if (handlers.empty()) return;

@@ -7,8 +7,6 @@ void DrawList::Clear() {
     billboards.clear();
     lines.clear();
     linePoints.clear();
-    canvases.clear();
-    pictures.clear();
 }
 
 void DrawList::AddLine(std::span<const Vec3> points, const LineStyle& style) {

@@ -2,8 +2,8 @@
 /// What a camera is to see in one frame. Keep the list, clear and fill it every frame: it then stops allocating.
 ///
 ///     list.Clear();
-///     list.Add({.mesh = barn.whole.get(), .material = &plain, .toWorld = place, .castsShadow = true, .standsStill =
-///     true}); renderer.Draw(list, view);
+///     list.Add({.mesh = barn.whole.get(), .material = &plain, .toWorld = place, .castsShadow = true});
+///     renderer.Draw(list, view);
 
 #include <span>
 #include <vector>
@@ -12,8 +12,6 @@
 #include "engine/draw/Mesh.h"
 
 namespace harvale {
-
-class GraphicsDevice;
 
 /// A mesh in the world. Mesh and material must live until the list is drawn.
 struct DrawItem {
@@ -44,49 +42,24 @@ struct LineStyle {
     Color startColor, endColor;
 };
 
-/// Draws itself flat in the world, as an interface on a sign does.
-class WorldCanvas {
-public:
-    virtual ~WorldCanvas() = default;
-    /// `canvasToClip` takes the canvas's own coordinates to the screen. Depth is tested but not written.
-    virtual void DrawInWorld(GraphicsDevice& device, const Mat4& canvasToClip) = 0;
-};
-
 class DrawList {
 public:
     void Clear();
     void Add(const DrawItem& item) { items.push_back(item); }
     void Add(const Billboard& billboard) { billboards.push_back(billboard); }
     void AddLine(std::span<const Vec3> points, const LineStyle& style);
-    void AddCanvas(WorldCanvas& canvas, const Mat4& canvasToWorld) { canvases.push_back({&canvas, canvasToWorld}); }
-    /// The texture on a square from (0, 0) to (1, 1), seen from both sides.
-    void AddPicture(const Texture& texture, const Mat4& squareToWorld, Color color = {}) {
-        pictures.push_back({&texture, squareToWorld, color});
-    }
 
 private:
     friend class WorldRenderer;
-    friend class SpriteBatch;
     struct Line {
         size_t firstPoint, pointCount;
         LineStyle style;
-    };
-    struct Canvas {
-        WorldCanvas* canvas;
-        Mat4 toWorld;
-    };
-    struct Picture {
-        const Texture* texture;
-        Mat4 toWorld;
-        Color color;
     };
 
     std::vector<DrawItem> items;
     std::vector<Billboard> billboards;
     std::vector<Line> lines;
     std::vector<Vec3> linePoints;
-    std::vector<Canvas> canvases;
-    std::vector<Picture> pictures;
 };
 
 }  // namespace harvale

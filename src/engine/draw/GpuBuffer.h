@@ -31,7 +31,6 @@ public:
     }
     void Bind() const { glBindBuffer(GLenum(kind), name); }
     void BindUniforms(GLuint place) const { glBindBufferBase(GL_UNIFORM_BUFFER, place, name); }
-    bool IsValid() const { return name != 0; }
 
 private:
     Kind kind = Kind::Vertices;
@@ -51,7 +50,6 @@ public:
     }
 
     void Bind() const { glBindVertexArray(name); }
-    bool IsValid() const { return name != 0; }
     /// Reads `count` numbers at `offset` of each vertex; normalised whole numbers arrive as 0..1 or -1..1. Call it
     /// between `Bind` of this array and of the next.
     void SetAttribute(GLuint place, const GpuBuffer& buffer, int count, GLenum type, bool isNormalised, size_t stride,

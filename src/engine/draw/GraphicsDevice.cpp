@@ -25,7 +25,6 @@ void SetBlend(Blend blend) {
     Switch(GL_BLEND, blend != Blend::None);
     if (blend == Blend::Over) glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     if (blend == Blend::Add) glBlendFunc(GL_ONE, GL_ONE);
-    if (blend == Blend::Multiply) glBlendFuncSeparate(GL_ZERO, GL_SRC_COLOR, GL_ZERO, GL_ONE);
 }
 
 bool IsSoftwareDriver() {

@@ -26,7 +26,7 @@ struct SDL_Window;
 namespace harvale {
 
 /// How drawn pixels join those below. Shaders write premultiplied colours.
-enum class Blend : uint8_t { None, Over, Add, Multiply };
+enum class Blend : uint8_t { None, Over, Add };
 
 struct DrawState {
     Blend blend = Blend::None;

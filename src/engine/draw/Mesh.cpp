@@ -21,11 +21,6 @@ uint32_t PackColor(Color color) {
     return part(color.r) | part(color.g) << 8 | part(color.b) << 16 | part(color.a) << 24;
 }
 
-Color UnpackColor(uint32_t packed) {
-    const auto part = [](uint32_t bits) { return float(bits & 255) / 255; };
-    return {part(packed), part(packed >> 8), part(packed >> 16), part(packed >> 24)};
-}
-
 Mesh::Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices, Shading shading)
     : shading(shading), vertices(std::move(vertices)), indices(std::move(indices)) {
     MarkChanged();

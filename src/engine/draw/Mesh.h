@@ -25,7 +25,6 @@ struct MeshVertex {
 uint32_t PackNormal(Vec3 normal);
 Vec3 UnpackNormal(uint32_t packed);
 uint32_t PackColor(Color color);
-Color UnpackColor(uint32_t packed);
 
 class Mesh {
 public:

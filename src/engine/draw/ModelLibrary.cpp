@@ -35,12 +35,9 @@ std::map<std::string_view, std::string_view> FindMembers(std::string_view text) 
     return members;
 }
 
-template <class Record>
-void Recolour(std::vector<SolidShape>& solids, const Record& colours) {
+void Recolour(std::vector<SolidShape>& solids, const OrderedMap<std::string>& colours) {
     for (SolidShape& solid : solids) {
-        const auto change =
-            std::find_if(colours.begin(), colours.end(), [&](auto& c) { return c.first == solid.colour; });
-        if (change != colours.end()) solid.colour = change->second;
+        if (const std::string* change = FindIn(colours, solid.colour)) solid.colour = *change;
     }
 }
 

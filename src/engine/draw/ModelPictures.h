@@ -15,8 +15,6 @@ public:
 
     /// The size is in pixels of the screen. Whatever was being drawn into goes on afterwards.
     std::shared_ptr<const Texture> Find(const Model& model, int width, int height);
-    /// Forgets the kept ones; those in use stay as they are.
-    void Clear() { pictures.clear(); }
 
 private:
     struct Key {

@@ -18,7 +18,6 @@ public:
     int Width() const { return texture.Width(); }
     int Height() const { return texture.Height(); }
     int Samples() const { return samples; }
-    bool IsValid() const { return texture.IsValid(); }
     /// What was drawn.
     const Texture& Picture() const { return texture; }
     Texture TakePicture() { return std::move(texture); }

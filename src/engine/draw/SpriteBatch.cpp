@@ -108,11 +108,6 @@ void SpriteBatch::AddLine(std::span<const Vec3> points, const LineStyle& style) 
     }
 }
 
-void SpriteBatch::AddPicture(const Texture& texture, const Mat4& squareToWorld, Color color) {
-    const Vec3 origin(squareToWorld[3]), x(squareToWorld[0]), y(squareToWorld[1]);
-    AddQuad({origin, origin + x, origin + x + y, origin + y}, {color, color}, &texture, false);
-}
-
 void SpriteBatch::AddDisc(Vec3 center, float radius) {
     const Vec3 x(radius, 0, 0), z(0, 0, radius);
     AddQuad({center - x - z, center + x - z, center + x + z, center - x + z}, {DISC_COLOR, DISC_COLOR}, &softCircle,

@@ -7,6 +7,8 @@
 
 namespace harvale {
 
+class GraphicsDevice;
+
 class SpriteBatch {
 public:
     /// Neighbours that share these are drawn together.
@@ -21,7 +23,6 @@ public:
     void Begin(const View& seenFrom);
     void AddBillboard(const Billboard& billboard);
     void AddLine(std::span<const Vec3> points, const LineStyle& style);
-    void AddPicture(const Texture& texture, const Mat4& squareToWorld, Color color);
     /// The soft shadow of something that moves.
     void AddDisc(Vec3 center, float radius);
     /// The number of the run that the next sprite may join.

@@ -127,27 +127,21 @@ void WorldRenderer::DrawDiscs(const DrawList& list, const View& view) {
 }
 
 void WorldRenderer::CollectSprites(const DrawList& list, const View& view) {
-    const auto collect = [&](Kind kind, const auto& things, const auto& placeOf) {
-        for (uint32_t i = 0; i < things.size(); ++i) {
-            clear.push_back({view.DepthOf(placeOf(things[i])), kind, i});
-        }
-    };
-    collect(Kind::Billboard, list.billboards, [](const Billboard& billboard) { return billboard.position; });
-    collect(Kind::Line, list.lines, [&](const DrawList::Line& line) {
-        return (list.linePoints[line.firstPoint] + list.linePoints[line.firstPoint + line.pointCount - 1]) * 0.5F;
-    });
-    collect(Kind::Picture, list.pictures,
-            [](const DrawList::Picture& picture) { return Vec3(picture.toWorld * Vec4(0.5F, 0.5F, 0, 1)); });
-    collect(Kind::Canvas, list.canvases, [](const DrawList::Canvas& canvas) { return Vec3(canvas.toWorld[3]); });
+    for (uint32_t i = 0; i < list.billboards.size(); ++i) {
+        clear.push_back({view.DepthOf(list.billboards[i].position), Kind::Billboard, i});
+    }
+    for (uint32_t i = 0; i < list.lines.size(); ++i) {
+        const DrawList::Line& line = list.lines[i];
+        const Vec3 first = list.linePoints[line.firstPoint],
+                   last = list.linePoints[line.firstPoint + line.pointCount - 1];
+        clear.push_back({view.DepthOf((first + last) * 0.5F), Kind::Line, i});
+    }
 }
 
 void WorldRenderer::MakeSprites(const DrawList& list) {
     for (Seen& seen : clear) {
-        if (seen.kind == Kind::Billboard)
+        if (seen.kind == Kind::Billboard) {
             sprites.AddBillboard(list.billboards[seen.index]);
-        else if (seen.kind == Kind::Picture) {
-            const DrawList::Picture& picture = list.pictures[seen.index];
-            sprites.AddPicture(*picture.texture, picture.toWorld, picture.color);
         } else if (seen.kind == Kind::Line) {
             const DrawList::Line& line = list.lines[seen.index];
             sprites.AddLine(std::span(list.linePoints).subspan(line.firstPoint, line.pointCount), line.style);
@@ -171,9 +165,6 @@ void WorldRenderer::DrawClear(const DrawList& list, const View& view) {
             device.SetState({.blend = Blend::Over, .testsDepth = true, .cullsBackFaces = true});
             meshes.Resume();
             meshes.Draw(list.items[seen.index]);
-        } else if (seen.kind == Kind::Canvas) {
-            const DrawList::Canvas& canvas = list.canvases[seen.index];
-            canvas.canvas->DrawInWorld(device, view.worldToClip * canvas.toWorld);
         } else if (seen.run == nextRun) {
             sprites.Draw(device, nextRun++);
         }

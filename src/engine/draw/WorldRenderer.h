@@ -33,7 +33,7 @@ public:
     int ShadowDrawCount() const { return shadows.DrawCount(); }
 
 private:
-    enum class Kind : uint8_t { Item, Billboard, Line, Picture, Canvas };
+    enum class Kind : uint8_t { Item, Billboard, Line };
     /// Something of the list, and how far away it is.
     struct Seen {
         float depth;

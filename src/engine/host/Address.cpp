@@ -1,9 +1,8 @@
 #include "engine/host/Address.h"
 
-#include <charconv>
-
 #include "engine/host/ElementReader.h"
 #include "engine/scene/World.h"
+#include "engine/text/Numbers.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
@@ -17,17 +16,11 @@ Address::Found Missing(std::string sentence) {
     return {{}, std::move(sentence)};
 }
 
-std::optional<int64_t> Number(std::string_view text) {
-    int64_t number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
-}
-
 /// Takes "[2]" or "{3}" off the end of a name.
 size_t TakeIndex(std::string_view& name, char open, char close) {
     const size_t begin = name.find(open);
     if (begin == std::string_view::npos || name.back() != close) return 0;
-    const auto index = Number(name.substr(begin + 1, name.size() - begin - 2));
+    const auto index = ParseWhole64(name.substr(begin + 1, name.size() - begin - 2));
     name = name.substr(0, begin);
     return index ? size_t(*index) : 0;
 }
@@ -36,7 +29,7 @@ Address::Found AlongPath(Ref<GameObject> from, std::string_view path) {
     while (!path.empty()) {
         const size_t slash = path.find('/');
         const std::string_view step = path.substr(0, slash);
-        const auto index = Number(step);
+        const auto index = ParseWhole64(step);
         const Ref<GameObject> next = index ? from->Child(size_t(*index)) : from->Find(step);
         if (!next) return Missing(fmt::format("{} has no child {}", from->name(), step));
         from = next;
@@ -87,7 +80,7 @@ Address::Found ByPath(std::string_view path) {
 }
 
 Address::Found ByPositionId(std::string_view id) {
-    const auto number = Number(id);
+    const auto number = ParseWhole64(id);
     if (!number || !thePlacedObjects) return Missing("there are no placed objects here");
     const Ref<GameObject> object = thePlacedObjects(*number);
     return object ? Address::Found{object, ""} : Missing(fmt::format("no placed object has the position id {}", id));
@@ -178,7 +171,7 @@ std::string Address::Of(const GameObject& object) {
     for (const GameObject* step = &object; step; step = step->parent()) {
         // Names may repeat among siblings or be numbers: then only the place tells them apart.
         const bool isUnique =
-            step->parent() == nullptr || (step->parent()->Find(step->name()) == step && !Number(step->name()) &&
+            step->parent() == nullptr || (step->parent()->Find(step->name()) == step && !ParseWhole64(step->name()) &&
                                           step->name().find('/') == std::string::npos);
         path = fmt::format("/{}{}", isUnique ? step->name() : std::to_string(step->SiblingIndex()), path);
     }

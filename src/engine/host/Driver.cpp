@@ -98,12 +98,8 @@ void Driver::RunFrames(int count) {
     for (int i = 0; i < count; ++i) program.Frame();
 }
 
-void Driver::RunFor(double seconds) {
-    RunFrames(FrameCount(seconds));
-}
-
 Driver::Answer Driver::Advance(const JsonValue& command) {
-    RunFor(NumberIn(command, "seconds"));
+    RunFrames(FrameCount(NumberIn(command, "seconds")));
     return {};
 }
 

@@ -71,7 +71,6 @@ private:
     static const std::string& TextIn(const JsonValue& command, const char* name);
 
     void RunFrames(int count);
-    void RunFor(double seconds);
     static Ref<GameObject> FindObject(const JsonValue& address);
     /// A point of the window from the lower left corner, for an address or [x, y] from the upper left one.
     static Vec2 PointOf(const JsonValue& place);

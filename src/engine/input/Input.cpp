@@ -22,10 +22,6 @@ bool Input::IsKeyPressed(std::string_view key) const {
 bool Input::IsKeyHeld(std::string_view key) const {
     return Contains(heldKeys, key);
 }
-bool Input::IsKeyReleased(std::string_view key) const {
-    return Contains(releasedKeys, key);
-}
-
 void Input::MovePointer(Vec2 position) {
     pointer = position;
 }
@@ -75,7 +71,7 @@ void Input::PressKey(std::string key, bool shift, bool control) {
 }
 
 void Input::ReleaseKey(std::string_view key) {
-    if (std::erase(heldKeys, key) != 0) releasedKeys.emplace_back(key);
+    std::erase(heldKeys, key);
 }
 
 void Input::TypeText(std::string text) {
@@ -93,7 +89,6 @@ void Input::EndFrame() {
         touch.movement = Vec2(0);
     }
     pressedKeys.clear();
-    releasedKeys.clear();
     keyEvents.clear();
 }
 

@@ -38,7 +38,6 @@ public:
     /// Keys by name: "Escape", "Enter", "Space", "Left", "A", "Back" (of a phone)...
     bool IsKeyPressed(std::string_view key) const;
     bool IsKeyHeld(std::string_view key) const;
-    bool IsKeyReleased(std::string_view key) const;
 
     /// One event of the keyboard, in order, for the field that has the focus.
     struct KeyEvent {
@@ -70,7 +69,7 @@ private:
     bool isDown[2] = {}, wentDown[2] = {}, wentUp[2] = {};
     float wheel = 0;
     std::vector<Touch> touches;
-    std::vector<std::string> pressedKeys, heldKeys, releasedKeys;
+    std::vector<std::string> pressedKeys, heldKeys;
     std::vector<KeyEvent> keyEvents;
 };
 

@@ -2,6 +2,8 @@
 /// The kinds of fields that every table can hold. Included by Fields.h; another folder adds a kind by specialising
 /// `KindOf<T>`.
 
+#include <algorithm>
+
 #include "engine/json/Fields.h"
 #include "engine/text/DateTime.h"
 
@@ -143,6 +145,13 @@ public:
 /// Names and values in the order of the text.
 template <class T>
 using OrderedMap = std::vector<std::pair<std::string, T>>;
+
+/// The first value of that name, or null.
+template <class Map>
+auto* FindIn(Map& map, std::string_view name) {
+    const auto found = std::find_if(map.begin(), map.end(), [name](const auto& entry) { return entry.first == name; });
+    return found == map.end() ? nullptr : &found->second;
+}
 
 template <class T>
 class KindOf<std::vector<std::pair<std::string, T>>> : public FieldType {

@@ -9,7 +9,7 @@
 #include <cmath>
 
 #include "engine/base/Log.h"
-#include "engine/paint/Utf8.h"
+#include "engine/text/Text.h"
 
 namespace harvale {
 namespace {

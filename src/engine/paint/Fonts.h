@@ -9,11 +9,11 @@
 #include <memory>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
 #include "engine/json/Fields.h"
 #include "engine/paint/Atlas.h"
+#include "engine/text/TextMap.h"
 
 namespace harvale {
 
@@ -63,11 +63,7 @@ public:
 private:
     struct Face;
     struct SizedGlyphs;
-    struct TextHash {
-        using is_transparent = void;
-        size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
-    };
-    using Words = std::unordered_map<std::string, std::vector<ShapedGlyph>, TextHash, std::equal_to<>>;
+    using Words = TextMap<std::vector<ShapedGlyph>>;
 
     Face& Open(Font font);
     void ShapePart(Font font, std::string_view part, int firstCharacter, int fallback, std::vector<ShapedGlyph>& into);

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 #include <charconv>
-#include <fstream>
-#include <iterator>
 
 #include "engine/base/Log.h"
 #include "engine/draw/Palette.h"
+#include "engine/storage/Files.h"
+#include "engine/text/Text.h"
 
 namespace harvale {
 namespace {
@@ -208,10 +208,7 @@ std::vector<uint32_t> DrawIcon(const Icon& icon, int size, bool isGrey) {
 
 bool Icons::Read(std::string_view text) {
     bool isAllRead = true;
-    while (!text.empty()) {
-        const size_t end = std::min(text.find('\n'), text.size());
-        const std::string_view line = text.substr(0, end);
-        text.remove_prefix(std::min(end + 1, text.size()));
+    for (const std::string_view line : Split(text, '\n')) {
         if (line.find_first_not_of(" \r") == std::string_view::npos || line[0] == '#') continue;
         const size_t colon = line.find(':');
         const auto icon = colon == std::string_view::npos ? std::nullopt : ReadIcon(line.substr(colon + 1));
@@ -226,10 +223,9 @@ bool Icons::Read(std::string_view text) {
 }
 
 bool Icons::Load(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    const std::string text{std::istreambuf_iterator<char>(file), {}};
-    if (text.empty()) Log::Error("The icons in {} cannot be read.", path);
-    return !text.empty() && Read(text);
+    const std::optional<std::string> text = ReadFile(path);
+    if (!text) Log::Error("The icons in {} cannot be read.", path);
+    return text && Read(*text);
 }
 
 const Icon* Icons::Find(std::string_view name) const {

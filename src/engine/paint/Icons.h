@@ -12,11 +12,11 @@
 
 #include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
 #include "engine/base/Math.h"
 #include "engine/paint/Atlas.h"
+#include "engine/text/TextMap.h"
 
 namespace harvale {
 
@@ -49,10 +49,6 @@ public:
     const AtlasPlace* Image(std::string_view name, int size, bool isGrey);
 
 private:
-    struct Hash {
-        using is_transparent = void;
-        size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
-    };
     struct Drawn {
         int size;
         bool isGrey;
@@ -64,7 +60,7 @@ private:
     };
 
     Atlas& atlas;
-    std::unordered_map<std::string, Entry, Hash, std::equal_to<>> icons;
+    TextMap<Entry> icons;
     uint32_t generation = 0;
 };
 

@@ -1,10 +1,8 @@
 #include "engine/paint/Look.h"
 
-#include <fstream>
-#include <iterator>
-
 #include "engine/base/Log.h"
 #include "engine/paint/StyleReader.h"
+#include "engine/storage/Files.h"
 
 namespace harvale {
 
@@ -31,10 +29,9 @@ bool Look::Read(std::string_view json) {
 }
 
 bool Look::Load(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    const std::string text{std::istreambuf_iterator<char>(file), {}};
-    if (text.empty()) Log::Error("The styles in {} cannot be read.", path);
-    return !text.empty() && Read(text);
+    const std::optional<std::string> text = ReadFile(path);
+    if (!text) Log::Error("The styles in {} cannot be read.", path);
+    return text && Read(*text);
 }
 
 const BoxStyle& Look::Box(std::string_view name, std::string_view state) const {

@@ -9,11 +9,11 @@
 
 #include <string>
 #include <string_view>
-#include <unordered_map>
 
 #include "engine/json/JsonValue.h"
 #include "engine/paint/BoxStyle.h"
 #include "engine/paint/TextStyle.h"
+#include "engine/text/TextMap.h"
 
 namespace harvale {
 
@@ -28,23 +28,15 @@ public:
     /// like the style itself. An unknown style is invisible and named in the log.
     const BoxStyle& Box(std::string_view name, std::string_view state = "") const;
     const TextStyle& Text(std::string_view name) const;
-    bool HasBox(std::string_view name) const { return boxes.contains(name); }
-    bool HasText(std::string_view name) const { return texts.contains(name); }
 
 private:
-    struct Hash {
-        using is_transparent = void;
-        size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
-    };
-    template <class T>
-    using Named = std::unordered_map<std::string, T, Hash, std::equal_to<>>;
     struct StatedBox {
         BoxStyle plain;
-        Named<BoxStyle> states;
+        TextMap<BoxStyle> states;
     };
 
-    Named<StatedBox> boxes;
-    Named<TextStyle> texts;
+    TextMap<StatedBox> boxes;
+    TextMap<TextStyle> texts;
 };
 
 }  // namespace harvale

@@ -66,7 +66,6 @@ struct ShapeGroup {
 class PaintList {
 public:
     void Clear();
-    bool IsEmpty() const { return shapes.empty() && sprites.empty(); }
     /// True when its letters and icons are gone or have the wrong size: the atlas was emptied, or the screen changed
     /// its scale.
     bool IsStale(const Atlas& atlas, float newPixelScale) const {

@@ -190,10 +190,6 @@ void Painter::Line(Vec2 from, Vec2 to, float width, Color color) {
           {.first = color, .last = color, .corners = Vec4(width / 2), .axis = axis});
 }
 
-void Painter::Polyline(std::span<const Vec2> points, float width, Color color) {
-    for (size_t i = 1; i < points.size(); ++i) Line(points[i - 1], points[i], width, color);
-}
-
 void Painter::Arc(Vec2 center, float radius, float width, float fromDegrees, float toDegrees, Color color) {
     const float reach = radius + width / 2;
     if (toDegrees - fromDegrees >= 360)
@@ -206,36 +202,6 @@ void Painter::Arc(Vec2 center, float radius, float width, float fromDegrees, flo
            .corners = {half.x, half.y, radius, width / 2},
            .flags = ARC,
            .axis = {middle.y, -middle.x}});
-}
-
-/// Triangles around the middle of the points, each cut smoothly along its outer edge.
-void Painter::Polygon(std::span<const Vec2> points, Color color) {
-    if (points.size() < 3 || cut.isEmpty) return;
-    Vec2 low = points[0], high = points[0], middle(0);
-    for (const Vec2 point : points) {
-        low = glm::min(low, point);
-        high = glm::max(high, point);
-        middle += point / float(points.size());
-    }
-    BeginStepAbove({low.x, low.y, high.x - low.x, high.y - low.y});
-    UsePicture(nullptr);
-    for (size_t i = 0; i < points.size(); ++i) Wedge(middle, points[i], points[(i + 1) % points.size()], Pack(color));
-    list.shapeGroups.back().end = uint32_t(list.shapes.size());
-}
-
-void Painter::Wedge(Vec2 tip, Vec2 a, Vec2 b, PackedColor color) {
-    if (a == b) return;
-    const Vec2 along = glm::normalize(b - a);
-    Vec2 inwards(-along.y, along.x);
-    if (glm::dot(tip - a, inwards) < 0) inwards = -inwards;
-    const auto beyond = [&](Vec2 corner) { return corner + glm::normalize(corner - tip) * 2.0f / pixelScale; };
-    for (const Vec2 place : {tip, beyond(a), beyond(b), tip}) {
-        list.shapes.push_back({.position = {place.x, place.y, 0, 1},
-                               .point = place,
-                               .color = color,
-                               .half = Vec2(NO_EDGE),
-                               .inside = {glm::dot(place - a, inwards), InsideCut(place).x}});
-    }
 }
 
 // Filling up

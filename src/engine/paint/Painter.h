@@ -9,8 +9,6 @@
 /// drawn later lies on top. `pixelScale` is how many pixels of the screen one unit takes; letters and icons are drawn
 /// for it.
 
-#include <span>
-
 #include "engine/paint/BoxStyle.h"
 #include "engine/paint/PaintKit.h"
 #include "engine/paint/PaintList.h"
@@ -43,11 +41,8 @@ public:
     void TurnedSquare(Vec2 center, float side, Color color, float corner = 0);
     /// With round ends.
     void Line(Vec2 from, Vec2 to, float width, Color color);
-    void Polyline(std::span<const Vec2> points, float width, Color color);
     /// Degrees run clockwise from the top. `radius` reaches to the middle of the line.
     void Arc(Vec2 center, float radius, float width, float fromDegrees, float toDegrees, Color color);
-    /// A shape without dents, its points in either order.
-    void Polygon(std::span<const Vec2> points, Color color);
 
     /// Stretched to the rectangle; edges of the picture's `borders` keep their width.
     void Picture(const std::shared_ptr<const harvale::Picture>& picture, const Rect& rect,
@@ -86,7 +81,6 @@ private:
                const std::shared_ptr<const harvale::Picture>& picture = {});
     void UsePicture(const std::shared_ptr<const harvale::Picture>& picture);
     void BeginStepAbove(const Rect& bounds);
-    void Wedge(Vec2 tip, Vec2 a, Vec2 b, PackedColor color);
     Vec2 InsideCut(Vec2 point) const;
     void CutSprite(Sprite& sprite) const;
 

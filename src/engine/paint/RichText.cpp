@@ -1,9 +1,11 @@
 #include "engine/paint/RichText.h"
 
 #include <charconv>
+#include <cmath>
 #include <optional>
 
 #include "engine/draw/Palette.h"
+#include "engine/text/Text.h"
 
 namespace harvale {
 namespace {
@@ -24,13 +26,9 @@ constexpr std::pair<std::string_view, std::string_view> COMMON_COLORS[] = {
     {"yellow", "corn"}, {"red", "failureText"}, {"green", "successText"}, {"blue", "info"},
     {"black", "ink"},   {"grey", "inkSoft"},    {"gray", "inkSoft"},      {"purple", "berry"}};
 
-bool SameIgnoringCase(std::string_view a, std::string_view b) {
-    return std::equal(a.begin(), a.end(), b.begin(), b.end(), [](char x, char y) { return (x | 32) == (y | 32); });
-}
-
 const TagName* FindTag(std::string_view name) {
     for (const TagName& each : TAGS) {
-        if (SameIgnoringCase(each.name, name)) return &each;
+        if (EqualsIgnoreCase(each.name, name)) return &each;
     }
     return nullptr;
 }
@@ -48,7 +46,7 @@ std::optional<float> ReadLength(std::string_view text, float unit, bool mayBeSte
     if (!text.empty() && text[0] == '+') text.remove_prefix(1);
     float number = 0;
     const auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (problem != std::errc()) return std::nullopt;
+    if (problem != std::errc() || !std::isfinite(number)) return std::nullopt;
     const std::string_view suffix = text.substr(size_t(end - text.data()));
     if (suffix == "em") return number * unit;
     if (suffix == "%") return number / 100 * unit;
@@ -128,7 +126,7 @@ private:
 
     static bool SetColor(std::string_view value, TextRun& changed) {
         for (const auto& [common, ours] : COMMON_COLORS) {
-            if (SameIgnoringCase(value, common)) value = ours;
+            if (EqualsIgnoreCase(value, common)) value = ours;
         }
         const auto color = Palette::Read(value);
         if (color) changed.color = *color;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/paint/Utf8.h"
+#include "engine/text/Text.h"
 
 namespace harvale {
 namespace {
@@ -67,7 +67,7 @@ void TextLayout::ShapeRun(Fonts& fonts, size_t run, size_t from) {
         }
         size_t to = from;
         const auto isInWord = [&](char c) { return c != ' ' && c != '\n'; };
-        while (to < end && isInWord(text[to]) && to - from < Fonts::LONGEST_WORD - 8) to += CharacterBytes(text, to);
+        while (to < end && isInWord(text[to]) && to - from < Fonts::LONGEST_WORD - 8) to = NextCharacter(text, to);
         while (to < end && text[to] == ' ' && to - from < Fonts::LONGEST_WORD) ++to;
         to = std::min(to, end);
         ShapeWord(fonts, run, text.substr(from, to - from));

@@ -29,7 +29,7 @@ private:
         copy->transform.localRotation = original.transform.localRotation;
         copy->transform.eulerDegrees = original.transform.eulerDegrees;
         Remember(original, *copy);
-        copy->Attach(parent, ~size_t(0));
+        copy->Attach(parent);
         copy->components_.reserve(original.components_.size());
         for (Component* component : original.components_) {
             Component* twin = component->type().create();

@@ -2,9 +2,7 @@
 /// What gives a scene object its behaviour. Derive, override the calls you need, and describe the fields that a scene
 /// file fills:
 ///
-///     // Plot.h                                            // Plot.cpp
-///     class Plot : public Component {                      HARVALE_DEFINE_COMPONENT(Plot, Component, label,
-///     growSeconds)
+///     class Plot : public Component {
 ///         HARVALE_COMPONENT(Plot)
 ///     public:
 ///         Ref<Text> label;
@@ -12,6 +10,7 @@
 ///     protected:
 ///         void OnStart() override;
 ///     };
+///     HARVALE_DEFINE_COMPONENT(Plot, Component, label, growSeconds)    // in Plot.cpp
 ///
 /// and name it once in its folder's list of components (`Components.cpp`). The base that other components build on
 /// comes first in a list of several.

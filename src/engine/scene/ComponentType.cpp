@@ -12,11 +12,6 @@ std::map<std::string_view, const ComponentType*>& ByName() {
     return types;
 }
 
-std::vector<const ComponentType*>& InOrder() {
-    static std::vector<const ComponentType*> types;
-    return types;
-}
-
 /// Lists and records may hold references too.
 bool HoldsReferences(const FieldType& type) {
     if (AsReference(type)) return true;
@@ -53,18 +48,12 @@ const ComponentAction* ComponentType::FindAction(std::string_view action) const 
 }
 
 void ComponentType::Register(std::initializer_list<const ComponentType*> types) {
-    for (const ComponentType* type : types) {
-        if (ByName().emplace(type->name, type).second) InOrder().push_back(type);
-    }
+    for (const ComponentType* type : types) ByName().emplace(type->name, type);
 }
 
 const ComponentType* ComponentType::Find(std::string_view name) {
     const auto found = ByName().find(name);
     return found == ByName().end() ? nullptr : found->second;
-}
-
-const std::vector<const ComponentType*>& ComponentType::All() {
-    return InOrder();
 }
 
 }  // namespace harvale

@@ -40,7 +40,6 @@ struct ComponentType {
     /// Makes types known to scene files by their names. Each folder lists its own.
     static void Register(std::initializer_list<const ComponentType*> types);
     static const ComponentType* Find(std::string_view name);
-    static const std::vector<const ComponentType*>& All();
 };
 
 template <class... Types>

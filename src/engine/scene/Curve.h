@@ -21,7 +21,6 @@ public:
     /// The first and last value hold beyond the ends; an empty curve gives its time.
     float At(float time) const;
     bool IsEmpty() const { return keys.empty(); }
-    float EndTime() const { return keys.empty() ? 1 : keys.back().time; }
     const std::vector<Key>& Keys() const { return keys; }
 
 private:

@@ -5,17 +5,12 @@
 #include "engine/base/Log.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
+#include "engine/text/Text.h"
 
 namespace harvale {
 namespace {
 
 int lastInstanceId = 0;
-
-bool SameIgnoringCase(std::string_view a, std::string_view b) {
-    const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; };
-    return a.size() == b.size() &&
-           std::equal(a.begin(), a.end(), b.begin(), [&](char x, char y) { return lower(x) == lower(y); });
-}
 
 }  // namespace
 
@@ -24,7 +19,7 @@ GameObject::~GameObject() = default;
 
 Ref<GameObject> GameObject::Create(std::string name, Ref<GameObject> parent) {
     auto* object = new GameObject(std::move(name));
-    object->Attach(parent.Get(), ~size_t(0));
+    object->Attach(parent.Get());
     object->UpdateActive(parent ? parent->IsActive() : true);
     return object;
 }
@@ -49,16 +44,18 @@ void GameObject::DestroyChildren() {
 
 // --- Tree ------------------------------------------------------------------------------------------------------------
 
-void GameObject::Attach(GameObject* parent, size_t index) {
+std::vector<GameObject*>& GameObject::Siblings() const {
+    return parent_ ? parent_->children_ : World::Get().roots;
+}
+
+void GameObject::Attach(GameObject* parent) {
     parent_ = parent;
     isDormant = parent && parent->isDormant;
-    auto& siblings = parent ? parent->children_ : World::Get().roots;
-    siblings.insert(siblings.begin() + std::ptrdiff_t(std::min(index, siblings.size())), this);
+    Siblings().push_back(this);
 }
 
 void GameObject::Detach() {
-    auto& siblings = parent_ ? parent_->children_ : World::Get().roots;
-    siblings.erase(std::remove(siblings.begin(), siblings.end(), this), siblings.end());
+    std::erase(Siblings(), this);
     parent_ = nullptr;
 }
 
@@ -72,7 +69,7 @@ void GameObject::SetParent(Ref<GameObject> parent, bool keepPlace) {
     const Quat rotation = transform.Rotation();
     const Vec3 scale = transform.LossyScale();
     Detach();
-    Attach(parent.Get(), ~size_t(0));
+    Attach(parent.Get());
     transform.MarkMoved();
     if (rect_) rect_->Changed();
     if (keepPlace) {
@@ -85,13 +82,13 @@ void GameObject::SetParent(Ref<GameObject> parent, bool keepPlace) {
 }
 
 size_t GameObject::SiblingIndex() const {
-    const auto& siblings = parent_ ? parent_->children_ : World::Get().roots;
+    const auto& siblings = Siblings();
     return size_t(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
 }
 
 void GameObject::SetSiblingIndex(size_t index) {
-    auto& siblings = parent_ ? parent_->children_ : World::Get().roots;
-    siblings.erase(std::remove(siblings.begin(), siblings.end(), this), siblings.end());
+    auto& siblings = Siblings();
+    std::erase(siblings, this);
     siblings.insert(siblings.begin() + std::ptrdiff_t(std::min(index, siblings.size())), this);
 }
 
@@ -119,7 +116,7 @@ Ref<GameObject> GameObject::Find(std::string_view path) const {
 
 Ref<GameObject> GameObject::FindBelow(std::string_view name, bool ignoreCase) const {
     for (GameObject* child : children_) {
-        if (ignoreCase ? SameIgnoringCase(child->name_, name) : child->name_ == name) return child;
+        if (ignoreCase ? EqualsIgnoreCase(child->name_, name) : child->name_ == name) return child;
         if (const Ref<GameObject> found = child->FindBelow(name, ignoreCase)) return found;
     }
     return {};
@@ -137,25 +134,27 @@ void GameObject::UpdateActive(bool isParentActive) {
     const bool active = isParentActive && isActiveSelf && !isDormant;
     if (active == isActive) return;
     isActive = active;
-    // A call may change this list or the object's own state: stop as soon as that is no longer what is being set.
-    for (size_t i = 0; i < components_.size() && isActive == active; ++i) {
+    // A call may change these lists, set the state anew or destroy the object at once.
+    const Ref<GameObject> self = this;
+    const auto goesOn = [&] { return self && isActive == active; };
+    for (size_t i = 0; goesOn() && i < components_.size(); ++i) {
+        Component& component = *components_[i];
         if (active) {
-            Activate(i);
-        } else {
-            World::Get().SwitchOff(*components_[i]);
-            Scheduler::Get().StopAllOf(*components_[i]);
+            Activate(component);
+            continue;
         }
+        World::Get().SwitchOff(component);
+        if (self) Scheduler::Get().StopAllOf(component);
     }
-    for (size_t i = 0; i < children_.size() && isActive == active;) {
+    for (size_t i = 0; goesOn() && i < children_.size();) {
         const GameObject* child = children_[i];
         children_[i]->UpdateActive(active);
         // One that outlives its scene leaves this list as soon as it is created.
-        if (i < children_.size() && children_[i] == child) ++i;
+        if (self && i < children_.size() && children_[i] == child) ++i;
     }
 }
 
-void GameObject::Activate(size_t index) {
-    Component& component = *components_[index];
+void GameObject::Activate(Component& component) {
     if (!component.isCreated) {
         component.isCreated = true;
         try {
@@ -186,7 +185,7 @@ void GameObject::FreeTemplates() {
 
 void GameObject::Release() {
     Detach();
-    Attach(nullptr, ~size_t(0));
+    Attach(nullptr);
     SetDormant(false);
     UpdateActive(true);
 }
@@ -210,7 +209,7 @@ Component* GameObject::AddComponent(const ComponentType& type) {
         rect_ = static_cast<RectTransform*>(component);
         transform.MarkMoved();
     }
-    if (isActive) Activate(components_.size() - 1);
+    if (isActive) Activate(*component);
     return component;
 }
 

@@ -23,6 +23,7 @@ public:
     static void Destroy(Ref<GameObject> object);
     /// Removes one component; its object and the others stay.
     static void Destroy(Ref<Component> component);
+    /// Not from a call that creates or enables one of its own components.
     static void DestroyImmediately(Ref<GameObject> object);
 
     const std::string& name() const { return name_; }
@@ -42,7 +43,6 @@ public:
     /// Active with all parents.
     bool IsActive() const { return isActive; }
     void SetActive(bool active);
-    bool IsDestroyed() const { return isDoomed; }
 
     GameObject* parent() const { return parent_; }
     const std::vector<GameObject*>& children() const { return children_; }
@@ -124,10 +124,12 @@ private:
 
     explicit GameObject(std::string name);
     ~GameObject() override;
-    void Attach(GameObject* parent, size_t index);
+    /// The list that it stands in.
+    std::vector<GameObject*>& Siblings() const;
+    void Attach(GameObject* parent);
     void Detach();
     void UpdateActive(bool isParentActive);
-    void Activate(size_t component);
+    void Activate(Component& component);
 
     void SetDormant(bool dormant);
     static inline GameObject* templateRoot = nullptr;

@@ -6,8 +6,6 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(RectTransform, Component, anchorMin, anchorMax, pivot, anchored, sizeDelta, depth)
 
-void RectTransform::OnCreate() {}
-
 const RectTransform* RectTransform::ParentRect() const {
     const GameObject* parent = object().parent();
     return parent ? parent->rect() : nullptr;
@@ -85,13 +83,6 @@ void RectTransform::SetInset(Edge edge, float inset, float length) {
     anchorMin[axis] = anchorMax[axis] = isFarEdge ? 1 : 0;
     sizeDelta[axis] = length;
     anchored[axis] = isFarEdge ? -inset - length * (1 - pivot[axis]) : inset + length * pivot[axis];
-    Changed();
-}
-
-void RectTransform::Stretch() {
-    anchorMin = Vec2(0);
-    anchorMax = Vec2(1);
-    anchored = sizeDelta = Vec2(0);
     Changed();
 }
 

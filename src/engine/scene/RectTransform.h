@@ -39,8 +39,6 @@ public:
     enum class Edge { Left, Right, Top, Bottom };
     /// Anchors to one edge of the parent, at this distance and with this size along that axis.
     void SetInset(Edge edge, float inset, float size);
-    /// Fills the parent.
-    void Stretch();
 
     /// The rectangle against the own pivot.
     Rect LocalRect() const;
@@ -51,7 +49,6 @@ public:
 private:
     friend class Transform;
     friend class GameObject;
-    void OnCreate() override;
     Vec3 PositionInParent() const;
     void SetPositionInParent(Vec3 position);
     Vec2 ReferencePoint() const;

@@ -26,7 +26,6 @@ public:
 protected:
     /// From now on every reference to this reads as none.
     void Expire();
-    bool IsExpired() const { return isExpired; }
 
 private:
     template <class T>

@@ -1,12 +1,11 @@
 #include "engine/scene/SceneFile.h"
 
-#include <fstream>
 #include <map>
-#include <sstream>
 
 #include "engine/base/Log.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
+#include "engine/storage/Files.h"
 
 namespace harvale {
 namespace {
@@ -26,15 +25,11 @@ std::map<std::string, Ref<GameObject>, std::less<>>& Templates() {
     return templates;
 }
 
-std::optional<JsonValue> ReadFile(std::string_view name, std::string& error) {
-    std::ifstream file(fmt::format("{}/{}.json", FolderSetting(), name), std::ios::binary);
-    if (!file) {
-        error = "there is no such file";
-        return std::nullopt;
-    }
-    std::ostringstream text;
-    text << file.rdbuf();
-    return JsonValue::Parse(text.view(), &error);
+std::optional<JsonValue> ReadDescription(std::string_view name, std::string& error) {
+    const std::optional<std::string> text = ReadFile(fmt::format("{}/{}.json", FolderSetting(), name));
+    if (text) return JsonValue::Parse(*text, &error);
+    error = "there is no such file";
+    return std::nullopt;
 }
 
 bool IsComponentName(std::string_view member) {
@@ -342,9 +337,9 @@ std::vector<std::string> SceneFile::TakeProblems() {
     return std::exchange(Problems(), {});
 }
 
-Ref<GameObject> ReadTree(std::string_view name) {
+static Ref<GameObject> ReadTree(std::string_view name) {
     std::string error;
-    const std::optional<JsonValue> description = ReadFile(name, error);
+    const std::optional<JsonValue> description = ReadDescription(name, error);
     if (description) return SceneReader(std::string(name)).Read(*description, GameObject::TemplateRoot());
     Problems().push_back(fmt::format("{}: {}", name, error));
     Log::Error("{}", Problems().back());
@@ -352,11 +347,10 @@ Ref<GameObject> ReadTree(std::string_view name) {
 }
 
 Ref<GameObject> SceneFile::Template(std::string_view name) {
-    const auto known = Templates().find(name);
-    if (known != Templates().end()) return known->second;
-    const Ref<GameObject> made = ReadTree(name);
-    Templates().emplace(name, made);
-    return made;
+    const auto [known, isNew] = Templates().try_emplace(std::string(name));
+    // A file that builds on itself finds none yet.
+    if (isNew) known->second = ReadTree(name);
+    return known->second;
 }
 
 Ref<GameObject> SceneFile::Parse(const JsonValue& description) {

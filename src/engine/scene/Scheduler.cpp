@@ -157,10 +157,8 @@ void Scheduler::RunEndOfFrame() {
     RunTurn(endOfFrame);
 }
 
-void Scheduler::RunTurn(Turns& turns) {
-    std::vector<Waiter*>& due = turns.lists[turns.next];
-    turns.next = 1 - turns.next;
-    const auto byOrder = [](const Waiter* a, const Waiter* b) { return a->order < b->order; };
+/// Mostly they stand in that order already, with gaps where one has been stopped.
+void Scheduler::SortByStart(std::vector<Waiter*>& due) {
     uint64_t last = 0;
     bool isSorted = true;
     for (const Waiter* waiter : due) {
@@ -168,11 +166,16 @@ void Scheduler::RunTurn(Turns& turns) {
         isSorted &= waiter->order > last;
         last = waiter->order;
     }
-    if (!isSorted) {
-        std::erase(due, nullptr);
-        std::sort(due.begin(), due.end(), byOrder);
-        for (size_t i = 0; i < due.size(); ++i) due[i]->place = uint32_t(i);
-    }
+    if (isSorted) return;
+    std::erase(due, nullptr);
+    std::sort(due.begin(), due.end(), [](const Waiter* a, const Waiter* b) { return a->order < b->order; });
+    for (size_t i = 0; i < due.size(); ++i) due[i]->place = uint32_t(i);
+}
+
+void Scheduler::RunTurn(Turns& turns) {
+    std::vector<Waiter*>& due = turns.lists[turns.next];
+    turns.next = 1 - turns.next;
+    SortByStart(due);
     for (size_t i = 0; i < due.size(); ++i) {
         Waiter* waiter = due[i];
         if (!waiter) continue;

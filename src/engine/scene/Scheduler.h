@@ -73,6 +73,7 @@ private:
     void AddTimer(Waiter& waiter, double seconds, bool isRealTime);
     void CallAgain(DelayedCall& call);
     void TakeDueTimers(std::vector<Timer>& timers, double now);
+    static void SortByStart(std::vector<Waiter*>& due);
     static void RunTurn(Turns& turns);
     static void Resume(Routine::promise_type& routine);
     static void Free(Routine::promise_type& routine);

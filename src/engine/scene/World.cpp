@@ -266,7 +266,6 @@ void World::ReplaceScene(const std::string& name) {
     isClearing = false;
     activeScene = name;
     SceneFile::Load(name);
-    onSceneLoaded.Raise();
 }
 
 Ref<GameObject> World::FindObject(std::string_view path) const {

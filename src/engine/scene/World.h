@@ -6,7 +6,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Event.h"
 #include "engine/scene/GameObject.h"
 
 namespace harvale {
@@ -59,8 +58,6 @@ public:
     SceneLoad LoadSceneInBackground(int index);
     const std::string& ActiveScene() const { return activeScene; }
     int ActiveSceneIndex() const;
-    /// Raised when the objects of a new scene have been created, before anything in it starts.
-    Event<> onSceneLoaded;
 
     /// Objects without a parent, in order.
     const std::vector<GameObject*>& Roots() const { return roots; }

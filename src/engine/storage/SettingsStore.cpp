@@ -53,9 +53,10 @@ bool SettingsStore::Save() {
 }
 
 void SettingsStore::MarkSecret(std::string_view key) {
-    if (!secretKeys.emplace(key).second) return;
+    secretKeys.emplace(key);
     const auto exposed = plain.values.find(key);
     if (exposed == plain.values.end()) return;
+    // A crash on its way may have left it in both files: the secret one is newer, and stays.
     secrets.values.insert(plain.values.extract(exposed));
     secrets.hasChanged = plain.hasChanged = true;
     Save();

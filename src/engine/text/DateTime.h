@@ -39,8 +39,7 @@ public:
     static DateTime FromUnixMilliseconds(int64_t milliseconds);
 
     /// Reads what servers and stored texts hold: the forms above, dates with or without a time, month names. A zone
-    /// ("Z",
-    /// "+02:00") converts to GMT. Anything else gives the earliest date.
+    /// ("Z", "+02:00") converts to GMT. Anything else gives the earliest date.
     static DateTime Parse(std::string_view text);
     /// Reads "yyyy-MM-dd HH:mm:ss" and nothing else.
     static std::optional<DateTime> ParseExact(std::string_view text);

@@ -97,7 +97,8 @@ int CompareIgnoreCase(std::string_view a, std::string_view b) {
 }
 
 bool EqualsIgnoreCase(std::string_view a, std::string_view b) {
-    return CompareIgnoreCase(a, b) == 0;
+    // Small and capital letters take the same number of bytes.
+    return a.size() == b.size() && CompareIgnoreCase(a, b) == 0;
 }
 
 bool ContainsIgnoreCase(std::string_view text, std::string_view part) {
@@ -137,16 +138,6 @@ char32_t TakeCharacter(std::string_view& rest) {
 size_t NextCharacter(std::string_view text, size_t position) {
     if (position >= text.size()) return text.size();
     return position + Decode(text.substr(position)).first;
-}
-
-size_t PreviousCharacter(std::string_view text, size_t position) {
-    position = std::min(position, text.size());
-    // Step over at most three inner bytes, but only when they belong to a whole character that ends here.
-    for (size_t back = 1; back <= 4 && back <= position; ++back) {
-        if (!IsInside(text[position - back]))
-            return NextCharacter(text, position - back) == position ? position - back : position - 1;
-    }
-    return position ? position - 1 : 0;
 }
 
 size_t CountCharacters(std::string_view text) {

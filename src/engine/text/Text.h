@@ -25,9 +25,8 @@ std::string ReplaceAll(std::string_view text, std::string_view piece, std::strin
 size_t CountCharacters(std::string_view text);
 /// The text's beginning, as typed texts show it letter by letter.
 std::string_view FirstCharacters(std::string_view text, size_t count);
-/// Byte positions beside a whole character, for a cursor; they stop at the text's ends.
+/// The byte position behind the character that begins at this one; it stops at the text's end.
 size_t NextCharacter(std::string_view text, size_t position);
-size_t PreviousCharacter(std::string_view text, size_t position);
 /// Takes the first character off a text that is not empty. Broken bytes read as U+FFFD, one at a time.
 char32_t TakeCharacter(std::string_view& rest);
 void AppendCharacter(std::string& text, char32_t character);

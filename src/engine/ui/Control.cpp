@@ -102,7 +102,7 @@ void Control::ShowState() {
 void Control::MoveFace() {
     const float wanted = state_ == State::Pressed ? 1 : 0;
     if (sunk == wanted) return;
-    const float seconds = float(Clock::Get().UnscaledFrameSeconds());
+    const float seconds = Clock::Get().UnscaledFrameSeconds();
     sunk = MoveTowards(sunk, wanted, seconds / (wanted > sunk ? SECONDS_DOWN : SECONDS_UP));
     const Ref<Image> box = object().GetComponent<Image>();
     if (!box || box->style.empty()) return;

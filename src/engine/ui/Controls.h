@@ -162,13 +162,13 @@ public:
     /// Hidden toggles do not count.
     bool IsAnyOn() const { return bool(Chosen()); }
     Ref<Toggle> Chosen() const;
-    void SetAllOff(bool withEvents = true);
+    void SetAllOff(bool withEvents = true) { TurnOff(nullptr, withEvents); }
 
 private:
     friend class Toggle;
     void Join(Toggle& toggle);
     void Leave(const Toggle& toggle);
-    void TurnOthersOff(const Toggle& chosen, bool withEvents);
+    void TurnOff(const Toggle* butThis, bool withEvents);
     std::vector<Ref<Toggle>> toggles;
 };
 
@@ -382,6 +382,9 @@ public:
     void GoTo(int index);
     void Next() { GoTo(index + 1); }
     void Previous() { GoTo(index - 1); }
+    /// From now on the first card follows the last. Call it when the row is complete and laid out, so a frame after it
+    /// was filled: its layout is switched off.
+    void GoRound();
 
     bool TakesPresses() const override { return false; }
     bool TakesDrags() const override { return IsActiveAndEnabled(); }
@@ -395,7 +398,9 @@ protected:
 private:
     /// How far the card stands right of the middle.
     float DistanceTo(size_t card) const;
+    void Move(float movement);
     int index = 0;
+    float roundLength = 0;  // of a row that goes round; 0 for one with ends
     bool isDragged = false;
 };
 

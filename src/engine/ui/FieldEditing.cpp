@@ -1,6 +1,6 @@
 #include "engine/ui/FieldEditing.h"
 
-#include "engine/paint/Utf8.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Clipboard.h"
 
 namespace harvale {
@@ -13,9 +13,7 @@ int Length(std::string_view text) {
 }  // namespace
 
 size_t ByteOf(std::string_view text, int character) {
-    size_t at = 0;
-    for (; character > 0 && at < text.size(); --character) at += CharacterBytes(text, at);
-    return at;
+    return FirstCharacters(text, size_t(std::max(character, 0))).size();
 }
 
 std::string FieldEditing::Accepted(InputField::Content content, std::string_view typed, bool hasPoint) {

@@ -20,11 +20,6 @@ void Graphic::SetColor(Color color) {
     Repaint();
 }
 
-void Graphic::ClearColor() {
-    color_.reset();
-    Repaint();
-}
-
 void Graphic::SetSurfaceColor(Color color) {
     if (surfaceColor == color) return;
     surfaceColor = color;

@@ -28,9 +28,6 @@ public:
     /// The own colour; without one that of the box it stands on, or of its style.
     Color color() const;
     void SetColor(Color color);
-    void SetAlpha(float alpha) { SetColor(color().WithAlpha(alpha)); }
-    /// Back to the colour of the style.
-    void ClearColor();
     /// Drawn without its colours, as locked things are.
     bool isGrey() const { return grey; }
     void SetGrey(bool grey);
@@ -96,7 +93,6 @@ public:
     void SetFillAmount(float amount);  ///< limited to 0..1
     /// A two-colour background from top to bottom (or left to right) in place of the one colour.
     void SetGradient(Color first, Color second, bool isVertical = true);
-    void ClearGradient();
 
     /// Between two states of the style, as a button on its way down: 0 shows `state`, 1 the other one.
     void Blend(std::string_view otherState, float amount);
@@ -134,19 +130,6 @@ HARVALE_ENUM(Image::Fill, Whole, Horizontal, Vertical, Radial)
 class Text : public Graphic, public LayoutSource {
     HARVALE_COMPONENT(Text)
 public:
-    enum class Align {
-        UpperLeft,
-        UpperCenter,
-        UpperRight,
-        MiddleLeft,
-        MiddleCenter,
-        MiddleRight,
-        LowerLeft,
-        LowerCenter,
-        LowerRight,
-        AsStyled
-    };
-
     const std::string& text() const { return text_; }
     void SetText(std::string text);
     /// What a person reads: without tags.
@@ -154,14 +137,12 @@ public:
 
     /// A type style by name ("title", "button", "text", "caption", "number"); what is set below overrides it.
     std::string style = "text";
-    float size = 0;  ///< 0: as the style says
-    Align align = Align::AsStyled;
+    float size = 0;                  ///< 0: as the style says
+    std::optional<TextAlign> align;  ///< none: as the style says
     bool wraps = true;
     bool cutsWithDots = false;  ///< one line that ends in "…" when it is too long
     bool isRich = true;
 
-    float FontSize() const { return Style().size; }
-    void SetFontSize(float newSize) { size = newSize; }
     /// Shows only the first characters; below 0 shows all.
     void SetShownCharacters(int count);
     int CharacterCount() const { return Arranged().CharacterCount(); }
@@ -192,8 +173,6 @@ private:
     int shownCharacters = -1;
     mutable TextLayout layout;
 };
-HARVALE_ENUM(Text::Align, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft,
-             LowerCenter, LowerRight, AsStyled)
 
 /// Cuts off everything below it that lies outside its rectangle. What is cut off cannot be tapped.
 class Clip : public Component {

@@ -83,11 +83,6 @@ void Image::SetGradient(Color first, Color second, bool isVertical) {
     Repaint();
 }
 
-void Image::ClearGradient() {
-    gradient.clear();
-    Repaint();
-}
-
 void Image::Blend(std::string_view otherState, float newBlend) {
     if (blend == newBlend && (newBlend == 0 || blendState == otherState)) return;
     blendState = otherState;

@@ -1,6 +1,6 @@
 #include "engine/base/Clock.h"
-#include "engine/paint/Utf8.h"
 #include "engine/scene/World.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/FieldEditing.h"
 

@@ -108,10 +108,6 @@ size_t LayoutGroup::PresentMark() const {
 HARVALE_DEFINE_COMPONENT(LineLayout, LayoutGroup, axis, spacing, fitsChildWidth, fitsChildHeight, expandsChildWidth,
                          expandsChildHeight, countsChildScale)
 
-void LineLayout::SetSpacing(float newSpacing) {
-    spacing = newSpacing;
-}
-
 size_t LineLayout::SettingsMark() const {
     const int switches = int(axis) | fitsChildWidth << 1 | fitsChildHeight << 2 | expandsChildWidth << 3 |
                          expandsChildHeight << 4 | countsChildScale << 5;

@@ -42,7 +42,7 @@ class LayoutGroup : public Component, public LayoutSource {
     HARVALE_COMPONENT(LayoutGroup)
 public:
     Vec4 padding{0};  ///< left, bottom, right, top
-    /// As in `Text::Align`: 0 upper left to 8 lower right.
+    /// As in `TextAlign`: 0 upper left to 8 lower right.
     int alignment = 0;
 
     Room RoomAlong(Axis axis) const override { return room[int(axis)]; }
@@ -94,7 +94,6 @@ public:
     bool expandsChildWidth = false, expandsChildHeight = false;  ///< shares spare room among them
     bool countsChildScale = false;  ///< a child that is scaled to half its height takes half the room
 
-    void SetSpacing(float spacing);
     void Measure(Axis axis) override;
     void Arrange(Axis axis) override;
 

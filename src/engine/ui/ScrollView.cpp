@@ -123,7 +123,7 @@ void ScrollView::OnDrag(const PointerEvent& event) {
         if (isPulledFurther) movement[axis] *= isElastic ? Give(missing[axis], rect().Size()[axis]) : 0;
     }
     Move(movement);
-    const float seconds = float(Clock::Get().UnscaledFrameSeconds());
+    const float seconds = Clock::Get().UnscaledFrameSeconds();
     if (seconds > 0) speed = glm::mix(speed, movement / seconds, std::min(1.0F, seconds * 20));
 }
 
@@ -147,7 +147,7 @@ void ScrollView::OnDisable() {
 
 void ScrollView::OnLateFrame() {
     if (!content || isDragged) return;
-    const float seconds = float(Clock::Get().UnscaledFrameSeconds());
+    const float seconds = Clock::Get().UnscaledFrameSeconds();
     const Vec2 missing = Overhang();
     Vec2 movement = speed * seconds;
     for (int axis = 0; axis < 2; ++axis) {
@@ -170,25 +170,44 @@ float SnapScroll::DistanceTo(size_t card) const {
 }
 
 void SnapScroll::GoTo(int wanted) {
-    if (!content || content->object().ChildCount() == 0) return;
-    wanted = std::clamp(wanted, 0, int(content->object().ChildCount()) - 1);
+    const int count = content ? int(content->object().ChildCount()) : 0;
+    if (count == 0) return;
+    wanted = roundLength > 0 ? (wanted % count + count) % count : std::clamp(wanted, 0, count - 1);
     if (wanted == index) return;
     index = wanted;
     onFocused.Raise(index);
 }
 
+void SnapScroll::GoRound() {
+    const size_t count = content ? content->object().ChildCount() : 0;
+    if (count < 2) return;
+    if (const Ref<LayoutGroup> layout = content->object().GetComponent<LayoutGroup>()) layout->SetEnabled(false);
+    roundLength = (DistanceTo(count - 1) - DistanceTo(0)) * float(count) / float(count - 1);
+    Move(0);
+}
+
+/// In a row that goes round, cards that are far from the middle go on at its other end.
+void SnapScroll::Move(float movement) {
+    content->SetAnchoredPosition(content->AnchoredPosition() + Vec2(movement, 0));
+    if (roundLength <= 0) return;
+    for (size_t i = 0; i < content->object().ChildCount(); ++i) {
+        RectTransform& card = *content->object().children()[i]->rect();
+        const float rounds = std::round(DistanceTo(i) / roundLength);
+        if (rounds != 0) card.SetAnchoredPosition(card.AnchoredPosition() - Vec2(rounds * roundLength, 0));
+    }
+}
+
 void SnapScroll::OnDrag(const PointerEvent& event) {
     if (!content) return;
     const Ref<Canvas> canvas = object().GetComponentInParent<Canvas>();
-    const float movement = event.movement.x / (canvas ? canvas->Scale() : 1);
-    content->SetAnchoredPosition(content->AnchoredPosition() + Vec2(movement, 0));
+    Move(event.movement.x / (canvas ? canvas->Scale() : 1));
 }
 
 void SnapScroll::OnEndDrag(const PointerEvent&) {
     isDragged = false;
     if (!content) return;
-    int nearest = index;
-    for (size_t card = 0; card < content->object().ChildCount(); ++card) {
+    int nearest = 0;  // not the one before the drag, which may be gone
+    for (size_t card = 1; card < content->object().ChildCount(); ++card) {
         if (std::abs(DistanceTo(card)) < std::abs(DistanceTo(size_t(nearest)))) nearest = int(card);
     }
     GoTo(nearest);
@@ -200,8 +219,8 @@ void SnapScroll::OnLateFrame() {
     if (distance == 0) return;
     const float step = std::abs(distance) < 0.5F
                            ? distance
-                           : distance * (1 - std::exp(-float(Clock::Get().UnscaledFrameSeconds()) / RETURN_SECONDS));
-    content->SetAnchoredPosition(content->AnchoredPosition() - Vec2(step, 0));
+                           : distance * (1 - std::exp(-Clock::Get().UnscaledFrameSeconds() / RETURN_SECONDS));
+    Move(-step);
 }
 
 }  // namespace harvale

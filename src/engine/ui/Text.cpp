@@ -44,7 +44,7 @@ std::string Text::VisibleText() const {
 TextStyle Text::Style() const {
     TextStyle shown = InterfaceKit::Get().look.Text(style);
     if (size > 0) shown.size = size;
-    if (align != Align::AsStyled) shown.align = TextAlign(align);
+    if (align) shown.align = *align;
     if (cutsWithDots) shown.maxLines = 1;
     shown.isWrapped = shown.isWrapped && wraps;
     shown.isRich = isRich;
@@ -60,7 +60,7 @@ Color Text::DefaultColor() const {
 }
 
 size_t Text::LookMark() const {
-    const int switches = int(align) | wraps << 4 | cutsWithDots << 5 | isRich << 6;
+    const int switches = (align ? int(*align) + 1 : 0) | wraps << 4 | cutsWithDots << 5 | isRich << 6;
     return MarkOf().Add(style).Add(size).Add(size_t(switches)).Value();
 }
 

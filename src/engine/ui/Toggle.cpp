@@ -49,7 +49,7 @@ bool Toggle::MayChangeTo(bool on) const {
 
 void Toggle::Change(bool on, bool withEvents) {
     isOn = on;
-    if (group && on) group->TurnOthersOff(*this, withEvents);
+    if (group && on) group->TurnOff(this, withEvents);
     if (IsActiveAndEnabled()) ShowValue();
     if (!withEvents) return;
     InvokeAll(calls);
@@ -72,7 +72,7 @@ void Toggle::OnFrame() {
     Control::OnFrame();
     const float wanted = isOn ? 1 : 0;
     if (slid == wanted) return;
-    slid = MoveTowards(slid, wanted, float(Clock::Get().UnscaledFrameSeconds()) / SLIDE_SECONDS);
+    slid = MoveTowards(slid, wanted, Clock::Get().UnscaledFrameSeconds() / SLIDE_SECONDS);
     PlaceKnob();
 }
 
@@ -95,7 +95,7 @@ void Toggle::PlaceKnob() {
 void ToggleGroup::Join(Toggle& toggle) {
     std::erase_if(toggles, [](const Ref<Toggle>& other) { return !other; });
     toggles.push_back(toggle);
-    if (toggle.isOn) TurnOthersOff(toggle, true);
+    if (toggle.isOn) TurnOff(&toggle, true);
 }
 
 void ToggleGroup::Leave(const Toggle& toggle) {
@@ -103,10 +103,10 @@ void ToggleGroup::Leave(const Toggle& toggle) {
 }
 
 /// Over a copy: a handler may add rows to the group or remove some.
-void ToggleGroup::TurnOthersOff(const Toggle& chosen, bool withEvents) {
+void ToggleGroup::TurnOff(const Toggle* butThis, bool withEvents) {
     const std::vector<Ref<Toggle>> now = toggles;
-    for (const Ref<Toggle>& other : now) {
-        if (other && other != &chosen && other->isOn) other->Change(false, withEvents);
+    for (const Ref<Toggle>& toggle : now) {
+        if (toggle && toggle != butThis && toggle->isOn) toggle->Change(false, withEvents);
     }
 }
 
@@ -115,13 +115,6 @@ Ref<Toggle> ToggleGroup::Chosen() const {
         if (toggle && toggle->isOn && toggle->IsActiveAndEnabled()) return toggle;
     }
     return {};
-}
-
-void ToggleGroup::SetAllOff(bool withEvents) {
-    const std::vector<Ref<Toggle>> now = toggles;
-    for (const Ref<Toggle>& toggle : now) {
-        if (toggle && toggle->isOn) toggle->Change(false, withEvents);
-    }
 }
 
 }  // namespace harvale

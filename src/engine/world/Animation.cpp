@@ -1,10 +1,9 @@
 #include "engine/world/Animation.h"
 
-#include <fstream>
 #include <map>
-#include <sstream>
 
 #include "engine/base/Log.h"
+#include "engine/storage/Files.h"
 
 namespace harvale {
 namespace {
@@ -14,20 +13,10 @@ std::string& Folder() {
     return folder;
 }
 
-template <class T>
-T* FindByName(OrderedMap<T>& map, std::string_view name) {
-    for (auto& [key, value] : map) {
-        if (key == name) return &value;
-    }
-    return nullptr;
-}
-
-std::optional<JsonValue> ReadFile(const std::string& name) {
-    std::ifstream file(fmt::format("{}/{}.json", Folder(), name), std::ios::binary);
-    std::ostringstream text;
-    if (file) text << file.rdbuf();
+std::optional<JsonValue> ReadDescription(const std::string& name) {
+    const std::optional<std::string> text = ReadFile(fmt::format("{}/{}.json", Folder(), name));
     std::string error = "there is no such file";
-    std::optional<JsonValue> read = file ? JsonValue::Parse(text.view(), &error) : std::nullopt;
+    std::optional<JsonValue> read = text ? JsonValue::Parse(*text, &error) : std::nullopt;
     if (!read) Log::Error("Animation {}: {}", name, error);
     return read;
 }
@@ -36,7 +25,7 @@ std::optional<JsonValue> ReadFile(const std::string& name) {
 bool Fill(Animation& animation, const JsonValue& text) {
     const std::string& base = text["use"].AsText();
     if (!base.empty()) {
-        const std::optional<JsonValue> below = ReadFile(base);
+        const std::optional<JsonValue> below = ReadDescription(base);
         if (!below || !Fill(animation, *below)) return false;
     }
     return TypeOf<Animation>().Read(&animation, text, {.failOnWrongKind = true});
@@ -64,7 +53,7 @@ std::shared_ptr<const Animation> Animation::Load(const std::string& name) {
     static std::map<std::string, std::shared_ptr<const Animation>> known;
     const auto found = known.find(name);
     if (found != known.end()) return found->second;
-    const std::optional<JsonValue> text = ReadFile(name);
+    const std::optional<JsonValue> text = ReadDescription(name);
     return known[name] = text ? Parse(name, *text) : nullptr;
 }
 
@@ -103,7 +92,7 @@ std::string Animation::Connect() {
 std::string Animation::Connect(AnimationState& state) {
     if (state.blend.empty() && !state.clip.empty()) state.blend.push_back({0, state.clip});
     for (AnimationBlend& blend : state.blend) {
-        blend.found = FindByName(clips, blend.clip);
+        blend.found = FindIn(clips, blend.clip);
         if (!blend.found) return fmt::format("there is no clip \"{}\"", blend.clip);
     }
     return "";

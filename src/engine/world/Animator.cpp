@@ -21,18 +21,14 @@ std::vector<Animator*>& Animators() {
 
 template <class T>
 T& Named(OrderedMap<T>& map, std::string_view name) {
-    for (auto& [key, value] : map) {
-        if (key == name) return value;
-    }
-    return map.emplace_back(name, T{}).second;
+    T* known = FindIn(map, name);
+    return known ? *known : map.emplace_back(name, T{}).second;
 }
 
 template <class T>
 T ValueOf(const OrderedMap<T>& map, std::string_view name) {
-    for (const auto& [key, value] : map) {
-        if (key == name) return value;
-    }
-    return {};
+    const T* known = FindIn(map, name);
+    return known ? *known : T{};
 }
 
 Vec3 PlaceOf(const GameObject& object) {
@@ -169,10 +165,10 @@ void Animator::EnterState(int next, float seconds) {
 
 void Animator::ForgetParts() {
     // Those that stay go back to where they rest, or their pose would count as the resting place of the next ones.
-    for (Part& part : parts) {
+    std::vector<Part> forgotten = std::exchange(parts, {});
+    for (Part& part : forgotten) {
         if (part.object) Show(part, std::exchange(part.pose, Pose()));
     }
-    parts.clear();
 }
 
 void Animator::FindParts() {
@@ -236,7 +232,9 @@ void Animator::ShowNow() {
     if (parts.empty()) FindParts();
     AimAt(Playing());
     const float faded = fadeLeft > 0 ? 1 - fadeLeft / fade : 1;
-    for (Part& part : parts) {
+    // A model that is shown for the first time has all parts forgotten.
+    for (size_t i = 0; i < parts.size(); ++i) {
+        Part& part = parts[i];
         const Pose next = faded < 1 ? Pose::Mix(part.from, part.target, faded) : part.target;
         if (next == part.pose || !part.object) continue;
         const Pose last = std::exchange(part.pose, next);

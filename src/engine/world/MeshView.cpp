@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/paint/Picture.h"
+#include "engine/world/LooseList.h"
 
 namespace harvale {
 
@@ -24,14 +25,11 @@ const std::vector<MeshView*>& MeshView::All() {
 }
 
 void MeshView::OnEnable() {
-    place = int32_t(Views().size());
-    Views().push_back(this);
+    Join(Views(), *this, &MeshView::place);
 }
 
 void MeshView::OnDisable() {
-    Views()[size_t(place)] = Views().back();
-    Views()[size_t(place)]->place = place;
-    Views().pop_back();
+    Leave(Views(), *this, &MeshView::place);
 }
 
 const std::shared_ptr<Material>& MeshView::Plain() {

@@ -36,7 +36,10 @@ void NavigationAgent::ClearPath() {
 
 void NavigationAgent::FindWay() {
     const Ref<NavigationSurface> surface = NavigationSurface::Current();
-    if (!surface || !surface->IsReady()) return;
+    if (!surface || !surface->IsReady()) {
+        state = State::Waiting;
+        return;
+    }
     if (state == State::Walking && surface->Version() == surfaceVersion) return;
     surfaceVersion = surface->Version();
     nextCorner = 0;

@@ -14,8 +14,8 @@ constexpr float CELL = 0.25F, CELL_HEIGHT = 0.1F;
 constexpr int TILE_CELLS = 48;
 constexpr float TILE = TILE_CELLS * CELL;
 constexpr int MOST_CORNERS = 6;  // of one polygon
-constexpr float ENDS_REACH =
-    12;  // how far from a walkable place a way may be asked for: the middle of a large building
+/// How far from a walkable place a way may be asked for: the middle of a large building.
+constexpr float ENDS_REACH = 12;
 constexpr unsigned short WALKABLE = 1;
 
 /// The steps from ground boxes to the polygons of one tile. All of them belong to one build and go with it.
@@ -29,7 +29,9 @@ public:
     }
 
     bool Run(std::span<const Solid> ground, std::span<const Footprint> obstacles) {
-        return FillHeights(ground) && MarkObstacles(obstacles) && MakePolygons();
+        if (!FillHeights(ground)) return false;
+        for (const Footprint& obstacle : obstacles) MarkObstacle(obstacle);
+        return MakePolygons();
     }
 
     /// The tile's data, owned by whoever takes it; null when nothing in it is walkable.
@@ -86,16 +88,13 @@ private:
         }
     }
 
-    bool MarkObstacles(std::span<const Footprint> obstacles) {
-        for (const Footprint& obstacle : obstacles) {
-            const Footprint grown = obstacle.Grown(options.walkerRadius);
-            std::array<Vec3, 4> corners;
-            for (size_t i = 0; i < 4; ++i) corners[i] = {grown.corners[i].x, 0, grown.corners[i].y};
-            // Ground that the obstacle stands on counts as blocked too, whatever the rounding of its height.
-            rcMarkConvexPolyArea(&context, &corners[0].x, 4, obstacle.bottom - CELL_HEIGHT * 2, obstacle.top,
-                                 RC_NULL_AREA, *spans);
-        }
-        return true;
+    void MarkObstacle(const Footprint& obstacle) {
+        const Footprint grown = obstacle.Grown(options.walkerRadius);
+        std::array<Vec3, 4> corners;
+        for (size_t i = 0; i < 4; ++i) corners[i] = {grown.corners[i].x, 0, grown.corners[i].y};
+        // Ground that the obstacle stands on counts as blocked too, whatever the rounding of its height.
+        rcMarkConvexPolyArea(&context, &corners[0].x, 4, obstacle.bottom - CELL_HEIGHT * 2, obstacle.top, RC_NULL_AREA,
+                             *spans);
     }
 
     bool MakePolygons() {

@@ -1,5 +1,6 @@
 #include "engine/world/NavigationSurface.h"
 
+#include "engine/world/LooseList.h"
 #include "engine/world/PhysicsWorld.h"
 
 namespace harvale {
@@ -104,17 +105,12 @@ float NavigationSurface::GroundHeight(Vec3 point) const {
 // --- Obstacle --------------------------------------------------------------------------------------------------------
 
 void NavigationObstacle::OnEnable() {
-    place = int32_t(Obstacles().size());
-    Obstacles().push_back(this);
+    Join(Obstacles(), *this, &NavigationObstacle::place);
     knownPlace = 0;
 }
 
 void NavigationObstacle::OnDisable() {
-    auto& obstacles = Obstacles();
-    obstacles[size_t(place)] = obstacles.back();
-    obstacles[size_t(place)]->place = place;
-    obstacles.pop_back();
-    place = -1;
+    Leave(Obstacles(), *this, &NavigationObstacle::place);
     const Ref<NavigationSurface> surface = NavigationSurface::Current();
     if (surface && !blocked.IsEmpty()) surface->MarkStale(blocked);
     blocked = {};

@@ -2,25 +2,10 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/Guarded.h"
+#include "engine/world/LooseList.h"
 
 namespace harvale {
 namespace {
-
-/// Lists in no order: the last one fills the gap.
-template <class T>
-void Join(std::vector<T*>& list, T& item, int32_t& place) {
-    place = int32_t(list.size());
-    list.push_back(&item);
-}
-
-template <class T>
-void Leave(std::vector<T*>& list, int32_t& place, int32_t T::*itemPlace) {
-    if (place < 0) return;
-    list[size_t(place)] = list.back();
-    list[size_t(place)]->*itemPlace = place;
-    list.pop_back();
-    place = -1;
-}
 
 /// All components that are on, as long as both partners are there: any of them may destroy one.
 template <class Partner, class Call>
@@ -39,17 +24,17 @@ PhysicsWorld& PhysicsWorld::Get() {
 }
 
 void PhysicsWorld::Add(Collider& collider) {
-    Join(colliders, collider, collider.place);
+    Join(colliders, collider, &Collider::place);
 }
 void PhysicsWorld::Add(Body& body) {
-    Join(bodies, body, body.place);
+    Join(bodies, body, &Body::place);
 }
 void PhysicsWorld::Remove(Body& body) {
-    Leave(bodies, body.place, &Body::place);
+    Leave(bodies, body, &Body::place);
 }
 
 void PhysicsWorld::Remove(Collider& collider) {
-    Leave(colliders, collider.place, &Collider::place);
+    Leave(colliders, collider, &Collider::place);
     // Switched on again while it still touches, it makes a new touch.
     std::erase_if(lastTouches, [&](const Touch& touch) { return touch.own == &collider || touch.other == &collider; });
 }

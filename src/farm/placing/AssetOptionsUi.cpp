@@ -115,6 +115,7 @@ void AssetOptionsUi::ShowTotal() {
 }
 
 void AssetOptionsUi::ShowMode() {
+    if (!asset) return;
     const LayoutMode present = MoveRotateInventory::instance()->mode;
     const auto show = [&](const Ref<TrayTile>& tile, LayoutMode mode) {
         const bool isPossible = WhyNot(mode, *asset).empty();
@@ -122,7 +123,6 @@ void AssetOptionsUi::ShowMode() {
                       : isPossible    ? TrayTile::Look::Possible
                                       : TrayTile::Look::Impossible);
     };
-    if (!asset) return;
     show(moveBtn, LayoutMode::Move);
     show(rotateBtn, LayoutMode::Rotate);
     show(backToBarnBtn, LayoutMode::BackToBarn);

@@ -13,7 +13,6 @@ class FootprintView : public Component {
     HARVALE_COMPONENT(FootprintView)
 public:
     static Ref<FootprintView> MakeFor(Ref<StandsOnGrid> footprint);
-    bool IsFor(const Ref<StandsOnGrid>& object) const { return footprint == object; }
 
 protected:
     void OnLateFrame() override;

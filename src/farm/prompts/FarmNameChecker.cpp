@@ -33,7 +33,8 @@ void Say(const std::string& text, PopupMessageType type) {
 
 void FarmNameChecker::OnCreate() {
     SingletonDestroy::OnCreate();
-    PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; }});
+    PanelRegistry::Add(
+        *this, {.isOpen = [this] { return isOpened; }, .refusesActionPopups = false, .closesActionPopups = false});
     const Ref<FarmNameChecker> self = this;
     promptPorts->isFarmNameWanted = [self] { return self && (self->isChecking || self->isOpened); };
     promptPorts->reopenFarmName = [self] {

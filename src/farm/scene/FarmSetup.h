@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/scene/Singletons.h"
 #include "farm/placing/Grid.h"
 #include "server/records/Farm.h"

@@ -97,7 +97,7 @@ Task<> FarmSetup::SaveShift(std::vector<NewGridPosition> positions) {
         loader->UpdateObjPositionsList({.id = moved.positionId, .position = moved.position});
     const auto marked = co_await HV_Requests::instance()->UpdatePlayerSettings(isShiftedSetting, 1);
     if (!marked.success) {
-        PopupPanel::instance()->SetMessage(marked.statusMessage, PopupMessageType::FAILURE);
+        if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(marked.statusMessage, PopupMessageType::FAILURE);
         co_return;
     }
     PutLast(*loader->GetPlayerSettings(), &HV_PlayerSettings::name, {.name = isShiftedSetting, .value = "1"});

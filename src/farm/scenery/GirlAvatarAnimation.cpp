@@ -8,14 +8,15 @@ void GirlAvatarAnimation::OnStart() {
     navMeshAgent = GetComponent<NavigationAgent>();
     animator = object().GetComponentInChildren<Animator>();
     animator->SetBool("Idle", true);
-    if (girlAnimTargetPoints.size() > 1) StartRoutine(Walk());
+    if (girlAnimTargetPoints.size() > 1) StartRoutine(WalkOn());
 }
 
-Routine GirlAvatarAnimation::Walk() {
+Routine GirlAvatarAnimation::WalkOn() {
     co_await Seconds(girlAnimTargetPoints[currentTargetIndex].timeToStay);
+    currentTargetIndex = (currentTargetIndex + 1) % girlAnimTargetPoints.size();
     navMeshAgent->SetEnabled(true);
     navMeshAgent->isStopped = false;
-    navMeshAgent->SetDestination(girlAnimTargetPoints[nextTargetIndex].targetPoint);
+    navMeshAgent->SetDestination(girlAnimTargetPoints[currentTargetIndex].targetPoint);
     animator->SetBool("Idle", false);
     animator->SetBool("Typing", false);
     animator->SetTrigger("Walking");
@@ -23,25 +24,24 @@ Routine GirlAvatarAnimation::Walk() {
 }
 
 void GirlAvatarAnimation::OnFrame() {
-    if (isWalking && HasArrived(girlAnimTargetPoints[nextTargetIndex])) StayAt(girlAnimTargetPoints[nextTargetIndex]);
+    if (isWalking && HasArrived()) Stay();
 }
 
 /// Where a building has come into her way, the end of the way is near enough.
-bool GirlAvatarAnimation::HasArrived(const GirlAnimTargetPoint& point) const {
+bool GirlAvatarAnimation::HasArrived() const {
     if (!navMeshAgent->HasPath() && !navMeshAgent->IsPathPending()) return true;
-    return glm::distance(transform().Position(), point.targetPoint) <=
+    return glm::distance(transform().Position(), girlAnimTargetPoints[currentTargetIndex].targetPoint) <=
            navMeshAgent->stoppingDistance + pathEndThreshold;
 }
 
-void GirlAvatarAnimation::StayAt(const GirlAnimTargetPoint& point) {
+void GirlAvatarAnimation::Stay() {
+    const GirlAnimTargetPoint& point = girlAnimTargetPoints[currentTargetIndex];
     navMeshAgent->isStopped = true;
     isWalking = false;
     transform().SetEulerAngles({0, point.targetRotation, 0});
     animator->ResetTrigger("Walking");
     animator->SetBool(point.destination == GirlDestination::FLOATING_BOARD ? "Typing" : "Idle", true);
-    currentTargetIndex = nextTargetIndex;
-    nextTargetIndex = (nextTargetIndex + 1) % girlAnimTargetPoints.size();
-    StartRoutine(Walk());
+    StartRoutine(WalkOn());
 }
 
 }  // namespace harvale

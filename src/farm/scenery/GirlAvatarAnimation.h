@@ -27,15 +27,15 @@ protected:
     void OnFrame() override;
 
 private:
-    Routine Walk();
-    bool HasArrived(const GirlAnimTargetPoint& point) const;
-    void StayAt(const GirlAnimTargetPoint& point);
+    Routine WalkOn();
+    bool HasArrived() const;
+    void Stay();
 
     std::vector<GirlAnimTargetPoint> girlAnimTargetPoints;
     float pathEndThreshold = 0.2F;
     Ref<Animator> animator;
     Ref<NavigationAgent> navMeshAgent;
-    size_t currentTargetIndex = 0, nextTargetIndex = 1;
+    size_t currentTargetIndex = 0;  // where she is or walks to
     bool isWalking = false;
 };
 

@@ -11,6 +11,9 @@ namespace harvale {
 
 namespace {
 
+/// A closed line.
+using Ring = std::vector<Vec3>;
+
 // --- Grass -----------------------------------------------------------------------------------------------------------
 
 constexpr float TRIANGLE = 1.9F;
@@ -18,9 +21,6 @@ constexpr float TRIANGLE = 1.9F;
 constexpr float SHAKE = 0.3F;
 /// Triangles grow with the distance beyond the meadows: nobody sees far ones from nearby.
 constexpr float GROWTH = 0.075F;
-
-/// Corners round the middle of the land.
-using Ring = std::vector<Vec3>;
 
 Ring ShakenRing(const Landscape& land, float radius, float size, Random& random) {
     const int count = std::max(6, int(std::lround(glm::two_pi<float>() * radius / size)));
@@ -74,11 +74,6 @@ void AddRibbon(FacetedMesh& mesh, const Landscape& land, const SmoothCurve& curv
 /// The beach rises to a rim and falls to the water.
 constexpr float RIM = 0.36F, WATER = 0.05F, FOAM = 0.38F;
 
-/// One ring of a lake: a line round its middle.
-struct Shoreline {
-    std::vector<Vec3> corners;
-};
-
 class LakeBuilder {
 public:
     LakeBuilder(FacetedMesh& mesh, const SmoothCurve& shore, float beach) : mesh(mesh), shore(shore), beach(beach) {
@@ -88,39 +83,39 @@ public:
 
     void Build() {
         const Color sand = Palette::Get("sand"), water = Palette::Get("water"), deep = Palette::Get("waterDeep");
-        const Shoreline edge = Beside(0, WATER), foam = Beside(FOAM, WATER), rim = Beside(beach * 0.5F, RIM);
+        const Ring edge = Beside(0, WATER), foam = Beside(FOAM, WATER), rim = Beside(beach * 0.5F, RIM);
         Fill(Beside(beach, -0.03F), rim, sand);
         Fill(rim, foam, sand);
         Fill(foam, edge, Palette::Get("foam"));
         const float depths[] = {1, 0.8F, 0.6F, 0.36F};
         for (int i = 0; i < 4; ++i) {
-            const Shoreline inner = i < 3 ? Shrunk(depths[i + 1]) : Shrunk(0);
+            const Ring inner = i < 3 ? Shrunk(depths[i + 1]) : Shrunk(0);
             Fill(Shrunk(depths[i]), inner, Lerp(water, deep, float(i) / 3));
         }
     }
 
 private:
-    Shoreline Beside(float distance, float height) const {
-        Shoreline line;
+    Ring Beside(float distance, float height) const {
+        Ring line;
         for (size_t i = 0; i < shore.Corners().size(); ++i) {
             const Vec2 place = shore.Corners()[i] + shore.SideAt(i) * outwards * distance;
-            line.corners.emplace_back(place.x, height, place.y);
+            line.emplace_back(place.x, height, place.y);
         }
         return line;
     }
-    Shoreline Shrunk(float share) const {
-        Shoreline line;
+    Ring Shrunk(float share) const {
+        Ring line;
         for (const Vec2 corner : shore.Corners()) {
             const Vec2 place = middle + (corner - middle) * share;
-            line.corners.emplace_back(place.x, WATER, place.y);
+            line.emplace_back(place.x, WATER, place.y);
         }
         return line;
     }
-    void Fill(const Shoreline& outer, const Shoreline& inner, Color color) {
-        const size_t count = outer.corners.size();
+    void Fill(const Ring& outer, const Ring& inner, Color color) {
+        const size_t count = outer.size();
         for (size_t i = 0; i < count; ++i) {
             const size_t next = (i + 1) % count;
-            mesh.Add(outer.corners[i], outer.corners[next], inner.corners[next], inner.corners[i], color);
+            mesh.Add(outer[i], outer[next], inner[next], inner[i], color);
         }
     }
 

@@ -14,7 +14,6 @@ public:
     SmoothCurve(const std::vector<Vec2>& through, bool isClosed, float step);
 
     const std::vector<Vec2>& Corners() const { return corners; }
-    bool IsClosed() const { return isClosed; }
     /// To the left of someone who walks along the curve, of length 1.
     Vec2 SideAt(size_t corner) const;
     /// Infinite when the curve is empty.

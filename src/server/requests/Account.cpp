@@ -1,6 +1,7 @@
 #include "server/records/Account.h"
 
-#include "server/ServerPorts.h"
+#include "engine/host/Services.h"
+#include "engine/platform/Platform.h"
 #include "server/Session.h"
 #include "server/records/Referral.h"
 #include "server/requests/Rows.h"
@@ -62,7 +63,7 @@ Reply<KYC_Data> HV_Requests::GetKYCUrl() {
 }
 
 Task<Response> HV_Requests::DeviceLog(const std::string& platform) {
-    const DeviceFacts device = serverPorts->device();
+    const Device& device = Services::Outside().device;
     HttpRequest request = Post(HV_Api::postDeviceLogUrl, {{"os", device.system}, {"device", device.model}});
     request.headers = DeviceHeaders(platform);
     return Ask(std::move(request), {.replyLog = "Device log Sent : "});

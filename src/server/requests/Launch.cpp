@@ -13,7 +13,7 @@ Reply<LaunchData> HV_Requests::GetLaunchData() {
                                                                 .endsSession = false});
     if (!reply.success) co_return ResponseOf<LaunchData>{reply};
     std::optional<LaunchData> launchData = reply.result ? ReadLaunchData(*reply.result) : std::nullopt;
-    if (!launchData) co_return ResponseOf<LaunchData>{Response::Failure(CallRules().unreadable)};
+    if (!launchData) co_return ResponseOf<LaunchData>{Response::Failure()};
     co_return ResponseOf<LaunchData>{reply, std::move(*launchData)};
 }
 

@@ -11,7 +11,7 @@ namespace {
 Reply<MiniGameScoreResult> PostScore(const ServerUrl& url, const std::string& score, int rowId,
                                      const std::string& runLog = "") {
     const std::optional<std::string> report = SecureMessage::Encrypt(score);
-    if (!report) return Answer(ResponseOf<MiniGameScoreResult>{Response::Failure(CallRules().unreadable)});
+    if (!report) return Answer(ResponseOf<MiniGameScoreResult>{Response::Failure()});
     RequestFields form{{"data", *report}};
     if (rowId != 0) form.push_back({"rowId", rowId});
     if (!runLog.empty()) form.push_back({"log", runLog});

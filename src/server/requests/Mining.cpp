@@ -82,7 +82,7 @@ Reply<MiningJobsData> HV_Requests::AcceptMiningJob(int jobId) {
 
 Reply<MiningJobsStatusData> HV_Requests::UpdateMiningJobProgress(int jobId, const std::string& miniGameResult) {
     const std::optional<std::string> report = SecureMessage::Encrypt(fmt::format("{}:{}", jobId, miniGameResult));
-    if (!report) return Answer(ResponseOf<MiningJobsStatusData>{Response::Failure(CallRules().unreadable)});
+    if (!report) return Answer(ResponseOf<MiningJobsStatusData>{Response::Failure()});
     return Ask<MiningJobsStatusData>(Post(HV_Api::miningInprogressJobUrl, {{"data", *report}}),
                                      {.success = "Mining job status update success!"});
 }

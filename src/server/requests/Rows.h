@@ -1,5 +1,14 @@
 #pragma once
-/// What every file of this folder needs to write its rows.
+/// Every endpoint of the server is a row in a file of this folder:
+///
+///     Reply<LandCrop> HV_Requests::HarvestLandCrop(int cropId) {
+///         return Ask<LandCrop>(Post(HV_Api::harvestLandCropUrl, {{"cropId", cropId}}),
+///                              {.payload = "data.landCrop", .success = "Harvest land crop success!"});
+///     }
+///
+/// To add one, write its path into HV_Api.h, its operation into HV_Requests.h, and its row into the file of its family
+/// here. What the row does not name follows the common road; `CallRules` in ServerCall.h lists what can differ. Its
+/// test is a row as well, in tests/server/.
 
 #include "server/HV_Api.h"
 #include "server/HV_Requests.h"

@@ -88,12 +88,10 @@ void HV_Authenticator::AddListenersToButtons() {
 }
 
 void HV_Authenticator::ToggleAllButtons(bool usable) {
-    for (const Ref<Button>& button :
-         {Ref<Button>(goLoginButton), Ref<Button>(goRegisterButton), Ref<Button>(loginButton),
-          Ref<Button>(twoFactorEnterButton), Ref<Button>(goLoginButton_2), Ref<Button>(registerButton),
-          Ref<Button>(signupOtpSubmit), Ref<Button>(closeSignupOtpBtn), Ref<Button>(forgotPassButton),
-          Ref<Button>(passResetButton)}) {
-        if (button) button->SetInteractable(usable);
+    for (const Needed<Button>& button :
+         {goLoginButton, goRegisterButton, loginButton, twoFactorEnterButton, goLoginButton_2, registerButton,
+          signupOtpSubmit, closeSignupOtpBtn, forgotPassButton, passResetButton}) {
+        button->SetInteractable(usable);
     }
 }
 
@@ -116,10 +114,10 @@ Task<> HV_Authenticator::LoadAppUpdateData() {
 
 void HV_Authenticator::AutoLogin() {
     SettingsStore& settings = Services::Settings();
-    if (!settings.Has("token") || !settings.Has("uid") || !settings.Has(StoredSettingsConst::PLAYER_ID)) {
+    if (!settings.Has(TOKEN_KEY) || !settings.Has(UID_KEY) || !settings.Has(StoredSettingsConst::PLAYER_ID)) {
         return ShowPages();
     }
-    signInPorts->linkUser("", settings.GetText("uid"));
+    signInPorts->linkUser("", settings.GetText(UID_KEY));
     const bool hasSeenIntro = settings.GetInteger(StoredSettingsConst::GAME_INTRO) != 0 &&
                               settings.GetInteger(StoredSettingsConst::GAME_INTRO_WELCOME_BACK) != 0;
     if (settings.GetInteger(StoredSettingsConst::PLAYER_ONBOARDING_LEVEL) == 5 && !hasSeenIntro) {
@@ -145,9 +143,9 @@ void HV_Authenticator::SendToEngine(std::string message) {
         return Log::Warning("A login message without token, userId and playerId was ignored");
     }
     SettingsStore& settings = Services::Settings();
-    if (token != settings.GetText("token")) settings.DeleteAll();
-    settings.SetText("token", token);
-    settings.SetText("uid", login["userId"].Text());
+    if (token != settings.GetText(TOKEN_KEY)) settings.DeleteAll();
+    settings.SetText(TOKEN_KEY, token);
+    settings.SetText(UID_KEY, login["userId"].Text());
     settings.SetInteger(StoredSettingsConst::PLAYER_ID, *playerId);
     settings.SetInteger(StoredSettingsConst::GAME_INTRO_WELCOME_BACK, 1);
     settings.SetInteger(StoredSettingsConst::GAME_INTRO, 1);
@@ -162,8 +160,8 @@ void HV_Authenticator::ChangeApiDomain(int pdt) {
 void HV_Authenticator::StoreSession(const HV_Auth& session, int gameIntro) {
     SettingsStore& settings = Services::Settings();
     settings.DeleteAll();
-    settings.SetText("token", session.jwt_token);
-    settings.SetText("uid", session.uid);
+    settings.SetText(TOKEN_KEY, session.jwt_token);
+    settings.SetText(UID_KEY, session.uid);
     settings.SetInteger(StoredSettingsConst::PLAYER_ID, session.id);
     settings.SetInteger(StoredSettingsConst::NUX_SCROLL, 1);
     settings.SetInteger(StoredSettingsConst::GAME_INTRO, gameIntro);
@@ -183,10 +181,10 @@ void HV_Authenticator::ShowMessage(const std::string& text) {
 
 /// Servers write "Login: wrong password"; the player reads what stands behind the last colon.
 void HV_Authenticator::ShowFailure(const Response& reply) {
-    const std::string& text = reply.statusMessage;
-    const size_t colon = text.rfind(':');
-    const std::string shown = colon == std::string::npos ? text : text.substr(colon + 1);
-    ShowMessage(Trim(shown).empty() ? "Server not reachable. Please try again." : shown);
+    // A success ends here when it brings no session; its own text would greet the player.
+    const std::string text = reply.success ? "" : reply.statusMessage;
+    const std::string shown = text.substr(text.rfind(':') + 1);
+    ShowMessage(Trim(shown).empty() ? Response::notReachable : shown);
 }
 
 void HV_Authenticator::MarkWrong(InputField& field, const std::string& text) {

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "core/constants/StoredSettingsConst.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Controls.h"
 #include "engine/world/Animator.h"
@@ -17,6 +18,9 @@ struct HV_Auth;
 class HV_Authenticator : public SingletonMono<HV_Authenticator> {
     HARVALE_COMPONENT(HV_Authenticator)
 public:
+    static constexpr const char *TOKEN_KEY = HVAucthenticatorConst::TOKEN_KEY,
+                                *UID_KEY = HVAucthenticatorConst::UID_KEY;
+
     /// The server's answer to this version of the game; none until it has come.
     std::shared_ptr<const AppUpdateData> GetAppUpdateData();
     Task<> LoadAppUpdateData();

@@ -1,27 +1,13 @@
 // Grey cards, gradients and the gap in a shade.
 
+#include "core/effects/DrawnTest.h"
 #include "core/effects/GradientBuilder.h"
 #include "core/effects/GrayScale.h"
-#include "core/widgets/WidgetTest.h"
-#include "engine/draw/GraphicsDevice.h"
-#include "engine/ui/InterfaceDrawing.h"
 
 namespace harvale {
 namespace {
 
-class ImageEffectsTest : public WidgetTest {
-protected:
-    Bitmap Draw() {
-        Frame();
-        drawing.Collect();
-        device->BeginFrame({0, 0, 0, 1});
-        drawing.Draw(*device);
-        return device->ReadPixels();
-    }
-
-    std::unique_ptr<GraphicsDevice> device = GraphicsDevice::CreateHeadless(1920, 1080);
-    InterfaceDrawing drawing;
-};
+using ImageEffectsTest = DrawnTest;
 
 TEST_F(ImageEffectsTest, LockedThingsLoseTheirColoursExceptWhatIsHidden) {
     const Ref<GameObject> card = Make(R"({"rect": {}, "Image": {"color": "#FF0000"}, "children": [

@@ -1,8 +1,7 @@
 #include "core/effects/UiBlur.h"
 
-#include "core/widgets/WidgetTest.h"
+#include "core/effects/DrawnTest.h"
 #include "engine/draw/Blur.h"
-#include "engine/ui/InterfaceDrawing.h"
 
 namespace harvale {
 namespace {
@@ -30,19 +29,7 @@ std::vector<float> Copied(const std::vector<float>& from, float offset) {
     return into;
 }
 
-class UiBlurTest : public WidgetTest {
-protected:
-    Bitmap Draw() {
-        Frame();
-        drawing.Collect();
-        device->BeginFrame({0, 0, 0, 1});
-        drawing.Draw(*device);
-        return device->ReadPixels();
-    }
-
-    std::unique_ptr<GraphicsDevice> device = GraphicsDevice::CreateHeadless(1920, 1080);
-    InterfaceDrawing drawing;
-};
+using UiBlurTest = DrawnTest;
 
 TEST_F(UiBlurTest, EachPassReachesAsFarAsItShould) {
     Bitmap picture(SIDE, SIDE);

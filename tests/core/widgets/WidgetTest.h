@@ -11,6 +11,7 @@
 #include "engine/ui/UiTest.h"
 #include "engine/world/Components.h"
 #include "engine/world/Systems.h"
+#include "host/TemporaryFolder.h"
 
 namespace harvale {
 
@@ -41,11 +42,6 @@ protected:
         return *Make(json)->GetComponentInChildren<T>(true);
     }
 
-    struct TemporaryFolder {
-        std::string path = "/tmp/harvale-widgets-XXXXXX";
-        TemporaryFolder() { mkdtemp(path.data()); }
-        ~TemporaryFolder() { std::filesystem::remove_all(path); }
-    };
     TemporaryFolder folder;
     RecordingPlatform phone{folder.path};
 };

@@ -112,10 +112,6 @@ TEST_F(WorldRendererTest, PutsASoftDiscBelowWhatMoves) {
 }
 
 TEST_F(WorldRendererTest, DrawsWhatOneSeesThroughFromBackToFront) {
-    struct Canvas : WorldCanvas {
-        int drawn = 0;
-        void DrawInWorld(GraphicsDevice&, const Mat4&) override { ++drawn; }
-    } canvas;
     renderer.sky.reset();
     view = View::LookingAt({0, 0, 10}, {0, 0, 0}, 40, 1);
     const Material glass{.color = {1, 1, 1, 0.5F}, .isTransparent = true, .isLit = false};
@@ -125,8 +121,7 @@ TEST_F(WorldRendererTest, DrawsWhatOneSeesThroughFromBackToFront) {
     const Texture texture(red);
     // In this order each would hide the one behind it.
     list.Add(Billboard{.position = {0, 0, 2}, .size = Vec2(2), .color = {0, 0, 1, 0.5F}, .texture = nullptr});
-    list.AddPicture(texture, glm::translate(Mat4(1), Vec3(-5, -5, 0)) * glm::scale(Mat4(1), Vec3(10)), {1, 1, 1, 0.5F});
-    list.AddCanvas(canvas, glm::translate(Mat4(1), Vec3(0, 0, 1)));
+    list.Add(Billboard{.size = Vec2(10), .color = {1, 1, 1, 0.5F}, .texture = &texture});
     list.Add({.mesh = &pane, .material = &glass});
     list.AddLine(std::array{Vec3(-9, 2, 3), Vec3(9, 2, 3)},
                  {.startWidth = 1, .endWidth = 1, .startColor = {0, 1, 0, 1}, .endColor = {0, 1, 0, 1}});
@@ -134,7 +129,6 @@ TEST_F(WorldRendererTest, DrawsWhatOneSeesThroughFromBackToFront) {
     ExpectColor(At(picture, {3, 0, 0}), {0.75F, 0.246F, 0.241F});
     ExpectColor(At(picture, {0, 0, 2}), {0.375F, 0.123F, 0.62F});
     ExpectColor(At(picture, {0, 2, 3}), {0, 1, 0});
-    EXPECT_EQ(canvas.drawn, 1);
 }
 
 TEST_F(WorldRendererTest, FollowsItsMaterials) {

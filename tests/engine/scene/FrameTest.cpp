@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Event.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Singletons.h"
 
@@ -197,6 +198,20 @@ TEST_F(FrameTest, ADestroyedObjectCountsUntilTheFrameEndsAndReadsAsNoneAfterward
     EXPECT_FALSE(row);
     EXPECT_FALSE(OnlyOne::instance());
     EXPECT_THROW(row->SetName("x"), MissingReference);
+}
+
+TEST_F(FrameTest, AnObjectMayDestroyItselfAtOnceWhenItIsHidden) {
+    for (const bool isDestroyedAnyway : {false, true}) {
+        const Ref<GameObject> parent = GameObject::Create("Parent"), popup = GameObject::Create("Popup", parent);
+        popup->AddComponent<Teller>()->destroyedWhenHidden = popup;
+        GameObject::Create("Below", popup)->AddComponent<Teller>();
+        if (isDestroyedAnyway)
+            GameObject::DestroyImmediately(popup);
+        else
+            parent->SetActive(false);
+        EXPECT_FALSE(popup);
+        EXPECT_EQ(parent->ChildCount(), 0U);
+    }
 }
 
 TEST_F(FrameTest, RoutinesEndWithTheObjectThatStartedThemAndNoOther) {

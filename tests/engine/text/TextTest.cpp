@@ -34,7 +34,6 @@ TEST(Text, WholeCharacters) {
     EXPECT_EQ(FirstCharacters(text, 9), text);
     size_t at = 0;
     for (const size_t next : {1u, 3u, 6u, 10u, 10u}) EXPECT_EQ(at = NextCharacter(text, at), next);
-    for (const size_t before : {6u, 3u, 1u, 0u, 0u}) EXPECT_EQ(at = PreviousCharacter(text, at), before);
     std::string_view rest = text;
     std::string copy;
     while (!rest.empty()) AppendCharacter(copy, TakeCharacter(rest));
@@ -45,7 +44,6 @@ TEST(Text, BrokenBytesCountOneByOne) {
     // A lone inner byte, a character cut short, an overlong slash, half a surrogate pair.
     for (const std::string_view text : {"\x80", "\xE2\x82", "\xC0\xAF", "\xED\xA0\x80"}) {
         EXPECT_EQ(CountCharacters(text), text.size());
-        EXPECT_EQ(PreviousCharacter(text, text.size()), text.size() - 1);
         std::string_view rest = text;
         EXPECT_EQ(TakeCharacter(rest), char32_t(0xFFFD));
     }

@@ -199,26 +199,48 @@ TEST_F(ScrollTest, IsSetByPositionAndShowsWhatItIsAskedFor) {
     EXPECT_NEAR(Top(view->FindBelow("Content")), Top(view), 1) << "a list that became short stays at the top";
 }
 
-TEST_F(LayoutTest, ASnappingRowBringsTheNearestCardToTheMiddleAlsoWhenSomeHaveGone) {
+class SnapTest : public LayoutTest {
+protected:
+    SnapTest() {
+        cards->onFocused.Add([this](int index) { focused.push_back(index); });
+    }
+    float FromMiddle(const char* card) { return Middle(*row->FindBelow(card)).x - middle.x; }
+
     const Ref<GameObject> row = Make(R"({"name": "Row", "rect": {"size": [400, 300]}, "Image": {},
         "SnapScroll": {"content": "Cards"}, "children": [
         {"name": "Cards", "rect": {"size": [900, 300]}, "LineLayout": {"axis": "Horizontal"}, "children": [
             {"name": "A", "rect": {"size": [300, 300]}}, {"name": "B", "rect": {"size": [300, 300]}},
             {"name": "C", "rect": {"size": [300, 300]}}]}]})");
     const Ref<SnapScroll> cards = row->GetComponent<SnapScroll>();
-    std::vector<int> focused;
-    cards->onFocused.Add([&](int index) { focused.push_back(index); });
     const Vec2 middle = Middle(*row);
+    std::vector<int> focused;
+};
+
+TEST_F(SnapTest, BringsTheNearestCardToTheMiddleAlsoWhenSomeHaveGone) {
     Drag(middle, middle - Vec2(200, 0));
     Frame(100);
-    EXPECT_NEAR(Middle(*row->FindBelow("B")).x, middle.x, 0.1F);
+    EXPECT_NEAR(FromMiddle("B"), 0, 0.1F);
     cards->Next();
     for (const char* gone : {"B", "C"}) GameObject::Destroy(row->FindBelow(gone));
     Frame();
     Drag(middle, middle - Vec2(50, 0));
     Frame(100);
-    EXPECT_NEAR(Middle(*row->FindBelow("A")).x, middle.x, 0.1F);
+    EXPECT_NEAR(FromMiddle("A"), 0, 0.1F);
     EXPECT_EQ(focused, (std::vector<int>{1, 2, 0}));
+}
+
+TEST_F(SnapTest, GoesRoundWhenItHasNoEnds) {
+    cards->Previous();
+    EXPECT_EQ(cards->FocusedIndex(), 0) << "it has ends at first";
+    cards->GoRound();
+    cards->Previous();
+    Frame(100);
+    EXPECT_NEAR(FromMiddle("C"), 0, 0.1F);
+    EXPECT_LT(FromMiddle("A") * FromMiddle("B"), 0) << "one at each side";
+    Drag(middle, middle - Vec2(200, 0));
+    Frame(100);
+    EXPECT_NEAR(FromMiddle("A"), 0, 0.1F);
+    EXPECT_EQ(focused, (std::vector<int>{2, 0}));
 }
 
 }  // namespace

@@ -3,8 +3,9 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/scene/SceneFile.h"
 #include "engine/ui/Canvas.h"
-#include "engine/world/ModelView.h"
+#include "engine/world/Components.h"
 #include "engine/world/Timeline.h"
 #include "engine/world/WorldTest.h"
 
@@ -105,16 +106,17 @@ TEST_F(AnimatorTest, NumbersMixClipsAndTruthsLeadOn) {
 }
 
 TEST_F(AnimatorTest, AModelThatAnAnimationShowsForTheFirstTimeMovesFromThenOn) {
-    GameObject& yard = Make("yard", Vec3(0));
-    const Ref<GameObject> cow = GameObject::Create("cow", yard);
-    cow->SetActive(false);
-    cow->AddComponent<ModelView>()->SetModel("cow");
-    const Ref<Animator> animator = Animate(yard, Write("appear", R"({
-        "clips": {"all": {"tracks": [{"parts": ["cow"], "shown": [[0, 0], [0.02, 0], [0.04, 1], [1, 1]]},
-                                     {"parts": ["head"], "turnX": [[0, 30]]}]}}, "states": {"All": {"clip": "all"}}})"));
+    RegisterWorldComponents();
+    const std::string animation = Write("appear", R"({
+        "clips": {"all": {"tracks": [{"parts": ["Cow"], "shown": [[0, 0], [0.02, 0], [0.04, 1], [1, 1]]},
+                                     {"parts": ["head"], "turnX": [[0, 30]]}]}}, "states": {"All": {"clip": "all"}}})");
+    const Ref<GameObject> yard = SceneFile::Parse(*JsonValue::Parse(R"({"name": "Yard", "children": [
+        {"name": "Cow", "active": false, "ModelView": {"model": "cow", "hasParts": true}}]})"));
+    yard->Release();
+    Animate(*yard, animation);
     Step(5);
-    ASSERT_TRUE(cow->IsActive());
-    EXPECT_NEAR(cow->FindBelow("head")->transform.LocalEulerAngles().x, 30, 0.01F);
+    ASSERT_TRUE(yard->Find("Cow")->IsActive());
+    EXPECT_NEAR(yard->FindBelow("head")->transform.LocalEulerAngles().x, 30, 0.01F);
 }
 
 TEST_F(AnimatorTest, MarkedMomentsCallOperations) {

@@ -4,6 +4,7 @@
 
 #include <fstream>
 
+#include "core/PopupPanel.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/scene/World.h"
 #include "farm/prompts/FarmNameChecker.h"
@@ -71,6 +72,7 @@ TEST_F(EntryPromptsTest, ANewFarmGetsItsNameAndTheReminderComesAfterwards) {
     TestHost& game = Enter(false, false);
     EXPECT_TRUE(game.IsVisible(naming));
     EXPECT_FALSE(game.IsVisible(reminder)) << "never two at once";
+    EXPECT_TRUE(PopupPanel::instance()->CanShowPopup(true)) << "this dialog holds no message back";
 
     SendName("  Bramble   Hill ");
     game.UntilVisible("FarmNameChecker.successPanel");

@@ -1,4 +1,4 @@
-// Every asset that can stand on a farm has its template, and all files of the farm make sense.
+// Every asset that can stand on a farm has its template, and every animal its moves.
 
 #include <filesystem>
 
@@ -60,18 +60,6 @@ TEST(TemplatesTest, EveryAnimalHeroAndPetKnowsAllMoves) {
         ++count;
     }
     EXPECT_EQ(count, 52) << "34 animals, 15 heroes and 3 pets";
-}
-
-TEST(TemplatesTest, AllFilesOfTheFarmNameThingsThatExist) {
-    TestHost host;
-    SceneFile::TakeProblems();
-    for (const auto& entry : std::filesystem::recursive_directory_iterator("scenes/farm")) {
-        if (entry.path().extension() != ".json") continue;
-        const auto name = std::filesystem::relative(entry.path(), "scenes").replace_extension();
-        EXPECT_TRUE(SceneFile::Template(name.string())) << name;
-    }
-    EXPECT_TRUE(SceneFile::Template("GameScene"));
-    EXPECT_EQ(SceneFile::TakeProblems(), std::vector<std::string>());
 }
 
 }  // namespace

@@ -17,6 +17,7 @@
 #include "engine/base/Log.h"
 #include "engine/host/Services.h"
 #include "engine/net/HttpClient.h"
+#include "engine/platform/Platform.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
 #include "localserver/base/SeedData.h"
@@ -186,7 +187,8 @@ int Fuzz(double seconds, uint32_t seed) {
     const std::string folder = std::filesystem::temp_directory_path() / fmt::format("harvale-fuzz-{}", getpid());
     SettingsStore settings(folder);
     HttpClient http;
-    Services::Replace({&settings, &http});
+    Platform outside;
+    Services::Replace({&settings, &http, nullptr, &outside});
     World world;
     Spoiler spoiler(seed);
     const std::vector<EndpointRow> rows = AllRows();

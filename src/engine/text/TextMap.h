@@ -1,0 +1,18 @@
+#pragma once
+/// A map by name that takes any kind of text as its key, without making a copy of it.
+
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+namespace harvale {
+
+struct TextHash {
+    using is_transparent = void;
+    size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
+};
+
+template <class T>
+using TextMap = std::unordered_map<std::string, T, TextHash, std::equal_to<>>;
+
+}  // namespace harvale
