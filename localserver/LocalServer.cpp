@@ -87,8 +87,9 @@ void LocalServer::State::Record(const HttpRequest& request) {
 }
 
 HttpReply LocalServer::State::AnswerRequest(const HttpRequest& request) {
-    Record(request);
-    return faults.Apply(request, [&] {
+    const std::optional<Fault> fault = faults.Take(request);
+    Record(request);  // afterwards: whoever waits for the request may release it at once
+    return faults.Apply(fault, request, [&] {
         if (const std::optional<HttpReply> page = AnswerPage(*world, request)) return *page;
         const std::lock_guard lock(worldMutex);
         return IsShopPage(request.path) ? AnswerShopPage(*world, request) : RunEndpoint(*world, request);

@@ -46,10 +46,12 @@ public:
     /// Waits until that many replies are held. False when the time is over.
     bool WaitForHeld(const std::string& pattern, int count, std::chrono::milliseconds longest);
 
-    /// Answers a request with `answer`, as far as the faults let it.
+    /// The fault that this request meets, which is then used up once. A reply counts among the held ones from here on,
+    /// so that whoever releases it before it is ready releases it all the same.
+    std::optional<Fault> Take(const HttpRequest& request);
+    /// Answers a request with `answer`, as far as its fault lets it.
     template <class AnswerIt>
-    HttpReply Apply(const HttpRequest& request, const AnswerIt& answer) {
-        const std::optional<Fault> fault = Take(request);
+    HttpReply Apply(const std::optional<Fault>& fault, const HttpRequest& request, const AnswerIt& answer) {
         if (!fault) return answer();
         if (fault->kind == Fault::Kind::Status) return {fault->status, "", "text/plain"};
         if (fault->kind == Fault::Kind::Body) return {fault->status, fault->body};
@@ -64,9 +66,6 @@ private:
         bool isFree = false;
     };
 
-    /// The fault that this request meets, which is then used up once. A reply counts among the held ones from here on,
-    /// so that whoever releases it before it is ready releases it all the same.
-    std::optional<Fault> Take(const HttpRequest& request);
     HttpReply Spoil(const Fault& fault, const HttpRequest& request, HttpReply reply);
     void WaitForRelease(const HttpRequest& request);
 

@@ -11,7 +11,7 @@ namespace localserver {
 
 bool IsShopPage(std::string_view path);
 
-/// Trades for whoever played last: the browser knows no session.
+/// Trades for the player whom the address names, else for whoever played last: the browser knows no session.
 HttpReply AnswerShopPage(World& world, const HttpRequest& request);
 
 }  // namespace localserver
