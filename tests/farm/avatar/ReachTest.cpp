@@ -1,9 +1,9 @@
 // On the real farm the farmer comes to everything that he has to work on.
 
-#include "host/TestHost.h"
 #include "engine/scene/World.h"
 #include "engine/world/NavigationSurface.h"
 #include "farm/avatar/Avatar.h"
+#include "host/TestHost.h"
 
 namespace harvale {
 namespace {
