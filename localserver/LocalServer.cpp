@@ -177,6 +177,7 @@ std::string LocalServer::Url() const {
 Session LocalServer::OwnSession() {
     const std::lock_guard lock(state_->worldMutex);
     const Player player(*state_->world, state_->world->OwnPlayer());
+    if (player.id() == 0) return {};
     return {state_->world->BeginSession(player.id()), player.Uid(), player.id()};
 }
 
@@ -186,6 +187,10 @@ std::string LocalServer::PublicKey() {
 
 std::string LocalServer::PassPhrase() const {
     return state_->world->passPhrase;
+}
+
+std::string LocalServer::PushAppId() const {
+    return state_->world->pushAppId;
 }
 
 void LocalServer::SetTime(const std::string& time) {

@@ -49,12 +49,15 @@ public:
 
     std::string Url() const;  ///< "http://127.0.0.1:8080/"
 
-    /// A new session of the account that the farm belongs to, so that a first start needs no sign-in.
+    /// A new session of the account that the farm belongs to, so that a first start needs no sign-in. Empty once the
+    /// player has deleted that account.
     Session OwnSession();
     /// The RSA key that players' programs encipher scores with, in PEM form.
     std::string PublicKey();
     /// Players' programs encipher their session with it for the pages that they open.
     std::string PassPhrase() const;
+    /// The game's name at the push service.
+    std::string PushAppId() const;
 
     // ---- For tests. All of it may be called at any time and from any thread. ----
 

@@ -75,14 +75,13 @@ std::optional<Arguments> ReadArguments(int count, char** values) {
 
 /// What the players' program needs to begin without questions.
 bool WriteSession(const std::string& path, LocalServer& server) {
+    Json welcome = {
+        {"publicKey", server.PublicKey()}, {"passPhrase", server.PassPhrase()}, {"pushAppId", server.PushAppId()}};
     const Session session = server.OwnSession();
-    const std::string text = Json{
-        {"token", session.token},
-        {"uid", session.uid},
-        {"playerId", session.playerId},
-        {"publicKey", server.PublicKey()},
-        {"passPhrase",
-         server.PassPhrase()}}.Write();
+    if (!session.token.empty()) {
+        welcome.Set("token", session.token).Set("uid", session.uid).Set("playerId", session.playerId);
+    }
+    const std::string text = welcome.Write();
     const int file = open(path.c_str(), O_CREAT | O_TRUNC | O_WRONLY | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (file < 0) return false;
     const bool isWritten = write(file, text.data(), text.size()) == ssize_t(text.size());

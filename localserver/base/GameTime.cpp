@@ -40,10 +40,10 @@ void GameTime::Step(int64_t seconds) {
     }
 }
 
-std::string GameTime::DayName() const {
+std::string GameTime::DayName(int64_t seconds) {
     static constexpr const char* kDays[] = {"sunday",   "monday", "tuesday", "wednesday",
                                             "thursday", "friday", "saturday"};
-    return kDays[Parts(Now()).tm_wday];
+    return kDays[Parts(seconds).tm_wday];
 }
 
 std::string GameTime::Write(int64_t seconds) {

@@ -24,7 +24,8 @@ public:
     /// "2024-05-01 10:00:00". `offset` is added to the present.
     std::string Text(int64_t offset = 0) const { return Write(Now() + offset); }
     /// "wednesday"
-    std::string DayName() const;
+    std::string DayName() const { return DayName(Now()); }
+    static std::string DayName(int64_t seconds);
 
     static std::string Write(int64_t seconds);
     /// 0 when the text is no such time.

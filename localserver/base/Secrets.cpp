@@ -77,6 +77,14 @@ std::string RandomCode() {
     return std::to_string(100000 + number % 900000);
 }
 
+std::string RandomUuid() {
+    std::string id = RandomHex(16);
+    id[12] = '4';  // says that the others are random
+    id[16] = '8';
+    for (const size_t place : {8, 13, 18, 23}) id.insert(place, "-");
+    return id;
+}
+
 std::string HashPassword(std::string_view password) {
     const std::string salt = RandomHex(16);
     return salt + "$" + SlowHash(password, salt);

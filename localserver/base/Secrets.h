@@ -14,6 +14,8 @@ namespace localserver {
 std::string RandomHex(size_t byteCount);
 /// Six digits that never begin with a zero: players' programs send codes as numbers.
 std::string RandomCode();
+/// 36 characters, such as "0f8fad5b-d9cb-469f-8165-70867728950e".
+std::string RandomUuid();
 
 /// "salt$hash", never the password itself.
 std::string HashPassword(std::string_view password);

@@ -46,9 +46,10 @@ bool TakeCode(World& world, const std::string& email, const std::string& purpose
     return world.database.ChangedRows() == 1;
 }
 
-bool IsAuthenticated(const Account& account, const Call& call, std::string_view field) {
-    if (!account.details["otp"].Bool()) return true;
-    return IsAuthenticatorCode(call.Integer(field), account.details["_secret"].Text(), call.world.time.Now());
+/// Whoever has no authenticator needs no code of it.
+bool IsAuthenticated(const Json& account, const Call& call) {
+    if (!account["otp"].Bool()) return true;
+    return IsAuthenticatorCode(call.Integer("otp"), account["_secret"].Text(), call.world.time.Now());
 }
 
 /// A forgotten password is replaced by the one that was mailed, as soon as that is used.
@@ -120,7 +121,7 @@ HttpReply SignInWithCode(Call& call) {
     if (!account || !AcceptsPassword(call.world, *account, call.Text("password"))) {
         return Refused("E-mail or password is wrong.");
     }
-    if (!IsAuthenticated(*account, call, "otp")) return Refused("The two-factor code is wrong.");
+    if (!IsAuthenticated(account->details, call)) return Refused("The two-factor code is wrong.");
     if (!TakeCode(call.world, account->email, "signin", call.Integer("loginOtp"))) {
         return Refused("The code is wrong or too old.");
     }
@@ -153,7 +154,7 @@ HttpReply SignUpWithCode(Call& call) {
 HttpReply ForgotPassword(Call& call) {
     const std::optional<Account> account = FindAccount(call.world, call.Text("email"));
     if (!account) return Refused("There is no account with this e-mail.");
-    if (!IsAuthenticated(*account, call, "otp")) return Refused("The two-factor code is wrong.");
+    if (!IsAuthenticated(account->details, call)) return Refused("The two-factor code is wrong.");
     SendCode(call.world, account->email, "password", "Your new password");
     return Success({}, "Please look into your mail.");
 }
@@ -230,7 +231,7 @@ HttpReply RemoveAccount(Call& call) {
     if (!account || !IsPassword(call.Text("password"), account->passwordHash)) {
         return Refused("The password is wrong.");
     }
-    if (!IsAuthenticated(*account, call, "otp")) return Refused("The two-factor code is wrong.");
+    if (!IsAuthenticated(account->details, call)) return Refused("The two-factor code is wrong.");
     if (!TakeCode(call.world, account->email, "removal", call.Integer("deleteAccOtp"))) {
         return Refused("The code is wrong or too old.");
     }
@@ -239,6 +240,7 @@ HttpReply RemoveAccount(Call& call) {
         call.world.database.Run("DELETE FROM " + std::string(table) + " WHERE player = ?", {player});
     }
     call.world.database.Run("DELETE FROM accounts WHERE id = ?", {player});
+    if (call.world.lastPlayer == player) call.world.lastPlayer = 0;
     return Success({}, "Your account is deleted.");
 }
 
@@ -266,10 +268,8 @@ HttpReply EnableAuthenticator(Call& call) {
 
 HttpReply DisableAuthenticator(Call& call) {
     Json account = call.Me().Account();
-    if (!IsAuthenticatorCode(call.Integer("otp"), account["_secret"].Text(), call.world.time.Now())) {
-        return Refused("The code is wrong. Please try the next one.");
-    }
-    call.Me().SaveAccount(account.Set("otp", false).Set("_secret", ""));
+    if (!IsAuthenticated(account, call)) return Refused("The code is wrong. Please try the next one.");
+    call.Me().SaveAccount(account.Set("otp", false).Set("_secret", "").Set("_needsCode", true));
     return Success({}, "Two-factor sign-in is off.");
 }
 
@@ -285,18 +285,39 @@ HttpReply GetFeatures(Call&) {
     return Success({{"feature", SeedData("world")["features"]}});
 }
 
+namespace {
+
+constexpr int64_t kMostReminders = 3;  ///< to each friend, one a day
+
+/// Those whom the player has invited before the game came to this machine.
+Json::List FriendsOf(Call& call) {
+    return call.Me().HasPast() ? call.world.Filled(SeedData("world")["referral"]["history"]).Items() : Json::List();
+}
+
+/// Names of the counters: all reminders to a friend, and those of today.
+std::string Reminders(const Json& invited) {
+    return "reminded " + invited["name"].Text();
+}
+std::string RemindersOfToday(const World& world, const Json& invited) {
+    return Reminders(invited) + " " + world.time.Text().substr(0, 10);
+}
+
+}  // namespace
+
 HttpReply GetReferrals(Call& call) {
-    const Json seed = call.world.Filled(SeedData("world")["referral"]);
     Json::List friends;
     int64_t completed = 0;
-    for (Json entry : seed["history"].Items()) {
-        completed += entry["status"].Text() == "completed";
-        friends.push_back(entry.Set("id", int64_t(friends.size()) + 1));
+    for (Json& invited : FriendsOf(call)) {
+        completed += invited["status"].Text() == "success";
+        // The game allows one reminder a day more than it is told.
+        invited.Set("notifyLimitDaily", -int64_t(call.Me().Counter(RemindersOfToday(call.world, invited))));
+        invited.Set("notifyLimit", kMostReminders - int64_t(call.Me().Counter(Reminders(invited))));
+        friends.push_back(invited.Set("id", int64_t(friends.size()) + 1));
     }
     const Json earned = {
         {"xp", 50 * completed}, {"commission", 5 * completed}, {"assets", completed}, {"total", 6 * completed}};
     return Success({{"history", friends},
-                    {"ladder", seed["ladder"]},
+                    {"ladder", SeedData("world")["referral"]["ladder"]},
                     {"currentStage", completed},
                     {"nextAsset", completed + 1},
                     {"rewardEarned", earned}});
@@ -304,12 +325,15 @@ HttpReply GetReferrals(Call& call) {
 
 HttpReply RemindReferral(Call& call) {
     const size_t index = size_t(std::max<int64_t>(call.Integer("id"), 0)) - 1;
-    const Json::List& friends = SeedData("world")["referral"]["history"].Items();
+    const Json::List friends = FriendsOf(call);
     if (index >= friends.size()) return Refused("We don't know this friend.");
-    const std::string name = friends[index]["name"].Text();
-    if (friends[index]["status"].Text() == "completed") return Refused(name + " is on the farm already.");
-    const std::string today = "reminded " + name + " " + call.world.time.Text().substr(0, 10);
+    const Json& invited = friends[index];
+    const std::string& name = invited["name"].Text();
+    const std::string all = Reminders(invited), today = RemindersOfToday(call.world, invited);
+    if (invited["status"].Text() != "pending") return Refused(name + " is on the farm already.");
     if (call.Me().Counter(today) > 0) return Refused("One reminder a day is enough.");
+    if (call.Me().Counter(all) >= kMostReminders) return Refused(name + " has heard of it often enough.");
+    call.Me().Count(all);
     call.Me().Count(today);
     return Success({}, "We have reminded " + name + ".");
 }

@@ -11,9 +11,9 @@
 namespace localserver::animals {
 namespace {
 
-constexpr double kLowestHealthForExtracts = 80;
+constexpr double kLowHealth = 80;  ///< below it animals give nothing, and can be restored
 constexpr double kHealthFromFeeding = 2;
-constexpr double kHealthLostInAHungryDay = 4;
+constexpr double kHealthLostOnASunday = 10, kHealthLostOnAWeekday = 5;
 constexpr double kPriceOfOnePercent = 0.15;
 
 struct Animal {
@@ -64,16 +64,17 @@ void ChangeHealth(World& world, Player& player, const std::string& asset, double
                                 {"createdAt", world.time.Text()}});
 }
 
-int64_t DaysOf(const World& world, const Json& pause, std::string_view days, std::string_view daysOfPro) {
+/// Pro animals are those that can be made with the token.
+int64_t DaysOf(const Json& pause, std::string_view days, std::string_view daysOfPro) {
     const Json& rules = SeedData("launch")["settings"]["feed_pause_config"];
-    const bool isPro = world.Asset(pause["asset"].Text())["defaultPriceCurrency"].Text() == "hvx";
+    const bool isPro = !SeedData("mining")["proAssets"].ItemWhere("asset", pause["asset"].Text()).IsNull();
     return (isPro ? rules["pro"][daysOfPro] : rules[days]).Integer();
 }
 
 /// An animal comes home by itself when its days on the meadow are over.
 void BringHome(World& world, Player& player, Json pause) {
-    const int64_t back = GameTime::Read(pause["lastActionAt"].Text()) +
-                         DaysOf(world, pause, "lockTimeInterval", "proLockTimeInterval") * kDay;
+    const int64_t back =
+        GameTime::Read(pause["lastActionAt"].Text()) + DaysOf(pause, "lockTimeInterval", "proLockTimeInterval") * kDay;
     if (!pause["paused"].Bool() || world.time.Now() < back) return;
     player.Save("feedPause", pause.Set("paused", false).Set("lastActionAt", GameTime::Write(back)));
     Feed(world, player, pause["asset"].Text(), back);
@@ -98,6 +99,16 @@ std::vector<Animal> AnimalsAtHome(const World& world, const Player& player, int6
     return animals;
 }
 
+/// What the hungry days that end at `first` and later have cost.
+double HealthLost(int64_t first, int64_t days) {
+    double lost = 0;
+    for (int64_t i = 0; i < days && lost < 100; ++i) {
+        const bool isSunday = GameTime::DayName(first + (i - 1) * kDay) == "sunday";
+        lost += isSunday ? kHealthLostOnASunday : kHealthLostOnAWeekday;
+    }
+    return lost;
+}
+
 /// Takes the health that the days without food have cost.
 void Weaken(World& world, Player& player, const Json& health) {
     const std::string& asset = health["asset"].Text();
@@ -107,7 +118,7 @@ void Weaken(World& world, Player& player, const Json& health) {
     const int64_t days = 1 + (world.time.Now() - since) / kDay;
     player.Save("health", Json(health).Set("_weakensAt", GameTime::Write(since + days * kDay)));
     if (CountAtHome(player, asset) < 1) return;
-    ChangeHealth(world, player, asset, health["health"].Number() - kHealthLostInAHungryDay * double(days));
+    ChangeHealth(world, player, asset, health["health"].Number() - HealthLost(since, days));
 }
 
 void AddAmount(Amounts& amounts, const std::string& asset, double amount) {
@@ -135,7 +146,7 @@ Amounts FeedFor(const World& world, const std::vector<Animal>& animals) {
 Amounts ExtractsOf(World& world, Player& player, const std::vector<Animal>& animals) {
     Amounts extracts;
     for (const Animal& animal : animals) {
-        if (HealthOf(world, player, animal.id)["health"].Number() < kLowestHealthForExtracts) continue;
+        if (HealthOf(world, player, animal.id)["health"].Number() < kLowHealth) continue;
         for (const Json& gift : (*animal.feed)["gives"].Items()) {
             AddAmount(extracts, gift["extractId"].Text(), gift["count"].Number() * double(animal.count));
         }
@@ -199,7 +210,7 @@ HttpReply FeedShed(Call& call) {
         Feed(call.world, me, animal.id, call.world.time.Now());
     }
     for (const auto& [asset, amount] : feed) me.Reward("feed", asset, amount);
-    me.Count("feed");
+    me.Count("feed", double(animals.size()));
     const Json feeding = me.Add("feeding", FeedingRecord(shed, HeadCount(animals), call.world.time.Text()));
     return Success({{"animalFeed", feeding}, {"extracts", {{"cmilk", 0}, {"gc", 0}}}});
 }
@@ -224,7 +235,7 @@ HttpReply SetFeedPause(Call& call) {
     }
     if (pause["paused"].Bool() == isLeaving)
         return Refused(isLeaving ? "It grazes already." : "It is at home already.");
-    const int64_t restDays = DaysOf(call.world, pause, "releaseTimeInterval", "proReleaseTimeInterval");
+    const int64_t restDays = DaysOf(pause, "releaseTimeInterval", "proReleaseTimeInterval");
     if (isLeaving && GameTime::Read(pause["lastActionAt"].Text()) + restDays * kDay > call.world.time.Now()) {
         return Refused("It has only just come home. Let it rest for a while.");
     }
@@ -239,7 +250,7 @@ HttpReply GetHealthOffers(Call& call) {
     Json::List offers;
     for (const Animal& animal : AnimalsOf(call.Me())) {
         const double health = HealthOf(call.world, call.Me(), animal.id)["health"].Number();
-        if (health >= 100) continue;
+        if (health >= kLowHealth) continue;
         offers.push_back({{"asset_id", animal.id},
                           {"hvx_price", (100 - health) * kPriceOfOnePercent},
                           {"health", health},
@@ -254,7 +265,7 @@ HttpReply RestoreHealth(Call& call) {
     const int64_t count = CountOf(call.Me(), asset);
     if (RuleWhere("feeds", "assetId", asset).IsNull() || count == 0) return Refused("You have no such animal.");
     const double health = HealthOf(call.world, call.Me(), asset)["health"].Number();
-    if (health >= 100) return Refused("It couldn't be healthier.");
+    if (health >= kLowHealth) return Refused("It is healthy enough.");
     const Amounts price{{"hvx", (100 - health) * kPriceOfOnePercent * double(count)}};
     if (!call.Me().Spend(price)) return Refused(call.Me().WhatIsMissing(price));
     ChangeHealth(call.world, call.Me(), asset, 100);

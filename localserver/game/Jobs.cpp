@@ -370,8 +370,7 @@ namespace {
 HttpReply History(Call& call, const char* kind, const char* older) {
     Json::List entries = call.Me().All(kind);
     std::reverse(entries.begin(), entries.end());
-    const bool hasPast = call.Me().Counter("total_jobs") + call.Me().Counter("total_hire") > double(entries.size());
-    if (hasPast) {
+    if (call.Me().HasPast()) {
         const Json past = call.world.Filled(SeedData("mining")[older]);
         entries.insert(entries.end(), past.Items().begin(), past.Items().end());
     }

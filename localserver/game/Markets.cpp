@@ -4,6 +4,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "localserver/base/SeedData.h"
@@ -126,7 +127,7 @@ HttpReply GetCurrencies(Call& call) {
                               {"withdrawal_enabled", canTravel},
                               {"deposit_fee", "0.0"},
                               {"min_deposit_amount", isCoin ? "5.0" : "1.0"},
-                              {"withdraw_fee", isCoin ? "1.0" : "0.0"},
+                              {"withdraw_fee", fmt::format("{:.1f}", isCoin ? kCoinFee : 0)},
                               {"min_withdraw_amount", isCoin ? "10.0" : "1.0"},
                               {"withdraw_limit_24h", "5000.0"},
                               {"withdraw_limit_72h", "10000.0"},
@@ -137,16 +138,30 @@ HttpReply GetCurrencies(Call& call) {
                               {"buy_enable", id == "usdt" || id == "hvx"},
                               {"visible", isCoin || canTravel},
                               {"default_fee_currency", isCoin ? id : "hvx"},
-                              {"erc1155_withdraw_fee", isCoin ? "0.0" : "4.0"}});
+                              {"erc1155_withdraw_fee", fmt::format("{:.1f}", isCoin ? 0 : kAssetFee)}});
     }
     return Bare(currencies);
 }
 
+namespace {
+
+/// Newest first.
+Json::List TradesOf(Call& call) {
+    Json::List trades = call.Me().All("trade");
+    std::reverse(trades.begin(), trades.end());
+    if (!call.Me().HasPast()) return trades;
+    const Json past = call.world.Filled(SeedData("market")["trades"]);
+    trades.insert(trades.end(), past.Items().begin(), past.Items().end());
+    return trades;
+}
+
+}  // namespace
+
 HttpReply GetTrades(Call& call) {
     Json::List trades;
-    for (const Json& trade : call.world.Filled(SeedData("market")["trades"]).Items()) {
+    for (const Json& trade : TradesOf(call)) {
         const double total = trade["price"].Number() * trade["amount"].Number();
-        const int64_t id = 9000 - int64_t(trades.size());
+        const int64_t id = trade["id"].Integer();
         trades.push_back({{"id", id},
                           {"price", trade["price"].Scalar()},
                           {"amount", trade["amount"].Scalar()},

@@ -1,11 +1,14 @@
 #pragma once
-/// The figures of one market, as the snapshot and the price stream show them.
+/// The exchange's figures.
 
 #include "localserver/game/World.h"
 
 namespace localserver {
 
-/// `market` is a row of data/market.json.
+/// Of a withdrawal: of a coin in that coin, out of the amount; of any other asset in HVX, beside it.
+constexpr double kCoinFee = 1, kAssetFee = 4;
+
+/// One market as the snapshot and the price stream show it. `market` is a row of data/market.json.
 Json TickerOf(const World& world, const Json& market);
 
 }  // namespace localserver

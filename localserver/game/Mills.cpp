@@ -61,7 +61,6 @@ void HandOver(Player& player, const Json& order) {
     const std::string& feed = RuleWhere("grindings", "asset", order["cropAsset"].Text())["_feed"].Text();
     player.Remove("grinding", order["id"].Integer());
     player.Give({{feed, order["cropAmount"].Number()}});
-    player.Count("grinding", order["cropAmount"].Number());
     player.Reward("grind", feed, order["cropAmount"].Number());
 }
 
@@ -97,10 +96,13 @@ Json MillByLabel(Call& call, const std::string& label) {
     return Json();
 }
 
-Amounts CostOfGrinding(const Json& rule, double amount) {
+/// Who has a mill gives power as well.
+Amounts CostOfGrinding(const Player& player, const Json& rule, double amount) {
     const std::string& crop = rule["asset"].Text();
     const Json& power = SeedData("launch")["settings"]["mill_power_config"]["power_required"][crop];
-    return {{crop, amount}, {"hvx", rule["grindingFeePerCrop"].Number() * amount}, {"pow", power.Number() * amount}};
+    Amounts cost{{crop, amount}, {"hvx", rule["grindingFeePerCrop"].Number() * amount}};
+    if (player.Available("fm") > 0) cost.emplace_back("pow", power.Number() * amount);
+    return cost;
 }
 
 Json NewOrder(Call& call, const Json& rule, const Json& mill, double amount) {
@@ -130,8 +132,9 @@ HttpReply StartGrinding(Call& call) {
     if (amount < 1) return Refused("How much shall the mill grind?");
     const Json mill = MillByLabel(call, call.Text("millLabel"));
     if (mill.IsNull()) return Refused("This mill is closed. Please choose another one.");
-    const Amounts cost = CostOfGrinding(rule, amount);
+    const Amounts cost = CostOfGrinding(call.Me(), rule, amount);
     if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));
+    call.Me().Count("grinding");
     return Success(OrderNow(call.world, call.Me().Add("grinding", NewOrder(call, rule, mill, amount))));
 }
 
@@ -172,13 +175,17 @@ Json CraftedRecord(const Amounts& cost, const std::string& asset, double quantit
 
 }  // namespace
 
+/// Its recipe tells what ten units take, and whole tens are paid for. That of breed feed tells what one takes.
 HttpReply CraftEnergy(Call& call) {
+    constexpr int64_t kBatch = 10;
     const Json& recipe = SeedData("rules")["energyRecipe"];
     const double quantity = double(call.Integer("totalProMixQuantity"));
-    const Amounts pro = Ingredient(recipe["recipeProAssets"], call.Text("recipeProAsset"), quantity);
-    const Amounts normal = Ingredient(recipe["recipeNormalAssets"], call.Text("recipeNormalAsset"), quantity);
-    if (quantity < 1 || pro.empty() || normal.empty()) return Refused("This isn't how energy is made.");
-    Amounts cost = DefaultIngredients(recipe, quantity);
+    const double batches = double(call.Integer("totalProMixQuantity") / kBatch);
+    const Amounts pro = Ingredient(recipe["recipeProAssets"], call.Text("recipeProAsset"), batches);
+    const Amounts normal = Ingredient(recipe["recipeNormalAssets"], call.Text("recipeNormalAsset"), batches);
+    if (pro.empty() || normal.empty()) return Refused("This isn't how energy is made.");
+    if (batches < 1) return Refused("Energy is made from 10 units on.");
+    Amounts cost = DefaultIngredients(recipe, batches);
     cost.push_back(pro[0]);
     cost.push_back(normal[0]);
     if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));

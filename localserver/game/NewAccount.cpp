@@ -93,6 +93,10 @@ void SettleRest(World& world, Player& player, const Json& farm) {
                             {"maleSh", room.Items()[1]},
                             {"femaleSh", room.Items()[2]}});
     }
+    const Json underWay = world.Filled(farm["underWay"]);
+    for (const auto& [kind, records] : underWay.Members()) {
+        for (const Json& record : records.Items()) player.Add(kind, record);
+    }
     for (const auto& [name, amount] : farm["counters"].Members()) player.Count(name, amount.Number());
     player.Add("weeds", {{"weedsCleared", 0},
                          {"_spots", farm["weeds"]},

@@ -17,6 +17,8 @@ public:
     Player(World& world, int64_t id) : world_(&world), id_(id) {}
 
     int64_t id() const { return id_; }
+    /// Whether the player has done things before the game came to this machine: the data files tell of them.
+    bool HasPast() const { return id_ == kFirstPlayer; }
 
     std::string Uid() const;
     std::string Email() const;

@@ -142,7 +142,7 @@ HttpReply OpenMysteryBox(Call& call) {
 namespace {
 
 Json::List PartsWon(const Player& player, const Json& quest) {
-    Json::List won = player.Counter("total_jobs") > 0 ? quest["_won"].Items() : Json::List();
+    Json::List won = player.HasPast() ? quest["_won"].Items() : Json::List();
     for (const Json& game : quest["games"].Items()) {
         for (const auto& [part, details] : game["extras"].Members()) {
             const bool isWon = player.Counter(fmt::format("quest part {} {}", quest["id"].Integer(), part)) > 0;

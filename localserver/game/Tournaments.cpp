@@ -143,8 +143,7 @@ Json::List Winners(World& world, const Player& player, const Round& round) {
 
 /// The best that the player has ever done, here or (but for new farms) before the game came to this machine.
 Json TopScore(const Player& player, const std::string& mode) {
-    const bool hasPast = player.Counter("total_jobs") > 0;
-    int64_t best = hasPast ? SeedData("games")["best"][mode].Integer() : 0;
+    int64_t best = player.HasPast() ? SeedData("games")["best"][mode].Integer() : 0;
     for (const char* kind : {"score", "pastScore"}) {
         for (const Json& score : player.All(kind)) {
             if (score["_mode"].Text() == mode) best = std::max(best, score["score"].Integer());

@@ -6,6 +6,7 @@
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
+#include "localserver/game/Markets.h"
 #include "localserver/game/PassTime.h"
 
 namespace localserver::wallet {
@@ -49,8 +50,8 @@ bool IsNumber(const std::string& text) {
     return !text.empty() && text.find_first_not_of("0123456789.") == std::string::npos;
 }
 
-std::string FeeOf(const Call& call, const std::string& currency) {
-    return call.world.Asset(currency)["category"].Text() == "Fungible" ? "1" : "0";
+bool IsCoin(const Call& call, const std::string& currency) {
+    return call.world.Asset(currency)["category"].Text() == "Fungible";
 }
 
 /// The exchange's code for what speaks against a withdrawal; "" when nothing does.
@@ -58,9 +59,12 @@ std::string WhatForbidsWithdrawal(Call& call, const Json& beneficiary) {
     const Json account = call.Me().Account();
     if (!IsNumber(call.Text("amount"))) return "account.withdraw.non_decimal_amount";
     if (call.Number("amount") <= 0) return "account.withdraw.non_positive_amount";
-    if (!account["otp"].Bool()) return "account.withdraw.not_permitted";
+    // One who is alone on a machine has no authenticator: any code will do.
+    const bool hasAuthenticator = account["otp"].Bool();
+    if (!hasAuthenticator && account["_needsCode"].Bool()) return "account.withdraw.not_permitted";
     if (call.Text("otp").empty()) return "account.withdraw.empty_otp";
-    if (!IsAuthenticatorCode(call.Integer("otp"), account["_secret"].Text(), call.world.time.Now())) {
+    if (hasAuthenticator &&
+        !IsAuthenticatorCode(call.Integer("otp"), account["_secret"].Text(), call.world.time.Now())) {
         return "account.withdraw.invalid_otp";
     }
     if (beneficiary.IsNull()) return "account.withdraw.empty_rid";
@@ -99,12 +103,13 @@ HttpReply Withdraw(Call& call) {
     const std::string code = WhatForbidsWithdrawal(call, beneficiary);
     if (!code.empty()) return BareError(code);
     const std::string currency = call.Text("currency");
-    if (!call.Me().Spend({{currency, call.Number("amount")}})) {
+    const bool isCoin = IsCoin(call, currency);
+    if (!call.Me().Spend({{currency, call.Number("amount")}, {"hvx", isCoin ? 0 : kAssetFee}})) {
         return BareError("account.withdraw.insufficient_balance");
     }
     const std::string now = call.world.time.Text();
     return Bare(call.Me().Add("withdrawal", {{"amount", call.Text("amount")},
-                                             {"fee", FeeOf(call, currency)},
+                                             {"fee", fmt::format("{:.1f}", isCoin ? kCoinFee : kAssetFee)},
                                              {"blockchain_txid", ""},
                                              {"created_at", now},
                                              {"updated_at", now},

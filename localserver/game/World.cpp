@@ -73,7 +73,7 @@ void World::EndSession(std::string_view authorization) {
 }
 
 int64_t World::OwnPlayer() {
-    return database.Run("SELECT min(id) FROM accounts")[0].Integer(0);
+    return database.Run("SELECT 1 FROM accounts WHERE id = ?", {kFirstPlayer}).empty() ? 0 : kFirstPlayer;
 }
 
 void World::SendMail(const Mail& mail) {

@@ -23,6 +23,9 @@ struct Mail {
     std::string code;  ///< "" when the mail carries none
 };
 
+/// Whom the farm belongs to with which the server began: the first account of a new database. No id is given twice.
+constexpr int64_t kFirstPlayer = 1;
+
 struct World {
     /// An empty path keeps everything in memory.
     World(const std::string& databasePath, const std::string& keyFolder);
@@ -36,6 +39,7 @@ struct World {
     int64_t lastPlayer = 0;                        ///< who has sent the last request; 0 at first
     const std::string pageKey = RandomHex(16);     ///< proves that a form comes from one of the server's own pages
     const std::string passPhrase = RandomHex(32);  ///< players' programs tell pages with it who opens them
+    const std::string pushAppId = RandomUuid();    ///< under which players' programs ask for notices
     std::function<void(const Mail&)> onMail;
     /// A balance of the player has changed.
     std::function<void(int64_t player, const std::string& asset, double available, double locked)> onBalance;
@@ -60,7 +64,7 @@ struct World {
     /// Whose token this is, with or without "Bearer "; 0 when it is nobody's.
     int64_t PlayerOf(std::string_view authorization);
     void EndSession(std::string_view authorization);
-    /// Whose farm the server began with.
+    /// `kFirstPlayer`, or 0 once that account is deleted.
     int64_t OwnPlayer();
 
     /// Fills in what depends on the origin. Call it once the address is known.

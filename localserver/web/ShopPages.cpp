@@ -80,11 +80,33 @@ std::vector<Offer> OffersOf(const World& world, std::string_view path, const std
     return offers;
 }
 
-/// The player whom the address names, else the one who played last.
+/// The player whom the address names, else the one who played last. Nobody (0) when that one's account is deleted.
 Player Shopper(World& world, const Json& values) {
     const int64_t named = world.PlayerOf(Decipher(values["profile"].Text(), world.passPhrase).value_or(""));
     if (named != 0) return Player(world, named);
     return Player(world, world.lastPlayer == 0 ? world.OwnPlayer() : world.lastPlayer);
+}
+
+/// What the wallet and the list of trades tell of it afterwards.
+void KeepRecord(const World& world, Player& player, const Offer& offer, int64_t count) {
+    const std::string now = world.time.Text();
+    const bool isBuying = offer.id.starts_with("buy-");
+    if (offer.id.starts_with("coin-")) {
+        player.Add("deposit", {{"amount", std::to_string(count)},
+                               {"fee", "0.0"},
+                               {"txid", RandomHex(32)},
+                               {"created_at", now},
+                               {"state", "collected"},
+                               {"currency", offer.asset}});
+    } else if (isBuying || offer.id.starts_with("sell-")) {
+        const auto& [quote, price] = (isBuying ? offer.price : offer.goods).front();
+        player.Add("trade", {{"base", offer.asset},
+                             {"quote", quote},
+                             {"side", isBuying ? "buy" : "sell"},
+                             {"price", price},
+                             {"amount", count},
+                             {"at", now}});
+    }
 }
 
 Amounts Times(Amounts amounts, int64_t count) {
@@ -103,6 +125,7 @@ std::string Trade(World& world, Player& player, const std::vector<Offer>& offers
     const Amounts price = Times(offer->price, count), goods = Times(offer->goods, count);
     if (!player.Spend(price)) return player.WhatIsMissing(price);
     player.Give(goods);
+    KeepRecord(world, player, *offer, count);
     return fmt::format("You have got {} for {}.", Priced(world, goods), Priced(world, price));
 }
 
@@ -124,6 +147,7 @@ HttpReply AnswerShopPage(World& world, const HttpRequest& request) {
     const Json values = RequestValues(request);
     const std::vector<Offer> offers = OffersOf(world, request.path, values["currency"].Text());
     Player player = Shopper(world, values);
+    if (player.id() == 0) return WebPage("Market", "<p>Nobody has a farm here. Please sign up in the game first.</p>");
     Transaction transaction(world.database);
     const std::string outcome = request.verb == "POST" ? Trade(world, player, offers, values) : "";
     transaction.Commit();

@@ -14,8 +14,9 @@ class LocalServerProcess {
 public:
     /// Starts it and waits until it answers. None when it cannot run; `problem` says why.
     static std::optional<LocalServerProcess> Start(const std::string& dataFolder, std::string& problem);
-    /// What it leaves in the folder for a first start: a session of its own player ("token", "uid", "playerId") and the
-    /// keys that it shares with the game ("publicKey", "passPhrase"). Null when there is nothing.
+    /// What it leaves in the folder for the game: the keys that they share ("publicKey", "passPhrase", "pushAppId")
+    /// and, for a first start, a session of its own player ("token", "uid", "playerId"), unless that player's account
+    /// was deleted. Null when there is nothing.
     static JsonValue Welcome(const std::string& dataFolder);
     LocalServerProcess(LocalServerProcess&& other) noexcept;
     LocalServerProcess& operator=(LocalServerProcess&& other) noexcept;

@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "engine/net/Url.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
 
@@ -32,7 +33,8 @@ bool ReadServer(Options& options, const std::string& value) {
     options.serverUrl = value;
     while (options.serverUrl.ends_with('/')) options.serverUrl.pop_back();
     options.choseServer = true;
-    return value.starts_with("http://") || value.starts_with("https://");
+    const std::optional<Url> url = Url::Parse(value);
+    return url && (url->scheme == "http" || url->scheme == "https");
 }
 
 bool ReadPlatform(Options& options, const std::string& value) {
@@ -48,7 +50,7 @@ bool ReadSeed(Options& options, const std::string& value) {
 const OptionInfo known[] = {
     {"--help", false, [](Options& o, const std::string&) { return o.wantsHelp = true; }, ""},
     {"--drive", false, [](Options& o, const std::string&) { return o.isDriven = true; }, ""},
-    {"--server", true, ReadServer, "an address that begins with http:// or https://"},
+    {"--server", true, ReadServer, "an address like https://farm.example"},
     {"--data", true,
      [](Options& o, const std::string& v) {
          o.choseData = true;

@@ -5,8 +5,10 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdlib>
+#include <ctime>
 #include <string_view>
 #include <thread>
+#include <utility>
 
 #include "app/Options.h"
 #include "engine/draw/GraphicsDevice.h"
@@ -17,13 +19,19 @@
 namespace harvale {
 namespace {
 
-/// After a pause of the whole machine the game goes on where it was.
-constexpr double longestFrame = 0.25;
 constexpr double shortestFrame = 1.0 / 60;
+
+/// Goes on while the machine sleeps.
+double SecondsSinceBoot() {
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
+}
 
 std::string KeyName(SDL_Keycode key) {
     if (key == SDLK_RETURN || key == SDLK_KP_ENTER) return "Enter";
     if (key == SDLK_AC_BACK) return "Back";
+    if (key == SDLK_LSHIFT || key == SDLK_RSHIFT) return "Shift";
     return SDL_GetKeyName(key);
 }
 
@@ -60,18 +68,22 @@ Window::~Window() {
 }
 
 void Window::Run(Program& program) {
-    using Clock = std::chrono::steady_clock;
     farmScenePorts->toggleFullScreen = [this] { ToggleFullScreen(); };
-    auto last = Clock::now();
+    TellSize(program);  // fine displays have more pixels than were asked for
+    double last = SecondsSinceBoot();
     while (!program.HasQuit()) {
         ReadEvents(program);
-        const std::chrono::duration<double> passed = Clock::now() - last;
-        last = Clock::now();
-        program.Step(std::clamp(passed.count(), 0.001, longestFrame));
+        const double now = SecondsSinceBoot();
+        program.Step(std::max(now - std::exchange(last, now), 0.001));
         // A display without a frame limit of its own would keep the processor busy for nothing.
-        std::this_thread::sleep_until(
-            last + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(shortestFrame)));
+        std::this_thread::sleep_for(std::chrono::duration<double>(now + shortestFrame - SecondsSinceBoot()));
     }
+}
+
+void Window::TellSize(Program& program) const {
+    int width = 1, height = 1;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    program.Resize(width, height);
 }
 
 Vec2 Window::ToPixels(float x, float y) const {
@@ -89,15 +101,17 @@ void Window::ReadEvents(Program& program) {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT) program.Quit();
-        if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
-            int width = 1, height = 1;
-            SDL_GL_GetDrawableSize(window, &width, &height);
-            program.Resize(width, height);
-        }
+        if (event.type == SDL_WINDOWEVENT) ReadWindow(event, program);
         ReadMouse(event);
         ReadFinger(event);
         ReadKey(event);
     }
+}
+
+void Window::ReadWindow(const SDL_Event& event, Program& program) {
+    if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TellSize(program);
+    const bool isHidden = SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED;
+    if (isHidden != std::exchange(wasHidden, isHidden)) program.SetAway(isHidden);
 }
 
 void Window::ReadMouse(const SDL_Event& event) {

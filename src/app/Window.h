@@ -28,14 +28,17 @@ private:
     explicit Window(SDL_Window* window) : window(window) {}
     void ReadEvents(Program& program);
     // Each takes what is its own.
+    void ReadWindow(const SDL_Event& event, Program& program);
     void ReadMouse(const SDL_Event& event);
     void ReadFinger(const SDL_Event& event);
     void ReadKey(const SDL_Event& event);
     void ToggleFullScreen();
+    void TellSize(Program& program) const;
     /// From parts of the window's width and height to pixels from its lower left corner.
     Vec2 ToPixels(float x, float y) const;
 
     SDL_Window* window;
+    bool wasHidden = false;
 };
 
 }  // namespace harvale

@@ -1,5 +1,8 @@
 // Harvale. `--help` lists the options.
 
+#include <unistd.h>
+
+#include <cerrno>
 #include <cstdio>
 #include <filesystem>
 #include <iostream>
@@ -8,6 +11,7 @@
 #include "app/LocalServerProcess.h"
 #include "app/Options.h"
 #include "app/Window.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
@@ -30,6 +34,7 @@ void ChooseServers(const Options& options) {
         const JsonValue welcome = LocalServerProcess::Welcome(options.dataFolder);
         deployment.publicKey = welcome["publicKey"].Text();
         deployment.encryptDecryptPassword = welcome["passPhrase"].Text();
+        deployment.pushAppId = welcome["pushAppId"].Text();
     }
     deployment.Override(options.dataFolder + "/servers.json");
     Deployment::Use(deployment);
@@ -39,9 +44,10 @@ void ChooseServers(const Options& options) {
 void SignInOnFirstStart(const Options& options) {
     SettingsStore settings(options.dataFolder);
     settings.MarkSecret("token");
-    if (settings.Has("token") || settings.Has("NUXSCROLL")) return;
+    // A token alone is left over from settings that have been lost.
+    if (settings.Has("NUXSCROLL")) return;
     const JsonValue session = LocalServerProcess::Welcome(options.dataFolder);
-    if (session.IsNull()) return;
+    if (!session.Find("token")) return;
     settings.SetText("token", session["token"].Text());
     settings.SetText("uid", session["uid"].Text());
     settings.SetInteger("PlayerId", int(session["playerId"].AsInteger()));
@@ -75,12 +81,14 @@ int RunGame(Options options) {
     if (!options.scene.empty() && !std::filesystem::exists(sceneFile)) {
         return Fail("There is no scene " + options.scene + ".");
     }
+    std::error_code error;
+    std::filesystem::create_directories(options.dataFolder, error);
+    if (!error && access(options.dataFolder.c_str(), W_OK | X_OK) != 0) error = {errno, std::generic_category()};
+    if (error) return Fail("The folder " + options.dataFolder + " cannot be used: " + error.message() + ".");
+
     std::string problem;
     std::optional<LocalServerProcess> server;
     if (!options.choseServer) {
-        std::error_code error;
-        std::filesystem::create_directories(options.dataFolder, error);
-        if (error) return Fail("The folder " + options.dataFolder + " cannot be used: " + error.message() + ".");
         server = LocalServerProcess::Start(options.dataFolder, problem);
         if (!server) return Fail(problem);
         options.serverUrl = server->url();
@@ -89,6 +97,7 @@ int RunGame(Options options) {
     ChooseServers(options);
     if (options.seed) Random::Shared().Seed(*options.seed);
 
+    Log::hasReader = !options.NeedsWindow();
     std::unique_ptr<Window> window;
     if (options.NeedsWindow() && !(window = Window::Open(options, problem))) return Fail(problem);
     const std::unique_ptr<Program> program =

@@ -25,6 +25,7 @@
 #include "core/UIPanelScaller.h"
 #include "core/WebBrowserPopup.h"
 #include "core/WebView.h"
+#include "core/effects/ArrowAnimation.h"
 #include "core/effects/AutoDistruct.h"
 #include "core/effects/FaceCamera.h"
 #include "core/effects/GradientBuilder.h"
@@ -59,9 +60,9 @@ void RegisterCoreComponents() {
                        UIPanelScaller, WebBrowserPopup, WebView>();
     RegisterComponents<CanvasScalerUpdater, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, PageSwipe,
                        ScrollViewButtonController, TabToggle, ToggleSwitch>();
-    RegisterComponents<AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade, MaskInvert,
-                       MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator, SpriteRendererCapture,
-                       UiBlur, VFXController>();
+    RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
+                       MaskInvert, MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator,
+                       SpriteRendererCapture, UiBlur, VFXController>();
 }
 
 }  // namespace harvale

@@ -31,6 +31,13 @@ void Show(Image& image, const PicturePtr& picture) {
     image.SetPicture(picture);
 }
 
+/// One of the game's own pictures: the image finds it by its name when it is drawn.
+void ShowOwn(Image& image, const std::string& name) {
+    if (image.address() == name) return;
+    image.SetAddress(name);
+    ShowIcon(image, "");
+}
+
 PicturePtr Decode(const std::string& bytes) {
     std::optional<Bitmap> bitmap = Bitmap::Decode({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
     return bitmap ? Picture::FromBitmap(std::move(*bitmap)) : nullptr;
@@ -43,6 +50,7 @@ HARVALE_DEFINE_COMPONENT(ImageLoadHelper, Component)
 void ImageLoadHelper::LoadImage(const std::string& url, Ref<Image> imageHolder, int maxWidthSize, bool showLoader) {
     const Ref<PictureStore> store = PictureStore::Get();
     if (!imageHolder || !store) return;
+    if (url.starts_with("model:")) return ShowOwn(*imageHolder, url);
     imageHolder->SetAddress(url);
     if (showLoader && !store->Find(url)) ShowIcon(*imageHolder, LOADING);
     store->Load(AddressFor(url, maxWidthSize), maxWidthSize, [imageHolder, url](const PicturePtr& picture) {
@@ -56,8 +64,13 @@ std::shared_ptr<const Picture> ImageLoadHelper::GetSprite(const std::string& url
     return store ? store->Find(url) : nullptr;
 }
 
+void ImageLoadHelper::LoadImageTexture2D(const PicturePtr& picture, Ref<Image> imageHolder) {
+    imageHolder->SetAddress("");
+    Show(*imageHolder, picture);
+}
+
 void ImageLoadHelper::LoadTextToQRCodeImage(const std::string& qrcodeText, Ref<Image> imageHolder) {
-    Show(*imageHolder, GenerateQR(qrcodeText));
+    LoadImageTexture2D(GenerateQR(qrcodeText), imageHolder);
 }
 
 std::shared_ptr<const Picture> ImageLoadHelper::GenerateQR(const std::string& text) {
@@ -67,7 +80,7 @@ std::shared_ptr<const Picture> ImageLoadHelper::GenerateQR(const std::string& te
 }
 
 void ImageLoadHelper::LoadBase64ToImage(const std::string& pictureText, Ref<Image> imageHolder) {
-    Show(*imageHolder, Decode(Base64Decode(pictureText).value_or("")));
+    LoadImageTexture2D(Decode(Base64Decode(pictureText).value_or("")), imageHolder);
 }
 
 void ImageLoadHelper::OnEnable() {

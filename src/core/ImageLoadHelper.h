@@ -17,12 +17,14 @@ class ImageLoadHelper : public Component {
 public:
     /// Returns at once. The image keeps what it shows until the picture has come, or shows a placeholder when
     /// `showLoader`; a picture that cannot be had gives a broken one. `maxWidthSize` asks the host for that width in
-    /// pixels; 0 takes the picture as it is.
+    /// pixels; 0 takes the picture as it is. "model:hen" shows that model.
     static void LoadImage(const std::string& url, Ref<Image> imageHolder, int maxWidthSize = 0,
                           bool showLoader = false);
     /// The picture when it has been loaded before, at whatever width; else null.
     static std::shared_ptr<const Picture> GetSprite(const std::string& url);
 
+    /// Shows a picture that is there already, whatever the image was waiting for. Null gives a broken one.
+    static void LoadImageTexture2D(const std::shared_ptr<const Picture>& picture, Ref<Image> imageHolder);
     static void LoadTextToQRCodeImage(const std::string& qrcodeText, Ref<Image> imageHolder);
     /// 256 pixels wide and high; null for a text that no such code can hold.
     static std::shared_ptr<const Picture> GenerateQR(const std::string& text);

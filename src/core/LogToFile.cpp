@@ -1,5 +1,7 @@
 #include "core/LogToFile.h"
 
+#include <execinfo.h>
+
 #include <ctime>
 #include <filesystem>
 #include <typeinfo>
@@ -13,7 +15,8 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(LogToFile, Component, (GetFullLog, GetCurrentLog, ClearLog, CloseSaveUI),
-                                      fileName, displayLog, displayWarning, displayError, mSaveUI, mEmailInput)
+                                      fileName, displayLog, displayWarning, displayError, displayStackTrace, mSaveUI,
+                                      mEmailInput)
 
 namespace {
 
@@ -48,6 +51,16 @@ std::vector<std::string> AllLogs() {
     }
     std::sort(paths.begin(), paths.end());
     return paths;
+}
+
+/// Who called, the last one first. Functions without a name are places that `addr2line` finds in the program.
+std::string StackTrace() {
+    void* calls[64];
+    const int count = backtrace(calls, std::size(calls));
+    const std::unique_ptr<char*, decltype(&std::free)> lines(backtrace_symbols(calls, count), std::free);
+    std::string trace;
+    for (int i = 0; lines && i < count; ++i) trace += lines.get()[i] + std::string("\n");
+    return trace;
 }
 
 void Delete(const std::string& path) {
@@ -99,7 +112,7 @@ void LogToFile::WriteException() {
     } catch (...) {
         mWriter << "something that is no exception\n";
     }
-    mWriter << std::flush;
+    mWriter << StackTrace() << std::flush;
 }
 
 /// The game ends here: nobody caught what was thrown.
@@ -113,7 +126,10 @@ bool LogToFile::IsWritten(LogLevel level) const {
 }
 
 void LogToFile::WriteMessage(LogLevel level, std::string_view text) {
-    if (IsWritten(level)) mWriter << text << "\n" << longLine << "\n" << std::flush;
+    if (!IsWritten(level)) return;
+    mWriter << text << "\n";
+    if (displayStackTrace) mWriter << "\n" << StackTrace();
+    mWriter << longLine << "\n" << std::flush;
 }
 
 void LogToFile::LogInfo(const std::string& log, LogLevel inType) {

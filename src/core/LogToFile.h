@@ -47,7 +47,7 @@ private:
     void SendMail(std::vector<std::string> attachments) const;
 
     std::string fileName = "Log";
-    bool displayLog = false, displayWarning = true, displayError = true;
+    bool displayLog = false, displayWarning = true, displayError = true, displayStackTrace = true;
     Ref<GameObject> mSaveUI;
     Ref<InputField> mEmailInput;
     std::ofstream mWriter;

@@ -7,8 +7,10 @@
 namespace harvale {
 namespace {
 
-constexpr double LONGEST_FLICK_SECONDS = 0.5;
-constexpr float SHORTEST_FLICK_PIXELS = 10;
+// A flick makes its last pixels in this time, however many frames they take.
+constexpr float FLICK_PIXELS = 10;
+constexpr double FLICK_SECONDS = 0.5;
+
 constexpr float SPEED = 5;           // share of the way left, each second
 constexpr float BEYOND_HEIGHT = 70;  // so that the toast is out of sight before it slows down
 
@@ -21,21 +23,21 @@ void NotificationSwipe::EnableSwipe() {
     notificationState = NotificationState::IDLE;
 }
 
-void NotificationSwipe::StartWindow(float height) {
+void NotificationSwipe::StartStretch(float height) {
     startSwipeTime = Clock::Get().GameSeconds();
     startSwipeYpos = height;
 }
 
-bool NotificationSwipe::IsFlick(float height) const {
-    return Clock::Get().GameSeconds() - startSwipeTime <= LONGEST_FLICK_SECONDS &&
-           height - startSwipeYpos >= SHORTEST_FLICK_PIXELS;
+bool NotificationSwipe::IsStretchQuick() const {
+    return Clock::Get().GameSeconds() - startSwipeTime <= FLICK_SECONDS;
 }
 
 void NotificationSwipe::OnBeginDrag(const PointerEvent& event) {
     if (!isSwipeEnabled) return;
     initialPosition = rect().AnchoredPosition();
     notificationState = NotificationState::IDLE;
-    StartWindow(event.position.y);
+    isFlick = false;
+    StartStretch(event.position.y);
 }
 
 void NotificationSwipe::OnDrag(const PointerEvent& event) {
@@ -43,12 +45,16 @@ void NotificationSwipe::OnDrag(const PointerEvent& event) {
     const Ref<Canvas> canvas = object().GetComponentInParent<Canvas>();
     const float unitsPerPixel = canvas ? 1 / canvas->Scale() : 1;
     rect().SetAnchoredPosition(rect().AnchoredPosition() + Vec2(0, event.movement.y * unitsPerPixel));
-    if (!IsFlick(event.position.y)) StartWindow(event.position.y);
+    if (event.position.y - startSwipeYpos < FLICK_PIXELS) return;
+    isFlick = IsStretchQuick();
+    StartStretch(event.position.y);
 }
 
 void NotificationSwipe::OnEndDrag(const PointerEvent& event) {
     if (!isSwipeEnabled) return;
-    notificationState = IsFlick(event.position.y) ? NotificationState::UP : NotificationState::DEFAULT;
+    const bool hasTurnedBack = event.position.y <= startSwipeYpos - FLICK_PIXELS;
+    const bool isLeaving = isFlick && IsStretchQuick() && !hasTurnedBack;
+    notificationState = isLeaving ? NotificationState::UP : NotificationState::DEFAULT;
 }
 
 void NotificationSwipe::OnFrame() {

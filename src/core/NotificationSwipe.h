@@ -26,14 +26,15 @@ protected:
     void OnFrame() override;
 
 private:
-    void StartWindow(float height);
-    bool IsFlick(float height) const;
+    void StartStretch(float height);
+    bool IsStretchQuick() const;
     void SlideTo(Vec2 target);
 
     Vec2 initialPosition{0};
     NotificationState notificationState = NotificationState::IDLE;
-    double startSwipeTime = 0;  // of the stretch that counts as a flick
+    double startSwipeTime = 0;  // of the stretch that the pointer is on
     float startSwipeYpos = 0;   // pixels
+    bool isFlick = false;       // the stretch before it was quick
 };
 
 }  // namespace harvale

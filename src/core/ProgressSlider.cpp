@@ -27,9 +27,8 @@ void ProgressSlider::InitiateSliderWithOutFill(float endVal, std::function<void(
 void ProgressSlider::Begin(float endVal, std::function<void()> callBack, float startVal) {
     finishedCallBack = std::move(callBack);
     imgAmount = 0;
-    doneSeconds = 0;
     endSeconds = endVal;
-    startSeconds = startVal;
+    startSeconds = doneSeconds = startVal;
     initTimeStamp = Clock::Get().RealSeconds();
     isRunning = true;
 }

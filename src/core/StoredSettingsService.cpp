@@ -7,6 +7,11 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(StoredSettingsService, Component)
 
+Ref<StoredSettingsService> StoredSettingsService::instance() {
+    if (!exists()) GameObject::Create("StoredSettings")->AddComponent<StoredSettingsService>();
+    return Singleton::instance();
+}
+
 int StoredSettingsService::GetIntValue(const std::string& name) const {
     return Services::Settings().GetInteger(name);
 }

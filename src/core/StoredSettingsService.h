@@ -11,6 +11,9 @@ namespace harvale {
 class StoredSettingsService : public Singleton<StoredSettingsService> {
     HARVALE_COMPONENT(StoredSettingsService)
 public:
+    /// Made at the first use.
+    static Ref<StoredSettingsService> instance();
+
     int GetIntValue(const std::string& name) const;  ///< 0 when absent
     void SetIntValue(const std::string& name, int value);
     void IncrementInt(const std::string& name, int value);

@@ -1,6 +1,7 @@
 #include "core/WebView.h"
 
 #include "core/PanelRegistry.h"
+#include "core/StoredSettingsService.h"
 #include "core/WebBrowserPopup.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/LaunchFacts.h"
@@ -9,7 +10,6 @@
 #include "engine/host/Services.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Platform.h"
-#include "engine/storage/SettingsStore.h"
 #include "engine/text/Text.h"
 
 namespace harvale {
@@ -25,7 +25,7 @@ bool HasSafeView() {
 }
 
 void RememberVisitToExchange() {
-    Services::Settings().SetText(NewInAppComsConst::IS_VISITED_EXCHANGE, "true");
+    StoredSettingsService::instance()->SetStringValue(NewInAppComsConst::IS_VISITED_EXCHANGE, "true");
 }
 
 std::string Capitalized(const std::string& word) {

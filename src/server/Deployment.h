@@ -15,9 +15,10 @@ struct Deployment {
     std::string trc20ValidationApi;                      ///< an outside node; the address to check is appended
     std::string publicKey;                               ///< the server's, for score reports, as PEM text
     std::string encryptDecryptPassword;                  ///< pass phrase shared with the web site
+    std::string pushAppId;                               ///< the game's name at the push service, a UUID
 
     HARVALE_RECORD(Deployment, prod_Domain, test_Domain, socket_prod_Domain, socket_test_Domain, web_prod_Domain,
-                   trc20ValidationApi, publicKey, encryptDecryptPassword)
+                   trc20ValidationApi, publicKey, encryptDecryptPassword, pushAppId)
 
     /// One server for everything, as the local one is.
     static Deployment OnOneServer(const std::string& origin);

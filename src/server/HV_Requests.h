@@ -228,9 +228,6 @@ public:
     ListReply<NewsEvent> GetNewsEvents();
     Reply<TaskListContent> GetTaskListContent();
     Reply<TutorialContainer> GetTutorialLinks();
-
-protected:
-    void OnCreate() override;
 };
 
 }  // namespace harvale

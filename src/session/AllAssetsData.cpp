@@ -1,5 +1,7 @@
 #include "session/AllAssetsData.h"
 
+#include <cmath>
+
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
@@ -10,15 +12,17 @@
 namespace harvale {
 namespace {
 
-/// Whatever was moved between two balances must read the same once it is moved back: 0.1 + 5 - 5 is 0.1.
-double Tidy(double amount) {
-    return RoundHalfEven(amount, 10);
+/// Whatever was moved between two balances must read the same once it is moved back: 0.1 + 5 - 5 is 0.1. So a sum keeps
+/// the 15 digits that are sure in the largest number which had a part in it.
+double Tidy(double sum, double largest) {
+    const int digits = largest < 1 ? 0 : int(std::log10(largest)) + 1;
+    return RoundHalfEven(sum, std::max(0, 15 - digits));
 }
 
 void SetBalance(AssetDetails& asset, double available, double locked) {
     asset.availableBalance = available;
     asset.lockedBalance = locked;
-    asset.totalBalance = Tidy(available + locked);
+    asset.totalBalance = Tidy(available + locked, available + locked);
 }
 
 }  // namespace
@@ -84,7 +88,9 @@ void AllAssetsData::updateAssetBalance(const std::string& assetId, double availa
 void AllAssetsData::IncrementAssetBalance(const std::string& assetId, double availableBalInc, double lockedBalInc) {
     const Shared<AssetDetails> asset = FindOrLog(assetId);
     if (!asset) return;
-    SetBalance(*asset, Tidy(asset->availableBalance + availableBalInc), Tidy(asset->lockedBalance + lockedBalInc));
+    const double largest = std::max({asset->totalBalance, std::abs(availableBalInc), std::abs(lockedBalInc)});
+    SetBalance(*asset, Tidy(asset->availableBalance + availableBalInc, largest),
+               Tidy(asset->lockedBalance + lockedBalInc, largest));
 }
 
 void AllAssetsData::UpdateAssetBalData(const std::vector<AssetBalance>& balances) {

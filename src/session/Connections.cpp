@@ -4,6 +4,7 @@
 #include "core/ports/FarmPorts.h"
 #include "core/ports/OwnSites.h"
 #include "core/ports/PopupPorts.h"
+#include "engine/scene/World.h"
 #include "server/HV_Api.h"
 #include "server/HV_Requests.h"
 #include "server/SecureMessage.h"
@@ -17,10 +18,20 @@
 namespace harvale {
 namespace {
 
+Shared<AssetDetails> DetailsOf(const std::string& assetId) {
+    return AllAssetsData::exists() ? AllAssetsData::instance()->GetAssetDetails(assetId) : nullptr;
+}
+
+void SignOut() {
+    if (LoadGameData::exists()) return LoadGameData::instance()->Logout();
+    if (SessionToken().empty()) return;
+    // The sign-in scene was about to restore this session.
+    LoadGameData::ForgetPlayer();
+    World::Get().LoadScene(0);
+}
+
 void ConnectServer() {
-    serverPorts->signOut = [] {
-        if (LoadGameData::exists()) LoadGameData::instance()->Logout();
-    };
+    serverPorts->signOut = SignOut;
     serverPorts->showMaintenance = [] {
         if (MaintenanceChecker::exists()) MaintenanceChecker::instance()->SetMaintenancePanel(true);
     };
@@ -30,6 +41,7 @@ void ConnectServer() {
     serverPorts->keepWalletAddress = [](const WalletAddress& address) {
         if (LoadGameData::exists()) LoadGameData::instance()->AddWalletAddress(address);
     };
+    serverPorts->assetDetails = DetailsOf;
     serverPorts->placeOnPracticeFarm = [](const ObjPosition& placed) {
         if (AllAssetsData::exists()) AllAssetsData::instance()->UpdateObjectPositions(placed);
     };
@@ -46,7 +58,7 @@ void ConnectOwnSites() {
 }
 
 std::string PictureOf(const std::string& assetId) {
-    const auto asset = AllAssetsData::exists() ? AllAssetsData::instance()->GetAssetDetails(assetId) : nullptr;
+    const Shared<AssetDetails> asset = DetailsOf(assetId);
     return asset ? asset->image : "";
 }
 

@@ -90,9 +90,6 @@ Task<bool> LoadGameData::Keep(Task<ResponseOf<Record>> request, Kept<T>* kept, P
 
 // --- Plain ones ------------------------------------------------------------------------------------------------------
 
-Task<bool> LoadGameData::LoadFeatureStatus() {
-    return Keep(Ask()->GetFeatureStatus(), &featureStatuses, &FeatureStatus::feature);
-}
 Task<bool> LoadGameData::GetCountries() {
     return Keep(Ask()->GetCountryList(), &gameCountryList, &GameCountryList::countries);
 }
@@ -161,11 +158,18 @@ Task<bool> LoadGameData::LoadLaunchData() {
     co_return true;
 }
 
+/// An empty list closes every feature, so it is asked for again.
+Task<bool> LoadGameData::LoadFeatureStatus() {
+    const bool hasCome = co_await Keep(Ask()->GetFeatureStatus(), &featureStatuses, &FeatureStatus::feature);
+    featureStatuses.hasCome = !featureStatuses.value->empty();
+    co_return hasCome;
+}
+
 Task<bool> LoadGameData::LoadGcExtracts() {
-    return Keep(Ask()->GetGcExtracts(), &gcExtracts, [this](GcExtracts& reply) -> auto& {
+    return Keep(Ask()->GetGcExtracts(), &gcExtracts, [this](GcExtracts& reply) {
         difficulty = reply.difficulty;
         timeRequiredForExtractsConversion = reply.time;
-        return reply.gcExtracts;
+        return std::move(reply.gcExtracts);
     });
 }
 

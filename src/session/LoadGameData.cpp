@@ -69,11 +69,13 @@ void LoadGameData::OnCreate() {
     Singleton::OnCreate();
     Services::Outside().screen->Turn(HeldScreen::Landscape);
     Services::Outside().screen->Turn(HeldScreen::Automatic);
+    if (!Log::hasReader) Log::SetPrintedLevel(LogLevel::None);
 }
 
 void LoadGameData::OnStart() {
     sessionStartTime = Clock::Get().UnixMilliseconds();
     tryAgain->onClick.Add([this] { BactToLogin(); });
+    UpdateLoadingBar(0);
     StartRoutine(loadGameData());
     StartRoutine(ShowAppVersion());
     sessionPorts->logEvent("app_session_intervals", Services::Settings().GetText(HVAucthenticatorConst::UID_KEY),
@@ -89,7 +91,6 @@ void LoadGameData::ReloadGameData(bool isLoadingAfterOnboarding) {
 
 Routine LoadGameData::loadGameData() {
     isApiFailed = false;
-    UpdateLoadingBar(0);
     UpdateLoadingMsg("Loading game data..");
     co_await Seconds(0.5);
     if (FadeInOutScript::exists()) FadeInOutScript::instance()->CloseAnimation();

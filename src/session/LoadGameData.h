@@ -160,6 +160,8 @@ public:
 
     /// Forgets the player on this device and returns to the sign-in scene. Whoever must tell the server does so first.
     void Logout();
+    /// Only the first half of it, for when there is no loader.
+    static void ForgetPlayer();
     /// Returns to the sign-in scene, which signs in again when the device still knows the player.
     void BactToLogin();
 

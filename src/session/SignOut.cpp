@@ -13,7 +13,11 @@ namespace {
 
 constexpr int signInScene = 0;
 
-void ForgetPlayer() {
+}  // namespace
+
+void LoadGameData::ForgetPlayer() {
+    sessionPorts->onSignOut.Raise();
+    if (AudioManager::exists()) AudioManager::instance()->ResetAudioSoundsSettings();
     SettingsStore& settings = Services::Settings();
     settings.DeleteAll();
     settings.SetInteger(StoredSettingsConst::NUX_SCROLL, 1);
@@ -22,14 +26,10 @@ void ForgetPlayer() {
     settings.Save();
 }
 
-}  // namespace
-
 void LoadGameData::Logout() {
     // A second one could delete the session of the next player.
     if (isSigningOut) return;
     isSigningOut = true;
-    sessionPorts->onSignOut.Raise();
-    if (AudioManager::exists()) AudioManager::instance()->ResetAudioSoundsSettings();
     ForgetPlayer();
     BactToLogin();
 }

@@ -231,8 +231,9 @@ TEST(StartOptions, AreReadOrRefusedWithASentence) {
         const char* problem;
     } cases[] = {
         {{"--sever", "x"}, "There is no option --sever. `--help` lists them all."},
-        {{"--server", "farm.example"}, "--server needs an address that begins with http:// or https://."},
-        {{"--server"}, "--server needs an address that begins with http:// or https://."},
+        {{"--server", "farm.example"}, "--server needs an address like https://farm.example."},
+        {{"--server", "http://"}, "--server needs an address like https://farm.example."},
+        {{"--server"}, "--server needs an address like https://farm.example."},
         {{"--data", ""}, "--data needs a folder."},
         {{"--size", "1280"}, "--size needs a size like 1280x720."},
         {{"--size", "10x10"}, "--size needs a size like 1280x720."},

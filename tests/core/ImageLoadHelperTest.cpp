@@ -141,6 +141,17 @@ TEST_F(ImageLoadHelperTest, DrawsCodesAndPicturesFromTexts) {
     EXPECT_EQ(image->picture()->Size(), Vec2(30, 20));
     ImageLoadHelper::LoadBase64ToImage("no picture", image);
     EXPECT_EQ(image->icon, "pictureBroken");
+
+    ImageLoadHelper::LoadImage(host.Url("hen.png"), image);
+    ImageLoadHelper::LoadTextToQRCodeImage("TQ5NMqJ", image);
+    WaitForReplies();
+    EXPECT_EQ(image->picture()->Size(), Vec2(256)) << "it no longer waits for the hen";
+
+    ImageLoadHelper::LoadImage("model:hen", image, 300, true);
+    Advance(0.1);
+    EXPECT_EQ(image->address(), "model:hen");
+    EXPECT_FALSE(image->picture()) << "it finds that itself when it is drawn";
+    EXPECT_EQ(image->icon, "");
 }
 
 }  // namespace

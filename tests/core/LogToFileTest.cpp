@@ -59,7 +59,10 @@ TEST_F(LogToFileTest, WritesAndMailsWhatTestersNeed) {
     LogToFile::LogInfo("the well is dry", LogLevel::Warning);
     const std::string text = Read(name);
     EXPECT_TRUE(text.starts_with(std::string(49, ':') + "\n\nModel: ")) << text;
-    EXPECT_TRUE(text.ends_with("the well is dry\n" + std::string(83, ':') + "\n")) << text;
+    // The calls that led there follow.
+    EXPECT_NE(text.find("\nthe well is dry\n\n"), std::string::npos) << text;
+    EXPECT_NE(text.find("test_core", text.find("the well is dry")), std::string::npos) << text;
+    EXPECT_TRUE(text.ends_with("]\n" + std::string(83, ':') + "\n")) << text;
     EXPECT_EQ(text.find("no news"), std::string::npos);
 
     std::ofstream(folder.path + "/Harvale_Logs/Log-1-1-2024(9-5).txt") << "old";
@@ -97,7 +100,7 @@ TEST_F(LogToFileTest, TheLastWordsAreWhyTheGameEnded) {
     ASSERT_EQ(Files().size(), 1u);
     const std::string text = Read(Files()[0]);
     EXPECT_NE(text.find("EXCEPTION " + std::string(31, ':') + "\n\n"), std::string::npos) << text;
-    EXPECT_TRUE(text.ends_with("no such field\n")) << text;
+    EXPECT_NE(text.find("test_core", text.find("\nno such field\n")), std::string::npos) << text;
 }
 
 }  // namespace

@@ -262,7 +262,7 @@ TEST_F(PopupPanelTest, AFlickUpwardsTakesTheToastAway) {
     Popup().SetMessage("Sold", SUCCESS);
     Advance(1);
     EXPECT_TRUE(toast->IsActive()) << "it does not leave with the one before it";
-    flick(60, 5);
+    flick(60, 20);  // as on a fast display: few pixels a frame
     Advance(1);
     EXPECT_FALSE(toast->IsActive());
 }

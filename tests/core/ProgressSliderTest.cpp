@@ -25,6 +25,7 @@ TEST_F(ProgressSliderTest, FillsInRealTimeAndCallsBackOnce) {
     ProgressSlider& bar = MakeBar(ownFill);
     Clock::Get().SetTimeScale(0);
     bar.InitiateSlider(7450, Count(), 3724);
+    EXPECT_EQ(bar.GetRemainingSeconds(), "1h 2m 6s") << "from the first frame on";
     Advance(1);
     EXPECT_NEAR(ownFill->FillAmount(), 0.5, 1e-4);
     EXPECT_EQ(bar.GetRemainingSeconds(), "1h 2m 5s");

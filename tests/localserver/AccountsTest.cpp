@@ -1,6 +1,6 @@
 // Signing in and up, codes, and what a stranger can't do.
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "localserver/Client.h"
 
@@ -69,12 +69,33 @@ TEST_F(Accounts, ANewPlayerStartsWithTheTrialPackAndWithoutAFarmName) {
     const Answer farm = pip.Get("api/v1/game/farm");
     EXPECT_TRUE(farm.IsSuccess() && farm.Data().IsObject() && !farm.Data().Has("farm"));
     EXPECT_NE(pip.Get("api/v1/game/player/asset_balances").body.find("\"id\":\"cowt\""), std::string::npos);
+    EXPECT_TRUE(pip.Get("api/v1/game/referral").Data()["history"].Items().empty()) << "nor anybody else's friends";
     EXPECT_EQ(pip.Post("api/v1/game/add_farm_name", "name=Sunny Acre").Text(),
               "Another farm has this name. Please try another one.");
     for (const std::string name : {"null", "Pip's"}) {
         EXPECT_EQ(pip.Post("api/v1/game/add_farm_name", "name=" + name).Data()["farm"]["name"].Text(), name);
     }
     EXPECT_EQ(stranger.Post("api/v2/game/auth/signup", kNew).Text(), "There is an account with this e-mail already.");
+}
+
+TEST_F(Accounts, AnInvitedFriendIsRemindedOnceADay) {
+    const Client rosie(server, server.OwnSession().token);
+    const auto reminders = [&] {
+        const Answer referrals = rosie.Get("api/v1/game/referral");
+        const Json& pending = referrals.Data()["history"].Items()[1];
+        return pending["status"].Text() + " " + pending["notifyLimitDaily"].Scalar() + " " +
+               pending["notifyLimit"].Scalar();
+    };
+    const auto remind = [&] { return rosie.Get("api/v1/game/referral/2/notify").IsSuccess(); };
+    EXPECT_EQ(reminders(), "pending 0 3");
+    EXPECT_TRUE(remind());
+    EXPECT_FALSE(remind());
+    EXPECT_EQ(reminders(), "pending -1 2");
+    for (const bool isOpen : {true, true, false}) {
+        server.StepTime(24h);
+        EXPECT_EQ(remind(), isOpen);
+    }
+    EXPECT_FALSE(rosie.Get("api/v1/game/referral/1/notify").IsSuccess()) << "who is there needs no reminder";
 }
 
 TEST_F(Accounts, AForgottenPasswordIsReplacedByTheMailedOne) {
@@ -98,6 +119,13 @@ TEST_F(Accounts, ARemovedAccountIsGone) {
         stranger.Post("api/v1/game/auth/deleteacc/verify_otp", account + "&otp=0&deleteAccOtp=" + code).IsSuccess());
     EXPECT_FALSE(stranger.Post("api/v2/game/auth/signin", account).IsSuccess());
     EXPECT_EQ(rosie.Get("api/v1/game/farm").status, 401);
+    EXPECT_EQ(server.OwnSession().token, "") << "no neighbour takes the player's place";
+    EXPECT_NE(stranger.Get("pages/funds").body.find("Nobody has a farm here"), std::string::npos);
+}
+
+TEST_F(Accounts, TheGamesNameAtThePushServiceIsAUuid) {
+    EXPECT_THAT(server.PushAppId(),
+                testing::MatchesRegex("[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-8[0-9a-f]{3}-[0-9a-f]{12}"));
 }
 
 TEST_F(Accounts, NobodyReachesIntoAnotherFarm) {

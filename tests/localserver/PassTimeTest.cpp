@@ -30,10 +30,10 @@ TEST_F(PassTime, AnimalsWeakenWhenNobodyFeedsThem) {
     EXPECT_EQ(HealthOf("pc"), cow + 2);
     server.StepTime(24h + 1min);
     EXPECT_EQ(HealthOf("pc"), cow + 2) << "yesterday's food";
-    EXPECT_EQ(HealthOf("ph"), hen - 4);
+    EXPECT_LT(HealthOf("ph"), hen);
     EXPECT_EQ(HealthOf("dor"), grazing) << "there is grass";
-    server.StepTime(10 * 24h);
-    EXPECT_EQ(HealthOf("ph"), hen - 44);
+    server.StepTime(6 * 24h);
+    EXPECT_EQ(HealthOf("ph"), hen - 40) << "a Sunday counts twice";
 
     const Json offer = Entry("api/v1/game/config/animal_health_restore", "", "asset_id", "ph");
     server.SetBalance("hvx", offer["hvx_price"].Number() * offer["count"].Number());

@@ -118,13 +118,26 @@ TEST_F(Play, OrdersTakeTheirTime) {
     EXPECT_DOUBLE_EQ(server.Balance("hvx"), token - 0.4 + 1);  // the mill's fee, and 15 eggs at 12 x 1.25 each
 }
 
+TEST_F(Play, EnergyIsMadeInTens) {
+    const double eggs = server.Balance("egg"), power = server.Balance("pow"), energy = server.Balance("en");
+    const auto craft = [&](const std::string& quantity) {
+        const std::string recipe = "&recipeProAsset=be&recipeNormalAsset=egg";
+        return player->Post("api/v1/game/craft/craft_pro_mix", "totalProMixQuantity=" + quantity + recipe).IsSuccess();
+    };
+    EXPECT_FALSE(craft("9"));
+    EXPECT_TRUE(craft("10"));
+    EXPECT_EQ(server.Balance("egg"), eggs - 18);
+    EXPECT_EQ(server.Balance("pow"), power - 40);
+    EXPECT_EQ(server.Balance("en"), energy + 10);
+}
+
 TEST_F(Play, AnAssetIsMinedInStages) {
     server.SetBalance("en", 10);
     EXPECT_TRUE(
         player
             ->Post("api/v1/game/mine/asset", "mine_asset_short_id=ocl&hvx_amount=40&pro_mix_amount=2&time_required=24")
             .IsSuccess());
-    const std::string id = player->Get("api/v1/game/mining/mining_status").Data().Items()[0]["id"].Scalar();
+    const std::string id = player->Get("api/v1/game/mining/mining_status").Data().Items().back()["id"].Scalar();
     const double land = server.Balance("ocl");
     for (int stage = 1; stage <= 3; ++stage) {
         EXPECT_TRUE(player->Post("api/v1/game/mining/start_mine?mineId=" + id).IsSuccess()) << stage;
@@ -228,6 +241,8 @@ TEST_F(Play, AWithdrawalNeedsAnActiveAddressAndTheAuthenticator) {
                      "currency=usdt&name=Phone&description=&data={\"address\":\"TQ5f8sVt1xWZk7NmbU2cEr9LhYd3PaGjX5\"}");
     const std::string id = added.json["id"].Scalar();
     const std::string form = "amount=12.5&currency=usdt&beneficiary_id=" + id;
+    EXPECT_EQ(code(player->Post(withdraw, form + "&otp=1")), "account.beneficiary.invalid_state_for_withdrawal");
+    EXPECT_TRUE(player->Post("api/v1/game/auth/otp_disable", "otp=1").IsSuccess());
     EXPECT_EQ(code(player->Post(withdraw, form + "&otp=1")), "account.withdraw.not_permitted");
 
     server.SetTime("2024-05-01 10:00:00");

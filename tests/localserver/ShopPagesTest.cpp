@@ -29,6 +29,11 @@ TEST_F(ShopPages, GoodsComeToTheBarnForTheirPrice) {
     EXPECT_GT(server.Balance("hvx"), token + 3);
     Order("pages/funds?action=buy&currency=hvx&webView=1", "coin-hvx", "500");
     EXPECT_GT(server.Balance("hvx"), token + 503);
+
+    const Answer trades = player->Get("api/v2/peatio/market/trades"),
+                 deposits = player->Get("api/v2/peatio/account/deposits");
+    EXPECT_EQ(trades.json.Items()[0]["market"].Text() + " " + trades.json.Items()[0]["amount"].Text(), "egghvx 10");
+    EXPECT_EQ(deposits.json.Items()[0]["amount"].Text(), "500");
 }
 
 TEST_F(ShopPages, RefuseWhatCannotBePaidAndFormsFromElsewhere) {

@@ -148,7 +148,7 @@ const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::d
     // Mills, crafting, conversion
     {"StartGrinding", [](Farm& farm) { return farm.Try(farm.Ask().StartGrinding("coc", 10, 1, "mill-1")); }},
     {"StartBreedFeedCrafting", [](Farm& farm) { return farm.Try(farm.Ask().StartBreedFeedCrafting(3, "be")); }},
-    {"CraftEnergy", [](Farm& farm) { return farm.Try(farm.Ask().CraftEnergy(3, "be", "egg")); }},
+    {"CraftEnergy", [](Farm& farm) { return farm.Try(farm.Ask().CraftEnergy(10, "be", "egg")); }},
     {"ConvertExtractToGc", [](Farm& farm) { return farm.Try(farm.Ask().ConvertExtractToGc("egg", 10, 1.25)); }},
     {"ConvertGcToAsset", [](Farm& farm) { return farm.Try(farm.Ask().ConvertGcToAsset("egl", 1, false)); }},
     {"CollectProAssetFromMining",

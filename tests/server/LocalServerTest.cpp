@@ -74,7 +74,7 @@ TEST_F(LocalServerTest, AShopPageKnowsWhoOpensIt) {
 TEST_F(LocalServerTest, AStageOfAMineIsWonWithAnEncipheredReport) {
     server.SetBalance("en", 10);
     Do(requests()->StartAssetMining("ocl", 2, 40, 24));
-    const int mine = Get(requests()->GetActiveAssetMiningsStatus()).at(0).id;
+    const int mine = Get(requests()->GetActiveAssetMiningsStatus()).back().id;
     const MiningJobsStatusData stage = Get(requests()->StartSelfMining(mine));
     EXPECT_EQ(Get(requests()->UpdateMiningJobProgress(stage.id, "success")).currentStage, 1);
     EXPECT_FALSE(Get(requests()->GetMiningAvatarStatus()).isAvailable);

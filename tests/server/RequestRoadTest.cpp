@@ -8,6 +8,7 @@
 #include "LaunchSample.h"
 #include "ServerTest.h"
 #include "core/ports/ShownFarm.h"
+#include "engine/host/Program.h"
 #include "engine/text/Encoding.h"
 #include "engine/text/Text.h"
 #include "server/WalletErrors.h"
@@ -20,6 +21,10 @@
 #include "server/records/Wallet.h"
 
 namespace harvale {
+
+/// Stands for the catalogue's record, which this folder never looks into.
+struct AssetDetails {};
+
 namespace {
 
 using testing::ElementsAre;
@@ -58,11 +63,15 @@ TEST_F(RequestRoadTest, ALateRefusalOfAnOldSessionLeavesTheNewOneAlone) {
     EXPECT_EQ(signOuts, 0);
 }
 
-TEST_F(RequestRoadTest, TheTokenIsKeptWhereOnlyItsOwnerCanReadIt) {
-    requests();
-    settings.SetText("token", "secret 2");
-    settings.Save();
-    std::string exposed;
+TEST(TokenTest, TheRunningGameKeepsItWhereOnlyItsOwnerCanReadIt) {
+    const TemporaryFolder folder;
+    StartOptions options;
+    options.dataFolder = folder.path;
+    std::string problem, exposed;
+    const auto game = Program::Start(options, {.scenes = {"Loading"}, .registerComponents = [] {}}, nullptr, problem);
+    ASSERT_TRUE(game) << problem;
+    Services::Settings().SetText("token", "secret 2");
+    Services::Settings().Save();
     for (const auto& file : std::filesystem::directory_iterator(folder.path)) {
         if ((file.status().permissions() & std::filesystem::perms::others_read) == std::filesystem::perms::none)
             continue;
@@ -152,6 +161,23 @@ TEST_F(RequestRoadTest, PausingAnAnimalTellsItsOwnFailures) {
     Wait(requests()->SetAnimalFeedPause("cow", 0));
     EXPECT_THAT(popups, ElementsAre("Not yet", "Server connection failed. Please try again."));
     EXPECT_EQ(signOuts, 1);
+}
+
+TEST_F(RequestRoadTest, AnOfferAsksTheCatalogueUntilItKnowsTheAnimal) {
+    RestoreAnimalUniqueData cow{.asset_id = "cow"};
+    EXPECT_FALSE(cow.GetAssetDetails()) << "there is no catalogue yet";
+    std::vector<std::string> asked;
+    const auto known = std::make_shared<AssetDetails>();
+    std::shared_ptr<AssetDetails> answer;
+    serverPorts->assetDetails = [&](const std::string& assetId) {
+        asked.push_back(assetId);
+        return answer;
+    };
+    EXPECT_FALSE(cow.GetAssetDetails());
+    answer = known;
+    EXPECT_EQ(cow.GetAssetDetails(), known);
+    EXPECT_EQ(cow.GetAssetDetails(), known);
+    EXPECT_THAT(asked, ElementsAre("cow", "cow"));
 }
 
 // --- Wallet ----------------------------------------------------------------------------------------------------------

@@ -85,6 +85,11 @@ TEST_F(AllAssetsDataTest, BalancesMoveToLockedAndBackExactly) {
         EXPECT_EQ(catalogue()->GetAvailableBal("water"), 12.35);
         EXPECT_EQ(catalogue()->GetLockedBal("water"), 0.1);
     }
+    for (const double balance : {0.123456789012345, 98765432.1}) {
+        catalogue()->updateAssetBalance("water", balance, 0);
+        for (const double spent : {0.1, -0.1}) catalogue()->IncrementAssetBalance("water", -spent, spent);
+        EXPECT_EQ(catalogue()->GetAvailableBal("water"), balance);
+    }
 }
 
 TEST_F(AllAssetsDataTest, IdsCompareExactlyButForTheRecord) {

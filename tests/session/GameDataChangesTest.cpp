@@ -18,10 +18,13 @@ using testing::SizeIs;
 using GameDataChangesTest = SessionTest;
 
 TEST_F(GameDataChangesTest, FeaturesAreSwitchedByPlatform) {
+    Answer("*/feature_status", R"({"success": true, "data": {"feature": []}})", 1);
     Answer("*/feature_status", R"({"success": true, "data": {"feature": [
         {"featureId": "spin_wheel", "featureName": "The wheel", "android": true},
         {"featureId": "trade", "featureName": "Trading", "webgl": true}]}})");
     EnterFarm();
+    EXPECT_FALSE(loader()->IsFeatureEnabledForCurrentPlatform("trade")) << "there was an empty list";
+    Until([&] { return loader()->IsFeatureEnabledForCurrentPlatform("trade"); });
     const struct {
         const char *platform, *feature;
         bool isOn;

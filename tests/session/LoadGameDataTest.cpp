@@ -192,6 +192,20 @@ TEST_F(LoadGameDataTest, MaintenanceClosesTheGame) {
     Until([] { return !IsShown("MaintenanceScreen"); });
 }
 
+TEST_F(LoadGameDataTest, OnlyWhoeverDrivesTheGameReadsItsLog) {
+    for (const bool hasReader : {true, false}) {
+        Log::hasReader = hasReader;
+        EnterLoading();
+        testing::internal::CaptureStderr();
+        Log::Error("The barn is locked");
+        EXPECT_EQ(testing::internal::GetCapturedStderr(), hasReader ? "error: The barn is locked\n" : "");
+        loader()->BactToLogin();
+        Until([] { return Scene() == "SignIn"; });
+    }
+    Log::hasReader = true;
+    Log::SetPrintedLevel(LogLevel::Warning);
+}
+
 TEST_F(LoadGameDataTest, BalancesComeAnewEveryMinuteWhoeverAsks) {
     EnterFarm();
     loader()->RefreshGameData();

@@ -41,6 +41,15 @@ TEST_F(SignOutTest, SeveralRefusalsOfOneSessionEndItOnce) {
     EXPECT_THAT(events, ElementsAre("app_session_intervals", "session_time"));
 }
 
+TEST_F(SignOutTest, ASessionCanEndBeforeItIsRestored) {
+    server.AddFault({.path = "*/game/version", .kind = Fault::Kind::Status, .status = 401});
+    Until([] { return !Services::Settings().Has("token"); });
+    Advance(3);
+    EXPECT_EQ(World::Get().ActiveScene(), "SignIn");
+    EXPECT_FALSE(IsShown("Layer")) << "the pages are uncovered";
+    EXPECT_EQ(signOuts, 1);
+}
+
 TEST_F(SignOutTest, TheNextPlayerGetsTheirOwnData) {
     EnterFarm();
     loader()->Logout();

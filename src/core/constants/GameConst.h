@@ -50,7 +50,7 @@ struct PetConst {
 #define HARVALE_BUILD_NUMBER "1"
 #endif
 
-/// Shown behind the version of test builds; the build sets it.
+/// Shown behind the version on test servers. A build counts up by defining HARVALE_BUILD_NUMBER.
 struct VersionBuildNumber {
     static constexpr const char* BuildNumber = HARVALE_BUILD_NUMBER;
 };

@@ -8,30 +8,35 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MeshGenerator, Component, mesh, seed, size, meshNumber, startHeight)
+HARVALE_DEFINE_COMPONENT(MeshGenerator, Component, pattern, mesh, seed, size, meshNumber, startHeight)
 
 void MeshGenerator::OnStart() {
     view = GameObject::Create(object().name() + " copies")->AddComponent<MeshView>();
     view->standsStill = true;
     view->object().SetParent(object());
+    if (!pattern) return;
+    for (const Ref<MeshView>& shape : pattern->GetComponentsInChildren<MeshView>()) {
+        places.push_back(shape->transform().LocalToWorld());
+    }
 }
 
 /// The ground may change in any frame.
 void MeshGenerator::OnFrame() {
-    FindPlaces();
-    if (places == shownPlaces) return;
-    shownPlaces = places;
-    ShowCopies();
+    AddPlacesOnGround();
+    if (places != shownPlaces) {
+        shownPlaces = places;
+        ShowCopies();
+    }
+    places.clear();
 }
 
-void MeshGenerator::FindPlaces() {
-    places.clear();
+void MeshGenerator::AddPlacesOnGround() {
     Random random{uint32_t(seed)};
     for (int i = 0; i < meshNumber; ++i) {
         const float x = size.x + random.Range(-reach, reach);
         const float z = size.y + random.Range(-reach, reach);
         const auto hit = Physics::Raycast({.origin = {x, startHeight, z}, .direction = {0, -1, 0}});
-        if (hit) places.push_back(hit->point);
+        if (hit) places.push_back(glm::translate(Mat4(1), hit->point));
     }
 }
 
@@ -39,7 +44,7 @@ void MeshGenerator::ShowCopies() {
     const std::shared_ptr<const Model> model = WorldKit::Models().Find(mesh);
     if (!model) return;
     const auto copies = std::make_shared<Mesh>();
-    for (const Vec3 place : places) copies->Append(*model->whole, glm::translate(Mat4(1), place));
+    for (const Mat4& place : places) copies->Append(*model->whole, place);
     view->SetMesh(copies);
 }
 

@@ -1,6 +1,8 @@
 #pragma once
 /// Strews many copies of one model over a piece of ground, drawn as one mesh. What the ground's colliders do not carry
 /// gets no copy; the same seed always gives the same places.
+///
+/// In the first frame, copies also stand wherever the pattern has a mesh.
 
 #include "engine/base/Random.h"
 #include "engine/world/MeshView.h"
@@ -18,16 +20,17 @@ protected:
     void OnFrame() override;
 
 private:
-    void FindPlaces();
+    void AddPlacesOnGround();
     void ShowCopies();
 
+    Ref<GameObject> pattern;
     std::string mesh;  ///< the model that is copied
     int seed = 0;
     Vec2 size{0};              ///< x and z of the middle of the square
     int meshNumber = 0;        ///< how many copies are tried
     float startHeight = 1000;  ///< from which the ground is looked for
 
-    std::vector<Vec3> places, shownPlaces;
+    std::vector<Mat4> places, shownPlaces;
     Ref<MeshView> view;
 };
 

@@ -1,6 +1,7 @@
 #include "core/widgets/FormRepos.h"
 
 #include "core/widgets/PhoneKeyboard.h"
+#include "engine/input/Input.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/ui/Screen.h"
 
@@ -27,8 +28,13 @@ void FormRepos::OnFrame() {
     if (PhoneKeyboard::IsPossible()) CheckForKeyboardInput();
 }
 
+bool FormRepos::IsKeyboardUp() const {
+    if (!PhoneKeyboard::IsImitated()) return PhoneKeyboard::IsVisible();
+    return keyboardVisible ? !Input::Get().IsKeyPressed("Right Alt") : Input::Get().IsKeyPressed("Space");
+}
+
 void FormRepos::CheckForKeyboardInput() {
-    if (PhoneKeyboard::IsVisible() == keyboardVisible) return;
+    if (IsKeyboardUp() == keyboardVisible) return;
     keyboardVisible = !keyboardVisible;
     RequestMoveForm();
 }

@@ -1,6 +1,8 @@
 #pragma once
 /// Lifts forms by the height of the phone's keyboard while that is shown, and puts them back afterwards.
 ///
+/// Where a desktop plays a phone, Space stands for the keyboard coming up and the right Alt key for its going.
+///
 /// For a single long form whose field may lie high enough already there is `FormRePos_KB`.
 
 #include <vector>
@@ -24,6 +26,7 @@ protected:
     void OnFrame() override;
 
 private:
+    bool IsKeyboardUp() const;
     Routine MoveForm();
 
     std::vector<Ref<RectTransform>> targetFormPanels = std::vector<Ref<RectTransform>>(5);

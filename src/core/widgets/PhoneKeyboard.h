@@ -1,6 +1,8 @@
 #pragma once
 /// What forms want to know of the keyboard that phones draw over the game.
 
+#include <typeinfo>
+
 #include "engine/host/Services.h"
 #include "engine/platform/Platform.h"
 
@@ -11,6 +13,11 @@ struct PhoneKeyboard {
     static bool IsPossible() {
         const std::string& platform = Services::Options().platform;
         return platform == "android" || platform == "ios";
+    }
+    /// A desktop that plays a phone for whoever works on the game has none either.
+    static bool IsImitated() {
+        const SoftKeyboard& keyboard = *Services::Outside().keyboard;
+        return typeid(keyboard) == typeid(SoftKeyboard);
     }
     static bool IsVisible() { return Services::Outside().keyboard->IsVisible(); }
     /// How much of the screen it covers, in pixels.

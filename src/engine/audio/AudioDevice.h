@@ -3,6 +3,7 @@
 /// `AudioSource`.
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <unordered_set>
@@ -20,6 +21,11 @@ public:
 
     /// A clip is a file's name without its ending. A missing one is logged once and gives 0.
     Voice Start(const std::string& clip, float volume, bool isLooping);
+    /// Adds that many frames of two channels to those that sound already, 44,100 for a second. A sound card asks for
+    /// them from a thread of its own.
+    using Stream = std::function<void(float* stereo, int frameCount)>;
+    /// Sound that is made while it plays, until it is stopped.
+    virtual Voice StartStream(const std::string& name, Stream stream) = 0;
     virtual void Stop(Voice voice) = 0;
     virtual bool IsPlaying(Voice voice) const = 0;
 

@@ -11,7 +11,12 @@ Mixer::Mixer() = default;
 Mixer::~Mixer() = default;
 
 uint32_t Mixer::Start(const std::string& path, float volume, bool isLooping) {
-    all.push_back({++lastVoice, path, volume, isLooping, nullptr});
+    all.push_back({++lastVoice, path, volume, isLooping, nullptr, {}});
+    return lastVoice;
+}
+
+uint32_t Mixer::Start(AudioDevice::Stream made) {
+    all.push_back({.voice = ++lastVoice, .made = std::move(made)});
     return lastVoice;
 }
 
@@ -29,6 +34,10 @@ void Mixer::Mix(float* stereo, int frameCount) {
 }
 
 bool Mixer::Add(Playing& playing, float* stereo, int frameCount) {
+    if (playing.made) {
+        playing.made(stereo, frameCount);
+        return true;
+    }
     if (!playing.stream) playing.stream = std::make_unique<OggStream>(playing.path);
     bool isAtStart = false;
     while (frameCount > 0) {

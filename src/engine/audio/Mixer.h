@@ -6,6 +6,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/audio/AudioDevice.h"
+
 namespace harvale {
 
 class OggStream;
@@ -17,6 +19,7 @@ public:
 
     /// Cheap: the file is opened by the next `Mix`. 0 is never given.
     uint32_t Start(const std::string& path, float volume, bool isLooping);
+    uint32_t Start(AudioDevice::Stream made);
     void Stop(uint32_t voice);
     bool IsPlaying(uint32_t voice) const;
 
@@ -30,6 +33,7 @@ private:
         float volume;
         bool isLooping;
         std::unique_ptr<OggStream> stream;
+        AudioDevice::Stream made;  // in place of a file
     };
     /// False when the clip has ended.
     static bool Add(Playing& playing, float* stereo, int frameCount);

@@ -1,6 +1,7 @@
 #include "engine/audio/SilentAudioDevice.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/audio/OggStream.h"
 
@@ -10,6 +11,12 @@ AudioDevice::Voice SilentAudioDevice::StartFile(const std::string& clip, const s
                                                 bool isLooping) {
     all.push_back({++lastVoice, clip, Length(path), isLooping});
     onStart.Raise({clip, volume, isLooping});
+    return lastVoice;
+}
+
+AudioDevice::Voice SilentAudioDevice::StartStream(const std::string& name, Stream) {
+    all.push_back({++lastVoice, name, std::numeric_limits<double>::infinity(), false});
+    onStart.Raise({name, 1, false});
     return lastVoice;
 }
 

@@ -24,6 +24,7 @@ public:
     /// The clips that play at the moment, in the order in which they started.
     std::vector<std::string> Clips() const;
 
+    Voice StartStream(const std::string& name, Stream stream) override;
     void Stop(Voice voice) override;
     bool IsPlaying(Voice voice) const override;
     void Advance(double seconds) override;

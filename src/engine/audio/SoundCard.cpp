@@ -47,6 +47,11 @@ AudioDevice::Voice SoundCard::StartFile(const std::string&, const std::string& p
     return mixer.Start(path, volume, isLooping);
 }
 
+AudioDevice::Voice SoundCard::StartStream(const std::string&, Stream stream) {
+    const CardLock lock(card);
+    return mixer.Start(std::move(stream));
+}
+
 void SoundCard::Stop(Voice voice) {
     const CardLock lock(card);
     mixer.Stop(voice);

@@ -14,6 +14,7 @@ public:
     static std::unique_ptr<SoundCard> Open(const std::string& folder, std::string& problem);
     ~SoundCard() override;
 
+    Voice StartStream(const std::string& name, Stream stream) override;
     void Stop(Voice voice) override;
     bool IsPlaying(Voice voice) const override;
 

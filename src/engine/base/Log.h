@@ -10,7 +10,7 @@
 
 namespace harvale {
 
-enum class LogLevel { Plain, Warning, Error };
+enum class LogLevel { Plain, Warning, Error, None };
 
 class Log {
 public:
@@ -32,6 +32,8 @@ public:
     static Listener SetListener(Listener listener);
     /// Lines below this level are not printed.
     static void SetPrintedLevel(LogLevel level);
+    /// Whoever drives or tests the game reads the printed lines; a player does not.
+    static inline bool hasReader = true;
 
 private:
     static void Write(LogLevel level, const std::string& line);

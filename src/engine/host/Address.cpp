@@ -22,7 +22,7 @@ size_t TakeIndex(std::string_view& name, char open, char close) {
     if (begin == std::string_view::npos || name.back() != close) return 0;
     const auto index = ParseWhole64(name.substr(begin + 1, name.size() - begin - 2));
     name = name.substr(0, begin);
-    return index ? size_t(*index) : 0;
+    return size_t(index.value_or(-1));  // what is no number names none of them
 }
 
 Address::Found AlongPath(Ref<GameObject> from, std::string_view path) {
@@ -38,17 +38,10 @@ Address::Found AlongPath(Ref<GameObject> from, std::string_view path) {
     return {from, ""};
 }
 
-bool IsClippedAway(const GameObject& object, Vec2 middle) {
-    for (const GameObject* above = object.parent(); above; above = above->parent()) {
-        if (above->GetComponent<Clip>() && !ScreenRectOf(*above)->Contains(middle)) return true;
-    }
-    return false;
-}
-
 /// 0 for a label that the player does not see, 2 for one whose control a tap reaches.
 int Prominence(const GameObject& label) {
     const std::optional<Rect> place = ScreenRectOf(label);
-    if (!place || !IsVisible(label) || IsClippedAway(label, place->Center())) return 0;
+    if (!place || !IsVisible(label) || CutOffBy(label, place->Center())) return 0;
     const Ref<Control> control = label.GetComponentInParent<Control>();
     const Vec2 middle(place->Center().x, Screen::Size().y - place->Center().y);
     const Ref<GameObject> front = Pointer::FrontElementAt(middle);
@@ -71,9 +64,12 @@ Address::Found ByShownText(std::string_view wanted) {
 
 Address::Found ByPath(std::string_view path) {
     const size_t slash = std::min(path.find('/', 1), path.size());
-    for (GameObject* root : World::Get().Roots()) {
-        if (root->name() != path.substr(1, slash - 1)) continue;
-        const Address::Found found = AlongPath(root, path.substr(std::min(slash + 1, path.size())));
+    const std::string_view first = path.substr(1, slash - 1);
+    const auto index = ParseWhole64(first);
+    const std::vector<GameObject*>& roots = World::Get().Roots();
+    for (size_t i = 0; i < roots.size(); ++i) {
+        if (index ? size_t(*index) != i : roots[i]->name() != first) continue;
+        const Address::Found found = AlongPath(roots[i], path.substr(std::min(slash + 1, path.size())));
         if (found) return found;
     }
     return Missing(fmt::format("there is no object {}", path));
@@ -96,12 +92,11 @@ Component* FindComponent(std::string_view name, std::string& error) {
     }
     // Those that are shown come first: a hidden twin of a panel is rarely what is meant.
     size_t count = 0;
-    for (const bool alsoInactive : {false, true}) {
-        Component* found = nullptr;
-        count = 0;
+    Component* found = nullptr;
+    for (const bool isShown : {true, false}) {
         for (const GameObject* root : World::Get().Roots()) {
-            root->ForEachBelow(*type, alsoInactive, [&](Component& component) {
-                if (count++ == wanted) found = &component;
+            root->ForEachBelow(*type, !isShown, [&](Component& component) {
+                if (component.IsObjectActive() == isShown && count++ == wanted) found = &component;
             });
         }
         if (found) return found;
@@ -166,15 +161,19 @@ Address::Found Address::Find(std::string_view address) {
     return ByComponent(address);
 }
 
+/// Names may be missing, be numbers or repeat among siblings: then only the place tells them apart.
+static std::string StepTo(const GameObject& object) {
+    const std::string& name = object.name();
+    const bool isPlain = !name.empty() && !ParseWhole64(name) && name.find('/') == std::string::npos;
+    const std::vector<GameObject*>& siblings = object.parent() ? object.parent()->children() : World::Get().Roots();
+    const auto first = std::find_if(siblings.begin(), siblings.end(),
+                                    [&](const GameObject* sibling) { return sibling->name() == name; });
+    return isPlain && *first == &object ? name : std::to_string(object.SiblingIndex());
+}
+
 std::string Address::Of(const GameObject& object) {
     std::string path;
-    for (const GameObject* step = &object; step; step = step->parent()) {
-        // Names may repeat among siblings or be numbers: then only the place tells them apart.
-        const bool isUnique =
-            step->parent() == nullptr || (step->parent()->Find(step->name()) == step && !ParseWhole64(step->name()) &&
-                                          step->name().find('/') == std::string::npos);
-        path = fmt::format("/{}{}", isUnique ? step->name() : std::to_string(step->SiblingIndex()), path);
-    }
+    for (const GameObject* step = &object; step; step = step->parent()) path = "/" + StepTo(*step) + path;
     return path;
 }
 

@@ -21,7 +21,7 @@ public:
     };
     static Found Find(std::string_view address);
 
-    /// An address that works for this object now: by component when it carries one of the game's own, else by path.
+    /// A path that leads to this object now.
     static std::string Of(const GameObject& object);
 
     /// Where `object:ID` looks; the farm sets it.

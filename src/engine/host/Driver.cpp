@@ -8,8 +8,10 @@
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Pointer.h"
+#include "engine/ui/Screen.h"
 #include "engine/world/PointerOnColliders.h"
 
 namespace harvale {
@@ -21,25 +23,44 @@ int FrameCount(double seconds) {
     return std::max(0, int(std::lround(seconds / frameSeconds)));
 }
 
-float WindowHeight() {
-    return float(Services::Options().height);
-}
-
 /// Testers count pixels from the upper left corner, the game from the lower left one.
 Vec2 FromTop(Vec2 point) {
-    return {point.x, WindowHeight() - point.y};
+    return {point.x, Screen::Size().y - point.y};
 }
 
-void CollectElements(const GameObject& object, bool onlyVisible, JsonValue::List& elements) {
-    if (onlyVisible && !object.IsActive()) return;
-    if (!onlyVisible || IsVisible(object)) {
-        JsonValue element = JsonValue::Object{{"at", Address::Of(object)}};
-        const JsonValue facts = ReadElement(object);  // must outlive the loop
-        for (const auto& [name, value] : facts.Members()) element.Set(name, value);
-        elements.push_back(std::move(element));
+/// Objects with what they tell, in drawing order: the world, then one canvas after the other.
+class ElementList {
+public:
+    explicit ElementList(bool onlyVisible) : onlyVisible(onlyVisible) {
+        for (const Canvas* canvas : Canvas::Layers()) layers.push_back(&canvas->object());
     }
-    for (const GameObject* child : object.children()) CollectElements(*child, onlyVisible, elements);
-}
+
+    void Add(const GameObject& object, size_t layer = 0) {
+        if (onlyVisible && !object.IsActive()) return;
+        const auto own = std::find(layers.begin(), layers.end(), &object);
+        if (own != layers.end()) layer = size_t(own - layers.begin()) + 1;
+        if (!onlyVisible || IsVisible(object)) {
+            JsonValue element = JsonValue::Object{{"at", Address::Of(object)}};
+            const JsonValue facts = ReadElement(object);  // must outlive the loop
+            for (const auto& [name, value] : facts.Members()) element.Set(name, value);
+            elements.emplace_back(layer, std::move(element));
+        }
+        for (const GameObject* child : object.children()) Add(*child, layer);
+    }
+
+    JsonValue::List Take() {
+        std::stable_sort(elements.begin(), elements.end(),
+                         [](const auto& a, const auto& b) { return a.first < b.first; });
+        JsonValue::List list;
+        for (auto& [layer, element] : elements) list.push_back(std::move(element));
+        return list;
+    }
+
+private:
+    const bool onlyVisible;
+    std::vector<const GameObject*> layers;
+    std::vector<std::pair<size_t, JsonValue>> elements;
+};
 
 }  // namespace
 
@@ -134,8 +155,14 @@ bool Driver::IsFulfilled(const JsonValue& command) const {
 Driver::Answer Driver::Until(const JsonValue& command) {
     if (!command.Find("scene")) TextIn(command, "at");
     const int longest = FrameCount(command["within"].AsNumber(10));
-    for (int passed = 0; passed <= longest; ++passed) {
-        if (IsFulfilled(command)) return {{"after", std::round(passed * frameSeconds * 1000) / 1000}};
+    for (int passed = 0;; ++passed) {
+        if (IsFulfilled(command)) {
+            // A scene that has just come starts and takes its places in the next frame.
+            const bool isNewScene = command.Find("scene") && passed > 0;
+            if (isNewScene) program.Frame();
+            return {{"after", std::round((passed + isNewScene) * frameSeconds * 1000) / 1000}};
+        }
+        if (passed == longest) break;
         program.Frame();
     }
     const std::string& at = command["at"].AsText();
@@ -167,12 +194,20 @@ Vec2 Driver::TappablePoint(const JsonValue& address) {
     const Ref<GameObject> object = FindObject(address);
     if (!IsVisible(*object)) throw Refusal{fmt::format("{} is hidden", address.AsText())};
     const Ref<Control> control = object->GetComponentInParent<Control>();
-    if (control && !control->CanBeUsed()) throw Refusal{fmt::format("{} is inert", address.AsText())};
+    if (control && !IsUsable(*control)) throw Refusal{fmt::format("{} is inert", address.AsText())};
     const Vec2 point = PointOf(address);
+    if (!Rect{0, 0, Screen::Size().x, Screen::Size().y}.Contains(point)) {
+        throw Refusal{fmt::format("{} lies outside the window", address.AsText())};
+    }
+    if (const Ref<GameObject> view = CutOffBy(*object, FromTop(point))) {
+        throw Refusal{fmt::format("{} lies outside what {} shows", address.AsText(), Address::Of(*view))};
+    }
     Ref<GameObject> front = Pointer::FrontElementAt(point);
     if (!front && !object->rect()) front = PointerOnColliders::ObjectAt(point);
     const Ref<GameObject> wanted = control ? Ref<GameObject>(control->object()) : object;
-    const bool isReached = front && (front == wanted || front->IsBelow(*wanted) || wanted->IsBelow(*front));
+    // A tap on a mere label is one on the card or panel behind it.
+    const bool isReached =
+        front && (front == wanted || front->IsBelow(*wanted) || (!control && wanted->IsBelow(*front)));
     if (!isReached) {
         throw Refusal{front ? fmt::format("{} is covered by {}", address.AsText(), Address::Of(*front))
                             : fmt::format("{} takes no taps", address.AsText())};
@@ -233,7 +268,7 @@ Driver::Answer Driver::Type(const JsonValue& command) {
     if (!field) field = object->GetComponentInParent<InputField>();
     if (!field) throw Refusal{fmt::format("{} is no input field", command["at"].AsText())};
     if (!IsVisible(*object)) throw Refusal{fmt::format("{} is hidden", command["at"].AsText())};
-    if (!field->CanBeUsed() || field->isReadOnly) throw Refusal{fmt::format("{} is inert", command["at"].AsText())};
+    if (!IsUsable(*field) || field->isReadOnly) throw Refusal{fmt::format("{} is inert", command["at"].AsText())};
     const std::string& text = TextIn(command, "text");
     field->Focus();
     field->SelectAll();
@@ -265,14 +300,13 @@ Driver::Answer Driver::Read(const JsonValue& command) {
 }
 
 Driver::Answer Driver::List(const JsonValue& command) {
-    const bool onlyVisible = command["visible"].AsBool();
-    JsonValue::List elements;
+    ElementList list(command["visible"].AsBool());
     if (command.Find("at")) {
-        CollectElements(*FindObject(command["at"]), onlyVisible, elements);
+        list.Add(*FindObject(command["at"]));
     } else {
-        for (const GameObject* root : World::Get().Roots()) CollectElements(*root, onlyVisible, elements);
+        for (const GameObject* root : World::Get().Roots()) list.Add(*root);
     }
-    return {{"elements", std::move(elements)}};
+    return {{"elements", list.Take()}};
 }
 
 Driver::Answer Driver::Scene(const JsonValue&) {

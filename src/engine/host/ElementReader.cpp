@@ -55,7 +55,7 @@ JsonValue::List Numbers(std::initializer_list<float> numbers) {
 /// What the components of one object tell about it.
 void ReadComponents(const GameObject& object, JsonValue& read) {
     if (const Ref<Text> text = object.GetComponent<Text>()) read.Set("text", text->VisibleText());
-    if (const Ref<Control> control = object.GetComponent<Control>()) read.Set("enabled", control->CanBeUsed());
+    if (const Ref<Control> control = object.GetComponent<Control>()) read.Set("enabled", IsUsable(*control));
     if (const Ref<Toggle> toggle = object.GetComponent<Toggle>()) read.Set("on", toggle->IsOn());
     if (const Ref<Slider> slider = object.GetComponent<Slider>()) read.Set("value", double(slider->Value()));
     if (const Ref<Dropdown> dropdown = object.GetComponent<Dropdown>()) {
@@ -85,6 +85,19 @@ std::optional<Vec2> MiddleOnScreen(const GameObject& object) {
     const Bounds& bounds = object.GetComponentInChildren<Collider>(true)->WorldBounds();
     const Vec3 point = CameraView::Main()->WorldToScreen(bounds.Center());
     return Vec2(point.x, Screen::Size().y - point.y);
+}
+
+Ref<GameObject> CutOffBy(const GameObject& object, Vec2 pixels) {
+    for (GameObject* above = object.parent(); above; above = above->parent()) {
+        const Ref<Clip> clip = above->GetComponent<Clip>();
+        const std::optional<Rect> cut = clip && clip->isEnabled() ? ScreenRectOf(*above) : std::nullopt;
+        if (cut && cut->Contains(pixels) == clip->isHole) return above;
+    }
+    return {};
+}
+
+bool IsUsable(const Control& control) {
+    return control.isEnabled() && control.CanBeUsed();
 }
 
 bool IsVisible(const GameObject& object) {

@@ -7,8 +7,13 @@
 
 namespace harvale {
 
+class Control;
+
 /// Whatever applies of: text, visible, enabled, on, value, fill, children, picture, position, angle, screen.
 JsonValue ReadElement(const GameObject& object);
+
+/// Switched on, and neither it nor what it belongs to is locked.
+bool IsUsable(const Control& control);
 
 /// Active, with a size, and not faded out. It may lie outside the view of a list.
 bool IsVisible(const GameObject& object);
@@ -16,6 +21,10 @@ bool IsVisible(const GameObject& object);
 /// The element's place in the window, in pixels from the upper left corner as testers count; none when it has no place
 /// there.
 std::optional<Rect> ScreenRectOf(const GameObject& object);
+
+/// What cuts this point of the window off from the element, such as the list that it has been scrolled out of; none
+/// when nothing does.
+Ref<GameObject> CutOffBy(const GameObject& object, Vec2 pixels);
 
 /// Where a tap on the element or on the 3D object's collider goes, in the same pixels.
 std::optional<Vec2> MiddleOnScreen(const GameObject& object);

@@ -29,6 +29,7 @@ namespace {
 
 using namespace std::chrono_literals;
 constexpr double drivenFrameSeconds = 1.0 / 60;
+constexpr double longestFrame = 0.25;
 
 int64_t UnixNow() {
     return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch())
@@ -107,6 +108,8 @@ std::unique_ptr<Program> Program::Start(const StartOptions& options, const GameS
     AddUiSystems(world);
     AddWorldSystems(world);
     world.AddSystem(Moment::Replies, [http = &program->parts->http] { http->Poll(); });
+    // Not later: a scene that has just come has neither started nor been laid out.
+    if (window) world.AddSystem(Moment::Drawing, [drawn = program.get()] { drawn->Draw(); });
     world.SetSceneNames(game.scenes);
     if (game.prepare) game.prepare(world);
     world.LoadScene(0);
@@ -136,10 +139,11 @@ bool Program::MakeGraphics(std::string& problem) {
 // --- Frames ----------------------------------------------------------------------------------------------------------
 
 void Program::Step(double seconds) {
-    parts->world.Frame(seconds);
+    HandOverLink();
+    if (seconds > longestFrame) Clock::Get().Skip(seconds - longestFrame);
+    parts->world.Frame(std::min(seconds, longestFrame));
     Input::Get().EndFrame();
     parts->audio->Advance(Clock::Get().FrameSeconds());
-    if (parts->window) Draw();
     constexpr int framesBetweenSaves = 300;  // costs nothing while no setting has changed
     if (Clock::Get().FrameCount() % framesBetweenSaves == 0) parts->settings.Save();
     if (parts->world.IsQuitting() && !hasQuit) Quit();  // the game itself has asked for it
@@ -186,14 +190,24 @@ JsonValue Program::TakeOutsideCalls() {
 }
 
 void Program::OpenLink(const std::string& url) {
-    parts->Outside().links->onLink.Raise(url);
+    openedLink = url;
+}
+
+/// One that starts the game waits until somebody asks for links.
+void Program::HandOverLink() {
+    const Event<const std::string&>& onLink = parts->Outside().links->onLink;
+    if (!openedLink.empty() && !onLink.Empty()) onLink.Raise(std::exchange(openedLink, {}));
+}
+
+void Program::SetAway(bool isAway) {
+    parts->world.Pause(isAway);
+    if (isAway) parts->settings.Save();
 }
 
 void Program::Leave(double seconds) {
-    parts->world.Pause(true);
-    parts->settings.Save();
+    SetAway(true);
     Clock::Get().Skip(seconds);
-    parts->world.Pause(false);
+    SetAway(false);
     Frame();
 }
 

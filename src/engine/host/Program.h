@@ -32,10 +32,13 @@ public:
                                           std::string& problem);
     ~Program() override;
 
-    /// One frame of the window's loop: real time, drawn when there is a window.
+    /// One frame, drawn when there is a window. After a pause of the whole machine the game goes on where it was, while
+    /// real and calendar time have passed.
     void Step(double seconds);
     bool HasQuit() const { return hasQuit; }
     void Resize(int width, int height);
+    /// The player leaves the app or comes back to it.
+    void SetAway(bool isAway);
 
     /// In the driver's frames: a quick server's answer belongs into the frame in which it was asked, one that is held
     /// back longer than this does not stop the game. Tests on a busy machine wait longer.
@@ -53,9 +56,11 @@ private:
     struct Parts;
     explicit Program(std::unique_ptr<Parts> parts);
     void Draw();
+    void HandOverLink();
     bool MakeGraphics(std::string& problem);
 
     std::unique_ptr<Parts> parts;
+    std::string openedLink;
     bool hasQuit = false;
 };
 

@@ -286,6 +286,8 @@ private:
 };
 HARVALE_ENUM(InputField::Content, Standard, Password, WholeNumber, Decimal, Email)
 
+class ScrollView;
+
 /// One of several texts. The options unfold as a list below the control, or above where the screen ends.
 class Dropdown : public Control {
     HARVALE_COMPONENT(Dropdown)
@@ -314,8 +316,8 @@ protected:
     std::string_view RestingLook() const override;
 
 private:
-    void AddRow(int index);
-    void PlaceList();
+    Ref<GameObject> AddRow(int index);
+    void PlaceList(const ScrollView& view);
 
     Ref<Text> label;
     Ref<GameObject> list, item;  // the unfolding list, and the template of its rows inside it

@@ -1,5 +1,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Screen.h"
 
 namespace harvale {
 
@@ -61,36 +62,50 @@ void Dropdown::OnTap(const PointerEvent&) {
 void Dropdown::Expand() {
     if (!list || !item || IsExpanded() || options_.empty()) return;
     list->SetActive(true);
-    for (int i = 0; i < int(options_.size()); ++i) AddRow(i);
+    Ref<GameObject> chosen;
+    for (int i = 0; i < int(options_.size()); ++i) {
+        const Ref<GameObject> row = AddRow(i);
+        if (i == value) chosen = row;
+    }
     Layout::Rebuild(*list->rect());
-    PlaceList();
+    if (const Ref<ScrollView> view = item->GetComponentInParent<ScrollView>()) {
+        PlaceList(*view);
+        view->ScrollToTop();
+        view->Reveal(*chosen->rect());
+    }
     ShowState();
 }
 
-void Dropdown::AddRow(int index) {
+Ref<GameObject> Dropdown::AddRow(int index) {
     const Ref<GameObject> row = GameObject::Clone(*item, item->parent());
     row->SetActive(true);
     const Ref<Button> button = row->GetComponent<Button>();
-    if (!button) return;
+    if (!button) return row;
     button->SetCaption(options_[size_t(index)]);
     const Ref<Dropdown> self = this;
     button->onClick.Add([self, index] {
         self->Collapse();
         self->Set(index);
     });
+    return row;
 }
 
-/// Below the control, or above it where the canvas ends too soon.
-void Dropdown::PlaceList() {
+/// Below the control, or above it where there is more room. One that is longer than its room scrolls.
+void Dropdown::PlaceList(const ScrollView& view) {
     const Ref<Canvas> canvas = object().GetComponentInParent<Canvas>();
     if (!canvas) return;
-    const float room = canvas->WorldToScreen(rect().WorldCorners()[0]).y / canvas->Scale();
-    const bool isBelow = room >= list->rect()->Height();
+    RectTransform& place = *list->rect();
+    const float gap = std::abs(place.AnchoredPosition().y);
+    const auto corners = rect().WorldCorners();
+    const float below = canvas->WorldToScreen(corners[0]).y / canvas->Scale() - 2 * gap;
+    const float above = (Screen::Size().y - canvas->WorldToScreen(corners[1]).y) / canvas->Scale() - 2 * gap;
+    const float wanted = view.content->Height() + place.Height() - view.rect().Height();
+    const bool isBelow = below >= std::min(wanted, above);
     const Vec2 pivot(0.5F, isBelow ? 1 : 0);
-    const float gap = std::abs(list->rect()->AnchoredPosition().y);
-    list->rect()->SetAnchors({0, 1 - pivot.y}, {1, 1 - pivot.y});
-    list->rect()->SetPivot(pivot);
-    list->rect()->SetAnchoredPosition({0, isBelow ? -gap : gap});
+    place.SetAnchors({0, 1 - pivot.y}, {1, 1 - pivot.y});
+    place.SetPivot(pivot);
+    place.SetAnchoredPosition({0, isBelow ? -gap : gap});
+    place.SetHeight(std::min(wanted, isBelow ? below : above));
 }
 
 void Dropdown::Collapse() {

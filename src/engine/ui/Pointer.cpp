@@ -117,6 +117,7 @@ GameObject* FirstAbove(GameObject* object, Wants wants) {
 }
 
 void BeginPress(Vec2 position) {
+    Pointer::Cancel();  // a long frame has swallowed the end of the last one
     const Ref<GameObject> element = Pointer::FrontElementAt(position);
     Press& press = Current();
     press = {};

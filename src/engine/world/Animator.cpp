@@ -272,7 +272,7 @@ void Animator::CallOut(double from) {
         for (const AnimationCall& call : blend.found->calls) {
             const bool isDue = blend.found->loops
                                    ? std::ceil((to - call.at) / length) > std::ceil((from - call.at) / length)
-                                   : from <= call.at && call.at < to;
+                                   : (from < call.at && call.at <= to) || (call.at <= 0 && from == 0 && to > 0);
             if (!isDue || !self) continue;
             Guarded(*this, [&] {
                 if (!object().SendMessage(call.call, call.argument))

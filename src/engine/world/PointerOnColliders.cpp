@@ -6,6 +6,7 @@
 #include "engine/world/Physics.h"
 
 namespace harvale {
+
 Ref<GameObject> PointerOnColliders::ObjectAt(Vec2 pixels) {
     const Ref<CameraView> camera = CameraView::Main();
     if (!camera) return {};
@@ -17,6 +18,7 @@ Ref<GameObject> PointerOnColliders::ObjectAt(Vec2 pixels) {
 void PointerOnColliders::Update() {
     const Input& input = Input::Get();
     if (input.IsPointerPressed()) {
+        Call(&Component::OnRelease);  // a long frame has swallowed the end of the last press
         pressed = ObjectAt(input.PointerPosition());
         Call(&Component::OnPress);
     } else if (input.IsPointerHeld()) {

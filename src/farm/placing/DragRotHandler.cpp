@@ -98,9 +98,9 @@ void DragRotHandler::AssetClickedInPlayerFarm() {
 
 // --- Drags -----------------------------------------------------------------------------------------------------------
 
+/// While one waits for the player's answer, none can be picked up. Only a new one still looks for its first place.
 bool DragRotHandler::MayBeDragged() const {
-    const Ref<DragRotHandler> held = MoveRotateInventory::instance()->SelectedAssets;
-    if (held && held != this) return false;
+    if (MoveRotateInventory::instance()->SelectedAssets && !isNewAsset) return false;
     return CanBeMoved() && canAccess() && !IsInTutorial() && !farmScenePorts->isSowing();
 }
 

@@ -9,6 +9,9 @@ namespace {
 /// Round corners: the tail cannot stand further out.
 constexpr float cornerWidth = 64;
 
+/// At the screen's upper edge the card lies over its object. Further down the tail would point at something else.
+constexpr float mostBelowTip = 48;
+
 Vec3 TopOf(const GameObject& object) {
     const Vec3 place = object.transform.Position();
     const Ref<Collider> collider = object.GetComponent<Collider>();
@@ -31,10 +34,7 @@ void FarmCard::ShowAbove(Ref<GameObject> object) {
 
 void FarmCard::Hide() {
     target = nullptr;
-    if (animator->panelOpened)
-        animator->Hide(holder);
-    else
-        holder->SetActive(false);
+    animator->Hide(holder);
 }
 
 void FarmCard::OnLateFrame() {
@@ -56,6 +56,7 @@ void FarmCard::Follow() {
     card.SetAnchoredPosition(place);
     const float reach = size.x / 2 - cornerWidth;
     tail->SetAnchoredPosition({Between(tip->x - place.x, -reach, reach), tail->AnchoredPosition().y});
+    tail->object().SetActive(tip->y - place.y < mostBelowTip);
 }
 
 }  // namespace harvale

@@ -83,20 +83,20 @@ bool Grid::IsGridCarpetFree(Carpet carpet, Cell origin, int objectId) const {
     return true;
 }
 
-bool Grid::IsGridCarpetFree(AssetType type, Carpet carpet, Vec3 point) const {
-    return canAssetPlacable(type) && IsGridCarpetFree(carpet, OriginOf(carpet, point));
+bool Grid::IsGridCarpetFree(AssetType type, Carpet carpet, Vec3 point, int objectId) const {
+    return canAssetPlacable(type) && IsGridCarpetFree(carpet, OriginOf(carpet, point), objectId);
 }
 
-Vec3 Grid::GetClosestAvailableArea(Carpet carpet, Vec3 point) const {
+Vec3 Grid::GetClosestAvailableArea(Carpet carpet, Vec3 point, int objectId) const {
     Cell cell = CellAt(point);
-    if (IsGridCarpetFree(carpet, cell)) return GetCenterPoint(carpet, cell);
+    if (IsGridCarpetFree(carpet, cell, objectId)) return GetCenterPoint(carpet, cell);
     // A square spiral: sides of 1, 1, 2, 2, 3, 3... steps.
     static constexpr Cell directions[] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
     for (int side = 1, turn = 0; side % 2 == 0 || side < noOfGrids_x; ++turn) {
         const Cell direction = directions[turn % 4];
         for (int step = 0; step < side; ++step) {
             cell = {cell.x + direction.x, cell.z + direction.z};
-            if (IsGridCarpetFree(carpet, cell)) return GetCenterPoint(carpet, cell);
+            if (IsGridCarpetFree(carpet, cell, objectId)) return GetCenterPoint(carpet, cell);
         }
         if (turn % 2 == 1) ++side;
     }

@@ -35,9 +35,9 @@ public:
 
     /// Inside the grid and on no occupied cell. Those of `objectId` count as free.
     bool IsGridCarpetFree(Carpet carpet, Cell origin, int objectId = 0) const;
-    bool IsGridCarpetFree(AssetType type, Carpet carpet, Vec3 point) const;
+    bool IsGridCarpetFree(AssetType type, Carpet carpet, Vec3 point, int objectId = 0) const;
     /// The middle of the nearest free footprint; zero when nothing is free.
-    Vec3 GetClosestAvailableArea(Carpet carpet, Vec3 point) const;
+    Vec3 GetClosestAvailableArea(Carpet carpet, Vec3 point, int objectId = 0) const;
 
     /// Marks nothing when the footprint sticks out of the grid.
     void OccupyCarpet(Carpet carpet, Vec3 point, int objectId);

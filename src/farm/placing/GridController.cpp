@@ -16,18 +16,18 @@ Vec3 GridController::GetNearbyGridPositionForInstance(Carpet carpet, Vec3 point)
     return grid ? grid->GetNearByGridPosition(carpet, point) : Vec3(0);
 }
 
-bool GridController::IsGridCarpetFreeForInstance(AssetType type, Carpet carpet, Vec3 point) {
+bool GridController::IsGridCarpetFreeForInstance(AssetType type, Carpet carpet, Vec3 point, int objectId) {
     const Ref<Grid> grid = GetCurrentGridInstanceByPosition(point);
-    return grid && grid->IsGridCarpetFree(type, carpet, point);
+    return grid && grid->IsGridCarpetFree(type, carpet, point, objectId);
 }
 
-Vec3 GridController::GetClosestAvailableAreaForInstance(AssetType type, Carpet carpet, Vec3 point) {
+Vec3 GridController::GetClosestAvailableAreaForInstance(AssetType type, Carpet carpet, Vec3 point, int objectId) {
     Vec3 found(0);
     const Ref<Grid> here = GetCurrentGridInstanceByPosition(point);
-    if (here && here->canAssetPlacable(type)) found = here->GetClosestAvailableArea(carpet, point);
+    if (here && here->canAssetPlacable(type)) found = here->GetClosestAvailableArea(carpet, point, objectId);
     for (size_t i = 0; i < myGrid.size() && SamePlace(found, Vec3(0)); ++i) {
         if (!myGrid[i] || !myGrid[i]->canAssetPlacable(type)) continue;
-        found = myGrid[i]->GetClosestAvailableArea(carpet, myGrid[i]->transform().Position());
+        found = myGrid[i]->GetClosestAvailableArea(carpet, myGrid[i]->transform().Position(), objectId);
     }
     return found;
 }

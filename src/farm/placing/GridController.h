@@ -1,5 +1,5 @@
 #pragma once
-/// All grids of the farm. Each request goes to the grid under the given point.
+/// All grids of the farm. Each request goes to the grid under the given point. Cells of `objectId` count as free.
 
 #include "farm/placing/Grid.h"
 
@@ -13,10 +13,10 @@ public:
     Ref<Grid> GetCurrentGridInstanceByPosition(Vec3 point);
     /// The middle of the nearest footprint; zero when the point lies on no grid.
     Vec3 GetNearbyGridPositionForInstance(Carpet carpet, Vec3 point);
-    bool IsGridCarpetFreeForInstance(AssetType type, Carpet carpet, Vec3 point);
+    bool IsGridCarpetFreeForInstance(AssetType type, Carpet carpet, Vec3 point, int objectId = 0);
     /// The nearest free footprint on the grid under the point, else on any other that takes the type; zero when all are
     /// full.
-    Vec3 GetClosestAvailableAreaForInstance(AssetType type, Carpet carpet, Vec3 point);
+    Vec3 GetClosestAvailableAreaForInstance(AssetType type, Carpet carpet, Vec3 point, int objectId = 0);
 
     void OccupyCarpet(Carpet carpet, Vec3 point, int objectId);
     /// On whichever grid they are.

@@ -118,12 +118,8 @@ void MoveRotateInventory::AskAboutBarn() {
 
 void MoveRotateInventory::MoveToselected(Vec3 ground) {
     const Ref<StandsOnGrid> held = SelectedAssets->Footprint();
-    const Ref<Grid> grid = GameManager::instance()->gridSystem->GetCurrentGridInstanceByPosition(ground);
-    const bool isFree = held->CanStandAt(ground);
-    if (!isFree) ToolTip::instance()->showToolTip("Try placing the object within your farm.");
-    if (!grid || !grid->canAssetPlacable(SelectedAssets->Info().type)) return;
-    const Vec3 place = isFree ? grid->GetNearByGridPosition(held->carpetArea, ground)
-                              : grid->GetClosestAvailableArea(held->carpetArea, ground);
+    if (!held->CanStandAt(ground)) ToolTip::instance()->showToolTip("Try placing the object within your farm.");
+    const Vec3 place = held->NearestFreePlace(ground);
     if (SamePlace(place, Vec3(0))) return;
     held->transform().SetPosition(place);
     AskWhetherToMove();
@@ -137,8 +133,7 @@ void MoveRotateInventory::AskWhetherToMove() {
 /// A tap beside everything ends the arranging, or says where the object shall go.
 void MoveRotateInventory::OnLateFrame() {
     if (!Input::Get().IsPointerPressed() || Pointer::IsOverInterface()) return;
-    const Vec3 ground = CamMovement::GetScreenToWorldPoint();
-    if (mode == LayoutMode::Move && SelectedAssets && !SamePlace(ground, Vec3(0))) return MoveToselected(ground);
+    if (mode == LayoutMode::Move && SelectedAssets) return MoveToselected(CamMovement::GetScreenToWorldPoint());
     const bool isAnythingOpen = SelectedAssets || AssetOptionsUi::instance()->isOpened;
     if (!actionMade && isAnythingOpen) ModeChange(LayoutMode::None);
 }

@@ -25,7 +25,7 @@ public:
     /// `None` lets the held object go where it is. What cannot be done is said and changes nothing.
     void ModeChange(LayoutMode next);
 
-    /// To the free cells nearest to a point of the ground. The object stays where it is when no grid for it lies there.
+    /// To the free cells nearest to a point of the ground. The object stays where it is when the farm is full.
     void MoveToselected(Vec3 ground);
     void AskWhetherToMove();
     /// Back to where and how it stood when the player chose it; one that is new goes.

@@ -26,6 +26,13 @@ bool KeepsFirstPosition(const AssetInfo& info) {
     return info.positionId != 0 && (info.id == AssetIds::SOLAR_PANEL_100W || info.id == AssetIds::WIND_TURBINE_1KW);
 }
 
+/// A failure may only mean that the answer got lost, or that an earlier one did.
+Task<bool> HasLeftFarm(int positionId) {
+    const auto stored = co_await HV_Requests::instance()->GetObjPositions();
+    if (!stored.success || !stored.result) co_return false;
+    co_return !FindBy(stored.result->positions, &ObjPosition::id, positionId);
+}
+
 AssetInfo WithPlace(AssetInfo info, const ObjPosition& stored) {
     const Position place = PositionText::Read(stored.position);
     info.positionId = stored.id;
@@ -86,7 +93,9 @@ Task<> DragRotHandler::DeleteObjPos() {
     const AssetInfo asset = Info();
     object().SetActive(false);
     const Response reply = co_await HV_Requests::instance()->DeleteObjPosition(asset.positionId);
-    if (!reply.success) {
+    bool isGone = reply.success;
+    if (!isGone) isGone = co_await HasLeftFarm(asset.positionId);
+    if (!isGone) {
         ShowFailure(reply);
         if (!HasObject()) co_return;
         object().SetActive(true);

@@ -9,6 +9,9 @@
 namespace harvale {
 namespace {
 
+/// Letters of names that are too long for one line. Still longer ones get smaller letters.
+constexpr float largestInTwoLines = 32;
+
 std::string NameOfVisitedFarm() {
     const Shared<FarmDetails> visited = FarmInit::coPlayerFarmDetails;
     if (!visited) return "";
@@ -34,7 +37,11 @@ HARVALE_DEFINE_COMPONENT(FarmSignBoard, Component, farmNameTxt)
 
 void FarmSignBoard::SetupFarmSignBoard() {
     const std::string name = NameOfShownFarm();
-    if (!name.empty()) farmNameTxt->SetText(name);
+    if (name.empty()) return;
+    farmNameTxt->SetText(name);
+    farmNameTxt->size = 0;
+    const float lines = farmNameTxt->PreferredSize(0).x / farmNameTxt->rect().Width();
+    if (lines > 1) farmNameTxt->size = largestInTwoLines * std::min(1.0F, 2 / lines);
 }
 
 }  // namespace harvale

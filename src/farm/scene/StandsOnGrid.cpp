@@ -19,14 +19,10 @@ void StandsOnGrid::OnStart() {
 }
 
 void StandsOnGrid::Settle() {
-    const AssetInfo& info = GetComponent<PlacedAsset>()->info;
-    transform().SetEulerAngles({0, info.angle, 0});
-    const Ref<GridController> grids = Grids();
-    if (!grids) return;
+    transform().SetEulerAngles({0, GetComponent<PlacedAsset>()->info.angle, 0});
+    if (!Grids()) return;
     isSettled = true;
-    const Vec3 stored = transform().Position();
-    const Vec3 place =
-        CanStandAt(stored) ? stored : grids->GetClosestAvailableAreaForInstance(info.type, carpetArea, stored);
+    const Vec3 place = NearestFreePlace(transform().Position());
     if (!SamePlace(place, Vec3(0))) MoveToGrid(place);
 }
 
@@ -39,9 +35,14 @@ void StandsOnGrid::MoveToGrid(Vec3 place) {
 }
 
 bool StandsOnGrid::CanStandAt(Vec3 place) const {
-    const Ref<Grid> grid = Grids()->GetCurrentGridInstanceByPosition(place);
-    if (!grid || !grid->canAssetPlacable(GetComponent<PlacedAsset>()->info.type)) return false;
-    return grid->IsGridCarpetFree(carpetArea, grid->OriginOf(carpetArea, place), object().InstanceId());
+    const AssetType type = GetComponent<PlacedAsset>()->info.type;
+    return Grids()->IsGridCarpetFreeForInstance(type, carpetArea, place, object().InstanceId());
+}
+
+Vec3 StandsOnGrid::NearestFreePlace(Vec3 wanted) const {
+    if (CanStandAt(wanted)) return Grids()->GetNearbyGridPositionForInstance(carpetArea, wanted);
+    const AssetType type = GetComponent<PlacedAsset>()->info.type;
+    return Grids()->GetClosestAvailableAreaForInstance(type, carpetArea, wanted, object().InstanceId());
 }
 
 void StandsOnGrid::OnDisable() {

@@ -18,6 +18,9 @@ public:
     void MoveToGrid(Vec3 place);
     /// On a grid that takes its kind, and on nobody else's cells.
     bool CanStandAt(Vec3 place) const;
+    /// The cells there, or the nearest ones where it can stand; beside all grids, those of another grid. Zero when the
+    /// farm is full.
+    Vec3 NearestFreePlace(Vec3 wanted) const;
 
 protected:
     void OnStart() override;

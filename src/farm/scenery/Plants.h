@@ -1,6 +1,6 @@
 #pragma once
 /// Trees, flowers and stones of the land, joined into a few meshes. What stands in the way of a field or a building can
-/// be taken out again.
+/// be taken out again. Scenery that stays for good and needs no shadows is a case for `MeshCombiner`.
 
 #include <functional>
 #include <map>

@@ -1,12 +1,15 @@
 #pragma once
 /// Sheds, health and feeding.
 
+#include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/json/Fields.h"
 
 namespace harvale {
+
+struct AssetDetails;
 
 struct AnimalShed {
     int id = 0;
@@ -93,6 +96,10 @@ struct RestoreAnimalUniqueData {
     double health = 0;     ///< percent
     double restored_health = 0;
     int count = 0;  ///< number of such animals
+    std::shared_ptr<AssetDetails> details;
+
+    /// The animal's record in the catalogue, looked up until there is one and then kept in `details`.
+    std::shared_ptr<AssetDetails> GetAssetDetails();
 
     HARVALE_RECORD(RestoreAnimalUniqueData, asset_id, hvx_price, health, restored_health, count)
 };

@@ -5,6 +5,11 @@
 
 namespace harvale {
 
+std::shared_ptr<AssetDetails> RestoreAnimalUniqueData::GetAssetDetails() {
+    if (!details && serverPorts->assetDetails) details = serverPorts->assetDetails(asset_id);
+    return details;
+}
+
 Reply<AnimalSheds> HV_Requests::GetAnimalSheds() {
     return Ask<AnimalSheds>(Get(HV_Api::animalShedsUrl), {.success = "Get all animal sheds success!"});
 }

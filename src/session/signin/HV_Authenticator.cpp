@@ -12,6 +12,7 @@
 #include "server/HV_Requests.h"
 #include "server/records/Account.h"
 #include "session/AppVersion.h"
+#include "session/LoadGameData.h"
 #include "session/signin/SignInPorts.h"
 
 namespace harvale {
@@ -23,10 +24,10 @@ constexpr int codeLength = 6;
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
-    HV_Authenticator, Component, (SendToEngine, ChangeApiDomain), inputFields, transitionTime, loadingPanel,
-    otpRequestPanel, twoFactorPanel, twoFAObject, mailTimerObject, signupOtpPanel, loginButton, otpRequestButton,
-    otpRequestGoBackToLoginButton, sendMailOtpButton, twoFactorEnterButton, twoFAgoLoginButton, pasteButton,
-    signinPasswordEye, goLoginButton, goLoginButton_2, goRegisterButton, registerButton, signupOtpSubmit,
+    HV_Authenticator, Component, (SendToEngine, ChangeApiDomain), inputFields, transitionTime, appVersionTxt,
+    loadingPanel, otpRequestPanel, twoFactorPanel, twoFAObject, mailTimerObject, signupOtpPanel, loginButton,
+    otpRequestButton, otpRequestGoBackToLoginButton, sendMailOtpButton, twoFactorEnterButton, twoFAgoLoginButton,
+    pasteButton, signinPasswordEye, goLoginButton, goLoginButton_2, goRegisterButton, registerButton, signupOtpSubmit,
     closeSignupOtpBtn, signupPasteBtn, signupPasswordEye, termsButton, forgotPassButton, passResetButton, iAgreeToggle,
     referralToggle, timerValue, resetButtonText, resetPasswordDescText, resetPasswordTimerText, referralCodeBox,
     resetMailInput, mailSuccessPopup, didntReceiveLabel, regScrollView, initLoadImage, NUXSCROLL, fadeAnim,
@@ -34,6 +35,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
 
 void HV_Authenticator::OnStart() {
     if (NUXSCROLL) NUXSCROLL->SetActive(Services::Settings().GetInteger(StoredSettingsConst::NUX_SCROLL) == 0);
+    appVersionTxt->SetText("Version " + LoadGameData::GetVersionBuildNumber());
     otpInputField->limit = codeLength;
     signupOtpIF->limit = codeLength;
     SetupIFs();
@@ -67,7 +69,7 @@ void HV_Authenticator::AddListenersToButtons() {
         [this] { Run(RequestLoginWithAdditionalSecurity(email, password, twoFA_code, mailOTP, isTwoFAEnabled)); });
     twoFAgoLoginButton->onClick.Add([this] { GotoLoginFrom2fa(); });
     pasteButton->onClick.Add([this] { PasteFromClipboard(); });
-    signinPasswordEye->onClick.Add([this] { ShowEye(Input(LoginPassword), *signinPasswordEyeImg); });
+    signinPasswordEye->onClick.Add([this] { VisiblePassword(Input(LoginPassword), *signinPasswordEyeImg); });
     goLoginButton->onClick.Add([this] { RequestNavigateRegPage(0.5F); });
 
     goRegisterButton->onClick.Add([this] { GoToRegisterPage(); });
@@ -75,7 +77,7 @@ void HV_Authenticator::AddListenersToButtons() {
     signupOtpSubmit->onClick.Add([this] { Run(RequestSignupOtp()); });
     closeSignupOtpBtn->onClick.Add([this] { ShowSignupOtp(false); });
     signupPasteBtn->onClick.Add([this] { SignUpPasteFromClipboard(); });
-    signupPasswordEye->onClick.Add([this] { ShowEye(*regPswdIF, *signupPasswordEyeImg); });
+    signupPasswordEye->onClick.Add([this] { VisiblePassword(*regPswdIF, *signupPasswordEyeImg); });
     termsButton->onClick.Add([] { HV_Core::OpenLink(HV_Api::termsUrl()); });
     referralToggle->onChanged.Add([this](bool on) { OnReferralToggleChange(on); });
 

@@ -40,8 +40,9 @@ public:
     void GotoLoginFromRequestOtpPanel();
     void GotoLoginFrom2fa();
     void PasteFromClipboard();
-    /// The eye shows what tapping it does next.
-    static void ShowEye(const InputField& password, Image& eye);
+    /// After the field has shown or hidden its letters: the eye tells what tapping it does next, and the player goes on
+    /// typing.
+    static void VisiblePassword(InputField& field, Image& icon);
 
     // Signing up (SignUp.cpp)
     void GoToRegisterPage();
@@ -87,6 +88,8 @@ private:
     void ToggleAllButtons(bool usable);
     void ShowFailure(const Response& reply);
     void ShowMessage(const std::string& text);
+    /// Gives what stands in the field afterwards.
+    static std::string PasteInto(InputField& field);
     void MarkWrong(InputField& field, const std::string& text);
     /// One step at once, then one a second: "119s" to "00s", then `onEnd`.
     Routine CountDown(Ref<Text> shown, void (HV_Authenticator::*onEnd)());
@@ -110,6 +113,7 @@ private:
     std::vector<Ref<InputField>> inputFields;  ///< in the order of `Field`; the next five are among them
     Needed<InputField> regFirstNameIF, regEmailIF, regPswdIF, otpInputField, signupOtpIF;
     Needed<Image> signinPasswordEyeImg, signupPasswordEyeImg;
+    Needed<Text> appVersionTxt;
     float transitionTime = 0.5F;
     Needed<GameObject> loadingPanel, otpRequestPanel, twoFactorPanel, twoFAObject, mailTimerObject, signupOtpPanel;
     Needed<Button> loginButton, otpRequestButton, otpRequestGoBackToLoginButton, sendMailOtpButton,

@@ -108,15 +108,21 @@ void HV_Authenticator::GotoLoginFrom2fa() {
     password.clear();
 }
 
-void HV_Authenticator::ShowEye(const InputField& password, Image& eye) {
-    eye.SetIcon(password.content == InputField::Content::Password ? "eye" : "eyeClosed");
+void HV_Authenticator::VisiblePassword(InputField& field, Image& icon) {
+    icon.SetIcon(field.content == InputField::Content::Password ? "eye" : "eyeClosed");
+    field.Focus();
+}
+
+std::string HV_Authenticator::PasteInto(InputField& field) {
+    const std::string copied = Clipboard::Read();
+    if (copied.empty()) return field.text();
+    field.SetPlaceholder(copied);
+    field.SetText(copied);
+    return field.text();
 }
 
 void HV_Authenticator::PasteFromClipboard() {
-    const std::string copied = Clipboard::Read();
-    otpInputField->SetPlaceholder(copied);
-    otpInputField->SetText(copied);
-    twoFA_code = otpInputField->text();
+    twoFA_code = PasteInto(*otpInputField);
 }
 
 }  // namespace harvale

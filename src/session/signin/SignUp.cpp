@@ -4,7 +4,6 @@
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Text.h"
-#include "engine/ui/Clipboard.h"
 #include "server/HV_Requests.h"
 #include "server/records/Account.h"
 #include "session/signin/EmailAddress.h"
@@ -91,10 +90,7 @@ Task<> HV_Authenticator::RequestSignupOtp() {
 }
 
 void HV_Authenticator::SignUpPasteFromClipboard() {
-    const std::string copied = Clipboard::Read();
-    signupOtpIF->SetPlaceholder(copied);
-    signupOtpIF->SetText(copied);
-    signupOtp = signupOtpIF->text();
+    signupOtp = PasteInto(*signupOtpIF);
 }
 
 }  // namespace harvale

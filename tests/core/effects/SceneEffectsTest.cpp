@@ -225,17 +225,23 @@ TEST_F(SceneEffectsTest, CopiesAreStrewnWhereThereIsGroundAndTheSharedChanceIsLe
     const Ref<GameObject> ground =
         MakeInWorld(R"({"position": [105, -0.5, 50], "BoxCollider": {"size": [10, 1, 20]}})");
     const Ref<GameObject> meadow =
-        MakeInWorld(R"({"MeshGenerator": {"mesh": "crateApples", "seed": 7, "size": [100, 50], "meshNumber": 40}})");
+        MakeInWorld(R"({"name": "Meadow", "MeshGenerator": {"pattern": "Pattern", "mesh": "crateApples",
+        "seed": 7, "size": [100, 50], "meshNumber": 40}, "children": [{"name": "Pattern", "children": [
+        {"position": [-8, 0, 0], "ModelView": {"model": "hayRoll"}}, {"position": [-4, 0, 0]}]}]})");
     Random::Shared().Seed(1);
     const int expected = Random(1).Range(0, 1000000);
-    Frame(2);
+    Frame();
+    const std::shared_ptr<const Mesh> first = meadow->FindBelow("Meadow copies")->GetComponent<MeshView>()->mesh();
+    Frame();
     EXPECT_EQ(Random::Shared().Range(0, 1000000), expected);
 
-    const Ref<MeshView> copies = meadow->GetComponentInChildren<MeshView>();
+    const Ref<MeshView> copies = meadow->FindBelow("Meadow copies")->GetComponent<MeshView>();
     const std::shared_ptr<const Mesh> shown = copies->mesh();
     ASSERT_TRUE(shown);
     const size_t each = WorldKit::Models().Find("crateApples")->whole->Vertices().size();
     const size_t count = shown->Vertices().size() / each;
+    EXPECT_EQ(first->Vertices().size() / each, count + 1) << "one more, on the pattern, in the first frame";
+    EXPECT_NEAR(first->Box().min.x, -8, 1);
     EXPECT_GT(count, 8u);
     EXPECT_LT(count, 32u) << "half of the square has no ground";
     EXPECT_GT(shown->Box().min.x, 99);

@@ -35,6 +35,19 @@ TEST_F(FormTest, PanelsRiseByTheKeyboardAndComeBack) {
     EXPECT_EQ(HeightOf(page->Find("SignUp")), -100);
 }
 
+TEST_F(FormTest, KeysStandForTheKeyboardWhereADesktopPlaysAPhone) {
+    phone.keyboard = std::make_unique<SoftKeyboard>();
+    const Ref<GameObject> page =
+        Make(R"({"rect": {"anchor": "fill"}, "FormRepos": {"targetFormPanels": ["SignIn"]}, "children": [
+        {"name": "SignIn", "rect": {"at": [0, 40]}}]})");
+    Input::Get().PressKey("Space");
+    Advance(0.7);
+    EXPECT_EQ(HeightOf(page->Find("SignIn")), 40 + 540) << "its height is unknown: half of the screen";
+    Input::Get().PressKey("Right Alt");
+    Advance(0.7);
+    EXPECT_EQ(HeightOf(page->Find("SignIn")), 40);
+}
+
 TEST_F(FormTest, AFormRisesAsFarAsTheFieldThatIsTypedIntoNeeds) {
     const Ref<GameObject> form = Make(
         R"({"rect": {"size": [800, 1000]}, "FormRePos_KB": {"inputFields": ["Name", "Code"], "offsetHeight": 100}, "children": [

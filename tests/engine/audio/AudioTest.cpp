@@ -68,6 +68,15 @@ TEST(Mixer, EndsOrRepeatsClips) {
     EXPECT_EQ(Loudness(mixer, 0.2), 0);
 }
 
+TEST(Mixer, AsksForSoundThatIsMadeWhileItPlays) {
+    Mixer mixer;
+    const uint32_t made = mixer.Start([](float* stereo, int frameCount) { stereo[2 * frameCount - 1] += 0.5F; });
+    EXPECT_EQ(Loudness(mixer, 0.1), 0.5F);
+    EXPECT_TRUE(mixer.IsPlaying(made));
+    mixer.Stop(made);
+    EXPECT_EQ(Loudness(mixer, 0.1), 0);
+}
+
 class AudioSourceTest : public testing::Test {
 protected:
     AudioSourceTest() {

@@ -144,7 +144,7 @@ TEST_F(ControlsTest, ADropdownUnfoldsAboveAllElseAndClosesByAPressBesideIt) {
 
     Tap(country);
     ASSERT_TRUE(dropdown->IsExpanded());
-    Tap(country->Find("List")->Child(2));
+    Tap(country->FindBelow("Content")->Child(2));
     EXPECT_EQ(Take(), Lines{"1 Wheat"});
     EXPECT_FALSE(dropdown->IsExpanded());
     dropdown->Set(1);
@@ -161,6 +161,18 @@ TEST_F(ControlsTest, ADropdownUnfoldsAboveAllElseAndClosesByAPressBesideIt) {
     country->rect()->SetAnchoredPosition({0, -480});
     Tap(country);
     EXPECT_GT(Middle(*country->Find("List")).y, Middle(*country).y) << "no room below";
+    dropdown->Collapse();
+
+    for (int i = 1; i < 50; ++i) dropdown->AddOption(fmt::format("{}", i));
+    dropdown->Set(49);
+    Take();
+    Tap(country);
+    const auto corners = country->Find("List")->rect()->WorldCorners();
+    EXPECT_GT(corners[0].y, 0);
+    EXPECT_LT(corners[1].y, 1080) << "what finds no room scrolls";
+    Tap(country->FindBelow("Content")->children().back());
+    EXPECT_FALSE(dropdown->IsExpanded()) << "the chosen one is in view";
+    EXPECT_EQ(dropdown->Value(), 49);
 }
 
 TEST_F(ControlsTest, TheKeyboardGoesFromControlToControlAndStaysInTheFrontPanel) {

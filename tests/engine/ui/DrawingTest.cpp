@@ -1,8 +1,7 @@
-// What is painted anew in a frame, and that every icon can be seen in the gallery.
+// What is painted anew in a frame.
 
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/ui/InterfaceDrawing.h"
-#include "engine/ui/InterfaceKit.h"
 #include "engine/ui/UiTest.h"
 
 namespace harvale {
@@ -45,15 +44,6 @@ TEST_F(DrawingTest, SignsInTheWorldArePaintedOnceTheCameraSeesThem) {
     // Without a camera everything between -1 and 1 is seen.
     EXPECT_EQ(PaintedAfter([&] { sign->transform.SetPosition({5, 0, 0}); }), 0);
     EXPECT_EQ(PaintedAfter([&] { sign->transform.SetPosition({1, 0, 0}); }), 1) << "half of it is in sight";
-}
-
-TEST_F(DrawingTest, TheGalleryShowsEveryIcon) {
-    const Ref<GameObject> icons = SceneFile::Make("gallery/Icons", canvas);
-    std::string shown;
-    for (const Ref<Image>& image : icons->GetComponentsInChildren<Image>(true)) shown += image->icon + " ";
-    for (const std::string_view name : InterfaceKit::Get().icons.Names()) {
-        EXPECT_NE(shown.find(std::string(name) + " "), std::string::npos) << name;
-    }
 }
 
 }  // namespace

@@ -65,6 +65,13 @@ TEST_F(PointerTest, ATapGoesToTheFirstParentThatTakesItAndADragToTheFirstThatDra
     Input::Get().ReleaseButton(0);
     Frame();
     EXPECT_EQ(Take().back(), "Row tap") << "pressed and released between two frames";
+
+    Press(middle);
+    Take();
+    Input::Get().ReleaseButton(0);
+    Press(middle + Vec2(0, 150));
+    EXPECT_EQ(Take(), (Lines{"Row up", "List down"})) << "lifted and pressed elsewhere between two frames";
+    Release();
 }
 
 TEST_F(PointerTest, WhatIsCutOffFadedOutOfReachOrWithoutRaycasterCannotBeTapped) {

@@ -139,6 +139,13 @@ TEST_F(AnimatorTest, MarkedMomentsCallOperations) {
     timeline->Stop();
     Step(20);
     EXPECT_EQ(cook->stirs, 11 + 3 * 1 + 2 * 10);
+
+    cook->stirs = 0;
+    timeline->PlayAsset(Write("last", R"({"clips": {"a": {"seconds": 0.5, "loops": false,
+        "calls": [{"at": 0.5, "call": "Stir", "argument": 100}]}}, "states": {"A": {"clip": "a"}, "B": {}},
+        "transitions": [{"from": "A", "to": "B", "atEnd": true}]})"));
+    Step(4, 0.25);
+    EXPECT_EQ(cook->stirs, 100) << "the last moment counts, also when the next state follows at once";
 }
 
 TEST_F(AnimatorTest, PopupsOpenAndClose) {

@@ -90,6 +90,15 @@ TEST_F(PhysicsTest, APressedObjectKeepsItsPress) {
     input.ReleaseButton(0);
     Step();
     EXPECT_EQ(Take(), (Lines{"behind press", "behind release"})) << "a tap within one frame";
+
+    input.PressButton(0);
+    Step();
+    Take();
+    input.ReleaseButton(0);
+    input.MovePointer({10, 10});
+    input.PressButton(0);
+    Step();
+    EXPECT_EQ(Take(), Lines{"behind release"}) << "lifted and pressed elsewhere between two frames";
 }
 
 TEST_F(PhysicsTest, BodiesFollowTheirFormula) {

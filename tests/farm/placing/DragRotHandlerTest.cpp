@@ -5,6 +5,7 @@
 #include "engine/draw/Palette.h"
 #include "engine/world/MeshView.h"
 #include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/PlaceAssetOnFarm.h"
 #include "farm/placing/PlacingTest.h"
 #include "farm/placing/TapActions.h"
 #include "session/AllAssetsData.h"
@@ -176,6 +177,28 @@ TEST_F(PlacingTest, ANoBringsTheObjectBack) {
     EXPECT_LT(glm::distance(field->transform().Position(), home), 0.01F);
     host.UntilGone(question, 1s);
     EXPECT_EQ(CountRequests("PUT", "positions"), 0);
+}
+
+TEST_F(PlacingTest, WhatWaitsForAnAnswerStaysUnlessItIsNew) {
+    const Ref<DragRotHandler> field = Placed("scl");
+    const Vec3 home = field->transform().Position();
+    DragBy(field, {0, 0, 1});
+    DragBy(field, {0, 0, -1});
+    EXPECT_LT(glm::distance(field->transform().Position(), home + Vec3(0, 0, 1)), 0.01F);
+    host.Tap(no);
+    host.Advance(500ms);
+
+    PlaceAssetOnFarm(field->Info().objectId, "cfbd", "Flower Bed");
+    host.Advance(2s);
+    const Ref<DragRotHandler> bed = MoveRotateInventory::instance()->SelectedAssets;
+    ASSERT_TRUE(bed && bed->isNewAsset);
+    const Vec3 offered = bed->transform().Position();
+    const Vec3 wanted = bed->Footprint()->NearestFreePlace(offered + Vec3(0, 0, -3));
+    DragBy(field, {0, 0, 1});
+    EXPECT_LT(glm::distance(field->transform().Position(), home), 0.01F);
+    DragBy(bed, wanted - offered);
+    EXPECT_LT(glm::distance(bed->transform().Position(), wanted), 0.01F);
+    EXPECT_TRUE(host.IsVisible(question));
 }
 
 TEST_F(PlacingTest, ShedsAndStructuresStandWhereThePlayerPutThem) {

@@ -161,6 +161,12 @@ TEST_F(ArrangingTest, InMoveModeATapOnTheGroundSaysWhereTheObjectGoes) {
     Release();
     EXPECT_EQ(host.Text(hint), "Try placing the object within your farm.");
     EXPECT_TRUE(land->Footprint()->CanStandAt(land->transform().Position()));
+    // No grid lies there: another one takes it.
+    land->transform().SetPosition(home);
+    Press(PixelsOf({-6, 0, 8}));
+    Release();
+    EXPECT_GT(glm::distance(land->transform().Position(), home), 0.5F);
+    EXPECT_TRUE(land->Footprint()->CanStandAt(land->transform().Position()));
     host.Advance(400ms);
     host.Tap(yes);
     host.Advance(4s);
@@ -179,8 +185,8 @@ TEST_F(ArrangingTest, AnObjectLeavesAtOnceAndComesBackWhenItMayNot) {
     const Ref<DragRotHandler> scarecrow = Placed("scd");
     const Vec3 home = scarecrow->transform().Position();
     const int deployed = AllAssetsData::instance()->GetDeployedCount("scd");
-    const auto sendBack = [&] {
-        Tap(scarecrow);
+    const auto sendBack = [this](const Ref<DragRotHandler>& object) {
+        Tap(object);
         host.Tap("AssetOptionsUi.backToBarnBtn");
         host.Advance(400ms);
         host.Tap("BackToInventory.card/Holder/Buttons/ConfirmButton");
@@ -190,7 +196,7 @@ TEST_F(ArrangingTest, AnObjectLeavesAtOnceAndComesBackWhenItMayNot) {
                           .kind = Fault::Kind::Body,
                           .status = 200,
                           .body = R"({"success":false,"statusMessage":"It is asleep."})"});
-    sendBack();
+    sendBack(scarecrow);
     host.UntilText(toast, "It is asleep.");
     EXPECT_TRUE(scarecrow->IsObjectActive());
     EXPECT_LT(glm::distance(scarecrow->transform().Position(), home), 0.01F);
@@ -198,7 +204,7 @@ TEST_F(ArrangingTest, AnObjectLeavesAtOnceAndComesBackWhenItMayNot) {
 
     host.Advance(6s);
     host.server.AddFault({.path = removal, .kind = Fault::Kind::Hold});
-    sendBack();
+    sendBack(scarecrow);
     host.server.WaitForHeld(removal);
     EXPECT_FALSE(scarecrow->IsObjectActive());
     host.Release(removal);
@@ -206,6 +212,12 @@ TEST_F(ArrangingTest, AnObjectLeavesAtOnceAndComesBackWhenItMayNot) {
     EXPECT_FALSE(scarecrow);
     EXPECT_EQ(AllAssetsData::instance()->GetDeployedCount("scd"), deployed - 1);
     EXPECT_EQ(host.Text(hint), "Sent back to your barn!");
+
+    const Ref<DragRotHandler> bed = Placed("cfbd");
+    host.server.AddFault({.path = removal, .kind = Fault::Kind::BrokenJson});
+    sendBack(bed);
+    host.Advance(500ms);
+    EXPECT_FALSE(bed) << "only the answer is lost";
 }
 
 TEST_F(ArrangingTest, ANewFieldAsksForTheNextOneButAMovedOneDoesNot) {

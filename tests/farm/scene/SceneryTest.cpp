@@ -1,5 +1,6 @@
 // What moves and shows by itself on the farm.
 
+#include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "farm/scene/FarmSignBoard.h"
 #include "farm/scenery/ClockTower.h"
@@ -79,6 +80,10 @@ TEST_F(SceneryTest, TheSignBearsTheFarmsNameOrItsOwners) {
     Visit("Willowbrook", "Hazel");
     board->SetupFarmSignBoard();
     EXPECT_EQ(host.Text(sign), "Willowbrook");
+    Visit("The Farm at the End of the Long Road", "Hazel");
+    board->SetupFarmSignBoard();
+    const GameObject& name = *board->object().FindBelow("FarmName");
+    EXPECT_FALSE(name.GetComponent<Text>()->Arranged().IsCut());
     Visit("", "Hazel");
     board->SetupFarmSignBoard();
     EXPECT_EQ(host.Text(sign), "Hazel");
@@ -88,6 +93,13 @@ TEST_F(SceneryTest, TheSignBearsTheFarmsNameOrItsOwners) {
     shownFarm = FarmType::ROSE_FARM;
     board->SetupFarmSignBoard();
     EXPECT_EQ(host.Text(sign), "Rose Farm");
+}
+
+TEST_F(SceneryTest, AnyInterfaceCanShowHowLongAFrameTakes) {
+    const Ref<GameObject> corner = World::Get().FindObject("GameScene/Interface");
+    GameObject::Clone(*SceneFile::Template("farm/FrameTime"), corner);
+    host.Frames(120);
+    EXPECT_EQ(host.Text("FPSDisplay"), "16.7 ms (60 fps)");
 }
 
 TEST_F(SceneryTest, TheGirlWalksFromTheHouseToTheBoardAndOn) {

@@ -207,7 +207,7 @@ int Fuzz(double seconds, uint32_t seed) {
 
 int main(int count, char** arguments) {
     using namespace harvale;
-    Log::SetPrintedLevel(LogLevel(int(LogLevel::Error) + 1));
+    Log::SetPrintedLevel(LogLevel::None);
     __sanitizer_set_death_callback(TellLastReply);
     return Fuzz(count > 1 ? std::atof(arguments[1]) : 10,
                 count > 2 ? uint32_t(std::strtoul(arguments[2], nullptr, 10)) : std::random_device{}());

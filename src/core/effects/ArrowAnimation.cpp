@@ -1,0 +1,7 @@
+#include "core/effects/ArrowAnimation.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ArrowAnimation, Component, target, speed, normalizeDirection)
+
+}  // namespace harvale

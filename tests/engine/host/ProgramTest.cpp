@@ -1,0 +1,116 @@
+// The program's clock, and the names by which testers reach what stands in a scene.
+
+#include "engine/host/Program.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/base/Clock.h"
+#include "engine/host/Address.h"
+#include "engine/platform/Platform.h"
+#include "engine/scene/SceneFile.h"
+#include "engine/scene/World.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Canvas.h"
+#include "host/TemporaryFolder.h"
+
+namespace harvale {
+namespace {
+
+class ProgramTest : public testing::Test {
+protected:
+    ProgramTest() {
+        WriteFile(folder.path + "/Yard.json", R"({"name": "Yard", "Canvas": {}, "Raycaster": {}, "children": [
+            {"name": "Panel", "rect": {"anchor": "fill"}, "Image": {}, "children": [
+                {"name": "List", "rect": {"size": [400, 300]}, "Clip": {}, "children": [
+                    {"name": "Row", "rect": {"size": [400, 100]}, "Image": {}, "Button": {}},
+                    {"name": "Row", "rect": {"size": [400, 100], "at": [0, -300]}, "Image": {}, "Button": {}},
+                    {"name": "Row", "rect": {"size": [400, 100], "at": [0, -900]}, "Image": {}, "Button": {}}]}]}]})");
+        SceneFile::SetFolder(folder.path);
+        StartOptions options;
+        options.dataFolder = folder.path;
+        GameSetup yard{.scenes = {"Yard"}, .registerComponents = [] {}};
+        std::string problem;
+        program = Program::Start(options, yard, nullptr, problem);
+        program->Frame();
+        program->Frame();
+    }
+    ~ProgramTest() override {
+        program.reset();
+        SceneFile::SetFolder("scenes");
+    }
+    std::string Say(const std::string& command) { return Driver(*program).DoLine(command); }
+
+    TemporaryFolder folder;
+    std::unique_ptr<Program> program;
+};
+
+TEST_F(ProgramTest, AfterAPauseOfTheMachineOnlyRealTimeHasPassed) {
+    const Clock before = Clock::Get();
+    program->Step(3600);
+    EXPECT_NEAR(Clock::Get().RealSeconds() - before.RealSeconds(), 3600, 1e-6);
+    EXPECT_EQ(Clock::Get().UnixSeconds() - before.UnixSeconds(), 3600);
+    EXPECT_NEAR(Clock::Get().GameSeconds() - before.GameSeconds(), 0.25, 1e-6);
+}
+
+TEST_F(ProgramTest, ALinkThatStartsTheGameWaitsForItsListener) {
+    std::string opened;
+    program->OpenLink("https://harvale.farm/?JobId=4");
+    program->Frame();
+    Services::Outside().links->onLink.Add([&](const std::string& link) { opened += link; });
+    for (int i = 0; i < 2; ++i) program->Frame();
+    EXPECT_EQ(opened, "https://harvale.farm/?JobId=4");
+}
+
+TEST_F(ProgramTest, EveryObjectHasAnAddressThatLeadsToIt) {
+    for (int i = 0; i < 2; ++i) {
+        const Ref<GameObject> twin = GameObject::Create("Twin");
+        for (const char* name : {"", "", "1", "a/b", "Leaf", "Leaf"}) GameObject::Create(name, twin);
+    }
+    int count = 0;
+    for (const GameObject* root : World::Get().Roots()) {
+        for (const GameObject* child : root->children()) {
+            const std::string address = Address::Of(*child);
+            EXPECT_TRUE(Address::Find(address).object == child) << address;
+            ++count;
+        }
+    }
+    EXPECT_EQ(count, 13);
+}
+
+TEST_F(ProgramTest, ListsGoFromTheRearToTheFront) {
+    const Ref<GameObject> first = Address::Find("/Yard/Panel/List/Row").object;
+    first->AddComponent<Canvas>()->overridesOrder = true;
+    GameObject::Create("Hill");
+    std::string order;
+    const JsonValue listed = Driver(*program).Do(JsonValue::Object{{"do", "list"}});
+    for (const JsonValue& element : listed["elements"].Items()) order += element["at"].AsText() + " ";
+    EXPECT_EQ(order,
+              "/Hill /Yard /Yard/Panel /Yard/Panel/List /Yard/Panel/List/1 /Yard/Panel/List/2 "
+              "/Yard/Panel/List/Row ");
+}
+
+TEST_F(ProgramTest, HiddenInstancesAreCountedBehindTheOthers) {
+    const Ref<GameObject> list = Address::Find("/Yard/Panel/List").object;
+    list->Child(0)->SetActive(false);
+    for (const auto& [address, row] : {std::pair("Button", 1), {"Button{1}", 2}, {"Button{2}", 0}}) {
+        EXPECT_TRUE(Address::Find(address).object == list->Child(size_t(row))) << address;
+    }
+    EXPECT_EQ(Address::Find("Button{3}").error, "there are fewer Button here");
+    EXPECT_EQ(Address::Find("Button{x}").error, "there are fewer Button here");
+}
+
+TEST_F(ProgramTest, WhatIsScrolledOutOfViewCannotBeTapped) {
+    EXPECT_EQ(Say(R"({"do":"tap","at":"Button"})"), R"({"ok":true})");
+    EXPECT_EQ(Say(R"({"do":"tap","at":"Button{1}"})"),
+              R"({"ok":false,"error":"Button{1} lies outside what /Yard/Panel/List shows"})");
+    EXPECT_EQ(Say(R"({"do":"tap","at":"Button{2}"})"), R"({"ok":false,"error":"Button{2} lies outside the window"})");
+}
+
+TEST_F(ProgramTest, AWaitInVainTakesJustItsTime) {
+    const double before = Clock::Get().GameSeconds();
+    EXPECT_NE(Say(R"({"do":"until","at":"Nobody","within":0.5})").find("not within 0.5 s"), std::string::npos);
+    EXPECT_NEAR(Clock::Get().GameSeconds() - before, 0.5, 1e-6);
+}
+
+}  // namespace
+}  // namespace harvale
