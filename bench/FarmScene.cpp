@@ -97,14 +97,21 @@ int main(int count, char** words) {
     StartOptions options;
     options.serverUrl = server.Url();
     options.dataFolder = folder;
-    const auto program = Program::Start(options, Harvale(), window, problem);
-    if (!program) return fmt::print(stderr, "{}\n", problem), 1;
+    const auto enterFarm = [&](SDL_Window* shownIn) {
+        constexpr int longestWay = 60 * 30, settling = 60 * 6;
+        auto program = Program::Start(options, Harvale(), shownIn, problem);
+        if (!program) return program;
+        for (int i = 0; i < longestWay && World::Get().ActiveScene() != "GameScene"; ++i) program->Frame();
+        for (int i = 0; i < settling; ++i) program->Frame();
+        return program;
+    };
     constexpr double step = 1.0 / 60;
-    constexpr int longestWay = 60 * 30, settling = 60 * 6;
-    for (int i = 0; i < longestWay && World::Get().ActiveScene() != "GameScene"; ++i) program->Frame();
-    for (int i = 0; i < settling; ++i) program->Frame();
+    auto program = enterFarm(nullptr);
+    const Costs logic = Measure(frames * 5, [&] { program->Step(step); });
+    program.reset();
+    program = enterFarm(window);
+    if (!program) return fmt::print(stderr, "{}\n", problem), 1;
     const Costs all = Measure(frames, [&] { program->Step(step); });
-    const Costs logic = Measure(frames * 5, [&] { World::Get().Frame(step); });
     fmt::print("{}: {} meshes, {} triangles in the scene\n", farm, MeshView::All().size(), TrianglesInScene());
     fmt::print("frame {:.1f} ms (best {:.1f}), logic {:.2f} ms (best {:.2f}), {} MB\n", all.median, all.best,
                logic.median, logic.best, MegabytesInUse());

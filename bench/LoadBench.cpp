@@ -8,6 +8,7 @@
 
 #include "engine/host/Services.h"
 #include "engine/net/HttpClient.h"
+#include "engine/platform/RecordingPlatform.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
 #include "localserver/LocalServer.h"
@@ -72,14 +73,14 @@ double FrameWithAllReplies(localserver::LocalServer& server, World& world) {
     return arrivedCount == requestCount ? busy : -1;
 }
 
-int Measure(int runs) {
+int Measure(int runs, const std::string& folder) {
     localserver::LocalServer server({.farm = "full_farm"});
     server.Start();
     Deployment::Use(Deployment::OnOneServer(server.Url()));
-    const std::string folder = std::filesystem::temp_directory_path() / fmt::format("harvale-bench-{}", getpid());
     SettingsStore settings(folder);
     HttpClient http;
-    Services::Replace({&settings, &http});
+    RecordingPlatform outside(folder);
+    Services::Replace({.settings = &settings, .http = &http, .outside = &outside});
     settings.SetText("token", server.OwnSession().token);
     World world;
     world.AddSystem(Moment::Replies, [&http] { http.Poll(); });
@@ -93,7 +94,6 @@ int Measure(int runs) {
         }
         longest = std::max(longest, milliseconds);
     }
-    std::filesystem::remove_all(folder);
     fmt::print("{} runs, longest frame {:.2f} ms\n", runs, longest);
     return longest < mostMilliseconds ? 0 : 1;
 }
@@ -102,5 +102,8 @@ int Measure(int runs) {
 }  // namespace harvale
 
 int main(int count, char** arguments) {
-    return harvale::Measure(count > 1 ? std::atoi(arguments[1]) : 20);
+    const std::string folder = std::filesystem::temp_directory_path() / fmt::format("harvale-bench-{}", getpid());
+    const int result = harvale::Measure(count > 1 ? std::atoi(arguments[1]) : 20, folder);
+    std::filesystem::remove_all(folder);
+    return result;
 }

@@ -12,6 +12,7 @@
 
 #include "FarmDraw.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Memory.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
@@ -253,6 +254,7 @@ int RunCase() {
 }  // namespace harvale
 
 int main() {
+    harvale::KeepFreedMemory();  // as the game does
     std::filesystem::current_path(HARVALE_FOLDER);  // scenes and assets are named from there
     return harvale::RunCase();
 }

@@ -85,9 +85,12 @@ Database::Database(const std::string& path) {
     sqlite3* handle = nullptr;
     const int result = sqlite3_open(path.empty() ? ":memory:" : path.c_str(), &handle);
     handle_.reset(handle);
-    if (result != SQLITE_OK) Fail(handle, "open " + path);
     // A power cut may cost the last seconds of play, but never the file.
-    RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 3000;");
+    constexpr const char* kHabits =
+        "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 3000;";
+    if (result == SQLITE_OK && sqlite3_exec(handle, kHabits, nullptr, nullptr, nullptr) == SQLITE_OK) return;
+    throw std::runtime_error(path + " can't be used: " + sqlite3_errmsg(handle) +
+                             ". Move it away, and a new farm is made.");
 }
 
 std::vector<SqlRow> Database::Run(std::string_view sql, const std::vector<SqlValue>& values) {

@@ -38,7 +38,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(WebView, Component,
                                       (OpenBlog, OpenAnimalHealthPage, OpenGcConversionPage, OpenWalletPage,
                                        OpenFundsPage, OpenReferralPage, OpenHVXUnlock, OpenStorePage, OpenExchangePage,
                                        CloseWeb),
-                                      holder, refRect, pageTitle, Close_button)
+                                      holder, refRect, pageTitle, pageWords, Close_button)
 
 void WebView::OnStart() {
     Close_button->onClick.Add([this] { CloseWeb(); });
@@ -61,7 +61,8 @@ void WebView::OpenWebView(const std::string& path, const std::string& targetUrl)
     pageTitle->SetText(shown.title);
     currentHeader = shown.title;
     if (!page) MakePage();
-    page->Load(shown.address);
+    const bool isLoaded = page->Load(shown.address);
+    pageWords->SetText(isLoaded ? "This page is open in your browser." : "This page could not be opened.");
     isOpen = true;
 }
 

@@ -69,6 +69,7 @@ private:
     Needed<GameObject> holder;
     Needed<RectTransform> refRect;  ///< the frame that the page fills
     Needed<Text> pageTitle;
+    Needed<Text> pageWords;  ///< where pages open outside the game; elsewhere the page covers them
     Needed<Button> Close_button;
 
     std::unique_ptr<InsidePage> page;

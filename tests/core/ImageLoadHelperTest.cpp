@@ -109,11 +109,10 @@ TEST_F(ImageLoadHelperTest, ImagesMayGoOrBeUsedAgainMeanwhile) {
     GameObject::Destroy(gone->object());
     Frame();
     Advance(0.1);
-    while (host.TakeRequests().size() < 3 && !image->picture()) {
-        http.WaitFor(std::chrono::seconds(10));
+    while (!image->picture()) {
+        ASSERT_TRUE(http.WaitFor(std::chrono::seconds(10)));
         Advance(0.1);
     }
-    EXPECT_TRUE(image->picture());
     EXPECT_EQ(image->icon, "");
 }
 

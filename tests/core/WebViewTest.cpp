@@ -15,7 +15,10 @@ struct Phone {
         Phone& phone;
         explicit Page(Phone& phone) : phone(phone) { phone.page = this; }
         ~Page() override { phone.page = nullptr; }
-        void Load(const std::string& address) override { phone.addresses.push_back(address); }
+        bool Load(const std::string& address) override {
+            phone.addresses.push_back(address);
+            return phone.canOpen;
+        }
         void ClearCache() override { ++phone.cacheCleared; }
         bool CanGoBack() const override { return phone.canGoBack; }
         void GoBack() override { ++phone.wentBack; }
@@ -39,7 +42,7 @@ struct Phone {
     Rect frame;
     std::vector<std::string> addresses, scripts, safeAddresses, browserAddresses;
     int cacheCleared = 0, wentBack = 0;
-    bool canGoBack = true;
+    bool canGoBack = true, canOpen = true;
 };
 
 struct WebViewTest : CoreTest {
@@ -87,6 +90,15 @@ TEST_F(WebViewTest, KnowsThePagesByTheirKeys) {
         EXPECT_EQ(TextOf(view, "PageTitle"), c.title) << c.path;
         EXPECT_EQ(phone.addresses.back(), c.address) << c.path;
     }
+}
+
+TEST_F(WebViewTest, SaysWhenAPageCannotBeOpened) {
+    phone.canOpen = false;
+    Web().OpenBlog();
+    EXPECT_EQ(TextOf(view, "PageWords"), "This page could not be opened.");
+    phone.canOpen = true;
+    Web().OpenBlog();
+    EXPECT_EQ(TextOf(view, "PageWords"), "This page is open in your browser.");
 }
 
 TEST_F(WebViewTest, TellsOnlyTheGamesOwnPagesWhoThePlayerIs) {

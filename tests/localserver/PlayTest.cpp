@@ -1,6 +1,7 @@
 // What players do is kept, and refused where a real server would refuse it.
 
 #include <filesystem>
+#include <fstream>
 
 #include "localserver/Play.h"
 
@@ -288,6 +289,19 @@ TEST(Database, KeepsWhatPlayersDidAndTheirSessions) {
     }
     server.Stop();
     std::filesystem::remove_all(folder);
+}
+
+TEST(Database, SaysWhichFileIsDamaged) {
+    const std::string file = std::filesystem::temp_directory_path() / ("localserver-" + RandomHex(6) + ".db");
+    std::ofstream(file) << std::string(5000, 'x');
+    try {
+        LocalServer({.databasePath = file}).Start();
+        ADD_FAILURE() << "It took the damaged file";
+    } catch (const std::exception& problem) {
+        EXPECT_EQ(problem.what(),
+                  file + " can't be used: file is not a database. Move it away, and a new farm is made.");
+    }
+    std::filesystem::remove(file);
 }
 
 TEST(Farms, TheFullOneHasThreeHundredObjects) {

@@ -1,9 +1,5 @@
 #include "engine/draw/GraphicsDevice.h"
 
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
-
 #include <cassert>
 
 namespace harvale {
@@ -34,20 +30,10 @@ bool IsSoftwareDriver() {
            name.find("SwiftShader") != name.npos;
 }
 
-/// A software driver takes and frees many megabytes in each frame. Without this the C library hands them back to the
-/// system every time, and clearing the new pages costs a quarter of the frame.
-void KeepFreedMemory() {
-#ifdef __GLIBC__
-    mallopt(M_TRIM_THRESHOLD, 256 << 20);
-    mallopt(M_MMAP_THRESHOLD, 32 << 20);
-#endif
-}
-
 }  // namespace
 
 void GraphicsDevice::SetUpContext() {
     isSoftware = IsSoftwareDriver();
-    if (isSoftware) KeepFreedMemory();
     glDepthFunc(GL_LEQUAL);
     glDisable(GL_DITHER);
     noVertices = VertexArray::Create();

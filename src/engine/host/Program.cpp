@@ -5,6 +5,7 @@
 
 #include "engine/audio/SilentAudioDevice.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Memory.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/draw/ModelPictures.h"
@@ -80,6 +81,7 @@ struct Program::Parts {
 
 std::unique_ptr<Program> Program::Start(const StartOptions& options, const GameSetup& game, SDL_Window* window,
                                         std::string& problem) {
+    KeepFreedMemory();
     ProcessValues::ResetAll();
     Clock::Get() = Clock();
     Clock::Get().SetUnixMilliseconds(UnixNow());

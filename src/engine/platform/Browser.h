@@ -13,7 +13,8 @@ namespace harvale {
 class InsidePage {
 public:
     virtual ~InsidePage() = default;
-    virtual void Load(const std::string& address) = 0;
+    /// False when the address may not or cannot be opened.
+    virtual bool Load(const std::string& address) = 0;
     virtual void RunScript(const std::string& script) {}
     virtual bool CanGoBack() const { return false; }
     virtual void GoBack() {}

@@ -43,7 +43,7 @@ int Start(const std::string& program, const std::string& argument, pid_t& child)
 class OutsidePage final : public InsidePage {
 public:
     explicit OutsidePage(Browser& browser) : browser(browser) {}
-    void Load(const std::string& address) override { browser.OpenOutside(address); }
+    bool Load(const std::string& address) override { return browser.OpenOutside(address); }
 
 private:
     Browser& browser;

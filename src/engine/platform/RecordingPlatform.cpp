@@ -32,9 +32,10 @@ public:
         if (platform.openPage == this) platform.openPage = nullptr;
         platform.Note("page", {{"do", "close"}});
     }
-    void Load(const std::string& address) override {
+    bool Load(const std::string& address) override {
         visited.push_back(address);
         Show();
+        return true;
     }
     void RunScript(const std::string& script) override { platform.Note("page", {{"script", script}}); }
     bool CanGoBack() const override { return visited.size() > 1; }
