@@ -107,6 +107,7 @@ int main(int count, char** words) {
     };
     constexpr double step = 1.0 / 60;
     auto program = enterFarm(nullptr);
+    if (!program) return fmt::print(stderr, "{}\n", problem), 1;
     const Costs logic = Measure(frames * 5, [&] { program->Step(step); });
     program.reset();
     program = enterFarm(window);

@@ -87,10 +87,12 @@ Database::Database(const std::string& path) {
     handle_.reset(handle);
     // A power cut may cost the last seconds of play, but never the file.
     constexpr const char* kHabits =
-        "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 3000;";
+        "PRAGMA busy_timeout = 3000; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;";
     if (result == SQLITE_OK && sqlite3_exec(handle, kHabits, nullptr, nullptr, nullptr) == SQLITE_OK) return;
-    throw std::runtime_error(path + " can't be used: " + sqlite3_errmsg(handle) +
-                             ". Move it away, and a new farm is made.");
+    const int problem = sqlite3_errcode(handle);
+    const bool isDamaged = problem == SQLITE_NOTADB || problem == SQLITE_CORRUPT;
+    throw std::runtime_error(path + " can't be used: " + sqlite3_errmsg(handle) + "." +
+                             (isDamaged ? " Move it away, and a new farm is made." : ""));
 }
 
 std::vector<SqlRow> Database::Run(std::string_view sql, const std::vector<SqlValue>& values) {

@@ -49,6 +49,7 @@
 #include "core/widgets/ScrollViewButtonController.h"
 #include "core/widgets/TabToggle.h"
 #include "core/widgets/ToggleSwitch.h"
+#include "engine/video/VideoPlayer.h"
 
 namespace harvale {
 
@@ -59,7 +60,7 @@ void RegisterCoreComponents() {
                        PopupPanel, ProgressSlider, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
     RegisterComponents<CanvasScalerUpdater, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, PageSwipe,
-                       ScrollViewButtonController, TabToggle, ToggleSwitch>();
+                       ScrollViewButtonController, TabToggle, ToggleSwitch, VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
                        MaskInvert, MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator,
                        SpriteRendererCapture, UiBlur, VFXController>();

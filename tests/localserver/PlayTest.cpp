@@ -2,8 +2,10 @@
 
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "localserver/Play.h"
+#include "localserver/base/Database.h"
 
 namespace localserver {
 namespace {
@@ -301,6 +303,19 @@ TEST(Database, SaysWhichFileIsDamaged) {
         EXPECT_EQ(problem.what(),
                   file + " can't be used: file is not a database. Move it away, and a new farm is made.");
     }
+    std::filesystem::remove(file);
+}
+
+TEST(Database, WaitsWhileAnotherServerStillClosesTheFile) {
+    const std::string file = std::filesystem::temp_directory_path() / ("localserver-" + RandomHex(6) + ".db");
+    Database closing(file);
+    for (const char* step : {"PRAGMA journal_mode = DELETE", "BEGIN EXCLUSIVE"}) closing.Run(step);
+    std::jthread end([&] {
+        std::this_thread::sleep_for(200ms);
+        closing.Run("COMMIT");
+    });
+    EXPECT_NO_THROW(Database{file});
+    end.join();
     std::filesystem::remove(file);
 }
 

@@ -14,7 +14,7 @@ struct PhoneKeyboard {
         const std::string& platform = Services::Options().platform;
         return platform == "android" || platform == "ios";
     }
-    /// A desktop that plays a phone for whoever works on the game has none either.
+    /// True on a desktop that plays a phone for whoever works on the game: no keyboard will ever appear.
     static bool IsImitated() {
         const SoftKeyboard& keyboard = *Services::Outside().keyboard;
         return typeid(keyboard) == typeid(SoftKeyboard);

@@ -99,7 +99,10 @@ public:
         return position >= seconds;
     }
     /// Why it could not be shown; "" when it could.
-    const std::string& Problem() const { return problem; }
+    std::string Problem() const {
+        const std::lock_guard lock(mutex);
+        return problem;
+    }
 
 private:
     void Read(const std::stop_token& stop, const std::string& path) {
