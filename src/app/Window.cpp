@@ -20,6 +20,7 @@ namespace harvale {
 namespace {
 
 constexpr double shortestFrame = 1.0 / 60;
+constexpr double shortestHiddenFrame = 0.2;  // nobody looks
 
 /// Goes on while the machine sleeps.
 double SecondsSinceBoot() {
@@ -76,7 +77,8 @@ void Window::Run(Program& program) {
         const double now = SecondsSinceBoot();
         program.Step(std::max(now - std::exchange(last, now), 0.001));
         // A display without a frame limit of its own would keep the processor busy for nothing.
-        std::this_thread::sleep_for(std::chrono::duration<double>(now + shortestFrame - SecondsSinceBoot()));
+        const double frame = wasHidden ? shortestHiddenFrame : shortestFrame;
+        std::this_thread::sleep_for(std::chrono::duration<double>(now + frame - SecondsSinceBoot()));
     }
 }
 
@@ -97,9 +99,19 @@ void Window::ToggleFullScreen() {
     SDL_SetWindowFullscreen(window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
+/// A quick click begins and ends between two frames. Its end waits for the next one, or it would also reach what lies
+/// below a button that has just gone.
 void Window::ReadEvents(Program& program) {
     SDL_Event event;
-    while (SDL_PollEvent(&event)) {
+    const auto take = [&event](SDL_eventaction action) {
+        return SDL_PeepEvents(&event, 1, action, SDL_FIRSTEVENT, SDL_LASTEVENT) > 0;
+    };
+    bool hasPress = false;
+    SDL_PumpEvents();
+    while (take(SDL_PEEKEVENT)) {
+        if (hasPress && (event.type == SDL_MOUSEBUTTONUP || event.type == SDL_FINGERUP)) return;
+        take(SDL_GETEVENT);
+        hasPress |= event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_FINGERDOWN;
         if (event.type == SDL_QUIT) program.Quit();
         if (event.type == SDL_WINDOWEVENT) ReadWindow(event, program);
         ReadMouse(event);

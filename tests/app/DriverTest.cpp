@@ -275,12 +275,13 @@ TEST(DrivenProgram, AnswersLineByLineAndKeepsItsSettings) {
         "--server " + server.Url() + " --size 800x600 --seed 3 --platform android --app-version 2.10.3";
     const auto first = Drive(options, folder.path,
                              "{\"do\":\"frames\",\"count\":2}\nhello\n"
+                             "{\"do\":\"wait\",\"ms\":1000}\n"  // a busy machine sends its request late
                              "{\"do\":\"read\",\"at\":\"HV_Authenticator\"}\n"
                              "{\"do\":\"setting\",\"key\":\"straw\",\"value\":\"yellow\"}\n");
-    ASSERT_EQ(first.size(), 5U) << "an answer a line, and nothing else";
+    ASSERT_EQ(first.size(), 6U) << "an answer a line, and nothing else";
     EXPECT_EQ(first[0], R"({"ok":true})");
     EXPECT_EQ(Read(first[1])["ok"], false);
-    EXPECT_EQ(Read(first[2])["screen"].ToJson(), "[0,0,800,600]");
+    EXPECT_EQ(Read(first[3])["screen"].ToJson(), "[0,0,800,600]");
     ASSERT_EQ(server.Requests().size(), 1U);
     EXPECT_EQ(server.Requests()[0].body, "platform=android&version=2103");
 

@@ -81,6 +81,7 @@ void MoveRotateInventory::AfterDiscarding(std::function<void()> next) {
 void MoveRotateInventory::ModeChange(LayoutMode next) {
     if (next == LayoutMode::None) {
         Release();
+        ToolTip::instance()->Hide();  // what it says is over
         return AssetOptionsUi::instance()->Hide();
     }
     if (!SelectedAssets) return;

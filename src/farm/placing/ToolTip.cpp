@@ -1,5 +1,6 @@
 #include "farm/placing/ToolTip.h"
 
+#include "core/PopupPanel.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 
@@ -9,6 +10,7 @@ HARVALE_DEFINE_COMPONENT(ToolTip, Component, holder, content)
 
 void ToolTip::showToolTip(const std::string& text, double seconds) {
     if (!holder || !content) return;
+    if (PopupPanel::exists() && PopupPanel::instance()->isPopupVisible()) PopupPanel::instance()->Close();
     content->SetText(text);
     RestartRoutine(showing, ShowFor(seconds));
 }
@@ -19,6 +21,11 @@ void ToolTip::showHintOnce(const char* setting, const std::string& hint) {
     settings.SetInteger(setting, 1);
     settings.Save();
     if (!hint.empty()) showToolTip(hint, 4);
+}
+
+void ToolTip::Hide() {
+    StopRoutine(showing);
+    if (holder) holder->SetActive(false);
 }
 
 Routine ToolTip::ShowFor(double seconds) {

@@ -11,10 +11,11 @@ namespace harvale {
 class ToolTip : public SingletonDestroy<ToolTip> {
     HARVALE_COMPONENT(ToolTip)
 public:
-    /// Takes the place of a line that still shows.
+    /// Takes the place of a line or toast that still shows.
     void showToolTip(const std::string& text, double seconds = 2);
     /// Once on this device: `setting` remembers it. An empty hint is only remembered.
     void showHintOnce(const char* setting, const std::string& hint);
+    void Hide();
 
 private:
     Routine ShowFor(double seconds);

@@ -61,6 +61,13 @@ void HV_Authenticator::SetupIFs() {
 }
 
 void HV_Authenticator::AddListenersToButtons() {
+    // What was said about the last try is over when a new one begins.
+    for (const Needed<Button>& newTry : {loginButton, otpRequestButton, sendMailOtpButton, twoFactorEnterButton,
+                                         registerButton, signupOtpSubmit, passResetButton}) {
+        newTry->onClick.Add([] {
+            if (PopupPanel::exists()) PopupPanel::instance()->Close();
+        });
+    }
     loginButton->onClick.Add([this] { Run(RequestLoginHarvale(email, password)); });
     otpRequestButton->onClick.Add([this] { Run(FirstOtpRequest(email)); });
     otpRequestGoBackToLoginButton->onClick.Add([this] { GotoLoginFromRequestOtpPanel(); });

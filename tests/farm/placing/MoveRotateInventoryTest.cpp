@@ -5,6 +5,7 @@
 
 #include <gmock/gmock.h>
 
+#include "core/PopupPanel.h"
 #include "core/ports/ShownFarm.h"
 #include "farm/FarmPorts.h"
 #include "farm/placing/AssetOptionsUi.h"
@@ -122,6 +123,14 @@ TEST_F(ArrangingTest, WhatCannotBeDoneIsExplained) {
     EXPECT_EQ(host.Text(hint), WhyNot(BackToBarn, *land));
     host.Advance(2100ms);
     EXPECT_FALSE(host.IsVisible(hint));
+
+    // A toast lies in the same place: the newer of the two shows.
+    host.Tap("AssetOptionsUi.backToBarnBtn");
+    PopupPanel::instance()->SetMessage("24 cobs in your barn", PopupMessageType::SUCCESS);
+    EXPECT_FALSE(host.IsVisible(hint));
+    host.Tap("AssetOptionsUi.backToBarnBtn");
+    EXPECT_TRUE(host.IsVisible(hint));
+    EXPECT_FALSE(host.IsVisible(toast));
 }
 
 TEST_F(ArrangingTest, ANoAfterTwoQuarterTurnsLeavesNoneOfThem) {
@@ -169,6 +178,7 @@ TEST_F(ArrangingTest, InMoveModeATapOnTheGroundSaysWhereTheObjectGoes) {
     EXPECT_TRUE(land->Footprint()->CanStandAt(land->transform().Position()));
     host.Advance(400ms);
     host.Tap(yes);
+    EXPECT_FALSE(host.IsVisible(hint)) << "there is nothing to place any more";
     host.Advance(4s);
     EXPECT_EQ(CountRequests("PUT", "positions"), 1);
 

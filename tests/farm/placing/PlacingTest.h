@@ -1,7 +1,6 @@
 #pragma once
 /// The player's farm, with hands that press on its objects for exact times.
 
-#include "host/TestHost.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "engine/world/CameraView.h"
@@ -10,6 +9,7 @@
 #include "farm/placing/MoveRotateInventory.h"
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/GameManager.h"
+#include "host/TestHost.h"
 
 namespace harvale {
 
