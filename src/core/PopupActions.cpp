@@ -59,9 +59,9 @@ void PopupPanel::SetAction(Ref<Button> btn, PopupActionType actionType, const st
     btn->SetCaption(action.caption);
     btn->onClick.RemoveAll();
     if (!action.act) return;
-    btn->onClick.Add([this, act = action.act, asset] { act(*this, asset); });
+    Listen(btn->onClick, [this, act = action.act, asset] { act(*this, asset); });
     if (actionType == PopupActionType::START_KYC) return;
-    btn->onClick.Add([this, card, isQueue] { DeletePopupCard(card, isQueue); });
+    Listen(btn->onClick, [this, card, isQueue] { DeletePopupCard(card, isQueue); });
     if (isQueue && actionType != PopupActionType::INFO) {
         btn->onClick.Add([] { PanelRegistry::Close("NewsEventsPanelUi"); });
     }

@@ -1,9 +1,11 @@
 #pragma once
 /// A list of handlers that any part of the game can subscribe to.
 
+#include <algorithm>
 #include <cstdint>
 #include <exception>
 #include <functional>
+#include <memory>
 #include <utility>
 #include <vector>
 
@@ -14,28 +16,36 @@ namespace harvale {
 /// Names one handler of an event, to remove it again.
 using HandlerId = uint32_t;
 
-/// Handlers are called in the order in which they were added, over a copy of the list: a handler may add, remove or
-/// replace handlers, itself included, and the change counts from the next call on. A handler that throws is logged and
-/// the others still run.
+/// Handlers are called in the order in which they were added. One of them may add, remove or replace handlers, itself
+/// included, and the change counts from the next call on. A handler that throws is logged and the others still run.
+///
+/// A component that hears an event of something else says `Listen(event, handler)`, which ends with the component.
 template <class... Args>
 class Event {
 public:
     using Handler = std::function<void(Args...)>;
 
-    HandlerId Add(Handler handler) {
-        handlers.push_back({++lastId, std::move(handler)});
+    HandlerId Add(Handler handler) { return AddWhile({}, std::move(handler)); }
+    /// For a handler whose owner may be gone before the event is: called only as long as `isWanted` says so.
+    HandlerId AddWhile(std::function<bool()> isWanted, Handler handler) {
+        std::vector<Entry>& list = Changeable();
+        std::erase_if(list, [](const Entry& entry) { return !entry.IsWanted(); });
+        list.push_back({++lastId, std::move(isWanted), std::move(handler)});
         return lastId;
     }
     void Remove(HandlerId id) {
-        std::erase_if(handlers, [id](const Entry& e) { return e.id == id; });
+        std::erase_if(Changeable(), [id](const Entry& entry) { return entry.id == id; });
     }
-    void RemoveAll() { handlers.clear(); }
-    bool Empty() const { return handlers.empty(); }
+    void RemoveAll() { handlers = nullptr; }
+    bool Empty() const {
+        return !handlers || std::none_of(handlers->begin(), handlers->end(), std::mem_fn(&Entry::IsWanted));
+    }
 
     void Raise(Args... args) const {
-        if (handlers.empty()) return;
-        const std::vector<Entry> now = handlers;
-        for (const Entry& entry : now) {
+        const std::shared_ptr<const std::vector<Entry>> now = handlers;
+        if (!now) return;
+        for (const Entry& entry : *now) {
+            if (!entry.IsWanted()) continue;
             try {
                 entry.handler(args...);
             } catch (const std::exception& error) {
@@ -47,9 +57,21 @@ public:
 private:
     struct Entry {
         HandlerId id;
+        std::function<bool()> isWanted;  // none: always
         Handler handler;
+        bool IsWanted() const { return !isWanted || isWanted(); }
     };
-    std::vector<Entry> handlers;
+
+    /// A call that is under way keeps the list with which it began.
+    std::vector<Entry>& Changeable() {
+        if (!handlers || handlers.use_count() > 1) {
+            handlers =
+                handlers ? std::make_shared<std::vector<Entry>>(*handlers) : std::make_shared<std::vector<Entry>>();
+        }
+        return *handlers;
+    }
+
+    std::shared_ptr<std::vector<Entry>> handlers;
     HandlerId lastId = 0;
 };
 

@@ -17,7 +17,9 @@
 
 #include <functional>
 #include <string_view>
+#include <type_traits>
 
+#include "engine/base/Event.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Ref.h"
 #include "engine/scene/Scheduler.h"
@@ -67,6 +69,13 @@ public:
     }
     void CancelCall(CallId id) { Scheduler::Get().CancelCall(id); }
     void CancelCalls() { Scheduler::Get().CancelCallsOf(*this); }
+
+    /// Calls `handler` whenever the event is raised, for as long as this component lives: also while its object is
+    /// hidden, and whether or not the event outlives it.
+    template <class... Args>
+    HandlerId Listen(Event<Args...>& event, std::type_identity_t<std::function<void(Args...)>> handler) {
+        return event.AddWhile([self = Ref<Component>(this)] { return bool(self); }, std::move(handler));
+    }
 
     template <class T>
     Ref<T> GetComponent() const;

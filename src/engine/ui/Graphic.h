@@ -104,6 +104,8 @@ public:
     /// Finds the game's own pictures by name, null for other addresses. Whoever can draw them sets it.
     using PictureSource = std::function<std::shared_ptr<const Picture>(const std::string& name)>;
     static void SetPictureSource(PictureSource source);
+    /// What that finds.
+    static std::shared_ptr<const Picture> OwnPicture(const std::string& name);
 
 protected:
     Color DefaultColor() const override;

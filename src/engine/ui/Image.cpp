@@ -58,6 +58,10 @@ void Image::SetPictureSource(PictureSource source) {
     Source() = std::move(source);
 }
 
+std::shared_ptr<const Picture> Image::OwnPicture(const std::string& name) {
+    return Source() ? Source()(name) : nullptr;
+}
+
 void Image::SetPicture(std::shared_ptr<const Picture> picture) {
     if (picture_ == picture) return;
     picture_ = std::move(picture);
@@ -118,7 +122,7 @@ void Image::Paint(Painter& painter, Vec2 size) {
     const Rect whole{0, 0, size.x, size.y};
     if (!picture_ && askedAddress != address_) {
         askedAddress = address_;
-        if (Source()) picture_ = Source()(address_);
+        picture_ = OwnPicture(address_);
     }
     if (!style.empty()) PaintBox(painter, whole);
     CutToAmount(painter, whole);

@@ -65,7 +65,7 @@ void AssetOptionsUi::OnStart() {
     deployBtn->onClick.Add([this] { Deploy(); });
     upgradeBtn->onClick.Add([this] { Upgrade(); });
     closeBtn->onClick.Add([this] { CloseAssetOptions(); });
-    GameManager::instance()->onPanelsClosed.Add([this] { CloseAssetOptions(); });
+    Listen(GameManager::instance()->onPanelsClosed, [this] { CloseAssetOptions(); });
 }
 
 // --- What it offers --------------------------------------------------------------------------------------------------

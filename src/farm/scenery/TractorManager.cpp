@@ -23,13 +23,9 @@ HARVALE_DEFINE_COMPONENT(TractorManager, Component, tractorObj)
 
 void TractorManager::OnStart() {
     CheckTractor();
-    balanceHandler = AllAssetsData::instance()->onBalanceSet.Add([this](const std::string& assetId) {
+    Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
         if (assetId == AssetIds::TRACTOR) CheckTractor();
     });
-}
-
-void TractorManager::OnDestroy() {
-    if (AllAssetsData::exists()) AllAssetsData::instance()->onBalanceSet.Remove(balanceHandler);
 }
 
 void TractorManager::CheckTractor() {

@@ -13,11 +13,9 @@ public:
 
 protected:
     void OnStart() override;
-    void OnDestroy() override;
 
 private:
     Needed<GameObject> tractorObj;
-    uint32_t balanceHandler = 0;
 };
 
 }  // namespace harvale

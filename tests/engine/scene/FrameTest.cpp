@@ -328,6 +328,28 @@ TEST_F(FrameTest, AHandlerMayRewireItsOwnEvent) {
     EXPECT_EQ(calls, (Lines{"first", "second"}));
 }
 
+TEST_F(FrameTest, AComponentHearsAnEventForAsLongAsItLives) {
+    Event<int> harvested;
+    Lines calls;
+    teller->Listen(harvested, [&](int count) { calls.push_back(std::to_string(count)); });
+    teller->object().SetActive(false);
+    harvested.Raise(1);
+    EXPECT_FALSE(harvested.Empty());
+
+    // By the time that the second handler's turn comes, the first one has destroyed its component.
+    const Ref<Teller> other = GameObject::Create("Other")->AddComponent<Teller>();
+    other->Listen(harvested, [&](int) {
+        if (teller) GameObject::DestroyImmediately(teller->object());
+    });
+    teller->Listen(harvested, [&](int) { calls.emplace_back("never"); });
+    harvested.Raise(2);
+    harvested.Raise(3);
+    EXPECT_EQ(calls, (Lines{"1", "2"}));
+
+    GameObject::DestroyImmediately(other->object());
+    EXPECT_TRUE(harvested.Empty()) << "what waits for a listener must not take a dead one for it";
+}
+
 TEST_F(FrameTest, ACopyRefersToItsOwnPartsAndKeepsReferencesToTheOutside) {
     const Ref<GameObject> card = GameObject::Create("Card");
     const Ref<GameObject> label = GameObject::Create("Label", card);
