@@ -122,7 +122,7 @@ void LogToFile::OnTerminate() {
 }
 
 bool LogToFile::IsWritten(LogLevel level) const {
-    return level == LogLevel::Error ? displayError : level == LogLevel::Warning ? displayWarning : displayLog;
+    return level >= LogLevel::Error ? displayError : level == LogLevel::Warning ? displayWarning : displayLog;
 }
 
 void LogToFile::WriteMessage(LogLevel level, std::string_view text) {

@@ -29,7 +29,7 @@ Task<ResponseOf<T>> Settled(Task<ResponseOf<T>> operation) {
         ResponseOf<T> reply = co_await operation;
         co_return reply;
     } catch (const std::exception& error) {
-        Log::Error("A load broke off: {}", error.what());
+        Log::Fault("A load broke off: {}", error.what());
     }
     co_return ResponseOf<T>{Response::Failure()};
 }

@@ -49,7 +49,7 @@ public:
             try {
                 entry.handler(args...);
             } catch (const std::exception& error) {
-                Log::Error("A handler failed: {}", error.what());
+                Log::Fault("A handler failed: {}", error.what());
             }
         }
     }

@@ -22,7 +22,7 @@ void Log::SetPrintedLevel(LogLevel level) {
 void Log::Write(LogLevel level, const std::string& line) {
     if (theListener) theListener(level, line);
     if (level < printedLevel) return;
-    static constexpr const char* names[] = {"", "warning: ", "error: "};
+    static constexpr const char* names[] = {"", "warning: ", "error: ", "error: "};
     std::fprintf(stderr, "%s%s\n", names[int(level)], line.c_str());
 }
 

@@ -10,7 +10,7 @@
 
 namespace harvale {
 
-enum class LogLevel { Plain, Warning, Error, None };
+enum class LogLevel { Plain, Warning, Error, Fault, None };
 
 class Log {
 public:
@@ -25,6 +25,11 @@ public:
     template <class... Args>
     static void Error(fmt::format_string<Args...> text, Args&&... args) {
         Write(LogLevel::Error, fmt::format(text, std::forward<Args>(args)...));
+    }
+    /// An exception that nobody had counted on: it ended one call, and the game goes on. Tests fail by it.
+    template <class... Args>
+    static void Fault(fmt::format_string<Args...> text, Args&&... args) {
+        Write(LogLevel::Fault, fmt::format(text, std::forward<Args>(args)...));
     }
 
     /// Gets every line, whether or not it is printed. Returns the listener that stood there before.

@@ -311,7 +311,7 @@ void HttpClient::Poll() {
         try {
             if (exchange->onReply) exchange->onReply(exchange->reply);
         } catch (const std::exception& error) {
-            Log::Error("A reply's handler failed: {}", error.what());
+            Log::Fault("A reply's handler failed: {}", error.what());
         }
     }
 }

@@ -187,7 +187,7 @@ public:
             try {
                 Call(*happening);
             } catch (const std::exception& error) {
-                Log::Error("A socket's handler failed: {}", error.what());
+                Log::Fault("A socket's handler failed: {}", error.what());
             }
         }
     }

@@ -17,7 +17,7 @@ void InvokeAll(const std::vector<BoundCall>& calls) {
         try {
             bound.Invoke();
         } catch (const std::exception& error) {
-            Log::Error("{} failed: {}", bound.call, error.what());
+            Log::Fault("{} failed: {}", bound.call, error.what());
         }
     }
 }

@@ -160,7 +160,7 @@ void GameObject::Activate(Component& component) {
         try {
             component.OnCreate();
         } catch (const std::exception& error) {
-            Log::Error("{} on {} failed to be created: {}", component.type().name, name_, error.what());
+            Log::Fault("{} on {} failed to be created: {}", component.type().name, name_, error.what());
         }
     }
     if (component.enabled) World::Get().SwitchOn(component);

@@ -13,7 +13,7 @@ void Guarded(Component& component, Call call) {
     try {
         call();
     } catch (const std::exception& error) {
-        Log::Error("{} failed: {}", component.type().name, error.what());
+        Log::Fault("{} failed: {}", component.type().name, error.what());
     }
 }
 

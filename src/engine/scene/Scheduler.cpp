@@ -14,9 +14,9 @@ void LogUnhandled(const std::exception_ptr& error) {
     try {
         std::rethrow_exception(error);
     } catch (const std::exception& thrown) {
-        Log::Error("An operation ended in error: {}", thrown.what());
+        Log::Fault("An operation ended in error: {}", thrown.what());
     } catch (...) {
-        Log::Error("An operation ended in an unknown error");
+        Log::Fault("An operation ended in an unknown error");
     }
 }
 
@@ -276,7 +276,7 @@ CallId Scheduler::CallLater(Component& owner, double seconds, double period, std
         try {
             self.call();
         } catch (const std::exception& error) {
-            Log::Error("A delayed call failed: {}", error.what());
+            Log::Fault("A delayed call failed: {}", error.what());
         }
         self.isRunning = false;
         Scheduler& scheduler = Get();

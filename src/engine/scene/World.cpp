@@ -155,7 +155,7 @@ void World::Calls::RunAll(Call call) {
                 if ((failed = list[i])) call(*failed);
             }
         } catch (const std::exception& error) {
-            Log::Error("{} failed: {}", failed->type().name, error.what());
+            Log::Fault("{} failed: {}", failed->type().name, error.what());
             ++i;
         }
     }

@@ -149,7 +149,7 @@ void InterfaceDrawing::PaintAnew(Graphic& graphic, Vec2 size, size_t mark, float
     try {
         graphic.Paint(painter, size);
     } catch (const std::exception& error) {
-        Log::Error("{} on {} cannot be painted: {}", graphic.type().name, graphic.object().name(), error.what());
+        Log::Fault("{} on {} cannot be painted: {}", graphic.type().name, graphic.object().name(), error.what());
     }
 }
 

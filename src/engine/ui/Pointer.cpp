@@ -90,7 +90,7 @@ void Tell(Ref<GameObject> object, Wants wants, Call call) {
         try {
             call(*target);
         } catch (const std::exception& error) {
-            Log::Error("{} failed: {}", component.type().name, error.what());
+            Log::Fault("{} failed: {}", component.type().name, error.what());
         }
     }
 }

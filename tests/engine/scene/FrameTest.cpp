@@ -286,7 +286,7 @@ TEST_F(FrameTest, ARoutineThatAwaitsAnOperationGoesOnWhenRoutinesHaveTheirTurn) 
 TEST_F(FrameTest, AnErrorEndsItsRoutineReachesTheLogAndTheFrameGoesOn) {
     std::vector<std::string> errors;
     const auto before = Log::SetListener([&](LogLevel level, std::string_view line) {
-        if (level == LogLevel::Error) errors.emplace_back(line);
+        if (level == LogLevel::Fault) errors.emplace_back(line);
     });
     const RoutineId failing[] = {teller->StartRoutine(teller->Fail()), teller->StartRoutine(teller->AwaitAFailure()),
                                  teller->StartRoutine(teller->WaitForWhatIsGone())};
