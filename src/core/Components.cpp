@@ -40,13 +40,18 @@
 #include "core/effects/SpriteRendererCapture.h"
 #include "core/effects/UiBlur.h"
 #include "core/effects/VFXController.h"
+#include "core/widgets/Amount.h"
 #include "core/widgets/CanvasScalerUpdater.h"
 #include "core/widgets/FlipUi.h"
 #include "core/widgets/FlowLayoutCustom.h"
 #include "core/widgets/FormRePos_KB.h"
 #include "core/widgets/FormRepos.h"
+#include "core/widgets/NeedText.h"
 #include "core/widgets/PageSwipe.h"
+#include "core/widgets/PriceChange.h"
+#include "core/widgets/QrTile.h"
 #include "core/widgets/ScrollViewButtonController.h"
+#include "core/widgets/Steps.h"
 #include "core/widgets/TabToggle.h"
 #include "core/widgets/ToggleSwitch.h"
 #include "engine/video/VideoPlayer.h"
@@ -59,8 +64,9 @@ void RegisterCoreComponents() {
                        NotificationSwipe, PanelAnimator, PanelShifter, PictureStore, PlatformMaintenancePanel,
                        PopupPanel, ProgressSlider, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
-    RegisterComponents<CanvasScalerUpdater, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, PageSwipe,
-                       ScrollViewButtonController, TabToggle, ToggleSwitch, VideoPlayer>();
+    RegisterComponents<Amount, CanvasScalerUpdater, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, NeedText,
+                       PageSwipe, PriceChange, QrTile, ScrollViewButtonController, Steps, TabToggle, ToggleSwitch,
+                       VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
                        MaskInvert, MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator,
                        SpriteRendererCapture, UiBlur, VFXController>();

@@ -37,7 +37,7 @@ void Text::OnEnable() {
 std::string Text::VisibleText() const {
     if (!isRich) return text_;
     RichText content;
-    content.Read(text_, {});
+    content.Read(text_, {.isRich = true});
     return content.text;
 }
 

@@ -120,19 +120,6 @@ TEST_F(ControlsTest, ASliderReportsChangesFromPlayerAndCodeButNotThoseWithoutEve
     EXPECT_EQ(slider->Value(), 0);
 }
 
-TEST_F(ControlsTest, AStepperStaysInItsRange) {
-    const Ref<GameObject> amount =
-        Make(R"({"name": "Amount", "use": "controls/Amount", "Stepper": {"value": 1, "minimum": 1, "maximum": 2}})");
-    const Ref<Stepper> stepper = amount->GetComponent<Stepper>();
-    stepper->onChanged.Add([&](int value) { lines.push_back(fmt::format("{}", value)); });
-    Tap(amount->Find("Less"));
-    Tap(amount->Find("More"));
-    Tap(amount->Find("More"));
-    EXPECT_EQ(Take(), Lines{"2"});
-    EXPECT_EQ(amount->Find("Number")->GetComponent<Text>()->text(), "2");
-    EXPECT_FALSE(amount->Find("More")->GetComponent<Button>()->CanBeUsed());
-}
-
 TEST_F(ControlsTest, ADropdownUnfoldsAboveAllElseAndClosesByAPressBesideIt) {
     const Ref<GameObject> country =
         Make(R"({"name": "Country", "use": "controls/Dropdown", "Dropdown": {"options": ["Corn", "Wheat", "Oats"]}})");

@@ -1,0 +1,33 @@
+#pragma once
+/// How the price of an asset has moved: a sign, the number and a colour for good or bad.
+///
+///     change->Show(AllAssetsData::instance()->GetPriceChangePercentage(assetId));  // "-2.5%" or "+0.4%"
+///     change->ShowWithoutSign();                                                   // "N.A": it has no market
+///
+/// `controls/PriceChange` is its template.
+
+#include "engine/ui/Graphic.h"
+
+namespace harvale {
+
+class PriceChange : public Component {
+    HARVALE_COMPONENT(PriceChange)
+public:
+    /// The market's own text. No change counts as good; an empty text as no market.
+    void Show(const std::string& percentage);
+    /// In grey, for what has neither risen nor fallen.
+    void ShowWithoutSign(const std::string& text = "N.A");
+
+protected:
+    void OnEnable() override;
+
+private:
+    void ShowIn(Color color, const std::string& text);
+
+    std::string change;  // as the scene file or the last `Show` gave it
+    Ref<Image> sign;
+    Ref<Text> number;
+    Color upColor, downColor, noneColor;
+};
+
+}  // namespace harvale
