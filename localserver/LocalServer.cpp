@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <condition_variable>
+#include <cstdio>
+#include <cstdlib>
 #include <deque>
 #include <filesystem>
 #include <fstream>
@@ -9,6 +11,7 @@
 #include <mutex>
 #include <sstream>
 #include <stdexcept>
+#include <thread>
 
 #include "localserver/base/Picture.h"
 #include "localserver/base/SeedData.h"
@@ -69,6 +72,7 @@ struct LocalServer::State {
     std::unique_ptr<Repeater> prices;
 
     HttpReply AnswerRequest(const HttpRequest& request);
+    HttpReply Answer(const HttpRequest& request);
     int64_t PlayerOfStream(const HttpRequest& request);
     void Record(const HttpRequest& request);
     void SendPrices(size_t first, size_t count);
@@ -76,6 +80,7 @@ struct LocalServer::State {
     void SendSomePrices();
     void OpenWorld();
     HttpServer::Callbacks Callbacks(LocalServer& server);
+    void Listen(const HttpServer::Callbacks& callbacks);
 };
 
 void LocalServer::State::Record(const HttpRequest& request) {
@@ -89,11 +94,17 @@ void LocalServer::State::Record(const HttpRequest& request) {
 HttpReply LocalServer::State::AnswerRequest(const HttpRequest& request) {
     const std::optional<Fault> fault = faults.Take(request);
     Record(request);  // afterwards: whoever waits for the request may release it at once
-    return faults.Apply(fault, request, [&] {
-        if (const std::optional<HttpReply> page = AnswerPage(*world, request)) return *page;
-        const std::lock_guard lock(worldMutex);
-        return IsShopPage(request.path) ? AnswerShopPage(*world, request) : RunEndpoint(*world, request);
-    });
+    return faults.Apply(fault, request, [&] { return Answer(request); });
+}
+
+/// Whatever goes wrong in one request, such as a full disk, the server goes on.
+HttpReply LocalServer::State::Answer(const HttpRequest& request) try {
+    if (const std::optional<HttpReply> page = AnswerPage(*world, request)) return *page;
+    const std::lock_guard lock(worldMutex);
+    return IsShopPage(request.path) ? AnswerShopPage(*world, request) : RunEndpoint(*world, request);
+} catch (const std::exception& problem) {
+    std::fprintf(stderr, "%s %s failed. %s\n", request.verb.c_str(), request.path.c_str(), problem.what());
+    return {500, "", "text/plain"};
 }
 
 int64_t LocalServer::State::PlayerOfStream(const HttpRequest& request) {
@@ -123,7 +134,9 @@ HttpServer::Callbacks LocalServer::State::Callbacks(LocalServer& server) {
         const bool isTester = options.hasTestDoor && IsForTestDoor(request);
         return isTester ? AnswerTestDoor(server, request) : AnswerRequest(request);
     };
-    callbacks.admits = [this](const HttpRequest& request) { return PlayerOfStream(request) != 0; };
+    callbacks.admits = [this](const HttpRequest& request) {
+        return !faults.Concern(request) && PlayerOfStream(request) != 0;
+    };
     callbacks.opened = [this](const HttpRequest& request, std::shared_ptr<Stream> stream) {
         Record(request);
         streams.Open(std::move(stream), KindOf(request), PlayerOfStream(request));
@@ -145,6 +158,22 @@ void LocalServer::State::OpenWorld() {
     };
 }
 
+/// On the same port as last time: players' programs know pictures by their addresses. The server that has just ended
+/// may hold it for a moment.
+void LocalServer::State::Listen(const HttpServer::Callbacks& callbacks) {
+    const std::string lastPort = options.port == 0 ? world->Kept("port") : "";
+    const auto giveUpAt = std::chrono::steady_clock::now() + std::chrono::seconds(1);
+    while (!http && !lastPort.empty() && std::chrono::steady_clock::now() < giveUpAt) {
+        try {
+            http = std::make_unique<HttpServer>(uint16_t(std::atoi(lastPort.c_str())), callbacks);
+        } catch (const std::runtime_error&) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        }
+    }
+    if (!http) http = std::make_unique<HttpServer>(options.port, callbacks);
+    if (options.port == 0) world->Keep("port", std::to_string(http->port()));
+}
+
 LocalServer::LocalServer(Options options) : state_(std::make_unique<State>(std::move(options))) {}
 
 LocalServer::~LocalServer() {
@@ -157,7 +186,7 @@ void LocalServer::Start() {
     SettleWorld(*state_->world, farm);
     // Requests wait until the catalogue knows the address that its pictures have.
     const std::lock_guard lock(state_->worldMutex);
-    state_->http = std::make_unique<HttpServer>(state_->options.port, state_->Callbacks(*this));
+    state_->Listen(state_->Callbacks(*this));
     state_->world->origin = Url();
     state_->world->LoadCatalogue();
     state_->prices =
@@ -178,7 +207,7 @@ Session LocalServer::OwnSession() {
     const std::lock_guard lock(state_->worldMutex);
     const Player player(*state_->world, state_->world->OwnPlayer());
     if (player.id() == 0) return {};
-    return {state_->world->BeginSession(player.id()), player.Uid(), player.id()};
+    return {state_->world->WelcomeSession(player.id()), player.Uid(), player.id()};
 }
 
 std::string LocalServer::PublicKey() {
@@ -269,6 +298,14 @@ void LocalServer::SetTwoFactor(bool isOn) {
 
 void LocalServer::SendPrices() {
     state_->SendPrices(0, std::numeric_limits<size_t>::max());
+}
+
+void LocalServer::SendPrices(const std::string& message) {
+    state_->streams.SendPrices(message);
+}
+
+void LocalServer::BreakStreams() {
+    state_->streams.BreakAll();
 }
 
 bool LocalServer::WaitForStreams(int count, std::chrono::milliseconds longest) {

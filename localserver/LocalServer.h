@@ -15,7 +15,7 @@
 namespace localserver {
 
 struct Options {
-    uint16_t port = 0;                ///< 0 takes a free one
+    uint16_t port = 0;                ///< 0 takes the one that the database remembers, else a free one
     std::string databasePath;         ///< "" keeps everything in memory
     std::string farm = "sunny_acre";  ///< the farm to start with: a file of data/ ("full_farm"), or a path to one
     bool hasTestDoor = false;         ///< faults, records and clock also over HTTP, below "_test/"
@@ -49,8 +49,8 @@ public:
 
     std::string Url() const;  ///< "http://127.0.0.1:8080/"
 
-    /// A new session of the account that the farm belongs to, so that a first start needs no sign-in. Empty once the
-    /// player has deleted that account.
+    /// A session of the account that the farm belongs to, so that a first start needs no sign-in: the same one until it
+    /// ends. Empty once the player has deleted that account.
     Session OwnSession();
     /// The RSA key that players' programs encipher scores with, in PEM form.
     std::string PublicKey();
@@ -90,6 +90,10 @@ public:
 
     /// Sends the present prices to all price streams at once.
     void SendPrices();
+    /// The same with a message of the tester's own.
+    void SendPrices(const std::string& message);
+    /// Ends all streams without a word. To refuse new ones, add a fault for "api/v2/ranger/private".
+    void BreakStreams();
     /// Waits until that many price and balance streams are open.
     bool WaitForStreams(int count, std::chrono::milliseconds longest = std::chrono::seconds(10));
 

@@ -122,7 +122,12 @@ int Database::ChangedRows() const {
 }
 
 Transaction::~Transaction() {
-    if (isOpen_) database_.RunScript("ROLLBACK");
+    if (!isOpen_) return;
+    try {
+        database_.RunScript("ROLLBACK");
+    } catch (const std::exception&) {
+        // A full disk has ended the transaction already.
+    }
 }
 
 void Transaction::Commit() {

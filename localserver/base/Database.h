@@ -47,10 +47,10 @@ private:
     std::unique_ptr<sqlite3, Close> handle_;
 };
 
-/// Keeps the changes made during its life only when `Commit` was called.
+/// Keeps the changes made during its life only when `Commit` was called. Another program that writes has to wait.
 class Transaction {
 public:
-    explicit Transaction(Database& database) : database_(database) { database_.RunScript("BEGIN"); }
+    explicit Transaction(Database& database) : database_(database) { database_.RunScript("BEGIN IMMEDIATE"); }
     ~Transaction();
     Transaction(const Transaction&) = delete;
     Transaction& operator=(const Transaction&) = delete;

@@ -351,8 +351,8 @@ HttpReply ReportLevel(Call& call) {
 
 namespace {
 
-std::string BadgeOf(const World& world, const Json& level) {
-    return world.origin + "images/badges/" + std::to_string((level["level"].Integer() - 1) / 5 + 1) + ".png";
+const Json& BadgeOf(const Json& level) {
+    return SeedData("rules")["badges"][level["league"].Text()];
 }
 
 }  // namespace
@@ -364,7 +364,7 @@ HttpReply GetLevels(Call& call) {
     for (const Json& level : SeedData("rules")["levels"].Items()) {
         levels.push_back({{"league", level["league"]},
                           {"level", level["level"]},
-                          {"badge_url", BadgeOf(call.world, level)},
+                          {"badge_url", BadgeOf(level)},
                           {"cpoints", experience},
                           {"tpoints", level["_total"]},
                           {"status", level["level"].Integer() == current ? "current" : "ignore"}});
@@ -380,7 +380,7 @@ HttpReply GetExperienceLeaders(Call& call) {
         if (farm.IsNull()) continue;
         const Json& level = SeedData("rules")["levels"].Items()[size_t(LevelOf(row.Number(1))) - 1];
         leaders.push_back({{"xp_points", row.Number(1)},
-                           {"badge_url", BadgeOf(call.world, level)},
+                           {"badge_url", BadgeOf(level)},
                            {"league", level["league"]},
                            {"level", level["level"]},
                            {"name", farm["name"]},

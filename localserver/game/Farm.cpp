@@ -5,6 +5,7 @@
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
+#include "localserver/game/PassTime.h"
 #include "localserver/game/Rules.h"
 #include "localserver/game/Storage.h"
 
@@ -125,6 +126,7 @@ HttpReply GetDetails(Call& call) {
         call.world.database.Run("SELECT player FROM records WHERE id = ? AND kind = 'farm'", {call.Integer("id")});
     if (rows.empty()) return Refused("This farm has moved away.");
     Player owner(call.world, rows[0].Integer(0));
+    PassTime(call.world, owner);
     Json::List accounts;
     for (const Balance& balance : Balances(call.world, owner)) {
         accounts.push_back({{"balance", balance.available},
@@ -191,6 +193,7 @@ HttpReply CreatePosition(Call& call) {
     }
     const Json position =
         call.Me().Add("position", {{"position", call.Text("position")}, {"objId", call.Integer("objId")}});
+    BeginFilling(call.world, call.Me(), asset);
     return Success({{"position", position}});
 }
 

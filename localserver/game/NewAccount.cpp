@@ -210,8 +210,8 @@ void SettleFarm(World& world, Player& player, const Json& farm) {
 }
 
 void SettleWorld(World& world, const Json& ownFarm) {
-    if (!world.database.Run("SELECT 1 FROM accounts LIMIT 1").empty()) return;
     Transaction transaction(world.database);
+    if (!world.database.Run("SELECT 1 FROM accounts LIMIT 1").empty()) return;
     SettleOwnAccount(world, ownFarm);
     for (const Json& person : SeedData("people")["neighbours"].Items()) SettleNeighbour(world, person);
     transaction.Commit();

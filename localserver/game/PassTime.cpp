@@ -5,6 +5,7 @@ namespace localserver {
 void PassTime(World& world, Player& player) {
     animals::PassTime(world, player);
     mills::PassTime(world, player);
+    storage::PassTime(world, player);
     jobs::PassTime(world, player);
     games::PassTime(world, player);
     wallet::PassTime(world, player);

@@ -16,6 +16,9 @@ void PassTime(World& world, Player& player);
 namespace mills {
 void PassTime(World& world, Player& player);
 }
+namespace storage {
+void PassTime(World& world, Player& player);
+}
 namespace jobs {
 void PassTime(World& world, Player& player);
 }

@@ -142,6 +142,13 @@ Json Player::FindBy(std::string_view kind, std::string_view member, const Json& 
     return Json();
 }
 
+int64_t Player::CountBy(std::string_view kind, std::string_view member, int64_t value) const {
+    const auto rows =
+        world_->database.Run("SELECT count(*) FROM records WHERE player = ? AND kind = ? AND json_extract(body, ?) = ?",
+                             {id_, std::string(kind), "$." + std::string(member), value});
+    return rows[0].Integer(0);
+}
+
 Json Player::Add(std::string_view kind, const Json& members) {
     world_->database.Run("INSERT INTO records (player, kind, body) VALUES (?, ?, ?)",
                          {id_, std::string(kind), BodyOf(members)});

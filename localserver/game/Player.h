@@ -46,6 +46,8 @@ public:
     Json Only(std::string_view kind) const;
     /// The first record whose member has that value.
     Json FindBy(std::string_view kind, std::string_view member, const Json& value) const;
+    /// How many records have that number there.
+    int64_t CountBy(std::string_view kind, std::string_view member, int64_t value) const;
     Json Add(std::string_view kind, const Json& members);
     void Save(std::string_view kind, const Json& record);
     void Remove(std::string_view kind, int64_t id);

@@ -40,7 +40,8 @@ HttpReply ShowWheel(Call& call, const Json& wheel) {
     Json::List prizes;
     for (const Json& prize : SeedData("games")["wheel"].Items()) {
         const std::string& id = prize["id"].Text();
-        prizes.push_back({{"id", id}, {"iconUrl", call.world.origin + "images/assets/" + id + ".png"}});
+        const Json& picture = prize.Has("_picture") ? prize["_picture"] : call.world.Asset(id)["image"];
+        prizes.push_back({{"id", id}, {"iconUrl", picture}});
     }
     return Success({{"assetList", prizes},
                     {"historyId", SpinId(wheel)},

@@ -25,10 +25,7 @@ std::string AssetOfKind(int64_t objectKind) {
 }
 
 int64_t PlacedCount(const Player& player, std::string_view asset) {
-    const int64_t kind = ObjectKindOf(asset)["id"].Integer();
-    int64_t count = 0;
-    for (const Json& position : player.All("position")) count += position["objId"].Integer() == kind;
-    return count;
+    return player.CountBy("position", "objId", ObjectKindOf(asset)["id"].Integer());
 }
 
 const Json& LandCropRule(std::string_view seed) {

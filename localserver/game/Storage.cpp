@@ -7,6 +7,7 @@
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
+#include "localserver/game/PassTime.h"
 #include "localserver/game/Rules.h"
 
 namespace localserver {
@@ -16,17 +17,22 @@ constexpr int64_t kWeedSpots = 14;
 constexpr int64_t kWeedsADay = 2;
 constexpr int64_t kWeedsForReward = 5;
 
+const Json& RuleOf(std::string_view asset) {
+    return RuleWhere("storages", "srcAsset", asset);
+}
+
 Json StorageOf(World& world, Player& player, const std::string& asset) {
     Json storage = player.FindBy("storage", "_asset", asset);
     if (!storage.IsNull()) return storage;
     return player.Add("storage", {{"_asset", asset}, {"_emptySince", world.time.Text()}});
 }
 
-/// One producer makes a batch each period; more of them hold more.
-double Filled(const World& world, const Json& storage, const Json& rule, int64_t producers) {
-    const int64_t minutes = (world.time.Now() - GameTime::Read(storage["_emptySince"].Text())) / kMinute;
-    const double made = double(minutes) / rule["produceTime"].Number() * rule["produceQty"].Number();
-    return std::clamp(std::floor(made * 100) / 100, 0.0, rule["capacity"].Number() * double(producers));
+/// What a batch each period has made since the amount was counted last. However many producers stand there, they make
+/// the same; more of them only hold more.
+double Made(const World& world, const Json& storage, const Json& rule) {
+    const std::string& since = storage[storage.Has("_countedAt") ? "_countedAt" : "_emptySince"].Text();
+    const double minutes = double(world.time.Now() - GameTime::Read(since)) / double(kMinute);
+    return minutes / rule["produceTime"].Number() * rule["produceQty"].Number();
 }
 
 Amounts CostOfCollecting(const Json& rule, double amount) {
@@ -40,17 +46,34 @@ Amounts CostOfCollecting(const Json& rule, double amount) {
     return {{isWater ? "pow" : "gr", amount * config[isWater ? "power_required" : "grease_required"].Number()}};
 }
 
+void Fill(World& world, Player& player, Json storage) {
+    const Json& rule = RuleOf(storage["_asset"].Text());
+    const int64_t producers = PlacedCount(player, storage["_asset"].Text());
+    if (producers > 0) {
+        const double amount = storage["_amount"].Number() + Made(world, storage, rule);
+        storage.Set("_amount", std::clamp(amount, 0.0, rule["capacity"].Number() * double(producers)));
+    }
+    player.Save("storage", storage.Set("_countedAt", world.time.Text()));
+}
+
+/// What waits in the producers that stand there now, with two digits.
+double AmountIn(const Player& player, const Json& storage) {
+    constexpr double kRounding = 1e-6;
+    const std::string& asset = storage["_asset"].Text();
+    const double capacity = RuleOf(asset)["capacity"].Number() * double(PlacedCount(player, asset));
+    return std::floor(std::min(storage["_amount"].Number(), capacity) * 100 + kRounding) / 100;
+}
+
 }  // namespace
 
 Json::List StoragesOf(World& world, Player& player) {
     Json::List storages;
     for (const Json& rule : SeedData("rules")["storages"].Items()) {
         const std::string& asset = rule["srcAsset"].Text();
-        const int64_t producers = PlacedCount(player, asset);
-        if (producers == 0) continue;
+        if (PlacedCount(player, asset) == 0) continue;
         const Json storage = StorageOf(world, player, asset);
         storages.push_back({{"id", storage["id"]},
-                            {"collectedAmount", Filled(world, storage, rule, producers)},
+                            {"collectedAmount", AmountIn(player, storage)},
                             {"lastFilledAt", world.time.Text()},
                             {"lastCollectedAt", storage["_emptySince"]},
                             {"player", player.id()},
@@ -59,7 +82,17 @@ Json::List StoragesOf(World& world, Player& player) {
     return storages;
 }
 
+void BeginFilling(World& world, Player& player, const std::string& asset) {
+    if (!RuleOf(asset).IsNull()) StorageOf(world, player, asset);
+}
+
 namespace storage {
+
+void PassTime(World& world, Player& player) {
+    for (const Json& storage : player.All("storage")) {
+        if (storage["_countedAt"].Text() != world.time.Text()) Fill(world, player, storage);
+    }
+}
 
 HttpReply GetStorages(Call& call) {
     return Success({{"storageCollects", StoragesOf(call.world, call.Me())}});
@@ -70,12 +103,12 @@ HttpReply Collect(Call& call) {
         if (rule["id"].Integer() != call.Integer("storageId")) continue;
         const std::string& asset = rule["srcAsset"].Text();
         Json storage = StorageOf(call.world, call.Me(), asset);
-        const double amount = std::floor(Filled(call.world, storage, rule, PlacedCount(call.Me(), asset)));
+        const double amount = std::floor(AmountIn(call.Me(), storage));
         if (amount < 1) return Refused("There is nothing to collect yet.");
         const Amounts cost = CostOfCollecting(rule, amount);
         if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));
         call.Me().Give({{rule["produceAsset"].Text(), amount}});
-        call.Me().Save("storage", storage.Set("_emptySince", call.world.time.Text()));
+        call.Me().Save("storage", storage.Set("_amount", 0).Set("_emptySince", call.world.time.Text()));
         return Success({});
     }
     return Refused("There is no such producer.");

@@ -23,6 +23,7 @@ CREATE TABLE IF NOT EXISTS records (
 CREATE INDEX IF NOT EXISTS records_by_kind ON records (player, kind);
 CREATE TABLE IF NOT EXISTS counters (
     player INTEGER NOT NULL, name TEXT NOT NULL, amount REAL NOT NULL, PRIMARY KEY (player, name));
+CREATE TABLE IF NOT EXISTS kept (name TEXT PRIMARY KEY, value TEXT NOT NULL);
 )sql";
 
 int64_t SecondsOf(char unit) {
@@ -55,6 +56,24 @@ std::string TokenIn(std::string_view authorization) {
 World::World(const std::string& databasePath, const std::string& keyFolder)
     : database(databasePath), reportKey(keyFolder) {
     database.RunScript(kTables);
+    passPhrase = KeptOr("passPhrase", RandomHex(32));
+    pushAppId = KeptOr("pushAppId", RandomUuid());
+}
+
+std::string World::Kept(const std::string& name) {
+    const auto rows = database.Run("SELECT value FROM kept WHERE name = ?", {name});
+    return rows.empty() ? "" : rows[0].Text(0);
+}
+
+void World::Keep(const std::string& name, const std::string& value) {
+    database.Run("INSERT OR REPLACE INTO kept (name, value) VALUES (?, ?)", {name, value});
+}
+
+std::string World::KeptOr(const std::string& name, const std::string& fresh) {
+    const std::string known = Kept(name);
+    if (!known.empty()) return known;
+    Keep(name, fresh);
+    return fresh;
 }
 
 std::string World::BeginSession(int64_t player) {
@@ -70,6 +89,14 @@ int64_t World::PlayerOf(std::string_view authorization) {
 
 void World::EndSession(std::string_view authorization) {
     database.Run("DELETE FROM sessions WHERE token = ?", {TokenIn(authorization)});
+}
+
+std::string World::WelcomeSession(int64_t player) {
+    const std::string known = Kept("session");
+    if (PlayerOf(known) == player) return known;
+    const std::string token = BeginSession(player);
+    Keep("session", token);
+    return token;
 }
 
 int64_t World::OwnPlayer() {
@@ -95,6 +122,7 @@ std::string World::FilledText(const std::string& text) const {
     const std::string mark = text.substr(begin + 1, end - begin - 1);
     std::string filled = text.substr(begin, end + 1 - begin);  // other braces are the text's own
     if (mark == "origin") filled = origin;
+    if (mark.starts_with("image ")) filled = Asset(mark.substr(6))["image"].Text();
     if (mark.starts_with("now")) filled = time.Text(OffsetSeconds(mark.substr(3)));
     return text.substr(0, begin) + filled + FilledText(text.substr(end + 1));
 }
@@ -105,7 +133,8 @@ void World::LoadCatalogue() {
     for (const Json& row : SeedData("assets").Items()) {
         const std::string& id = row["id"].Text();
         Json asset = {{"id", id}, {"name", row["name"]}, {"type", row["type"]}};
-        asset.Set("image", origin + "images/assets/" + id + ".png");
+        // The game draws its own models; only coins have none.
+        asset.Set("image", row.Has("model") ? "model:" + row["model"].Text() : origin + "images/assets/" + id + ".png");
         asset.Set("category", row["category"]);
         asset.Set("feedable", row["feedable"].Bool());
         asset.Set("options",

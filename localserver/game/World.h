@@ -36,10 +36,10 @@ struct World {
     Database database;
     ReportKey reportKey;
     std::mt19937 random{std::random_device{}()};
-    int64_t lastPlayer = 0;                        ///< who has sent the last request; 0 at first
-    const std::string pageKey = RandomHex(16);     ///< proves that a form comes from one of the server's own pages
-    const std::string passPhrase = RandomHex(32);  ///< players' programs tell pages with it who opens them
-    const std::string pushAppId = RandomUuid();    ///< under which players' programs ask for notices
+    int64_t lastPlayer = 0;                     ///< who has sent the last request; 0 at first
+    const std::string pageKey = RandomHex(16);  ///< proves that a form comes from one of the server's own pages
+    std::string passPhrase;                     ///< players' programs tell pages with it who opens them
+    std::string pushAppId;                      ///< under which players' programs ask for notices
     std::function<void(const Mail&)> onMail;
     /// A balance of the player has changed.
     std::function<void(int64_t player, const std::string& asset, double available, double locked)> onBalance;
@@ -48,8 +48,8 @@ struct World {
     /// At least `lowest`, at most `highest`.
     int64_t Roll(int64_t lowest, int64_t highest);
 
-    /// A data file, or part of one, with its marks filled in: "{origin}", and "{now}", "{now-90m}", "{now+3d}" for
-    /// times (units s, m, h, d).
+    /// A data file, or part of one, with its marks filled in: "{origin}", "{image egg}" for an asset's picture, and
+    /// "{now}", "{now-90m}", "{now+3d}" for times (units s, m, h, d).
     Json Filled(const Json& data) const;
     std::string FilledText(const std::string& text) const;
 
@@ -64,6 +64,11 @@ struct World {
     /// Whose token this is, with or without "Bearer "; 0 when it is nobody's.
     int64_t PlayerOf(std::string_view authorization);
     void EndSession(std::string_view authorization);
+    /// The session that players' programs are given at the start: the same one until it ends.
+    std::string WelcomeSession(int64_t player);
+    /// What the server itself remembers from start to start; "" when there is none.
+    std::string Kept(const std::string& name);
+    void Keep(const std::string& name, const std::string& value);
     /// `kFirstPlayer`, or 0 once that account is deleted.
     int64_t OwnPlayer();
 
@@ -71,6 +76,8 @@ struct World {
     void LoadCatalogue();
 
 private:
+    std::string KeptOr(const std::string& name, const std::string& fresh);
+
     std::vector<Json> assets_;
     std::map<std::string, size_t, std::less<>> assetIndex_;
 };

@@ -60,6 +60,12 @@ bool Faults::WaitForHeld(const std::string& pattern, int count, std::chrono::mil
     });
 }
 
+bool Faults::Concern(const HttpRequest& request) {
+    const std::lock_guard lock(mutex_);
+    return std::any_of(faults_.begin(), faults_.end(),
+                       [&](const Fault& fault) { return Matches(fault.path, request); });
+}
+
 std::optional<Fault> Faults::Take(const HttpRequest& request) {
     const std::lock_guard lock(mutex_);
     const auto found =

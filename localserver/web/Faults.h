@@ -28,8 +28,8 @@ struct Fault {
     /// "api/v1/game/farm" means every verb, "PUT api/v1/game/farm" only that one. A "*" stands for anything; a pattern
     /// with a "?" is compared with the query, too.
     std::string path;
-    Kind kind = Kind::Hold;
-    int times = 1;  ///< 0 goes on until `Clear`
+    Kind kind = Kind::Hold;  ///< whatever it is, a WebSocket that meets it is refused
+    int times = 1;           ///< 0 goes on until `Clear`
     int milliseconds = 0;
     int status = 500;
     std::string body;
@@ -46,6 +46,7 @@ public:
     /// Waits until that many replies are held. False when the time is over.
     bool WaitForHeld(const std::string& pattern, int count, std::chrono::milliseconds longest);
 
+    bool Concern(const HttpRequest& request);
     /// The fault that this request meets, which is then used up once. A reply counts among the held ones from here on,
     /// so that whoever releases it before it is ready releases it all the same.
     std::optional<Fault> Take(const HttpRequest& request);

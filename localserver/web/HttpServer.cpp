@@ -1,5 +1,6 @@
 #include "localserver/web/HttpServer.h"
 
+#include <poll.h>
 #include <sys/socket.h>
 
 #include <algorithm>
@@ -11,6 +12,7 @@
 #include <boost/beast/core/flat_buffer.hpp>
 #include <boost/beast/http.hpp>
 #include <boost/beast/websocket.hpp>
+#include <cstdio>
 #include <deque>
 #include <stdexcept>
 
@@ -23,8 +25,10 @@ namespace http = beast::http;
 using asio::ip::tcp;
 using Error = boost::system::error_code;
 using RawRequest = http::request<http::string_body>;
+using std::chrono::steady_clock;
 
 constexpr uint64_t kLargestBody = 8 << 20;
+constexpr steady_clock::time_point kBusy = steady_clock::time_point::max();
 
 HttpRequest Translate(const RawRequest& raw) {
     HttpRequest request;
@@ -59,6 +63,24 @@ bool SendReply(tcp::socket& socket, const HttpReply& reply, const RawRequest& re
     return !error && raw.keep_alive();
 }
 
+/// Whoever still sends reads the reply only if the rest of its request is taken, too.
+void RefuseLargeBody(tcp::socket& socket) {
+    constexpr std::string_view kReply =
+        "HTTP/1.1 413 Payload Too Large\r\nContent-Length: 0\r\nConnection: close\r\n\r\n";
+    Error error;
+    asio::write(socket, asio::buffer(kReply), error);
+    socket.shutdown(tcp::socket::shutdown_send, error);
+    std::vector<char> rest(64 << 10);
+    while (!error) socket.read_some(asio::buffer(rest), error);
+}
+
+/// A web page can give its own host name this address, and would then count as one of the server's own pages.
+bool IsLoopbackName(std::string_view host) {
+    const size_t port = host.rfind(':');
+    if (port != std::string_view::npos && host.find(']', port) == std::string_view::npos) host = host.substr(0, port);
+    return host.empty() || host == "127.0.0.1" || host == "[::1]" || IsSameWord(host, "localhost");
+}
+
 /// Runs on the connection's own thread; other threads hand their texts over.
 class WebSocketStream : public Stream, public std::enable_shared_from_this<WebSocketStream> {
 public:
@@ -74,6 +96,13 @@ public:
         asio::post(context_, [self = shared_from_this(), text = std::move(text)]() mutable {
             self->waiting_.push_back(std::move(text));
             if (self->waiting_.size() == 1) self->WriteNext();
+        });
+    }
+
+    void Break() override {
+        asio::post(context_, [self = shared_from_this()] {
+            Error ignored;
+            self->socket_.next_layer().close(ignored);
         });
     }
 
@@ -109,18 +138,22 @@ struct HttpServer::Listener {
 };
 
 struct HttpServer::Connection {
-    asio::io_context context{1};  ///< runs only once the connection has become a WebSocket
-    tcp::socket socket{context};
-    RawRequest request;  ///< the one being answered
-    std::shared_ptr<WebSocketStream> stream;
-    int descriptor = -1;  ///< -1 once a WebSocket owns the socket, which may close it at any time
+    explicit Connection(asio::io_context& context) : socket(context) {}
+
+    tcp::socket socket;
+    RawRequest request;                                                    ///< the one being answered
+    std::atomic<steady_clock::time_point> idleSince{steady_clock::now()};  ///< `kBusy` while a request is answered
     std::atomic<bool> isFinished{false};
     std::thread thread;
 
+    // Once it has become a WebSocket. Each context takes three descriptors, so plain connections share one.
+    std::unique_ptr<asio::io_context> streamContext;
+    std::shared_ptr<WebSocketStream> stream;
+
     /// Wakes the connection's thread, wherever it waits.
     void BreakOff() {
-        if (descriptor >= 0) ::shutdown(descriptor, SHUT_RDWR);
-        context.stop();
+        if (streamContext) return streamContext->stop();
+        ::shutdown(socket.native_handle(), SHUT_RDWR);
     }
 };
 
@@ -136,8 +169,8 @@ std::string_view HttpRequest::Header(std::string_view name) const {
     return {};
 }
 
-HttpServer::HttpServer(uint16_t port, Callbacks callbacks)
-    : callbacks_(std::move(callbacks)), listener_(std::make_unique<Listener>()) {
+HttpServer::HttpServer(uint16_t port, Callbacks callbacks, ConnectionLimits limits)
+    : callbacks_(std::move(callbacks)), limits_(limits), listener_(std::make_unique<Listener>()) {
     const tcp::endpoint address(asio::ip::address_v4::loopback(), port);
     tcp::acceptor& acceptor = listener_->acceptor;
     Error error;
@@ -161,24 +194,44 @@ HttpServer::~HttpServer() {
     for (const auto& connection : connections_) connection->thread.join();
 }
 
+/// False when nobody has called for a while.
+bool HttpServer::WaitForCall() const {
+    const auto longest = std::min<std::chrono::milliseconds>(limits_.idle / 2, std::chrono::seconds(1));
+    pollfd listening{listener_->acceptor.native_handle(), POLLIN, 0};
+    return ::poll(&listening, 1, int(longest.count())) > 0;
+}
+
 void HttpServer::Accept() {
     while (true) {
-        auto connection = std::make_unique<Connection>();
+        auto connection = std::make_unique<Connection>(listener_->context);
+        const bool isCalled = WaitForCall();
         Error error;
-        listener_->acceptor.accept(connection->socket, error);
-        const std::lock_guard lock(mutex_);
-        if (isStopping_) return;
-        ForgetFinished();  // also after an error: it gives back the sockets that a full process lacks
-        if (error) continue;
-        connection->descriptor = connection->socket.native_handle();
-        connection->thread = std::thread([this, raw = connection.get()] {
-            Serve(*raw);
-            Error ignored;
-            raw->socket.shutdown(tcp::socket::shutdown_both, ignored);
-            raw->isFinished = true;
-        });
-        connections_.push_back(std::move(connection));
+        if (isCalled) listener_->acceptor.accept(connection->socket, error);
+        {
+            const std::lock_guard lock(mutex_);
+            if (isStopping_) return;
+            ForgetFinished();
+            BreakOffIdle();
+            if (error || connections_.size() >= limits_.count) BreakOffLongestIdle();
+            if (isCalled && !error) Start(std::move(connection));
+        }
+        // The process may have no descriptor left: give the one that was broken off the time to end.
+        if (error) std::this_thread::sleep_for(std::chrono::milliseconds(10));
     }
+}
+
+void HttpServer::Start(std::unique_ptr<Connection> connection) {
+    connection->thread = std::thread([this, raw = connection.get()] {
+        try {
+            Serve(*raw);
+        } catch (const std::exception& problem) {
+            std::fprintf(stderr, "A connection broke off: %s\n", problem.what());
+        }
+        Error ignored;
+        raw->socket.shutdown(tcp::socket::shutdown_both, ignored);
+        raw->isFinished = true;
+    });
+    connections_.push_back(std::move(connection));
 }
 
 void HttpServer::ForgetFinished() {
@@ -189,36 +242,58 @@ void HttpServer::ForgetFinished() {
     });
 }
 
+void HttpServer::BreakOffIdle() {
+    const steady_clock::time_point oldest = steady_clock::now() - limits_.idle;
+    for (const auto& connection : connections_) {
+        if (connection->idleSince.load() < oldest) connection->BreakOff();
+    }
+}
+
+void HttpServer::BreakOffLongestIdle() {
+    const auto found = std::min_element(connections_.begin(), connections_.end(), [](const auto& a, const auto& b) {
+        return a->idleSince.load() < b->idleSince.load();
+    });
+    if (found == connections_.end() || (*found)->idleSince.load() == kBusy) return;
+    (*found)->BreakOff();
+    (*found)->idleSince = kBusy;
+}
+
 void HttpServer::Serve(Connection& connection) {
     Error error;
     connection.socket.set_option(tcp::no_delay(true), error);
     beast::flat_buffer buffer;
     while (true) {
+        connection.idleSince = steady_clock::now();
         http::request_parser<http::string_body> parser;
         parser.body_limit(kLargestBody);
         http::read(connection.socket, buffer, parser, error);
+        if (error == http::error::body_limit) return RefuseLargeBody(connection.socket);
         if (error) return;
+        connection.idleSince = kBusy;
         connection.request = parser.release();
         const HttpRequest request = Translate(connection.request);
-        if (beast::websocket::is_upgrade(connection.request) && callbacks_.admits(request)) {
+        const bool isForUs = IsLoopbackName(request.Header("Host"));
+        if (isForUs && beast::websocket::is_upgrade(connection.request) && callbacks_.admits(request)) {
             return ServeStream(connection, request);
         }
-        const HttpReply reply = callbacks_.answer(request);
+        const HttpReply reply = isForUs ? callbacks_.answer(request) : HttpReply{403, "", "text/plain"};
         if (reply.isCutOff) return SendHalf(connection.socket);
         if (!SendReply(connection.socket, reply, connection.request)) return;
     }
 }
 
 void HttpServer::ServeStream(Connection& connection, const HttpRequest& request) {
+    auto context = std::make_unique<asio::io_context>(1);
     {
         const std::lock_guard lock(mutex_);
-        connection.descriptor = -1;
+        tcp::socket socket(*context, tcp::v4(), connection.socket.release());
+        connection.stream = std::make_shared<WebSocketStream>(*context, std::move(socket));
+        connection.streamContext = std::move(context);
     }
-    connection.stream = std::make_shared<WebSocketStream>(connection.context, std::move(connection.socket));
     if (!connection.stream->Accept(connection.request)) return;
     connection.stream->Read();
     callbacks_.opened(request, connection.stream);
-    connection.context.run();
+    connection.streamContext->run();
     callbacks_.closed(connection.stream);
 }
 

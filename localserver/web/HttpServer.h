@@ -2,6 +2,7 @@
 /// A small HTTP and WebSocket server on the loopback address. Each connection has a thread of its own, so whoever
 /// answers a request may take as long as it likes.
 
+#include <chrono>
 #include <cstdint>
 #include <functional>
 #include <list>
@@ -37,11 +38,19 @@ struct HttpReply {
     bool isCutOff = false;  ///< the connection breaks in the middle of the reply
 };
 
-/// One open WebSocket. `Send` may be called from any thread.
+/// One open WebSocket. All of it may be called from any thread.
 class Stream {
 public:
     virtual ~Stream() = default;
     virtual void Send(std::string text) = 0;
+    /// Ends the connection without a word.
+    virtual void Break() = 0;
+};
+
+/// Connections that wait for a request are closed when there are too many, and after a while.
+struct ConnectionLimits {
+    size_t count = 128;
+    std::chrono::milliseconds idle{180'000};  ///< longer than any HTTP client keeps a connection to use it again
 };
 
 class HttpServer {
@@ -55,7 +64,7 @@ public:
     };
 
     /// Port 0 takes a free one. Throws std::runtime_error when the port is taken.
-    HttpServer(uint16_t port, Callbacks callbacks);
+    HttpServer(uint16_t port, Callbacks callbacks, ConnectionLimits limits = {});
     /// Breaks off all connections. Callbacks that still run must be able to end.
     ~HttpServer();
     HttpServer(const HttpServer&) = delete;
@@ -68,11 +77,16 @@ private:
     struct Connection;
 
     void Accept();
+    bool WaitForCall() const;
+    void Start(std::unique_ptr<Connection> connection);
     void Serve(Connection& connection);
     void ServeStream(Connection& connection, const HttpRequest& request);
     void ForgetFinished();
+    void BreakOffIdle();
+    void BreakOffLongestIdle();
 
     Callbacks callbacks_;
+    ConnectionLimits limits_;
     std::unique_ptr<Listener> listener_;
     uint16_t port_ = 0;
     std::mutex mutex_;

@@ -34,6 +34,12 @@ bool Streams::WaitForOpen(int count, std::chrono::milliseconds longest) {
     return changed_.wait_for(lock, longest, [&] { return int(entries_.size()) >= count; });
 }
 
+void Streams::BreakAll() {
+    const std::lock_guard lock(mutex_);
+    for (const Entry& entry : entries_) entry.stream->Break();
+    entries_.clear();
+}
+
 Repeater::Repeater(std::chrono::milliseconds interval, std::function<void()> call)
     : thread_([this, interval, call = std::move(call)] {
           std::unique_lock lock(mutex_);

@@ -24,6 +24,7 @@ public:
     void SendPrices(const std::string& text);
     void SendBalance(int64_t player, const std::string& text);
     bool WaitForOpen(int count, std::chrono::milliseconds longest);
+    void BreakAll();
 
 private:
     struct Entry {

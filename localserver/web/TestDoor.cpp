@@ -62,6 +62,11 @@ HttpReply ChangeBalance(LocalServer& server, const Json& values) {
     return Done({{"asset", asset}, {"amount", server.Balance(asset)}});
 }
 
+HttpReply SendPrices(LocalServer& server, const Json& values) {
+    values.Has("message") ? server.SendPrices(values["message"].Text()) : server.SendPrices();
+    return Done();
+}
+
 }  // namespace
 
 bool IsForTestDoor(const HttpRequest& request) {
@@ -79,7 +84,8 @@ HttpReply AnswerTestDoor(LocalServer& server, const HttpRequest& request) {
     if (call == "GET mails") return ShowMails(server);
     if (call == "POST time") return ChangeTime(server, values);
     if (call == "POST balance") return ChangeBalance(server, values);
-    if (call == "POST prices") return server.SendPrices(), Done();
+    if (call == "POST prices") return SendPrices(server, values);
+    if (call == "DELETE streams") return server.BreakStreams(), Done();
     return {404, "{\"error\":\"there is no such call\"}"};
 }
 

@@ -56,49 +56,79 @@ std::string SessionFile(const std::string& dataFolder) {
     return dataFolder + "/localserver-session.json";
 }
 
+std::vector<std::string> CommandLine(const std::string& dataFolder) {
+    return {BesideThisProgram("localserver"), "--data",       dataFolder + "/localserver.db", "--session",
+            SessionFile(dataFolder),          "--with-parent"};
+}
+
 }  // namespace
 
 JsonValue LocalServerProcess::Welcome(const std::string& dataFolder) {
     return JsonValue::Parse(ReadFile(SessionFile(dataFolder)).value_or("")).value_or(JsonValue());
 }
 
-std::optional<LocalServerProcess> LocalServerProcess::Start(const std::string& dataFolder, std::string& problem) {
-    const std::string program = BesideThisProgram("localserver");
+std::unique_ptr<LocalServerProcess> LocalServerProcess::Start(const std::string& dataFolder, std::string& problem) {
     int lines[2];
     if (pipe2(lines, O_CLOEXEC) != 0) {
         problem = fmt::format("The local server cannot start: {}.", std::strerror(errno));
-        return std::nullopt;
+        return nullptr;
     }
     pid_t process = 0;
-    const int failure = Spawn(
-        {program, "--data", dataFolder + "/localserver.db", "--session", SessionFile(dataFolder), "--with-parent"},
-        lines[1], process);
+    const int failure = Spawn(CommandLine(dataFolder), lines[1], process);
     close(lines[1]);
     const std::string line = failure == 0 ? ReadLine(lines[0]) : "";
     close(lines[0]);
     if (failure != 0) {
-        problem = fmt::format("The local server {} cannot start: {}.", program, std::strerror(failure));
-        return std::nullopt;
+        problem =
+            fmt::format("The local server {} cannot start: {}.", CommandLine(dataFolder)[0], std::strerror(failure));
+        return nullptr;
     }
-    LocalServerProcess server(process, line.substr(std::min(line.find("http://"), line.size())));
-    if (!server.url().empty()) return server;
+    const std::string url = line.substr(std::min(line.find("http://"), line.size()));
+    std::unique_ptr<LocalServerProcess> server(new LocalServerProcess(process, dataFolder, url));
+    if (!url.empty()) return server;
     problem = "The local server did not start; its own message stands above.";
-    return std::nullopt;
+    return nullptr;
 }
 
-LocalServerProcess::LocalServerProcess(LocalServerProcess&& other) noexcept
-    : process(std::exchange(other.process, 0)), url_(std::move(other.url_)) {}
-
-LocalServerProcess& LocalServerProcess::operator=(LocalServerProcess&& other) noexcept {
-    std::swap(process, other.process);
-    std::swap(url_, other.url_);
-    return *this;
+LocalServerProcess::LocalServerProcess(pid_t process, std::string dataFolder, std::string url)
+    : dataFolder(std::move(dataFolder)), url_(std::move(url)), process(process) {
+    if (!url_.empty()) watcher = std::thread(&LocalServerProcess::Watch, this);
 }
 
 LocalServerProcess::~LocalServerProcess() {
-    if (process <= 0) return;
-    kill(process, SIGTERM);
+    {
+        const std::lock_guard lock(mutex);
+        isEnding = true;
+        if (process > 0) kill(process, SIGTERM);
+    }
+    ending.notify_all();
+    if (watcher.joinable()) watcher.join();
+    if (process > 0) waitpid(process, nullptr, 0);
+}
+
+void LocalServerProcess::Watch() {
+    constexpr auto pauseBetweenStarts = std::chrono::seconds(1);
+    const std::string port = url_.substr(url_.rfind(':') + 1);
+    while (true) {
+        WaitForEnd();
+        std::unique_lock lock(mutex);
+        if (ending.wait_for(lock, pauseBetweenStarts, [this] { return isEnding; })) return;
+        const int silence = open("/dev/null", O_WRONLY | O_CLOEXEC);
+        std::vector<std::string> words = CommandLine(dataFolder);
+        words.insert(words.end(), {"--port", port});
+        if (Spawn(std::move(words), silence, process) != 0) process = 0;
+        close(silence);
+    }
+}
+
+/// The number is given back only under the lock: by then nobody sends a signal to it any more.
+void LocalServerProcess::WaitForEnd() {
+    if (process == 0) return;
+    siginfo_t end;
+    while (waitid(P_PID, id_t(process), &end, WEXITED | WNOWAIT) != 0 && errno == EINTR) continue;
+    const std::lock_guard lock(mutex);
     waitpid(process, nullptr, 0);
+    process = 0;
 }
 
 }  // namespace harvale

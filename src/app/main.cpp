@@ -87,7 +87,7 @@ int RunGame(Options options) {
     if (error) return Fail("The folder " + options.dataFolder + " cannot be used: " + error.message() + ".");
 
     std::string problem;
-    std::optional<LocalServerProcess> server;
+    std::unique_ptr<LocalServerProcess> server;
     if (!options.choseServer) {
         server = LocalServerProcess::Start(options.dataFolder, problem);
         if (!server) return Fail(problem);

@@ -79,6 +79,7 @@ PictureStore::Loading* PictureStore::FindLoading(std::string_view key) {
 void PictureStore::Ask(const std::string& address, const std::string& key) {
     HttpRequest request;
     request.url = address;
+    request.timeoutSeconds = 30;  // whoever asks for the picture later would wait for this request, too
     Services::Http().Send(std::move(request), [self = Ref<PictureStore>(this), key](const HttpReply& reply) {
         if (self) self->Arrive(key, reply);
     });

@@ -27,7 +27,7 @@ Answer Client::Send(const std::string& verb, const std::string& path, const std:
     tcp::socket socket(context);
     socket.connect(EndpointOf(url_));
     http::request<http::string_body> request(http::string_to_verb(verb), "/" + path, 11);
-    request.set(http::field::host, "127.0.0.1");
+    request.set(http::field::host, host);
     request.set(http::field::connection, "close");
     if (!token_.empty()) request.set(http::field::authorization, "Bearer " + token_);
     const bool isJson = body.starts_with('{') || body.starts_with('[');
@@ -42,6 +42,23 @@ Answer Client::Send(const std::string& verb, const std::string& path, const std:
     http::read(socket, buffer, response, error);
     if (error) return {};
     return {int(response.result_int()), response.body(), Json::Parse(response.body()).value_or(Json())};
+}
+
+struct SilentConnection::Connection {
+    asio::io_context context;
+    tcp::socket socket{context};
+};
+
+SilentConnection::SilentConnection(const std::string& url) : connection_(std::make_unique<Connection>()) {
+    connection_->socket.connect(EndpointOf(url));
+}
+
+SilentConnection::~SilentConnection() = default;
+
+void SilentConnection::WaitForEnd() {
+    char letter = 0;
+    boost::system::error_code end;
+    connection_->socket.read_some(asio::buffer(&letter, 1), end);
 }
 
 struct StreamReader::Connection {

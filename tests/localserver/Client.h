@@ -29,9 +29,24 @@ public:
     Answer Post(const std::string& path, const std::string& body = "") const { return Send("POST", path, body); }
     Answer Send(const std::string& verb, const std::string& path, const std::string& body = "") const;
 
+    std::string host = "127.0.0.1";  ///< the name under which the server is asked
+
 private:
     std::string url_;
     std::string token_;
+};
+
+/// A connection on which nothing is asked.
+class SilentConnection {
+public:
+    explicit SilentConnection(const std::string& url);
+    ~SilentConnection();
+    /// Waits until the server closes it.
+    void WaitForEnd();
+
+private:
+    struct Connection;
+    std::unique_ptr<Connection> connection_;
 };
 
 /// One WebSocket stream that is read message by message.

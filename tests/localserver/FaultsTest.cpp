@@ -148,5 +148,17 @@ TEST_F(FaultyServer, StreamsSendPricesAndBalances) {
     EXPECT_THROW(StreamReader(server, "api/v2/ranger/private?stream=balance&authToken=x"), std::exception);
 }
 
+TEST_F(FaultyServer, StreamsBreakAndAreRefused) {
+    const std::string path = "api/v2/ranger/private?stream=balance&authToken=" + token;
+    StreamReader balances(server, path);
+    ASSERT_TRUE(server.WaitForStreams(1));
+    Client(server).Send("DELETE", "_test/streams");
+    EXPECT_THROW(balances.Next(), std::exception);
+    server.AddFault({.path = "api/v2/ranger/private", .kind = Fault::Kind::Status, .status = 503});
+    EXPECT_THROW(StreamReader(server, path), std::exception);
+    StreamReader again(server, path);
+    EXPECT_TRUE(server.WaitForStreams(1)) << "once was asked for";
+}
+
 }  // namespace
 }  // namespace localserver

@@ -104,6 +104,23 @@ TEST_F(Play, ProducersFillOverTimeAndAreEmptiedOnce) {
     EXPECT_EQ(server.Balance("water"), water + 40 + 60);  // no more than it holds
 }
 
+TEST_F(Play, AnotherProducerHoldsMoreButMakesNoWaterByItself) {
+    const auto waiting = [&] {
+        const Answer storages = player->Get("api/v1/game/storage_collects");
+        return storages.Data()["storageCollects"].Items()[0]["collectedAmount"].Number();
+    };
+    server.SetTime("2124-05-01 10:00:00");
+    EXPECT_EQ(waiting(), 60);
+    server.SetBalance("sw", 1);
+    const std::string place = "objId=8&position={}";
+    const Answer second = player->Post("api/v1/game/positions", place);
+    EXPECT_EQ(waiting(), 60);
+    server.StepTime(1h);
+    EXPECT_EQ(waiting(), 70);
+    player->Post("api/v1/game/positions/remove", "positionId=" + second.Data()["position"]["id"].Scalar());
+    EXPECT_EQ(waiting(), 60);
+}
+
 TEST_F(Play, OrdersTakeTheirTime) {
     const double feed = server.Balance("cof"), token = server.Balance("hvx");
     EXPECT_TRUE(

@@ -33,7 +33,10 @@ Color Bitmap::ColorAt(int x, int y) const {
 }
 
 std::optional<Bitmap> Bitmap::Decode(std::span<const uint8_t> bytes) {
+    constexpr int64_t mostPixels = 40'000'000;  // a file of some kilobytes can claim gigabytes
     int width = 0, height = 0, channels = 0;
+    stbi_info_from_memory(bytes.data(), int(bytes.size()), &width, &height, &channels);
+    if (int64_t(width) * height > mostPixels) return std::nullopt;
     stbi_set_flip_vertically_on_load_thread(1);
     const std::unique_ptr<stbi_uc, void (*)(void*)> decoded(
         stbi_load_from_memory(bytes.data(), int(bytes.size()), &width, &height, &channels, 4), stbi_image_free);

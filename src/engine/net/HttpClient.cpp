@@ -28,6 +28,9 @@ struct HttpClient::Exchange {
 
 namespace {
 
+/// Far more than any reply holds. Nobody's mistake shall fill the memory.
+constexpr size_t largestReplyBytes = 64 << 20;
+
 constexpr const char* verbNames[] = {"GET", "POST", "PUT", "PATCH", "DELETE"};
 
 bool HasBody(HttpVerb verb) {
@@ -67,7 +70,7 @@ public:
     void Finish(CURLcode result) {
         if (result != CURLE_OK) {
             const std::string error = errorText[0] ? errorText : curl_easy_strerror(result);
-            reply = {.error = isCutOff ? "The server closed the connection without an answer" : error};
+            reply = {.error = refusal.empty() ? error : refusal};
             return;
         }
         long status = 0;
@@ -131,7 +134,12 @@ private:
     }
 
     static size_t OnBody(char* bytes, size_t, size_t count, void* self) {
-        static_cast<Transfer*>(self)->reply.body.append(bytes, count);
+        Transfer& transfer = *static_cast<Transfer*>(self);
+        if (transfer.reply.body.size() + count > largestReplyBytes) {
+            transfer.refusal = "The reply is too large";
+            return CURL_WRITEFUNC_ERROR;
+        }
+        transfer.reply.body.append(bytes, count);
         return count;
     }
 
@@ -160,8 +168,9 @@ private:
     /// have carried it out all the same, and paid.
     static int OnRequest(void* self, char*, char*, int, int) {
         Transfer& transfer = *static_cast<Transfer*>(self);
-        transfer.isCutOff = std::exchange(transfer.isWaitingForReply, true);
-        return transfer.isCutOff ? CURL_PREREQFUNC_ABORT : CURL_PREREQFUNC_OK;
+        if (!std::exchange(transfer.isWaitingForReply, true)) return CURL_PREREQFUNC_OK;
+        transfer.refusal = "The server closed the connection without an answer";
+        return CURL_PREREQFUNC_ABORT;
     }
 
     const HttpRequest& request;
@@ -170,7 +179,7 @@ private:
     curl_slist* headers = nullptr;
     std::string statusLine;
     bool isWaitingForReply = false;
-    bool isCutOff = false;
+    std::string refusal;  ///< why the client itself has ended the request
     char errorText[CURL_ERROR_SIZE] = "";
 };
 

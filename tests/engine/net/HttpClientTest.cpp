@@ -192,6 +192,18 @@ TEST_F(HttpClientTest, RefusesHeadersThatWouldBecomeTwo) {
     EXPECT_EQ(Exchange(client, request).outcome, HttpOutcome::TransportFailure);
 }
 
+TEST_F(HttpClientTest, GivesUpRepliesWithoutEnd) {
+    web.server.Get("/endless", [](const httplib::Request&, httplib::Response& response) {
+        response.set_chunked_content_provider("text/plain", [](size_t, httplib::DataSink& sink) {
+            static const std::string block(1 << 20, 'x');
+            return sink.write(block.data(), block.size());
+        });
+    });
+    const HttpReply reply = Exchange(client, Get("/endless"));
+    EXPECT_EQ(reply.outcome, HttpOutcome::TransportFailure);
+    EXPECT_EQ(reply.error, "The reply is too large");
+}
+
 TEST_F(HttpClientTest, FollowsRedirects) {
     const std::string elsewhere = "http://localhost:" + std::to_string(web.port) + "/echo";
     const auto redirect = [&](const httplib::Request& request, httplib::Response& response) {
