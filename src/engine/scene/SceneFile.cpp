@@ -6,6 +6,7 @@
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Files.h"
+#include "engine/text/Text.h"
 
 namespace harvale {
 namespace {
@@ -158,11 +159,21 @@ private:
         while (found && !path.empty()) {
             const size_t slash = path.find('/');
             const std::string_view step = path.substr(0, slash);
-            const Ref<GameObject> child = found->Find(step);
-            found = child ? child : found->FindBelow(step);
+            found = FindNearest(*found, [step](const GameObject& below) { return below.name() == step; });
             path = slash == std::string_view::npos ? std::string_view() : path.substr(slash + 1);
         }
         return found;
+    }
+
+    /// The first one below that is `wanted`, level by level: an inner panel's "Holder" stands behind the own one.
+    template <class Wanted>
+    static GameObject* FindNearest(const GameObject& object, Wanted wanted) {
+        std::vector<GameObject*> below = object.children();
+        for (size_t i = 0; i < below.size(); ++i) {
+            if (wanted(*below[i])) return below[i];
+            below.insert(below.end(), below[i]->children().begin(), below[i]->children().end());
+        }
+        return nullptr;
     }
 
     /// The words of a control or label, wherever its template keeps them.
@@ -298,19 +309,23 @@ private:
     static Referable* FindTarget(const ReferenceKind& kind, std::string_view name, GameObject& from) {
         const Ref<GameObject> object =
             from.name() == name || name == "." ? Ref<GameObject>(from) : FindInside(from, name);
-        if (!object) return nullptr;
-        if (!kind.Target()) return object.Get();
-        return object->FindComponent(*kind.Target());
+        return object ? TargetIn(kind, *object) : nullptr;
+    }
+
+    /// The object itself or the wanted component, which may stand inside: the `Text` of a pill.
+    static Referable* TargetIn(const ReferenceKind& kind, GameObject& object) {
+        if (!kind.Target()) return &object;
+        return object.FindComponentBelow(*kind.Target(), true);
     }
 
     void BindByName(Component& component) {
         for (const FieldInfo& field : component.type().referenceFields) {
             const ReferenceKind* kind = AsReference(*field.type);
             if (!kind || kind->Get(field.In(&component))) continue;
-            const Ref<GameObject> found = component.object().FindBelow(field.name, true);
-            Referable* target = !found           ? nullptr
-                                : kind->Target() ? found->FindComponent(*kind->Target())
-                                                 : static_cast<Referable*>(found.Get());
+            GameObject* named = FindNearest(component.object(), [&field](const GameObject& below) {
+                return EqualsIgnoreCase(below.name(), field.name);
+            });
+            Referable* target = named ? TargetIn(*kind, *named) : nullptr;
             if (target)
                 kind->Set(field.In(&component), target);
             else if (kind->IsNeeded())

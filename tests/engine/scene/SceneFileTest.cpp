@@ -81,6 +81,21 @@ TEST_F(SceneFileTest, FillsFieldsByNameAndByPathAndFindsThoseLeftOut) {
     EXPECT_EQ(SceneFile::TakeProblems(), std::vector<std::string>{"Office: Table: Desk finds no \"/Small\""});
 }
 
+TEST_F(SceneFileTest, TheNearestObjectOfANameCountsAndMayHoldTheComponentInside) {
+    Write("Office", R"({"name": "Office", "Desk": {"otherLamp": "Shelf/Spare"}, "children": [
+        {"name": "Cabinet", "children": [{"name": "Drawer"}, {"name": "BigLamp", "Lamp": {"brightness": 1}},
+                                         {"name": "Shelf", "children": [{"name": "Spare", "Lamp": {}}]}]},
+        {"name": "Drawer"},
+        {"name": "BigLamp", "children": [{"name": "Bulb", "Lamp": {"brightness": 2}}]},
+        {"name": "Shelf", "children": [{"name": "Spare", "children": [{"name": "Bulb", "Lamp": {"brightness": 3}}]}]}]})");
+    const Ref<GameObject> office = SceneFile::Load("Office");
+    const Ref<Desk> desk = office->GetComponent<Desk>();
+    EXPECT_TRUE(desk->drawer == office->Find("Drawer"));
+    EXPECT_EQ(desk->bigLamp->brightness, 2);
+    EXPECT_EQ(desk->otherLamp->brightness, 3);
+    EXPECT_TRUE(SceneFile::TakeProblems().empty());
+}
+
 TEST_F(SceneFileTest, AFileBuildsOnAnotherAndPutsItsChildrenIntoTheSlot) {
     Write("Frame", R"({"name": "Frame", "rect": {"size": [800, 600]}, "children": [
         {"name": "Lamp", "Lamp": {}}, {"name": "Content", "slot": true, "rect": {"anchor": "fill", "inset": [10, 20, 30, 40]}}]})");
@@ -113,8 +128,8 @@ TEST_F(SceneFileTest, AFileThatBuildsOnItselfIsAMistakeAndNoCrash) {
     Write("Egg", R"({"use": "Hen"})");
     Write("Hen", R"({"name": "Hen", "children": [{"name": "Nest", "use": "Egg"}]})");
     EXPECT_EQ(SceneFile::Make("Hen")->ChildCount(), 0U);
-    EXPECT_EQ(SceneFile::TakeProblems(), (std::vector<std::string>{"Egg: : there is no template Hen",
-                                                                   "Hen: Nest: there is no template Egg"}));
+    EXPECT_EQ(SceneFile::TakeProblems(),
+              (std::vector<std::string>{"Egg: : there is no template Hen", "Hen: Nest: there is no template Egg"}));
 }
 
 TEST_F(SceneFileTest, OneThatOutlivesItsSceneLeavesItsNeighboursInIt) {
