@@ -75,11 +75,14 @@ Address::Found ByPath(std::string_view path) {
     return Missing(fmt::format("there is no object {}", path));
 }
 
-Address::Found ByPositionId(std::string_view id) {
+Address::Found ByPositionId(std::string_view address) {
+    const size_t slash = std::min(address.find('/'), address.size());
+    const std::string_view id = address.substr(0, slash);
     const auto number = ParseWhole64(id);
     if (!number || !thePlacedObjects) return Missing("there are no placed objects here");
     const Ref<GameObject> object = thePlacedObjects(*number);
-    return object ? Address::Found{object, ""} : Missing(fmt::format("no placed object has the position id {}", id));
+    if (!object) return Missing(fmt::format("no placed object has the position id {}", id));
+    return AlongPath(object, address.substr(std::min(slash + 1, address.size())));
 }
 
 /// A living component by the name of its class, "Crop{3}" being the fourth in the order of the scene.

@@ -2,7 +2,7 @@
 /// Names for everything in a running game, as testers write them; `docs/driving.md` lists the forms.
 ///
 ///     ShopPanelUi.closeBtn    Grid.cells[2]    Crop{3}.statusIcon    ShopPanelUi.list/0/Name
-///     /GameScene/Farm/Barn    text:Feed now    object:41
+///     /GameScene/Farm/Barn    text:Feed now    object:41    object:41/StatusCanvas
 
 #include <functional>
 #include <string>

@@ -12,6 +12,7 @@
 #include "engine/ui/Controls.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
+#include "engine/world/CameraView.h"
 #include "engine/world/PointerOnColliders.h"
 
 namespace harvale {
@@ -39,7 +40,7 @@ public:
         if (onlyVisible && !object.IsActive()) return;
         const auto own = std::find(layers.begin(), layers.end(), &object);
         if (own != layers.end()) layer = size_t(own - layers.begin()) + 1;
-        if (!onlyVisible || IsVisible(object)) {
+        if (!onlyVisible || (IsVisible(object) && IsInView(object))) {
             JsonValue element = JsonValue::Object{{"at", Address::Of(object)}};
             const JsonValue facts = ReadElement(object);  // must outlive the loop
             for (const auto& [name, value] : facts.Members()) element.Set(name, value);
@@ -94,6 +95,7 @@ Driver::Command Driver::Find(std::string_view name) {
         {"read", &Driver::Read},       {"list", &Driver::List},     {"scene", &Driver::Scene},
         {"setting", &Driver::Setting}, {"link", &Driver::Link},     {"pause", &Driver::Pause},
         {"outside", &Driver::Outside}, {"shot", &Driver::Shot},     {"quit", &Driver::Quit},
+        {"pixels", &Driver::Pixels},
     };
     for (const auto& [known, command] : commands) {
         if (known == name) return command;
@@ -307,6 +309,27 @@ Driver::Answer Driver::List(const JsonValue& command) {
         for (const GameObject* root : World::Get().Roots()) list.Add(*root);
     }
     return {{"elements", list.Take()}};
+}
+
+/// [x, z] lies on the ground.
+Vec3 Driver::PlaceIn(const JsonValue& command) {
+    Vec3 place{0};
+    Vec2 onGround{0};
+    if (ReadField(onGround, command["position"])) return {onGround.x, 0, onGround.y};
+    if (ReadField(place, command["position"])) return place;
+    throw Refusal{"\"position\" must be [x, z] on the ground or [x, y, z]"};
+}
+
+Driver::Answer Driver::Pixels(const JsonValue& command) {
+    const Vec3 place = PlaceIn(command);
+    const Ref<CameraView> camera = CameraView::Main();
+    if (!camera) throw Refusal{"there is no camera"};
+    const Vec3 seen = camera->WorldToScreen(place);
+    const Vec2 pixels = FromTop(Vec2(seen));
+    if (seen.z <= 0 || !Rect{0, 0, Screen::Size().x, Screen::Size().y}.Contains(pixels)) {
+        throw Refusal{"this place lies outside the window"};
+    }
+    return {{"at", JsonValue::List{std::round(double(pixels.x)), std::round(double(pixels.y))}}};
 }
 
 Driver::Answer Driver::Scene(const JsonValue&) {

@@ -58,6 +58,7 @@ private:
     Answer Key(const JsonValue&);
     Answer Read(const JsonValue&);
     Answer List(const JsonValue&);
+    Answer Pixels(const JsonValue&);
     Answer Scene(const JsonValue&);
     Answer Setting(const JsonValue&);
     Answer Link(const JsonValue&);
@@ -69,6 +70,7 @@ private:
     /// What a command cannot do without.
     static double NumberIn(const JsonValue& command, const char* name);
     static const std::string& TextIn(const JsonValue& command, const char* name);
+    static Vec3 PlaceIn(const JsonValue& command);
 
     void RunFrames(int count);
     static Ref<GameObject> FindObject(const JsonValue& address);

@@ -46,6 +46,13 @@ std::optional<Rect> WorldRect(const GameObject& object) {
     return around.Box();
 }
 
+/// Without width or height when they do not touch.
+Rect Overlap(const Rect& a, const Rect& b) {
+    const Vec2 low(std::max(a.x, b.x), std::max(a.y, b.y));
+    const Vec2 high(std::min(a.x + a.width, b.x + b.width), std::min(a.y + a.height, b.y + b.height));
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
 JsonValue::List Numbers(std::initializer_list<float> numbers) {
     JsonValue::List list;
     for (const float number : numbers) list.emplace_back(std::round(double(number) * 1000) / 1000);
@@ -94,6 +101,17 @@ Ref<GameObject> CutOffBy(const GameObject& object, Vec2 pixels) {
         if (cut && cut->Contains(pixels) == clip->isHole) return above;
     }
     return {};
+}
+
+bool IsInView(const GameObject& object) {
+    const std::optional<Rect> place = object.rect() ? ScreenRectOf(object) : std::nullopt;
+    if (!place) return true;
+    Rect seen = Overlap(*place, {0, 0, Screen::Size().x, Screen::Size().y});
+    for (const GameObject* above = object.parent(); above; above = above->parent()) {
+        const Ref<Clip> clip = above->GetComponent<Clip>();
+        if (clip && clip->isEnabled() && !clip->isHole) seen = Overlap(seen, ScreenRectOf(*above).value_or(seen));
+    }
+    return seen.width > 0 && seen.height > 0;
 }
 
 bool IsUsable(const Control& control) {

@@ -26,6 +26,10 @@ std::optional<Rect> ScreenRectOf(const GameObject& object);
 /// when nothing does.
 Ref<GameObject> CutOffBy(const GameObject& object, Vec2 pixels);
 
+/// Whether the player sees any of it: it may lie outside the window or have been scrolled out of a list. What is no
+/// interface element always counts.
+bool IsInView(const GameObject& object);
+
 /// Where a tap on the element or on the 3D object's collider goes, in the same pixels.
 std::optional<Vec2> MiddleOnScreen(const GameObject& object);
 

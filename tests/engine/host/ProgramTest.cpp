@@ -11,6 +11,7 @@
 #include "engine/scene/World.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
+#include "engine/world/CameraView.h"
 #include "host/TemporaryFolder.h"
 
 namespace harvale {
@@ -99,11 +100,35 @@ TEST_F(ProgramTest, HiddenInstancesAreCountedBehindTheOthers) {
     EXPECT_EQ(Address::Find("Button{x}").error, "there are fewer Button here");
 }
 
-TEST_F(ProgramTest, WhatIsScrolledOutOfViewCannotBeTapped) {
+TEST_F(ProgramTest, WhatIsScrolledOutOfViewCannotBeTappedAndIsNotListed) {
     EXPECT_EQ(Say(R"({"do":"tap","at":"Button"})"), R"({"ok":true})");
     EXPECT_EQ(Say(R"({"do":"tap","at":"Button{1}"})"),
               R"({"ok":false,"error":"Button{1} lies outside what /Yard/Panel/List shows"})");
     EXPECT_EQ(Say(R"({"do":"tap","at":"Button{2}"})"), R"({"ok":false,"error":"Button{2} lies outside the window"})");
+    Address::Find("Button").object->rect()->SetAnchoredPosition({0, -199});  // one line of it is left
+    const JsonValue seen =
+        Driver(*program).Do(JsonValue::Object{{"do", "list"}, {"at", "/Yard/Panel/List"}, {"visible", true}});
+    ASSERT_EQ(seen["elements"].Items().size(), 2U);
+    EXPECT_EQ(seen["elements"].Items()[1]["at"].AsText(), "/Yard/Panel/List/Row");
+}
+
+TEST_F(ProgramTest, PlacedObjectsHavePartsAndThePlacesOfTheGroundHavePixels) {
+    const Ref<GameObject> barn = GameObject::Create("Barn");
+    const Ref<GameObject> sign = GameObject::Create("Sign", GameObject::Create("Door", barn));
+    Address::SetPlacedObjects([barn](int64_t id) { return id == 17 ? barn : Ref<GameObject>(); });
+    EXPECT_TRUE(Address::Find("object:17").object == barn);
+    EXPECT_TRUE(Address::Find("object:17/Door/Sign").object == sign);
+    EXPECT_EQ(Address::Find("object:18/Door").error, "no placed object has the position id 18");
+    Address::SetPlacedObjects({});
+
+    EXPECT_EQ(Say(R"({"do":"pixels","position":[3,4]})"), R"({"ok":false,"error":"there is no camera"})");
+    const Ref<CameraView> camera = GameObject::Create("Camera")->AddComponent<CameraView>();
+    camera->transform().SetPosition({3, 20, 4});
+    camera->transform().SetRotation(EulerRotation({90, 0, 0}));
+    EXPECT_EQ(Say(R"({"do":"pixels","position":[3,4]})"), R"({"ok":true,"at":[640,360]})");
+    EXPECT_EQ(Say(R"({"do":"pixels","position":[3,1,4]})"), R"({"ok":true,"at":[640,360]})");
+    EXPECT_EQ(Say(R"({"do":"pixels","position":[90,4]})"),
+              R"({"ok":false,"error":"this place lies outside the window"})");
 }
 
 TEST_F(ProgramTest, AWaitInVainTakesJustItsTime) {
