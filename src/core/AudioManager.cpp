@@ -34,6 +34,22 @@ void AudioManager::OnStart() {
     Control::SetSoundPlayer(&PlayTap);
 }
 
+void AudioManager::PlayMusic(const std::string& clip, float volume) {
+    if (!ownMusic) ownMusic = bgm;
+    ChangeMusic({.name = clip, .isLooping = true, .playOnAwake = true, .volume = volume});
+}
+
+void AudioManager::PlayOwnMusic() {
+    if (ownMusic) ChangeMusic(*std::exchange(ownMusic, {}));
+}
+
+void AudioManager::ChangeMusic(Sounds music) {
+    if (bgm.audioSource) bgm.audioSource->Stop();
+    bgm = std::move(music);
+    bgm.audioSource = MakeAudioSource(bgm.volume);
+    InitializeMusic();
+}
+
 void AudioManager::InitializeMusic() {
     if (bgm.name.empty() || !bgm.audioSource) return;
     bgm.audioSource->isLooping = bgm.isLooping;

@@ -3,6 +3,7 @@
 ///
 ///     AudioManager::instance()->Play("pop", 0.7F);
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -19,6 +20,10 @@ public:
     void StopAudio(const std::string& id);
     void StopAllSounds() { book.StopAll(); }
 
+    /// Plays a piece of a scene's own in place of the game's music; `PlayOwnMusic` gives that back, from its beginning.
+    void PlayMusic(const std::string& clip, float volume);
+    void PlayOwnMusic();
+
     // Switches that the device remembers. Sounds that play when they are switched off play to their end.
     void ToggleAudioMusic();
     void ToggleAudioSound();
@@ -34,10 +39,12 @@ protected:
     void OnStart() override;
 
 private:
+    void ChangeMusic(Sounds music);
     void InitializeMusic();
     void InitializeSounds();
 
-    Sounds bgm;  ///< the music; none when it has no name
+    Sounds bgm;                      ///< the music; none when it has no name
+    std::optional<Sounds> ownMusic;  ///< while a scene plays another piece
     std::vector<Sounds> sounds;
     SoundBook book;
     bool areSoundsOff = false, isMusicOff = false;

@@ -19,6 +19,7 @@
 #include "core/PlatformMaintenancePanel.h"
 #include "core/PopupPanel.h"
 #include "core/ProgressSlider.h"
+#include "core/SceneMusic.h"
 #include "core/SeedingAudioManager.h"
 #include "core/ShowMessage.h"
 #include "core/StoredSettingsService.h"
@@ -62,7 +63,7 @@ void RegisterCoreComponents() {
     RegisterComponents<CoverPicture, AudioManager, FadeInOutScript, FishingAudioManager, HidesBehindToast, HV_Collector,
                        HV_Core, HV_Timer, HyperlinkOpener, ImageLoadHelper, LoadingScreenImage, LogToFile,
                        NotificationSwipe, PanelAnimator, PanelShifter, PictureStore, PlatformMaintenancePanel,
-                       PopupPanel, ProgressSlider, SeedingAudioManager, ShowMessage, StoredSettingsService,
+                       PopupPanel, ProgressSlider, SceneMusic, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
     RegisterComponents<Amount, CanvasScalerUpdater, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, NeedText,
                        PageSwipe, PriceChange, QrTile, ScrollViewButtonController, Steps, TabToggle, ToggleSwitch,

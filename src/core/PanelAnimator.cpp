@@ -33,7 +33,7 @@ void PanelAnimator::OpenAnimation() {
 Routine PanelAnimator::Open() {
     float time = 0;
     do {
-        time += Clock::Get().FrameSeconds() * speed;
+        time += Clock::Get().UnscaledFrameSeconds() * speed;
         ShowAt(time);
         if (transform().LocalScale().x == 1) panelOpened = true;
         co_await EndOfFrame();
@@ -49,7 +49,7 @@ Routine PanelAnimator::Close() {
     isClosing = true;
     const ClearAtEnd cleared{isClosing, panelOpened};
     for (float time = panelOpened ? 1 : shownTime; time >= 0.1F;) {
-        time -= Clock::Get().FrameSeconds() * speed;
+        time -= Clock::Get().UnscaledFrameSeconds() * speed;
         ShowAt(time);
         if (transform().LocalScale().x <= 0.1F) panelOpened = false;
         co_await EndOfFrame();
@@ -74,7 +74,7 @@ void PanelAnimator::Hide(Ref<GameObject> holder, float secondsUntilHidden) {
 }
 
 Routine PanelAnimator::HideLater(Ref<GameObject> holder, float seconds) {
-    co_await Seconds(seconds);
+    co_await RealSeconds(seconds);
     StopRoutine(closing);
     transform().SetLocalScale(1);
     holder->SetActive(false);

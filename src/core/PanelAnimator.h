@@ -4,7 +4,8 @@
 ///     panelAnimator->Show(holder);
 ///     panelAnimator->Hide(holder);
 ///
-/// Panels that build on the template `core/Panel` have it on "Frame".
+/// It also does so while the game is paused by a time scale of 0. Panels that build on the template `core/Panel` have
+/// it on "Frame".
 
 #include "engine/scene/Curve.h"
 #include "engine/ui/Canvas.h"

@@ -31,6 +31,7 @@ struct AudioManagerTest : CoreTest {
 };
 
 using testing::ElementsAre;
+using testing::UnorderedElementsAre;
 
 TEST_F(AudioManagerTest, PlaysByName) {
     MakeManager();
@@ -63,6 +64,31 @@ TEST_F(AudioManagerTest, TheDeviceRemembersWhatIsOff) {
     manager.ResetAudioSoundsSettings();
     EXPECT_THAT(Take(), ElementsAre("FarmMusic 1.00 loop"));
     EXPECT_EQ(settings.GetInteger("isBGMMuted"), 1);
+}
+
+TEST_F(AudioManagerTest, ASceneMayHaveMusicOfItsOwnUnderTheSameSwitch) {
+    MakeManager();
+    Take();
+    const auto makeLake = [this] {
+        return MakeFrom(R"({"name": "Lake", "SceneMusic": {"clip": "GameMusic", "volume": 0.3}})");
+    };
+    Ref<GameObject> lake = makeLake();
+    EXPECT_THAT(Take(), ElementsAre("GameMusic 0.30 loop"));
+    EXPECT_THAT(audio.Clips(), UnorderedElementsAre("FarmAmbience", "GameMusic"));
+    AudioManager& manager = *AudioManager::instance();
+    manager.ToggleAudioMusic();
+    EXPECT_THAT(audio.Clips(), ElementsAre("FarmAmbience"));
+    manager.ToggleAudioMusic();
+    EXPECT_THAT(Take(), ElementsAre("GameMusic 0.30 loop"));
+    GameObject::DestroyImmediately(lake);
+    EXPECT_THAT(Take(), ElementsAre("FarmMusic 1.00 loop"));
+
+    manager.ToggleAudioMusic();
+    lake = makeLake();
+    GameObject::DestroyImmediately(lake);
+    EXPECT_TRUE(Take().empty()) << "still off";
+    manager.ToggleAudioMusic();
+    EXPECT_THAT(Take(), ElementsAre("FarmMusic 1.00 loop"));
 }
 
 TEST_F(AudioManagerTest, MiniGamesHaveSoundsOfTheirOwn) {

@@ -41,6 +41,18 @@ TEST_F(PanelAnimatorTest, OpensAndCloses) {
     EXPECT_EQ(Size(), 1);
 }
 
+TEST_F(PanelAnimatorTest, WorksWhileTheGameIsPaused) {
+    Clock::Get().SetTimeScale(0);
+    animator.Show(holder);
+    Advance(0.4);
+    EXPECT_TRUE(animator.panelOpened);
+    EXPECT_EQ(Size(), 1);
+    animator.Hide(holder);
+    Advance(0.3);
+    EXPECT_FALSE(holder->IsActive());
+    Clock::Get().SetTimeScale(1);
+}
+
 TEST_F(PanelAnimatorTest, NoTapIsLost) {
     // Opened again while it still closes, and when it was hidden half-way.
     for (const double pause : {0.02, 0.1, 0.24, 0.3}) {
