@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Hold.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Spinner.h"
 
@@ -11,7 +12,7 @@ namespace harvale {
 void RegisterUiComponents() {
     RegisterComponents<RectTransform, Canvas, Raycaster, CanvasGroup, SafeAreaFitter, Clip, Image, Text, LayoutElement,
                        LineLayout, GridLayout, SizeFitter, Button, Toggle, ToggleGroup, Slider, Stepper, InputField,
-                       Dropdown, ScrollView, SnapScroll, Spinner, Pulse>();
+                       Dropdown, ScrollView, SnapScroll, Hold, Spinner, Pulse>();
 }
 
 void AddUiSystems(World& world) {
