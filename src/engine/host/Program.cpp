@@ -8,7 +8,7 @@
 #include "engine/base/Memory.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/draw/GraphicsDevice.h"
-#include "engine/draw/ModelPictures.h"
+#include "engine/host/GamePictures.h"
 #include "engine/host/Services.h"
 #include "engine/input/Input.h"
 #include "engine/net/HttpClient.h"
@@ -23,7 +23,6 @@
 #include "engine/world/Components.h"
 #include "engine/world/Systems.h"
 #include "engine/world/WorldDrawing.h"
-#include "engine/world/WorldKit.h"
 
 namespace harvale {
 namespace {
@@ -35,14 +34,6 @@ constexpr double longestFrame = 0.25;
 int64_t UnixNow() {
     return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch())
         .count();
-}
-
-/// "model:cow" shows the cow; other names are not the game's own pictures.
-std::shared_ptr<const Picture> PictureOfModel(ModelPictures& pictures, std::string_view name) {
-    constexpr std::string_view prefix = "model:";
-    constexpr int width = 366, height = 300;  // a card's picture, one and a half times
-    const auto model = name.starts_with(prefix) ? WorldKit::Models().Find(name.substr(prefix.size())) : nullptr;
-    return model ? std::make_shared<const Picture>(pictures.Find(*model, width, height)) : nullptr;
 }
 
 }  // namespace
@@ -73,7 +64,7 @@ struct Program::Parts {
     std::unique_ptr<DesktopPlatform> outside;
     std::unique_ptr<RecordingPlatform> recorded;
     std::unique_ptr<GraphicsDevice> device;
-    std::unique_ptr<ModelPictures> modelPictures;
+    GamePictures pictures;
     std::unique_ptr<WorldDrawing> scenery;
     std::unique_ptr<InterfaceDrawing> interface;
     World world;
@@ -99,6 +90,8 @@ std::unique_ptr<Program> Program::Start(const StartOptions& options, const GameS
     parts->settings.MarkSecret("token");
     Clipboard::Connect({[&outside = parts->Outside()] { return outside.clipboard->Read(); },
                         [&outside = parts->Outside()](const std::string& text) { outside.clipboard->Write(text); }});
+
+    Image::SetPictureSource([&pictures = parts->pictures](const std::string& name) { return pictures.Find(name); });
 
     std::unique_ptr<Program> program(new Program(std::move(parts)));
     if (window && !program->MakeGraphics(problem)) return nullptr;
@@ -130,9 +123,7 @@ bool Program::MakeGraphics(std::string& problem) {
     parts->device = parts->window ? GraphicsDevice::CreateForWindow(parts->window, &problem)
                                   : GraphicsDevice::CreateHeadless(options.width, options.height, &problem);
     if (!parts->device) return false;
-    parts->modelPictures = std::make_unique<ModelPictures>(*parts->device);
-    Image::SetPictureSource(
-        [pictures = parts->modelPictures.get()](const std::string& name) { return PictureOfModel(*pictures, name); });
+    parts->pictures.SetDevice(*parts->device);
     parts->scenery = std::make_unique<WorldDrawing>(*parts->device);
     parts->interface = std::make_unique<InterfaceDrawing>();
     return true;
@@ -173,7 +164,8 @@ void Program::Resize(int width, int height) {
 std::string Program::Shot(const std::string& file) {
     std::string problem;
     if (!parts->device && !MakeGraphics(problem)) return problem;
-    Draw();
+    do Draw();
+    while (parts->interface->HasPicturesToDraw());
     return parts->device->ReadPixels().SavePng(file) ? "" : fmt::format("{} cannot be written", file);
 }
 

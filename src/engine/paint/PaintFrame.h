@@ -48,6 +48,11 @@ public:
     /// What is added with this clip shows only inside the rectangle (or only outside of it), and inside `parent`.
     ClipId Clip(const Rect& rect, const Mat4& place, Vec4 corners = Vec4(0), ClipId parent = 0, bool isOutside = false);
 
+    /// Whether nothing of the rectangle shows through the clip.
+    bool IsOutOfSight(const Rect& rect, const Mat4& place, ClipId clip) const {
+        return IsHidden(clip, PixelsOf(rect, view * place));
+    }
+
     /// Shows a list. `place` leads from the element's coordinates to those of the canvas.
     void Add(const PaintList& list, const Mat4& place, const AddOptions& options = {});
 

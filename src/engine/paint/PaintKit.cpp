@@ -3,6 +3,12 @@
 #include "engine/paint/PaintRenderer.h"
 
 namespace harvale {
+namespace {
+
+/// Without a graphics card each takes some milliseconds.
+constexpr int PICTURES_PER_FRAME = 2;
+
+}  // namespace
 
 PaintKit::PaintKit(const std::string& assets) : fonts(atlas, assets + "/fonts") {
     icons.Load(assets + "/icons/icons.txt");
@@ -10,6 +16,18 @@ PaintKit::PaintKit(const std::string& assets) : fonts(atlas, assets + "/fonts") 
 }
 
 PaintKit::~PaintKit() = default;
+
+void PaintKit::BeginFrame() {
+    atlas.EmptyWhenFull();
+    turnsLeft = PICTURES_PER_FRAME;
+    turnsMissed = 0;
+}
+
+bool PaintKit::MayDrawPicture() {
+    if (turnsLeft > 0) return --turnsLeft, true;
+    ++turnsMissed;
+    return false;
+}
 
 PaintRenderer& PaintKit::Renderer() {
     if (!renderer) renderer = std::make_unique<PaintRenderer>();

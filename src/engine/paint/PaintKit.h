@@ -27,12 +27,17 @@ public:
 
     /// Call it once before anything of a frame is painted: makes room when the atlas has become full. Lists that were
     /// painted before are stale then.
-    void BeginFrame() { atlas.EmptyWhenFull(); }
+    void BeginFrame();
+    /// Takes one of the frame's turns to draw a picture that takes a while; false when there are none left.
+    bool MayDrawPicture();
+    /// Whether somebody found no turn in this frame.
+    bool HasPicturesToDraw() const { return turnsMissed > 0; }
 
     /// Made at the first drawing.
     PaintRenderer& Renderer();
 
 private:
+    int turnsLeft = 0, turnsMissed = 0;
     std::unique_ptr<PaintRenderer> renderer;
 };
 

@@ -283,9 +283,11 @@ void Painter::DashedRing(const Rect& rect, float width, Color color, float corne
 
 // Pictures
 
-void Painter::Picture(const std::shared_ptr<const harvale::Picture>& picture, const Rect& rect,
+bool Painter::Picture(const std::shared_ptr<const harvale::Picture>& picture, const Rect& rect,
                       const PictureLook& look) {
-    if (!picture || !picture->texture().IsValid()) return;
+    if (!picture) return true;
+    if (!picture->IsDrawn() && !kit.MayDrawPicture()) return false;
+    if (!picture->texture().IsValid()) return true;
     const Vec2 size(rect.width, rect.height);
     const ShapeLook shape{.first = look.tint,
                           .last = look.tint,
@@ -296,6 +298,7 @@ void Painter::Picture(const std::shared_ptr<const harvale::Picture>& picture, co
         SlicedPicture(picture, rect, shape);
     else
         Shape(rect.Center(), size / 2.0f, shape, picture);
+    return true;
 }
 
 void Painter::SlicedPicture(const std::shared_ptr<const harvale::Picture>& picture, const Rect& rect, ShapeLook look) {

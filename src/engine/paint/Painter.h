@@ -44,8 +44,9 @@ public:
     /// Degrees run clockwise from the top. `radius` reaches to the middle of the line.
     void Arc(Vec2 center, float radius, float width, float fromDegrees, float toDegrees, Color color);
 
-    /// Stretched to the rectangle; edges of the picture's `borders` keep their width.
-    void Picture(const std::shared_ptr<const harvale::Picture>& picture, const Rect& rect,
+    /// Stretched to the rectangle; edges of the picture's `borders` keep their width. False when it has yet to be drawn
+    /// and others had their turn in this frame: paint again in the next one.
+    bool Picture(const std::shared_ptr<const harvale::Picture>& picture, const Rect& rect,
                  const PictureLook& look = {});
     /// As large as fits into the rectangle. Tinted icons take the colour, coloured ones only its alpha. Unknown names
     /// draw nothing.

@@ -24,16 +24,23 @@ void WriteMean(const Bitmap& from, int x, int y, int count, uint8_t* to) {
 }  // namespace
 
 Picture::Picture(std::shared_ptr<const Texture> texture, Rect part)
-    : source(std::make_shared<Source>(Source{Vec2(texture->Width(), texture->Height()), texture, {}, {}})),
+    : source(std::make_shared<Source>(Source{Vec2(texture->Width(), texture->Height()), texture, {}, {}, {}})),
       part_(part) {}
 
 std::shared_ptr<const Picture> Picture::FromBitmap(Bitmap bitmap, TextureOptions options) {
     const Vec2 size(bitmap.width, bitmap.height);
     return std::shared_ptr<const Picture>(
-        new Picture(std::make_shared<Source>(Source{size, nullptr, std::move(bitmap), options})));
+        new Picture(std::make_shared<Source>(Source{size, nullptr, std::move(bitmap), options, {}})));
+}
+
+std::shared_ptr<const Picture> Picture::DrawnWhenShown(Vec2 size,
+                                                       std::function<std::shared_ptr<const Texture>()> draw) {
+    return std::shared_ptr<const Picture>(
+        new Picture(std::make_shared<Source>(Source{size, nullptr, {}, {}, std::move(draw)})));
 }
 
 const Texture& Picture::texture() const {
+    if (const auto draw = std::exchange(source->draw, {})) source->texture = draw();
     if (!source->texture) {
         source->texture = std::make_shared<Texture>(source->bitmap, source->options);
         source->bitmap = {};

@@ -1,6 +1,7 @@
 #pragma once
 /// A picture that interface elements show: a texture or a part of one. Many elements can share it.
 
+#include <functional>
 #include <memory>
 
 #include "engine/draw/Texture.h"
@@ -12,6 +13,12 @@ public:
     Picture(std::shared_ptr<const Texture> texture, Rect part = {0, 0, 1, 1});
     /// The graphics device gets the bitmap when the picture is first drawn: a game that nobody looks at has no device.
     static std::shared_ptr<const Picture> FromBitmap(Bitmap bitmap, TextureOptions options = {.hasMipmaps = true});
+    /// One that takes a while to draw, such as a model's. It is drawn when it is first shown, and only a few are in one
+    /// frame.
+    static std::shared_ptr<const Picture> DrawnWhenShown(Vec2 size,
+                                                         std::function<std::shared_ptr<const Texture>()> draw);
+    /// False while it has yet to be drawn.
+    bool IsDrawn() const { return !source->draw; }
     /// The n-th cell of a sheet, counted from its upper left corner.
     std::shared_ptr<const Picture> Cell(int columns, int rows, int index) const;
 
@@ -25,12 +32,14 @@ public:
     Vec4 borders{0};
 
 private:
-    /// What all parts of one picture share: the bitmap, and in its place the texture once that is needed.
+    /// What all parts of one picture share: the bitmap or the way to draw it, and in its place the texture once that is
+    /// needed.
     struct Source {
         Vec2 size;
         std::shared_ptr<const Texture> texture;
         Bitmap bitmap;
         TextureOptions options;
+        std::function<std::shared_ptr<const Texture>()> draw;
     };
     explicit Picture(std::shared_ptr<Source> source, Rect part = {0, 0, 1, 1})
         : source(std::move(source)), part_(part) {}

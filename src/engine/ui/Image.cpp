@@ -157,7 +157,8 @@ void Image::PaintBox(Painter& painter, Rect rect) {
 
 void Image::PaintPicture(Painter& painter, Rect rect) {
     if (keepsAspect) rect = Fitted(rect, picture_->Size());
-    painter.Picture(picture_, rect, {.tint = color(), .corners = corners, .isGrey = isGrey()});
+    const PictureLook look{.tint = color(), .corners = corners, .isGrey = isGrey()};
+    if (!painter.Picture(picture_, rect, look)) Repaint();
 }
 
 void Image::PaintIcon(Painter& painter, const Rect& rect) {

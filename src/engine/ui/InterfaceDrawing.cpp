@@ -12,6 +12,8 @@
 namespace harvale {
 namespace {
 
+constexpr float OVERHANG = 100;  // in canvas units
+
 bool IsSameScale(float a, float b) {
     return std::abs(a - b) <= 0.002F * b;
 }
@@ -21,6 +23,11 @@ bool IsSameScale(float a, float b) {
 float InSteps(float scale) {
     constexpr float stepsToTwice = 8;
     return std::exp2(std::round(std::log2(scale) * stepsToTwice) / stepsToTwice);
+}
+
+/// With shadows and long words that hang out of the element.
+Rect WithOverhang(Vec2 size) {
+    return {-OVERHANG, -OVERHANG, size.x + 2 * OVERHANG, size.y + 2 * OVERHANG};
 }
 
 /// With all that may hang out of it, up to its own size. What stands behind the camera would be painted at huge sizes.
@@ -68,6 +75,10 @@ void InterfaceDrawing::BeginPart(Ref<Graphic> looksBehind) {
     frame = &next.frame;
 }
 
+bool InterfaceDrawing::HasPicturesToDraw() const {
+    return InterfaceKit::Get().HasPicturesToDraw();
+}
+
 void InterfaceDrawing::Draw(GraphicsDevice& device) {
     for (size_t i = 0; i < partCount; ++i) {
         if (parts[i]->looksBehind) parts[i]->looksBehind->LookBehind(device);
@@ -104,8 +115,7 @@ void InterfaceDrawing::CollectBelow(const GameObject& object, Inherited above) {
 
 void InterfaceDrawing::Show(Graphic& graphic, Inherited above) {
     if (graphic.SeesBehind()) BeginPart(graphic);
-    const RectTransform& rect = graphic.rect();
-    const Rect own = rect.LocalRect();
+    const Rect own = graphic.rect().LocalRect();
     const Mat4 place = glm::translate(graphic.transform().LocalToWorld(), Vec3(own.x, own.y, 0));
     if (!graphic.recording) graphic.recording = std::make_unique<Graphic::Recording>();
     Graphic::Recording& recording = *graphic.recording;
@@ -119,6 +129,7 @@ void InterfaceDrawing::Show(Graphic& graphic, Inherited above) {
     if (graphic.isStale || size != recording.size || mark != recording.mark ||
         (isAtRest && !IsSameScale(scale, recording.pixelScale)) ||
         recording.list.IsStale(InterfaceKit::Get().atlas, recording.pixelScale)) {
+        if (frame->IsOutOfSight(WithOverhang(size), place, above.clip)) return;
         const float wanted = isAtRest || (isNew && canvasScale == 0) ? scale
                              : isNew                                 ? canvasScale
                                                                      : recording.pixelScale;

@@ -26,6 +26,9 @@ public:
     void Collect();
     void Draw(GraphicsDevice& device);
 
+    /// Whether pictures are still missing, of which only a few are drawn in each frame.
+    bool HasPicturesToDraw() const;
+
     /// Elements that were painted anew in the last `Collect`, for tests and benchmarks.
     int PaintedCount() const { return painted; }
 

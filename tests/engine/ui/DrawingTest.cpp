@@ -1,6 +1,9 @@
 // What is painted anew in a frame.
 
+#include <gmock/gmock.h>
+
 #include "engine/draw/GraphicsDevice.h"
+#include "engine/paint/Picture.h"
 #include "engine/ui/InterfaceDrawing.h"
 #include "engine/ui/UiTest.h"
 
@@ -44,6 +47,37 @@ TEST_F(DrawingTest, SignsInTheWorldArePaintedOnceTheCameraSeesThem) {
     // Without a camera everything between -1 and 1 is seen.
     EXPECT_EQ(PaintedAfter([&] { sign->transform.SetPosition({5, 0, 0}); }), 0);
     EXPECT_EQ(PaintedAfter([&] { sign->transform.SetPosition({1, 0, 0}); }), 1) << "half of it is in sight";
+}
+
+TEST_F(DrawingTest, PicturesThatTakeAWhileComeAFewAFrameAndOnlyWhereTheyAreSeen) {
+    std::vector<std::string> drawn;
+    Image::SetPictureSource([&](const std::string& name) {
+        return Picture::DrawnWhenShown({100, 100}, [&drawn, name] {
+            drawn.push_back(name);
+            return std::make_shared<const Texture>();
+        });
+    });
+    const Ref<GameObject> list = Make(R"({"name": "List", "rect": {"size": [600, 600]}, "Clip": {}, "children": [
+        {"name": "Rows", "rect": {"size": [600, 600]}, "LineLayout": {}}]})");
+    const Ref<GameObject> rows = list->Find("Rows");
+    for (int i = 0; i < 30; ++i) {
+        const Ref<GameObject> row = GameObject::Create("Row", rows);
+        row->AddComponent<RectTransform>()->SetSizeDelta({200, 200});
+        row->AddComponent<Image>()->SetAddress(std::to_string(i));
+    }
+    size_t before = 0;
+    do {
+        before = drawn.size();
+        PaintedAfter([] {});
+        EXPECT_LE(drawn.size(), before + 2);
+    } while (drawing.HasPicturesToDraw());
+    EXPECT_THAT(drawn, testing::IsSupersetOf({"0", "1", "2"}));
+    EXPECT_LT(drawn.size(), 8U) << "those far below wait until they are scrolled into view";
+
+    PaintedAfter([&] { rows->rect()->SetAnchoredPosition({0, 20 * 200}); });
+    while (drawing.HasPicturesToDraw()) PaintedAfter([] {});
+    EXPECT_THAT(drawn, testing::Contains("21"));
+    Image::SetPictureSource({});
 }
 
 }  // namespace

@@ -1,0 +1,37 @@
+#include "engine/host/GamePictures.h"
+
+#include "engine/text/Numbers.h"
+#include "engine/world/WorldKit.h"
+
+namespace harvale {
+namespace {
+
+constexpr std::string_view MODEL = "model:";
+constexpr int CARD_WIDTH = 366, LARGEST_WIDTH = 2048;  // a card's picture, one and a half times
+constexpr float SHAPE = 366.0F / 300;
+
+/// The number behind the "@", which it takes off.
+int TakeWidth(std::string_view& name) {
+    const size_t at = std::min(name.find('@'), name.size());
+    const auto width = ParseWhole64(name.substr(std::min(at + 1, name.size())));
+    name = name.substr(0, at);
+    return width ? int(std::clamp<int64_t>(*width, 1, LARGEST_WIDTH)) : CARD_WIDTH;
+}
+
+}  // namespace
+
+std::shared_ptr<const Picture> GamePictures::Find(const std::string& name) {
+    if (!name.starts_with(MODEL)) return nullptr;
+    const auto [place, isNew] = known.try_emplace(name);
+    if (isNew) place->second = Make(std::string_view(name).substr(MODEL.size()));
+    return place->second;
+}
+
+std::shared_ptr<const Picture> GamePictures::Make(std::string_view name) {
+    const int width = TakeWidth(name), height = std::max(1, int(float(width) / SHAPE));
+    const std::shared_ptr<const Model> model = WorldKit::Models().Find(name);
+    if (!model) return nullptr;
+    return Picture::DrawnWhenShown({width, height}, [=, this] { return models->Find(*model, width, height); });
+}
+
+}  // namespace harvale

@@ -1,0 +1,28 @@
+#pragma once
+/// The game's own pictures by name: "model:cow", or "model:cow@1024" for one that is so many pixels wide. Interface
+/// images and code get them from `Image::OwnPicture`.
+
+#include <memory>
+#include <string>
+#include <unordered_map>
+
+#include "engine/draw/ModelPictures.h"
+#include "engine/paint/Picture.h"
+
+namespace harvale {
+
+class GamePictures {
+public:
+    /// Null for names that are not the game's own.
+    std::shared_ptr<const Picture> Find(const std::string& name);
+    /// From now on they can be drawn, too.
+    void SetDevice(GraphicsDevice& device) { models = std::make_unique<ModelPictures>(device); }
+
+private:
+    std::shared_ptr<const Picture> Make(std::string_view name);
+
+    std::unique_ptr<ModelPictures> models;
+    std::unordered_map<std::string, std::shared_ptr<const Picture>> known;
+};
+
+}  // namespace harvale
