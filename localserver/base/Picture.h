@@ -1,13 +1,13 @@
 #pragma once
-/// Small PNG pictures: discs in the colour of a thing's name, and QR codes.
+/// Small PNG pictures: coins and QR codes.
 
 #include <string>
 #include <string_view>
 
 namespace localserver {
 
-/// A round badge on a clear background. The same name gives the same picture.
-std::string BadgePicture(std::string_view name);
+/// A round coin on a clear background, in the colour of its name and with its first letter.
+std::string CoinPicture(std::string_view name);
 
 /// Black on white with the quiet margin that cameras need.
 std::string QrPicture(const std::string& text);

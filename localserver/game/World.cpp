@@ -134,7 +134,7 @@ void World::LoadCatalogue() {
         const std::string& id = row["id"].Text();
         Json asset = {{"id", id}, {"name", row["name"]}, {"type", row["type"]}};
         // The game draws its own models; only coins have none.
-        asset.Set("image", row.Has("model") ? "model:" + row["model"].Text() : origin + "images/assets/" + id + ".png");
+        asset.Set("image", row.Has("model") ? "model:" + row["model"].Text() : origin + "images/coins/" + id + ".png");
         asset.Set("category", row["category"]);
         asset.Set("feedable", row["feedable"].Bool());
         asset.Set("options",

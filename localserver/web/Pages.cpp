@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "localserver/base/Picture.h"
+#include "localserver/base/PictureData.h"
 #include "localserver/web/ShopPages.h"
 #include "localserver/web/Values.h"
 
@@ -15,6 +16,16 @@ std::string PlainName(std::string_view path) {
     std::replace_if(
         name.begin(), name.end(), [](char letter) { return !std::isalnum(uint8_t(letter)); }, ' ');
     return name;
+}
+
+/// Pictures go by the name of their file alone. The game has one of its own where one is missing.
+HttpReply Picture(const std::string& path) {
+    const size_t begin = path.rfind('/') + 1;
+    const std::string name = path.substr(begin, path.rfind('.') - begin);
+    const std::string_view drawn = FindPicture(name);
+    if (!drawn.empty()) return {200, std::string(drawn), "image/png"};
+    if (path.starts_with("images/coins/") && !name.empty()) return {200, CoinPicture(name), "image/png"};
+    return {404, "", "text/plain"};
 }
 
 }  // namespace
@@ -30,7 +41,7 @@ HttpReply WebPage(const std::string& name, const std::string& content) {
 
 std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request) {
     if (request.verb != "GET") return std::nullopt;
-    if (request.path.starts_with("images/")) return HttpReply{200, BadgePicture(request.path), "image/png"};
+    if (request.path.starts_with("images/") || request.path.starts_with("app/")) return Picture(request.path);
     if (request.path == "publickey.pem") return HttpReply{200, world.reportKey.PublicKey(), "application/x-pem-file"};
     // The game opens many pages of its web site; here they are all the same plain one.
     const bool isEndpoint = request.path.starts_with("api/") || request.path.starts_with("wallet/");

@@ -47,5 +47,25 @@ TEST_F(Play, PicturesAreModelsOfTheGame) {
     }
 }
 
+TEST_F(Play, EveryPictureOfTheServerIsThere) {
+    const auto isPicture = [&](const std::string& path) { return player->Get(path).body.starts_with("\x89PNG"); };
+    const std::string share = "app/social_sharing/";
+    for (const char* name : {"crop_harvest_", "grind_", "feeding_", "earnings_", "jobs_"}) {
+        for (const char* number : {"1", "2", "3"}) EXPECT_TRUE(isPicture(share + name + number + ".png")) << name;
+    }
+    EXPECT_TRUE(isPicture(share + "hvx_mining_2.png"));
+    EXPECT_TRUE(isPicture("app/xp_system/xp_sharing.png"));
+    EXPECT_EQ(player->Get(share + "assets/pc_1.png").status, 404) << "the game shows the asset's own";
+
+    for (const char* list : {"assets/list", "launch", "news_events", "quests"}) {
+        const std::string body = player->Get(std::string("api/v1/game/") + list).body, mark = server.Url() + "images/";
+        for (size_t at = body.find(mark); at != std::string::npos; at = body.find(mark, at + 1)) {
+            const std::string path =
+                body.substr(at + server.Url().size(), body.find('"', at) - at - server.Url().size());
+            EXPECT_TRUE(isPicture(path)) << list << ": " << path;
+        }
+    }
+}
+
 }  // namespace
 }  // namespace localserver
