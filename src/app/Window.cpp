@@ -99,8 +99,8 @@ void Window::ToggleFullScreen() {
     SDL_SetWindowFullscreen(window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
-/// A quick click begins and ends between two frames. Its end waits for the next one, or it would also reach what lies
-/// below a button that has just gone.
+/// A quick click or keystroke begins and ends between two frames. Its end waits for the next one, or the click would
+/// also reach what lies below a button that has just gone, and nobody would see the key held.
 void Window::ReadEvents(Program& program) {
     SDL_Event event;
     const auto take = [&event](SDL_eventaction action) {
@@ -109,9 +109,10 @@ void Window::ReadEvents(Program& program) {
     bool hasPress = false;
     SDL_PumpEvents();
     while (take(SDL_PEEKEVENT)) {
-        if (hasPress && (event.type == SDL_MOUSEBUTTONUP || event.type == SDL_FINGERUP)) return;
+        if (hasPress && (event.type == SDL_MOUSEBUTTONUP || event.type == SDL_FINGERUP || event.type == SDL_KEYUP))
+            return;
         take(SDL_GETEVENT);
-        hasPress |= event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_FINGERDOWN;
+        hasPress |= event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_FINGERDOWN || event.type == SDL_KEYDOWN;
         if (event.type == SDL_QUIT) program.Quit();
         if (event.type == SDL_WINDOWEVENT) ReadWindow(event, program);
         ReadMouse(event);

@@ -27,6 +27,7 @@
 #include "farm/scenery/GirlAvatarAnimation.h"
 #include "farm/scenery/Ground.h"
 #include "farm/scenery/HangsOnPart.h"
+#include "farm/scenery/MarkCrowd.h"
 #include "farm/scenery/PlantRows.h"
 #include "farm/scenery/ScareCrowBotAnimation.h"
 #include "farm/scenery/TractorManager.h"
@@ -40,7 +41,7 @@ void RegisterFarmComponents() {
                        MoveRotateInventory, ToolTip, TrayTile>();
     RegisterComponents<FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject, StandsOnGrid,
                        TemplatePaths>();
-    RegisterComponents<ClearsGround, CropModels, Ground, HangsOnPart, ModelPartView, PlantRows>();
+    RegisterComponents<ClearsGround, CropModels, FarmMark, Ground, HangsOnPart, MarkCrowd, ModelPartView, PlantRows>();
     RegisterComponents<Avatar, AvatarAnimation, AvatarTask, FarmNameChecker>();
     RegisterComponents<ClockTower, GirlAvatarAnimation, ScareCrowBotAnimation, TractorManager>();
 }

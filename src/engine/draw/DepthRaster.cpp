@@ -1,6 +1,7 @@
 #include "engine/draw/DepthRaster.h"
 
 #include <atomic>
+#include <cassert>
 #include <glm/gtc/matrix_transform.hpp>
 #include <thread>
 
@@ -49,14 +50,75 @@ struct Limit {
 
 }  // namespace
 
-std::vector<uint16_t> DepthRaster::Draw(std::span<const DrawItem> items, const Mat4& worldToClip) {
-    depths.assign(size_t(size) * size, uint16_t(FARTHEST));
+DepthRaster::DepthRaster(int size, int border)
+    : size(size),
+      border(border),
+      depths(size_t(size) * size, uint16_t(FARTHEST)),
+      isCovered(size_t(size / TILE) * (size / TILE)),
+      isChanged(isCovered) {
+    assert(size % TILE == 0);
+}
+
+void DepthRaster::Draw(std::span<const DrawItem> items, const Mat4& worldToClip) {
+    std::fill(depths.begin(), depths.end(), uint16_t(FARTHEST));
+    covered.clear();
+    isCovered.assign(isCovered.size(), false);
+    isChanged.assign(isChanged.size(), false);
     MakeJobs(items, worldToClip);
     std::atomic<size_t> next = 0;
     OnAllCores([&] {
         for (size_t i = next++; i < jobs.size(); i = next++) DoJob(jobs[i]);
     });
-    return std::move(depths);
+}
+
+void DepthRaster::DrawOver(std::span<const DrawItem> items, const Mat4& worldToClip) {
+    Uncover();
+    MakeJobs(items, worldToClip);
+    for (const Job& job : jobs) Cover(Transformed(job.mesh->Box(), job.toPixels));
+    for (const Job& job : jobs) DoJob(job);
+}
+
+void DepthRaster::Uncover() {
+    for (const Tile& tile : covered) {
+        for (int y = 0; y < TILE; ++y) {
+            std::copy_n(&tile.depths[size_t(y) * TILE], TILE, &depths[size_t(tile.y + y) * size + tile.x]);
+        }
+        isCovered[NumberOf(tile.x, tile.y)] = false;
+        isChanged[NumberOf(tile.x, tile.y)] = true;
+    }
+    covered.clear();
+}
+
+void DepthRaster::Cover(const Bounds& pixels) {
+    const auto tileOf = [this](float place) { return int(std::clamp(place, 0.0F, float(size - 1))) / TILE * TILE; };
+    for (int y = tileOf(pixels.min.y); y <= tileOf(pixels.max.y); y += TILE) {
+        for (int x = tileOf(pixels.min.x); x <= tileOf(pixels.max.x); x += TILE) {
+            const size_t number = NumberOf(x, y);
+            if (isCovered[number]) continue;
+            isCovered[number] = isChanged[number] = true;
+            covered.emplace_back().x = x;
+            covered.back().y = y;
+            Read(covered.back());
+        }
+    }
+}
+
+void DepthRaster::Read(Tile& tile) const {
+    for (int y = 0; y < TILE; ++y) {
+        std::copy_n(&depths[size_t(tile.y + y) * size + tile.x], TILE, &tile.depths[size_t(y) * TILE]);
+    }
+}
+
+void DepthRaster::TakeChanges(const std::function<void(const Tile&)>& take) {
+    for (int y = 0; y < size; y += TILE) {
+        for (int x = 0; x < size; x += TILE) {
+            if (!isChanged[NumberOf(x, y)]) continue;
+            isChanged[NumberOf(x, y)] = false;
+            changed.x = x, changed.y = y;
+            Read(changed);
+            take(changed);
+        }
+    }
 }
 
 void DepthRaster::MakeJobs(std::span<const DrawItem> items, const Mat4& worldToClip) {

@@ -20,10 +20,8 @@ struct DrawItem {
     Mat4 toWorld{1};
     bool castsShadow = false;
     bool receivesShadow = true;
-    /// Only what stands still is in a kept shadow map. Whatever moves shows a soft disc on the ground instead.
+    /// Its shadow can be kept from one picture to the next.
     bool standsStill = false;
-    float discRadius = 0;  ///< of that disc; 0 for none
-    float groundY = 0;     ///< where the disc lies
 };
 
 /// A picture that always faces the camera: particles, marks, clouds of dust.

@@ -66,25 +66,25 @@ void GraphicsDevice::DrawInto(const RenderTarget* target) {
     SetClip(std::nullopt);
 }
 
-void GraphicsDevice::CopyPixels(GLuint from, GLuint to) {
+void GraphicsDevice::CopyPixels(GLuint from, GLuint to, GLbitfield what) {
     const int right = TargetWidth(), top = TargetHeight();
     SetClip(std::nullopt);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
-    glBlitFramebuffer(0, 0, right, top, 0, 0, right, top, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBlitFramebuffer(0, 0, right, top, 0, 0, right, top, what, GL_NEAREST);
     glBindFramebuffer(GL_FRAMEBUFFER, Framebuffer());
 }
 
 void GraphicsDevice::CopyFrom(const RenderTarget& target) {
     assert(target.Width() == TargetWidth() && target.Height() == TargetHeight() &&
            "the target must have the same size");
-    CopyPixels(target.Framebuffer(), Framebuffer());
+    CopyPixels(target.Framebuffer(), Framebuffer(), GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
 }
 
 void GraphicsDevice::CopyTo(const RenderTarget& target) {
     assert(target.Width() == TargetWidth() && target.Height() == TargetHeight() &&
            "the target must have the same size");
-    CopyPixels(Framebuffer(), target.Framebuffer());
+    CopyPixels(Framebuffer(), target.Framebuffer(), GL_COLOR_BUFFER_BIT);
 }
 
 void GraphicsDevice::Clear(Color color) {

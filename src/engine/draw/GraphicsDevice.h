@@ -71,8 +71,8 @@ public:
     int TargetWidth() const { return current ? current->Width() : width; }
     int TargetHeight() const { return current ? current->Height() : height; }
     const RenderTarget* Target() const { return current; }
-    /// Fills what is drawn into with the target's picture. Both must have the same size; samples are put together on
-    /// the way.
+    /// Fills what is drawn into with the target's picture and, where both have one, its depth. Both must have the same
+    /// size; samples are put together on the way.
     void CopyFrom(const RenderTarget& target);
     /// The other way round: keeps what is drawn so far in the target, which must have one sample.
     void CopyTo(const RenderTarget& target);
@@ -99,13 +99,13 @@ protected:
     /// What must be set once on a new context.
     void SetUpContext();
     virtual GLuint ScreenFramebuffer() const { return 0; }
+    void CopyPixels(GLuint from, GLuint to, GLbitfield what);
 
     int width, height;
     VertexArray noVertices;
 
 private:
     void Apply(DrawState wanted);
-    void CopyPixels(GLuint from, GLuint to);
     GLuint Framebuffer() const { return current ? current->Framebuffer() : ScreenFramebuffer(); }
 
     bool isSoftware = false;

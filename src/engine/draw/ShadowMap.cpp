@@ -6,12 +6,10 @@ namespace harvale {
 
 namespace {
 
-/// The map covers at most this much of the world, measured from the middle of what casts shadows.
-constexpr float FARTHEST = 48;
 /// Pixels at the edge that stay empty: the edge is what all places outside the map read.
 constexpr int BORDER = 3;
 /// How far a face is lifted towards the sun, so that it does not lie in its own shadow.
-constexpr float LIFT = 0.02F;
+constexpr float LIFT = 0.05F;
 
 const char* const VERTEX = R"(
 layout(location = 0) in vec3 position;
@@ -19,8 +17,8 @@ uniform mat4 toMap;
 void main() { gl_Position = toMap * vec4(position, 1.); })";
 const char* const FRAGMENT = "void main() {}";
 
-bool IsCaster(const DrawItem& item, bool isKept) {
-    return item.castsShadow && item.mesh && (item.standsStill || !isKept) && !item.mesh->IsEmpty();
+bool IsCaster(const DrawItem& item) {
+    return item.castsShadow && item.mesh && !item.mesh->IsEmpty();
 }
 
 uint64_t Mixed(uint64_t sum, uint64_t value) {
@@ -29,7 +27,7 @@ uint64_t Mixed(uint64_t sum, uint64_t value) {
 }
 
 /// A number that changes when any of the casters does.
-uint64_t ContentOf(std::span<const DrawItem> casters, Vec3 toSun) {
+uint64_t ContentOf(std::span<const DrawItem> casters, const WorldLight& light) {
     uint64_t sum = casters.size();
     const auto add = [&sum](const auto& bytes) {
         for (size_t i = 0; i + 8 <= sizeof bytes; i += 8) {
@@ -38,7 +36,7 @@ uint64_t ContentOf(std::span<const DrawItem> casters, Vec3 toSun) {
             sum = Mixed(sum, part);
         }
     };
-    add(Vec4(toSun, 0));
+    add(Vec4(light.toSun, light.shadowReach));
     for (const DrawItem& item : casters) {
         add(item.toWorld);
         sum = Mixed(sum, item.mesh->ContentId());
@@ -72,30 +70,50 @@ ShadowMap::ShadowMap(const GraphicsDevice& device, int size, bool usesDriver)
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
 }
 
-void ShadowMap::Update(GraphicsDevice& device, std::span<const DrawItem> items, Vec3 toSun, bool isKept) {
-    casters.clear();
+void ShadowMap::Update(GraphicsDevice& device, std::span<const DrawItem> items, const WorldLight& light, bool isKept) {
+    standing.clear();
+    moving.clear();
     for (const DrawItem& item : items) {
-        if (IsCaster(item, isKept)) casters.push_back(item);
+        if (IsCaster(item)) (item.standsStill ? standing : moving).push_back(item);
     }
-    const uint64_t content = ContentOf(casters, toSun);
-    if (isKept && drawCount > 0 && content == drawnContent) return;
+    const uint64_t content = ContentOf(standing, light);
+    const bool isOutdated = drawCount == 0 || content != drawnContent || !isKept;
     drawnContent = content;
-    Fit(casters, toSun);
-    ++drawCount;
+    if (isOutdated) Fit(items, light);
     if (!raster) return DrawOnDevice(device);
-    const std::vector<uint16_t> depths = raster->Draw(casters, worldToMap);
-    texture.Write(0, 0, size, size, {reinterpret_cast<const uint8_t*>(depths.data()), depths.size() * 2});
+    if (isOutdated) DrawStanding();
+    raster->DrawOver(moving, worldToMap);
+    raster->TakeChanges(
+        [this](const DepthRaster::Tile& tile) { Write(tile.x, tile.y, DepthRaster::TILE, tile.depths); });
 }
 
-void ShadowMap::Fit(std::span<const DrawItem> all, Vec3 toSun) {
-    const Vec3 up = std::abs(toSun.y) < 0.99F ? Vec3(0, 1, 0) : Vec3(0, 0, 1);
+void ShadowMap::DrawStanding() {
+    ++drawCount;
+    raster->Draw(standing, worldToMap);
+    Write(0, 0, size, raster->Depths());
+}
+
+void ShadowMap::Write(int x, int y, int side, std::span<const uint16_t> depths) {
+    texture.Write(x, y, side, side, {reinterpret_cast<const uint8_t*>(depths.data()), depths.size_bytes()});
+}
+
+/// All that stands still lies inside, and so do the places that anything can walk to. What moves must not change it, or
+/// the edges of all shadows would flicker.
+void ShadowMap::Fit(std::span<const DrawItem> items, const WorldLight& light) {
+    const Vec3 toSun = light.toSun, up = std::abs(toSun.y) < 0.99F ? Vec3(0, 1, 0) : Vec3(0, 0, 1);
     const Mat4 turned = glm::lookAt(toSun, Vec3(0), up);
-    Bounds box;
-    for (const DrawItem& item : all) box.Add(Transformed(item.mesh->Box(), turned * item.toWorld));
-    if (box.IsEmpty()) box.Add(Vec3(0));
-    const Vec3 middle = box.Center();
-    const float widest = std::max(box.Size().x, box.Size().y) / 2;
-    const float half = std::clamp(widest, 1.0F, FARTHEST) * float(size) / float(size - 2 * BORDER);
+    Bounds box, casters;
+    for (const DrawItem& item : items) {
+        if (!item.mesh || item.mesh->IsEmpty() || (!item.standsStill && !standing.empty())) continue;
+        const Bounds own = Transformed(item.mesh->Box(), turned * item.toWorld);
+        box.Add(own);
+        if (item.castsShadow) casters.Add(own);
+    }
+    if (casters.IsEmpty()) casters.Add(Vec3(0));
+    box.Add(casters);
+    const Vec3 middle = casters.Center(), farthest = glm::max(box.max - middle, middle - box.min);
+    const float widest = std::clamp(std::max(farthest.x, farthest.y), 1.0F, light.shadowReach);
+    const float half = widest * float(size) / float(size - 2 * BORDER);
     worldToMap = glm::ortho(middle.x - half, middle.x + half, middle.y - half, middle.y + half, -box.max.z - 0.1F,
                             -box.min.z + 0.1F) *
                  turned;
@@ -104,6 +122,7 @@ void ShadowMap::Fit(std::span<const DrawItem> all, Vec3 toSun) {
 }
 
 void ShadowMap::DrawOnDevice(GraphicsDevice& device) {
+    ++drawCount;
     const RenderTarget* target = device.Target();
     device.SetClip(std::nullopt);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
@@ -112,14 +131,18 @@ void ShadowMap::DrawOnDevice(GraphicsDevice& device) {
     device.SetClip(PixelRect{BORDER, BORDER, size - 2 * BORDER, size - 2 * BORDER});
     device.SetState({.testsDepth = true, .writesDepth = true, .cullsBackFaces = true});
     shader.Use();
-    for (const DrawItem& item : casters) {
-        // Only the sides that the sun does not see: sunny ones could otherwise throw stripes of shadow on themselves.
-        glFrontFace(glm::determinant(glm::mat3(item.toWorld)) < 0 ? GL_CCW : GL_CW);
-        SetUniform(toMapPlace, worldToMap * item.toWorld);
-        item.mesh->Draw();
+    for (const std::vector<DrawItem>* casters : {&standing, &moving}) {
+        for (const DrawItem& item : *casters) DrawCaster(item);
     }
     device.StartDrawing();
     device.DrawInto(target);
+}
+
+/// Only the sides that the sun does not see: sunny ones could otherwise throw stripes of shadow on themselves.
+void ShadowMap::DrawCaster(const DrawItem& item) {
+    glFrontFace(glm::determinant(glm::mat3(item.toWorld)) < 0 ? GL_CCW : GL_CW);
+    SetUniform(toMapPlace, worldToMap * item.toWorld);
+    item.mesh->Draw();
 }
 
 }  // namespace harvale

@@ -6,9 +6,6 @@ namespace harvale {
 
 namespace {
 
-/// What the missing sun takes from the ground.
-constexpr Color DISC_COLOR{0.04F, 0.10F, 0.16F, 0.38F};
-
 const char* const VERTEX = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 place;
@@ -106,12 +103,6 @@ void SpriteBatch::AddLine(std::span<const Vec3> points, const LineStyle& style) 
         }
         edge = next;
     }
-}
-
-void SpriteBatch::AddDisc(Vec3 center, float radius) {
-    const Vec3 x(radius, 0, 0), z(0, 0, radius);
-    AddQuad({center - x - z, center + x - z, center + x + z, center - x + z}, {DISC_COLOR, DISC_COLOR}, &softCircle,
-            false);
 }
 
 void SpriteBatch::Upload() {

@@ -23,8 +23,6 @@ public:
     void Begin(const View& seenFrom);
     void AddBillboard(const Billboard& billboard);
     void AddLine(std::span<const Vec3> points, const LineStyle& style);
-    /// The soft shadow of something that moves.
-    void AddDisc(Vec3 center, float radius);
     /// The number of the run that the next sprite may join.
     size_t RunCount() const { return runs.size(); }
     /// The next sprite starts a run of its own.

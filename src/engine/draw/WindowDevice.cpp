@@ -11,17 +11,31 @@ public:
     WindowDevice(int width, int height, SDL_Window* window, SDL_GLContext context)
         : GraphicsDevice(width, height), window(window), context(context) {
         SetUpContext();
+        MakeScreen();
     }
     ~WindowDevice() override {
+        screen = {};
         noVertices = {};
         SDL_GL_DeleteContext(context);
     }
+    void Resize(int newWidth, int newHeight) override {
+        const bool isNew = newWidth != width || newHeight != height;
+        GraphicsDevice::Resize(newWidth, newHeight);
+        if (isNew) MakeScreen();
+    }
     void EndFrame() override {
+        if (!IsSoftware()) CopyPixels(screen.Framebuffer(), 0, GL_COLOR_BUFFER_BIT);
         SDL_GL_SwapWindow(window);
         WaitForLastFrame();
     }
 
 private:
+    GLuint ScreenFramebuffer() const override { return screen.Framebuffer(); }
+    /// Graphics cards put samples together only between formats that are exactly alike, and nobody knows the window's.
+    void MakeScreen() {
+        if (!IsSoftware()) screen = RenderTarget(width, height, {.hasDepth = true});
+        DrawInto(nullptr);
+    }
     /// Where nothing is shown, no display holds the game back: frames that wait to be drawn would fill the memory.
     void WaitForLastFrame() {
         constexpr GLuint64 LONGEST_WAIT = 1'000'000'000;  // nanoseconds
@@ -35,6 +49,7 @@ private:
     SDL_Window* window;
     SDL_GLContext context;
     GLsync lastFrame = nullptr;
+    RenderTarget screen;  // empty without a graphics card: the window is drawn in directly
 };
 
 }  // namespace

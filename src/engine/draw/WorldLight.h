@@ -13,7 +13,8 @@ struct WorldLight {
     float footLight = 0.82F;              ///< walls get darker towards the ground, from `footHeight` on
     float footHeight = 0.7F;
     Color haze = Palette::Get("haze");
-    float hazeStart = 80, hazeEnd = 190;
+    float hazeStart = 80, hazeEnd = 190;  ///< distances from the camera
+    float shadowReach = 48;               ///< from the middle of what stands still; the further, the coarser shadows are
 };
 
 /// The background, from the upper to the lower edge of the picture.

@@ -12,9 +12,6 @@ in vec2 uv;
 out vec4 colour;
 void main() { colour = uv.y > .5 ? mix(middle, top, uv.y * 2. - 1.) : mix(low, middle, uv.y * 2.); })";
 
-/// Above the ground, or the two would fight for the same pixels.
-constexpr float DISC_HEIGHT = 0.03F;
-
 /// Corners that are collected before the other cores begin to draw them. Each portion costs some time of its own.
 constexpr size_t SMALLEST_PORTION = 160000, MOST_PORTIONS = 6;
 
@@ -43,7 +40,7 @@ WorldRenderer::WorldRenderer(GraphicsDevice& device, int shadowPixels)
       skyLow(skyShader.Uniform("low")) {}
 
 void WorldRenderer::Draw(const DrawList& list, const View& view) {
-    shadows.Update(device, list.items, light.toSun, keepsShadows);
+    shadows.Update(device, list.items, light, keepsShadows);
     if (samples > 1)
         DrawSmoothly(list, view);
     else
@@ -68,7 +65,6 @@ void WorldRenderer::DrawWorld(const DrawList& list, const View& view) {
     meshes.Begin(view, {device.TargetWidth(), device.TargetHeight()}, light, shadows, seconds);
     DrawSolids(list);
     if (sky) DrawSky();
-    if (keepsShadows) DrawDiscs(list, view);
     DrawClear(list, view);
 }
 
@@ -114,16 +110,6 @@ void WorldRenderer::DrawSky() {
     SetUniform(skyMiddle, sky->middle);
     SetUniform(skyLow, sky->low);
     device.DrawFullScreen();
-}
-
-void WorldRenderer::DrawDiscs(const DrawList& list, const View& view) {
-    sprites.Begin(view);
-    for (const DrawItem& item : list.items) {
-        if (item.discRadius <= 0 || item.standsStill) continue;
-        sprites.AddDisc({item.toWorld[3].x, item.groundY + DISC_HEIGHT, item.toWorld[3].z}, item.discRadius);
-    }
-    sprites.Upload();
-    for (size_t run = 0; run < sprites.RunCount(); ++run) sprites.Draw(device, run);
 }
 
 void WorldRenderer::CollectSprites(const DrawList& list, const View& view) {

@@ -18,11 +18,11 @@ public:
 
     WorldLight light;
     std::optional<Sky> sky = Sky();  ///< none keeps the background that the target was cleared with
-    /// Draws the shadows of what stands still once, and soft discs below what moves. Otherwise everything casts its
-    /// real shadow, which is drawn anew in every picture: only for machines with a graphics card.
+    /// Without a graphics card the shadows of what stands still are drawn only when any of it changes. Switched off,
+    /// all are drawn anew in every picture.
     bool keepsShadows = true;
-    /// 4 makes edges smooth. Without a graphics card a picture then takes up to twice as long. Whatever the target
-    /// showed before is gone, also without a sky.
+    /// 4 makes edges smooth: the measure for a graphics card. Without one a picture then takes up to twice as long.
+    /// Whatever the target showed before is gone, also without a sky.
     int samples = 1;
     float seconds = 0;  ///< the time of the wind
 
@@ -48,7 +48,6 @@ private:
     void CollectSprites(const DrawList& list, const View& view);
     void DrawSolids(const DrawList& list);
     void DrawSky();
-    void DrawDiscs(const DrawList& list, const View& view);
     /// Back to front, what can be seen through.
     void DrawClear(const DrawList& list, const View& view);
     void MakeSprites(const DrawList& list);

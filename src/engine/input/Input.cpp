@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Clock.h"
+
 namespace harvale {
 namespace {
 
@@ -21,6 +23,12 @@ bool Input::IsKeyPressed(std::string_view key) const {
 }
 bool Input::IsKeyHeld(std::string_view key) const {
     return Contains(heldKeys, key);
+}
+bool Input::IsKeyPressedInStep(std::string_view key) const {
+    return Contains(pressedSinceStep, key) || (Contains(heldKeys, key) && !Contains(heldInLastStep, key));
+}
+bool Input::IsKeyReleasedInStep(std::string_view key) const {
+    return !Contains(heldKeys, key) && (Contains(heldInLastStep, key) || Contains(pressedSinceStep, key));
 }
 void Input::MovePointer(Vec2 position) {
     pointer = position;
@@ -65,6 +73,7 @@ void Input::TouchUp(int id, bool isCancelled) {
 void Input::PressKey(std::string key, bool shift, bool control) {
     if (!Contains(heldKeys, key)) {
         pressedKeys.push_back(key);
+        pressedSinceStep.push_back(key);
         heldKeys.push_back(key);
     }
     keyEvents.push_back({std::move(key), "", shift, control});
@@ -76,6 +85,11 @@ void Input::ReleaseKey(std::string_view key) {
 
 void Input::TypeText(std::string text) {
     keyEvents.push_back({"", std::move(text), false, false});
+}
+
+void Input::EndStep() {
+    heldInLastStep = heldKeys;
+    pressedSinceStep.clear();
 }
 
 void Input::EndFrame() {
@@ -90,6 +104,8 @@ void Input::EndFrame() {
     }
     pressedKeys.clear();
     keyEvents.clear();
+    // What was tapped while the game stood still must not happen when it goes on.
+    if (Clock::Get().FrameSeconds() == 0) pressedSinceStep.clear();
 }
 
 }  // namespace harvale

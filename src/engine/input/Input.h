@@ -38,6 +38,10 @@ public:
     /// Keys by name: "Escape", "Enter", "Space", "Left", "A", "Back" (of a phone)...
     bool IsKeyPressed(std::string_view key) const;
     bool IsKeyHeld(std::string_view key) const;
+    /// The same for `OnFixedStep`: since the last step, in whichever frame it was. Several steps may share a frame, and
+    /// a frame may have none.
+    bool IsKeyPressedInStep(std::string_view key) const;
+    bool IsKeyReleasedInStep(std::string_view key) const;
 
     /// One event of the keyboard, in order, for the field that has the focus.
     struct KeyEvent {
@@ -62,6 +66,9 @@ public:
     /// Forgets what held for one frame only. The program's loop calls it after each frame.
     void EndFrame();
 
+    /// After each fixed step.
+    void EndStep();
+
     static Input& Get();
 
 private:
@@ -70,6 +77,7 @@ private:
     float wheel = 0;
     std::vector<Touch> touches;
     std::vector<std::string> pressedKeys, heldKeys;
+    std::vector<std::string> heldInLastStep, pressedSinceStep;
     std::vector<KeyEvent> keyEvents;
 };
 

@@ -38,7 +38,8 @@ ElementKind ElementKind::Examine(const Component& component) {
 }
 
 const ElementKind& ElementKind::Of(const Component& component) {
-    // The language's description of a class has one fixed address; nearly every look-up ends at its first place here.
+    // `all` knows every class, by the address of its type_info. Asking it for each component of each frame is too slow:
+    // `nearby` holds a copy at a place that follows from that address. Two classes with the same place take turns.
     struct Known {
         const std::type_info* type = nullptr;
         const ElementKind* kind = nullptr;

@@ -1,6 +1,7 @@
 #include "engine/world/Components.h"
 
 #include "engine/world/Animator.h"
+#include "engine/world/Atmosphere.h"
 #include "engine/world/Body.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
@@ -19,7 +20,7 @@ namespace harvale {
 void RegisterWorldComponents() {
     RegisterComponents<BoxCollider, SphereCollider, Body>();
     RegisterComponents<NavigationSurface, NavigationObstacle, NavigationAgent>();
-    RegisterComponents<MeshView, ModelView, PlaneView, LineView, ParticleSystem, SunLight>();
+    RegisterComponents<MeshView, ModelView, PlaneView, LineView, ParticleSystem, SunLight, Atmosphere>();
     RegisterComponents<CameraView, Animator, Timeline, SpinPart, SwingPart>();
 }
 

@@ -16,7 +16,8 @@ public:
     bool isInWorld = true;
 
     const std::vector<Vec3>& Points() const { return points; }
-    void SetPoints(std::vector<Vec3> through) { points = std::move(through); }
+    /// A line that moves takes new points in every frame: it needs no new memory unless there are more than ever.
+    void SetPoints(std::span<const Vec3> through) { points.assign(through.begin(), through.end()); }
     void SetPoint(size_t index, Vec3 point) { points.at(index) = point; }
     void SetWidth(float width) { SetWidths(width, width); }
     void SetWidths(float start, float end);

@@ -6,7 +6,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, receivesShadow, standsStill, discRadius, isModelPart, shown,
+HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, receivesShadow, standsStill, isModelPart, shown,
                          newPicture, look)
 
 namespace {

@@ -13,10 +13,8 @@ class MeshView : public Component {
 public:
     bool castsShadow = true;
     bool receivesShadow = true;
-    /// Stands where it is for good: its real shadow is drawn once and kept. What moves shows a soft disc on the ground
-    /// instead.
+    /// Stands where it is for good: its shadow is drawn once and kept.
     bool standsStill = false;
-    float discRadius = 0;
     /// A part of a model, whose sheet counts x to the other side than the world.
     bool isModelPart = false;
 

@@ -5,7 +5,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(ModelView, Component, model, hasParts, standsStill, discRadius, swayDegrees, material, meshes,
+HARVALE_DEFINE_COMPONENT(ModelView, Component, model, hasParts, standsStill, swayDegrees, material, meshes,
                          parts)
 
 void ModelView::OnCreate() {
@@ -56,7 +56,6 @@ MeshView& ModelView::AddMesh(GameObject& carrier, std::shared_ptr<const Mesh> me
     view->SetMesh(std::move(mesh));
     view->ShareMaterial(material);
     view->standsStill = standsStill;
-    view->discRadius = &carrier == &object() ? discRadius : 0;
     meshes.push_back(view);
     return *view;
 }

@@ -37,7 +37,6 @@ private:
     std::string model;
     bool hasParts = false;
     bool standsStill = false;
-    float discRadius = 0;
     float swayDegrees = 0;
     std::shared_ptr<Material> material = std::make_shared<Material>();
     bool isShown = false;

@@ -9,7 +9,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(ParticleSystem, Component, (Play, Stop), burst, rate, duration, seconds, speed,
                                       spread, gravity, startSize, endSize, startColor, endColor, area, isGlowing,
-                                      movesWithObject, playsItself, endsOnTouch)
+                                      movesWithObject, playsItself, endsOnTouch, face)
 
 namespace {
 
@@ -118,8 +118,9 @@ void ParticleSystem::EndWhatTouches() {
     for (const Ref<GameObject>& object : hit) PhysicsWorld::TellOfParticles(object, self);
 }
 
-void ParticleSystem::AddTo(DrawList& list) const {
-    const Texture* texture = picture ? &picture->texture() : nullptr;
+void ParticleSystem::AddTo(DrawList& list, ParticlePictures& faces) const {
+    if (particles.empty()) return;
+    const Texture* texture = picture ? &picture->texture() : faces.Find(face);
     const Mat4 space = Space();
     const float scale = glm::length(Vec3(space[0]));
     for (const Particle& particle : particles) {

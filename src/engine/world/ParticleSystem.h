@@ -9,6 +9,7 @@
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Palette.h"
 #include "engine/scene/GameObject.h"
+#include "engine/world/ParticlePictures.h"
 
 namespace harvale {
 
@@ -42,10 +43,11 @@ public:
     /// Plays, or some still fly. Those below it are asked by themselves.
     bool IsAlive() const { return isPlaying || !particles.empty(); }
 
-    /// None shows soft dots.
+    ParticleFace face;  ///< what they show; soft dots when it is empty
+    /// The same with any picture; none goes back to `face`.
     void SetPicture(std::shared_ptr<const Picture> shown) { picture = std::move(shown); }
 
-    void AddTo(DrawList& list) const;
+    void AddTo(DrawList& list, ParticlePictures& faces) const;
     static const std::vector<ParticleSystem*>& All();
 
 protected:

@@ -4,6 +4,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/ui/Screen.h"
+#include "engine/world/Atmosphere.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/LineView.h"
 #include "engine/world/MeshView.h"
@@ -13,7 +14,8 @@
 
 namespace harvale {
 
-WorldDrawing::WorldDrawing(GraphicsDevice& device) : device(device), renderer(device) {
+WorldDrawing::WorldDrawing(GraphicsDevice& device) : device(device), renderer(device), particleFaces(device) {
+    if (!device.IsSoftware()) renderer.samples = 4;
     running = this;
 }
 
@@ -53,20 +55,17 @@ void WorldDrawing::Collect() {
     list.Clear();
     for (const MeshView* view : MeshView::All()) {
         if (!view->mesh() || view->mesh()->IsEmpty()) continue;
-        const Mat4& place = view->transform().LocalToWorld();
-        const bool isAtRest = view->IsAtRest();
         list.Add({.mesh = view->mesh().get(),
                   .material = &view->DrawnMaterial(),
-                  .toWorld = place,
+                  .toWorld = view->transform().LocalToWorld(),
                   .castsShadow = view->castsShadow,
                   .receivesShadow = view->receivesShadow,
-                  .standsStill = isAtRest,
-                  .discRadius = isAtRest ? 0 : view->discRadius,
-                  .groundY = place[3].y});
+                  .standsStill = view->IsAtRest()});
     }
     for (const LineView* line : LineView::All()) line->AddTo(list);
-    for (const ParticleSystem* particles : ParticleSystem::All()) particles->AddTo(list);
-    renderer.light.sunColor = morningSun * SunLight::Strength();
+    for (const ParticleSystem* particles : ParticleSystem::All()) particles->AddTo(list, particleFaces);
+    renderer.light = Atmosphere::Fill(morning);
+    renderer.light.sunColor *= SunLight::Strength();
 }
 
 }  // namespace harvale

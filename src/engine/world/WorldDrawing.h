@@ -2,6 +2,7 @@
 /// Draws what the shown camera sees of the 3D world.
 
 #include "engine/draw/WorldRenderer.h"
+#include "engine/world/ParticlePictures.h"
 
 namespace harvale {
 
@@ -26,8 +27,9 @@ private:
     static inline WorldDrawing* running = nullptr;
     GraphicsDevice& device;
     WorldRenderer renderer;
+    ParticlePictures particleFaces;
     DrawList list;
-    const Vec3 morningSun = WorldLight().sunColor;
+    const WorldLight morning;
 };
 
 }  // namespace harvale

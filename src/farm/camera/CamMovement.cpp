@@ -10,7 +10,7 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(CamMovement, Component, cameraTransform, movingSpeed, movingTime, movingSpeedOnMoveMode,
-                         rotationAmount, zoomAmount, minZoom, maxZoom, focusZoom, camMovableArea)
+                         rotationAmount, turningSpeed, zoomAmount, minZoom, maxZoom, focusZoom, camMovableArea)
 
 namespace {
 
@@ -41,6 +41,7 @@ void CamMovement::OnStart() {
 void CamMovement::FocusCameraPos(Vec3 position, bool forceFocus) {
     if (!canCameraMove) return;
     isCameraInMotion = true;
+    if (!builtArea.IsEmpty()) builtArea.Add(position);  // an object that was just put down there is not known yet
     newPosition = position;
     if (focusZoom < currentZoom || forceFocus) currentZoom = focusZoom;
 }
@@ -49,6 +50,10 @@ void CamMovement::MoveCamTowards(Vec3 target, bool forceMove) {
     if (!forceMove) return;
     const float step = Clock::Get().FrameSeconds() * movingSpeedOnMoveMode;
     transform().SetPosition(MoveTowards(transform().Position(), target, step));
+}
+
+void CamMovement::ReachOver(const Bounds& building) {
+    builtArea.Add(building);
 }
 
 /// The release of a button that is down now will not be seen.
@@ -129,24 +134,31 @@ void CamMovement::ReadPointer() {
     if (input.IsSecondaryReleased()) isCameraRotating = false;
 }
 
+/// As far in a second on slow machines as on quick ones.
 void CamMovement::ReadKeys() {
     if (IsTyping()) return;
     const Input& input = Input::Get();
+    const float frames = Clock::Get().FrameSeconds() * 60;
     const auto direction = [&](const char* more, const char* less) {
-        return float(input.IsKeyHeld(more)) - float(input.IsKeyHeld(less));
+        return frames * (float(input.IsKeyHeld(more)) - float(input.IsKeyHeld(less)));
     };
     newPosition += transform().Forward() * movingSpeed * direction("Up", "Down");
     newPosition += transform().Right() * movingSpeed * direction("Right", "Left");
-    if (const float turn = direction("Q", "E")) TurnBy(turn * rotationAmount);
+    if (const float turn = direction("Q", "E")) TurnBy(turn * turningSpeed / 60);
     if (const float zoom = direction("P", "O")) ZoomBy(zoom * zoomAmount);
 }
 
 // --- Movement --------------------------------------------------------------------------------------------------------
 
-void CamMovement::Ease() {
-    newPosition.x = std::clamp(newPosition.x, camMovableArea.x, camMovableArea.x + camMovableArea.width);
-    newPosition.z = std::clamp(newPosition.z, camMovableArea.y, camMovableArea.y + camMovableArea.height);
+/// Beyond the last building there are only meadows, and nobody finds home from there.
+Vec3 CamMovement::InsideFarm(Vec3 place) const {
+    if (!isWholeAreaOpen && !builtArea.IsEmpty()) place = glm::clamp(place, builtArea.min, builtArea.max);
+    return {std::clamp(place.x, camMovableArea.x, camMovableArea.x + camMovableArea.width), newPosition.y,
+            std::clamp(place.z, camMovableArea.y, camMovableArea.y + camMovableArea.height)};
+}
 
+void CamMovement::Ease() {
+    newPosition = InsideFarm(newPosition);
     const float share = Clamp01(Clock::Get().FrameSeconds() * movingTime);
     Transform& rig = transform();
     if (rig.Position() != newPosition) rig.SetPosition(Lerp(rig.Position(), newPosition, share));

@@ -1,5 +1,7 @@
 #include "farm/placing/GridController.h"
 
+#include "farm/camera/CamMovement.h"
+
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(GridController, Component, myGrid)
@@ -43,12 +45,14 @@ void GridController::FreeUpCarpetForInstance(const GameObject& object) {
 }
 
 void GridController::ShowAvailableGridLinesByObject(AssetType type) {
+    if (CamMovement::exists()) CamMovement::instance()->isWholeAreaOpen = true;
     for (const Ref<Grid>& grid : myGrid) {
         if (grid && grid->canAssetPlacable(type)) grid->ShowGridLines();
     }
 }
 
 void GridController::HideAvailableGridLines() {
+    if (CamMovement::exists()) CamMovement::instance()->isWholeAreaOpen = false;
     for (const Ref<Grid>& grid : myGrid) {
         if (grid) grid->HideGridLines();
     }

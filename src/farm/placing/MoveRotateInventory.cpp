@@ -11,6 +11,7 @@
 #include "farm/placing/DialoguePanelsData.h"
 #include "farm/placing/ToolTip.h"
 #include "farm/scene/GameManager.h"
+#include "farm/scenery/MarkCrowd.h"
 
 namespace harvale {
 namespace {
@@ -133,6 +134,7 @@ void MoveRotateInventory::AskWhetherToMove() {
 
 /// A tap beside everything ends the arranging, or says where the object shall go.
 void MoveRotateInventory::OnLateFrame() {
+    if (MarkCrowd::exists()) MarkCrowd::instance()->isAway = bool(SelectedAssets);
     if (!Input::Get().IsPointerPressed() || Pointer::IsOverInterface()) return;
     if (mode == LayoutMode::Move && SelectedAssets) return MoveToselected(CamMovement::GetScreenToWorldPoint());
     const bool isAnythingOpen = SelectedAssets || AssetOptionsUi::instance()->isOpened;

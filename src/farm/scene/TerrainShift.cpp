@@ -67,7 +67,9 @@ void FarmSetup::ShiftToNewTerrain() {
 std::vector<NewGridPosition> FarmSetup::AutoPositionAssets(const std::vector<AssetInfo>& assets, Carpet carpet) {
     std::vector<NewGridPosition> positions;
     const int size = int(carpet) + 1;
-    const Carpet toTheLine = Carpet(size / 2 * 2 - 1);  // its middle lies on the grid line that positions are told by
+    // The server keeps whole numbers, which are lines of the grid. The middle of 3 cells lies between two lines: the
+    // one before it is stored, the middle of the first 2 cells, and leads back to the same 3.
+    const Carpet toTheLine = Carpet(size / 2 * 2 - 1);
     for (const Ref<Grid>& grid : GameManager::instance()->gridSystem->myGrid) {
         if (!grid->canAssetPlacable(AssetType::Crop)) continue;
         for (int x = 0; x + size <= grid->noOfGrids_x; ++x) {

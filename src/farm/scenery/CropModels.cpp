@@ -12,18 +12,13 @@ constexpr int ripeStage = 3;
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(CropModels, RestoredCrop, seedsObj, defaultCropHolder, carrotCropHolder, progressSlider,
-                         statsTxt, action, actionImg)
-
-/// The mark floats over its neighbours, but means this crop.
-void CropModels::OnStart() {
-    action->pressedObject = object();
-}
+                         statsTxt, statusCanvas)
 
 void CropModels::UpdateLandCropStatus(const LandCrop& crop) {
     holder = crop.seedAsset == AssetIds::CARROT_SEEDS ? carrotCropHolder : defaultCropHolder;
     const bool isDry = !crop.seededAt.empty() && crop.wateredAt.empty();
     seedsObj->SetActive(isDry);
-    ShowMark(isDry ? "water" : "");
+    statusCanvas->ShowAction(isDry ? "water" : "");
     Grow(crop.wateredAt, crop.completedAt);
 }
 
@@ -55,18 +50,12 @@ void CropModels::ShowStage(int stage) {
     for (size_t i = 0; i < holder->ChildCount(); ++i) holder->Child(i)->SetActive(int(i) + 1 == stage);
     if (stage != ripeStage) return;
     progressSlider->object().SetActive(false);
-    ShowMark("harvest");
+    statusCanvas->ShowAction("harvest");
 }
 
 void CropModels::ShowRemainingTime() {
     const double seconds = progressSlider->GetRemainingTimeInSec();
     if (std::exchange(shownSeconds, seconds) != seconds) statsTxt->SetText(progressSlider->GetRemainingTimeShort());
-}
-
-/// "" for none.
-void CropModels::ShowMark(const char* icon) {
-    actionImg->SetIcon(icon);
-    action->object().SetActive(*icon);
 }
 
 }  // namespace harvale

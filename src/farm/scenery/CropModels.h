@@ -3,8 +3,8 @@
 /// kind) and, above it, the time that is left or what the farmer should do.
 
 #include "core/ProgressSlider.h"
-#include "engine/world/Collider.h"
 #include "farm/scene/RestoredCrop.h"
+#include "farm/scenery/FarmMark.h"
 
 namespace harvale {
 
@@ -15,21 +15,18 @@ public:
     void UpdateTreeCropStatus(const TreeCrop& crop) override;
 
 protected:
-    void OnStart() override;
     void OnFrame() override;
 
 private:
     void Grow(const std::string& wateredAt, const std::string& completedAt);
     void ShowStage(int stage);
     void ShowRemainingTime();
-    void ShowMark(const char* icon);
 
     Ref<GameObject> seedsObj;
     Ref<GameObject> defaultCropHolder, carrotCropHolder;  ///< each with three models
     Needed<ProgressSlider> progressSlider;
     Needed<Text> statsTxt;
-    Needed<Collider> action;  ///< the mark
-    Needed<Image> actionImg;
+    Needed<FarmMark> statusCanvas;
     Ref<GameObject> holder;  // of the present crop
     int growStage = 0;
     double shownSeconds = 0;

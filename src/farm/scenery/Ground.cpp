@@ -3,6 +3,7 @@
 #include "engine/world/Collider.h"
 #include "engine/world/MeshView.h"
 #include "engine/world/WorldKit.h"
+#include "farm/camera/CamMovement.h"
 #include "farm/scenery/LandMeshes.h"
 
 namespace harvale {
@@ -50,7 +51,9 @@ void ClearsGround::OnLateFrame() {
     const Ref<Collider> collider = GetComponent<Collider>();
     if (!collider || !collider->isEnabled()) return;
     clearedPlace = transform().Version();
-    Ground::instance()->Clear(collider->WorldBounds());
+    const Bounds area = collider->WorldBounds();
+    Ground::instance()->Clear(area);
+    if (CamMovement::exists()) CamMovement::instance()->ReachOver(area);
 }
 
 }  // namespace harvale

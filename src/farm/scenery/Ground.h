@@ -23,7 +23,7 @@ private:
     std::unique_ptr<Plants> plants;
 };
 
-/// Clears the ground below its object's collider, wherever the object is put.
+/// Clears the ground below its object's collider, wherever the object is put, and lets the camera go there.
 class ClearsGround : public Component {
     HARVALE_COMPONENT(ClearsGround)
 protected:

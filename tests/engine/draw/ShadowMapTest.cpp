@@ -34,12 +34,12 @@ TEST(ShadowMap, IsTheSameFromTheProcessorAndFromTheDriver) {
     const Mat4 mirrored = glm::scale(glm::translate(Mat4(1), Vec3(4, 0, 3)), Vec3(-2, 3, 2));
     const std::vector<DrawItem> items{
         {.mesh = mill->whole.get(), .material = &plain, .castsShadow = true, .standsStill = true},
-        {.mesh = cow->whole.get(), .material = &plain, .toWorld = mirrored, .castsShadow = true, .standsStill = true},
+        {.mesh = cow->whole.get(), .material = &plain, .toWorld = mirrored, .castsShadow = true},
     };
     std::array<Bitmap, 2> pictures;
     for (const bool usesDriver : {false, true}) {
         ShadowMap map(*device, SIZE, usesDriver);
-        map.Update(*device, items, glm::normalize(Vec3(1, 2, 1)), true);
+        map.Update(*device, items, {.toSun = glm::normalize(Vec3(1, 2, 1))});
         pictures[usesDriver] = DrawMap(*device, map);
     }
     int shaded = 0, different = 0;

@@ -46,7 +46,7 @@ TEST(SteadyFrame, AllocatesNothing) {
                       .toWorld = place,
                       .castsShadow = true,
                       .standsStill = true});
-            list.Add({.mesh = &plane, .material = &clear, .toWorld = place, .discRadius = 1});
+            list.Add({.mesh = &plane, .material = &clear, .toWorld = place, .castsShadow = true});
             list.Add(Billboard{.position = Vec3(place[3]), .texture = nullptr});
             list.AddLine(std::array{Vec3(0), Vec3(place[3])}, {});
         }

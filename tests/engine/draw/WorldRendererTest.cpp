@@ -90,8 +90,7 @@ TEST_F(WorldRendererTest, KeepsTheShadowsOfWhatStandsStill) {
         list.Add({.mesh = &box,
                   .material = &plain,
                   .toWorld = glm::translate(Mat4(1), Vec3(movingX, 0, 0)),
-                  .castsShadow = true,
-                  .discRadius = 1});
+                  .castsShadow = true});
         Draw();
         return renderer.ShadowDrawCount();
     };
@@ -103,12 +102,29 @@ TEST_F(WorldRendererTest, KeepsTheShadowsOfWhatStandsStill) {
     EXPECT_EQ(drawWith(1, 4), first + 3);
 }
 
-TEST_F(WorldRendererTest, PutsASoftDiscBelowWhatMoves) {
-    const Mesh box = MakeBox(Vec3(1), {0, 6, 0}, "wood");
-    list.Add({.mesh = &ground, .material = &plain});
-    list.Add({.mesh = &box, .material = &plain, .castsShadow = true, .discRadius = 2});
-    const Bitmap picture = Draw();
-    EXPECT_LT(At(picture, {0, 0, 0}).g, At(picture, {5, 0, 0}).g * 0.75F);
+TEST_F(WorldRendererTest, WhatMovesTakesItsShadowAlong) {
+    const Mesh tower = MakeBox({2, 6, 2}, {0, 3, 0}, "rock"), cow = MakeBox(Vec3(1), {0, 2, 0}, "white");
+    const auto drawWithCowAt = [&](float x, float z) {
+        list.Clear();
+        list.Add({.mesh = &ground, .material = &plain, .standsStill = true});
+        list.Add({.mesh = &tower, .material = &plain, .castsShadow = true, .standsStill = true});
+        const Mat4 place = glm::translate(Mat4(1), Vec3(x, 0, z));
+        list.Add({.mesh = &cow, .material = &plain, .toWorld = place, .castsShadow = true});
+        return Draw();
+    };
+    const Vec3 toSun = renderer.light.toSun, awayFromCow = -toSun * (2 / toSun.y);
+    const auto isShaded = [&](const Bitmap& picture, float x, float z) {
+        return At(picture, Vec3(x, 2, z) + awayFromCow).r < 0.6F;
+    };
+    const Bitmap before = drawWithCowAt(6, 3), after = drawWithCowAt(-1, 5);
+    EXPECT_TRUE(isShaded(before, 6, 3));
+    EXPECT_FALSE(isShaded(before, -1, 5));
+    EXPECT_FALSE(isShaded(after, 6, 3));
+    EXPECT_TRUE(isShaded(after, -1, 5));
+    const Bitmap behind = drawWithCowAt(0, 0);
+    ExpectColor(At(behind, {-2.5F, 0, -2.5F}), rock * shade);
+    ExpectColor(At(drawWithCowAt(6, 3), {-2.5F, 0, -2.5F}), rock * shade);
+    EXPECT_EQ(renderer.ShadowDrawCount(), 1) << "the tower's shadow was kept all the time";
 }
 
 TEST_F(WorldRendererTest, DrawsWhatOneSeesThroughFromBackToFront) {

@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/InterfaceDrawing.h"
 #include "engine/world/Animator.h"
+#include "engine/world/Atmosphere.h"
 #include "engine/world/Components.h"
 #include "engine/world/LineView.h"
 #include "engine/world/ModelView.h"
@@ -23,7 +24,7 @@ constexpr const char* YARD = R"({"name": "Yard", "children": [
     {"name": "Sun", "SunLight": {}},
     {"name": "Barn", "position": [3, 0, -4], "ModelView": {"model": "barn", "hasParts": true, "standsStill": true}},
     {"name": "Cow", "position": [-3, 0, 2], "rotation": 30, "Animator": {"animation": "fourLegs"},
-     "ModelView": {"model": "cow", "hasParts": true, "discRadius": 0.8}},
+     "ModelView": {"model": "cow", "hasParts": true}},
     {"name": "Wheel", "position": [-6, 0, -3], "SpinPart": {"part": "wheel", "turn": [0, 0, 50]},
      "ModelView": {"model": "windWheel", "hasParts": true, "standsStill": true}},
     {"name": "Rope", "LineView": {"points": [[-6, 1, 4], [0, 0.5, 5], [3, 1, 4]], "startColor": "apple", "endColor": "corn"}},
@@ -118,6 +119,7 @@ TEST_F(DrawingTest, AnAnimalThatBecomesAnotherOneWalksOn) {
 
 TEST_F(DrawingTest, WhatStandsInFrontHidesAMarkInTheWorld) {
     InterfaceDrawing interface;
+    drawing.Renderer().samples = 4;  // as with a graphics card: the depth must come along
     const auto markAt = [&](Vec3 place) {
         const Ref<GameObject> mark = GameObject::Create("Mark", yard);
         mark->AddComponent<Canvas>()->mode = Canvas::Mode::World;
@@ -152,6 +154,43 @@ TEST_F(DrawingTest, ASurfaceFlowsInGameTime) {
     Clock::Get().SetTimeScale(0);
     EXPECT_NEAR(At(Draw(4), place).r, 0.56F, 0.03F) << "a paused game stops it";
     Clock::Get().SetTimeScale(1);
+}
+
+TEST_F(DrawingTest, ParticlesShowWhatTheFileSays) {
+    const Ref<GameObject> point = SceneFile::Parse(*JsonValue::Parse(R"({"name": "Point", "position": [-3, 4, 6],
+        "ParticleSystem": {"rate": 0, "burst": 1, "speed": 0, "seconds": 9, "startSize": 4, "endSize": 4,
+                           "endColor": "paper", "face": {"box": "badge", "text": "1"}}})"));
+    point->Release();
+    const Bitmap picture = Draw();
+    if (const char* folder = std::getenv("HARVALE_PICTURES")) picture.SavePng(fmt::format("{}/point.png", folder));
+    const Color ground = At(picture, {-4, 4, 6}), letter = At(picture, {-3, 4, 6});
+    EXPECT_GT(ground.r, ground.g * 2) << "a red badge";
+    EXPECT_GT(letter.g, 0.9F) << "with a light letter";
+}
+
+TEST_F(DrawingTest, ASceneSaysHowFarOneSees) {
+    const Vec3 place(7, 0, 4);
+    const Color near = At(Draw(), place), haze = WorldLight().haze;
+    const Ref<Atmosphere> air = yard->AddComponent<Atmosphere>();
+    air->hazeStart = 2;
+    air->hazeEnd = 4;
+    const Color far = At(Draw(), place);
+    EXPECT_NEAR(far.g, haze.g, 0.01F);
+    EXPECT_NEAR(far.b, haze.b, 0.01F);
+    air->SetEnabled(false);
+    EXPECT_NEAR(At(Draw(), place).b, near.b, 0.01F);
+}
+
+TEST_F(DrawingTest, ALineTakesNewPointsWithoutNewMemory) {
+    const Ref<LineView> rope = yard->Find("Rope")->GetComponent<LineView>();
+    std::vector<Vec3> points(200, Vec3(1));
+    rope->SetPoints(points);
+    const Vec3* memory = rope->Points().data();
+    for (size_t count : {150, 3, 200}) {
+        rope->SetPoints(std::span(points).first(count));
+        EXPECT_EQ(rope->Points().size(), count);
+        EXPECT_EQ(rope->Points().data(), memory);
+    }
 }
 
 TEST_F(DrawingTest, TheCopyOfAShownModelHasPartsAndLooksOfItsOwn) {

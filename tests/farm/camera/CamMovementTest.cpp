@@ -158,9 +158,38 @@ TEST_F(CamMovementTest, TheSecondButtonAndKeysTurn) {
     Advance(3);
     EXPECT_FALSE(rig->IsCameraRotating());
     EXPECT_NEAR(Yaw(), 30, 0.1);
-    Hold("E", 10);
+    Hold("E", 20);
     Advance(3);
-    EXPECT_NEAR(Yaw(), 10, 2.1);
+    EXPECT_NEAR(Yaw(), 30 - 90 / 3.0F, 1.6F) << "a quarter turn a second";
+}
+
+TEST_F(CamMovementTest, KeysMoveItAsFarOnASlowMachine) {
+    Hands().PressKey("Right");
+    Advance(0.5, 0.1);
+    Hands().ReleaseKey("Right");
+    Advance(4);
+    EXPECT_NEAR(rig->GetCamPos().x, 15, 0.1);
+}
+
+TEST_F(CamMovementTest, TheViewEndsWhereNothingIsBuilt) {
+    Bounds barn;
+    barn.Add({-4, 0, -5});
+    barn.Add({3, 6, 2});
+    rig->ReachOver(barn);
+    Hold("Right", 100);
+    Hold("Up", 100);
+    Advance(3);
+    EXPECT_LT(glm::distance(rig->GetCamPos(), Vec3(3, 0, 2)), 0.1);
+    rig->FocusCameraPos({12, 0, 6}, false);
+    Advance(5);
+    EXPECT_NEAR(rig->GetCamPos().x, 12, 0.1) << "a new building was just put there";
+    rig->isWholeAreaOpen = true;
+    Hold("Right", 100);
+    Advance(3);
+    EXPECT_NEAR(rig->GetCamPos().x, 20, 0.1) << "whoever looks for a place may look everywhere";
+    rig->isWholeAreaOpen = false;
+    Advance(3);
+    EXPECT_NEAR(rig->GetCamPos().x, 12, 0.1) << "and is brought home afterwards";
 }
 
 TEST_F(CamMovementTest, WhoeverTypesDoesNotSteer) {

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 #include "engine/draw/ModelLibrary.h"
 #include "farm/scenery/LandMeshes.h"
 #include "farm/scenery/Plants.h"
@@ -94,6 +96,28 @@ TEST(LandscapeTest, PlantsKeepOffPathsAndGoWhereSomethingIsBuilt) {
     }
     EXPECT_EQ(gone, 0);
     EXPECT_GT(left, 0);
+}
+
+JsonValue ReadScene(const std::string& name) {
+    std::ifstream file("scenes/farm/" + name + ".json");
+    return JsonValue::Parse(std::string(std::istreambuf_iterator<char>(file), {})).value_or(JsonValue());
+}
+
+TEST(LandscapeTest, NothingCanBePutOnARoadOrIntoTheLake) {
+    const Landscape land(DecodeFull<LandscapePlan>(ReadScene("Land")["Ground"]["land"]).value());
+    const JsonValue grids = ReadScene("Grids");
+    ASSERT_FALSE(grids["children"].Items().empty());
+    for (const JsonValue& grid : grids["children"].Items()) {
+        const auto& middle = grid["position"].Items();
+        const auto& size = grid["Grid"]["size"].Items();
+        for (double x = 0.5; x < size[0].AsNumber(); ++x) {
+            for (double z = 0.5; z < size[1].AsNumber(); ++z) {
+                const Vec2 cell(middle[0].AsNumber() + x - size[0].AsNumber() / 2,
+                                middle[2].AsNumber() + z - size[1].AsNumber() / 2);
+                EXPECT_TRUE(land.IsGrass(cell, 0.4F)) << grid["name"].Text() << " " << cell.x << ", " << cell.y;
+            }
+        }
+    }
 }
 
 }  // namespace

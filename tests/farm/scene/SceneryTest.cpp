@@ -113,7 +113,7 @@ TEST_F(SceneryTest, TheGirlWalksFromTheHouseToTheBoardAndOn) {
     EXPECT_EQ(animator->State(), "Walking");
     host.Advance(15s);
     EXPECT_EQ(animator->State(), "Typing");
-    EXPECT_LT(glm::distance(girl->transform().Position(), Vec3(10.2F, 0, 1.4F)), 0.5F);
+    EXPECT_LT(glm::distance(girl->transform().Position(), Vec3(10.2F, 0, 1.9F)), 0.5F);
     host.Advance(20s);
     EXPECT_NE(animator->State(), "Typing");
 }

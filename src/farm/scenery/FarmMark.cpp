@@ -1,0 +1,98 @@
+#include "farm/scenery/FarmMark.h"
+
+#include <algorithm>
+
+#include "engine/base/Clock.h"
+#include "engine/ui/Screen.h"
+#include "engine/world/CameraView.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(FarmMark, Component, height, nearer, action, actionImg)
+
+namespace {
+
+constexpr float fadeSeconds = 0.15F;
+
+std::vector<FarmMark*>& Marks() {
+    static std::vector<FarmMark*> marks;
+    return marks;
+}
+
+/// The world's length of one canvas unit at a distance of 1 from the camera.
+float UnitAt1(const CameraView& camera) {
+    const Vec2 screen = Screen::Size();
+    const float pixels = std::min(screen.x / Canvas::reference.x, screen.y / Canvas::reference.y);
+    return glm::distance(camera.ScreenToWorld({0, 0, 1}), camera.ScreenToWorld({0, pixels, 1}));
+}
+
+}  // namespace
+
+const std::vector<FarmMark*>& FarmMark::All() {
+    return Marks();
+}
+void FarmMark::OnEnable() {
+    Marks().push_back(this);
+}
+void FarmMark::OnDisable() {
+    std::erase(Marks(), this);
+}
+
+/// It floats over the neighbours, but means what it belongs to.
+void FarmMark::OnStart() {
+    group = object().GetOrAddComponent<CanvasGroup>();
+    group->alpha = 0;
+    action->pressedObject = *object().parent();
+}
+
+void FarmMark::ShowAction(const std::string& icon) {
+    actionImg->SetIcon(icon);
+    action->object().SetActive(!icon.empty());
+}
+
+const std::string& FarmMark::Action() const {
+    static const std::string none;
+    return action->object().IsActiveSelf() ? actionImg->icon : none;
+}
+
+const GameObject* FarmMark::Shown() const {
+    for (const GameObject* child : object().children()) {
+        if (child->IsActiveSelf()) return child;
+    }
+    return nullptr;
+}
+
+Vec3 FarmMark::Tip() const {
+    return object().parent()->transform.ToWorld({0, height, 0});
+}
+
+Vec2 FarmMark::Size() const {
+    const GameObject* shown = Shown();
+    if (!shown) return Vec2(0);
+    const Rect own = shown->rect()->LocalRect();
+    return {own.width, own.height};
+}
+
+void FarmMark::OnLateFrame() {
+    Fade();
+    const Ref<CameraView> camera = CameraView::Main();
+    if (camera && group->alpha > 0) StandBefore(*camera);
+}
+
+void FarmMark::Fade() {
+    const float step = Clock::Get().FrameSeconds() / fadeSeconds;
+    group->alpha = Clamp01(group->alpha + (isSeen ? step : -step));
+    action->SetEnabled(isSeen);
+}
+
+void FarmMark::StandBefore(const CameraView& camera) {
+    const Vec3 tip = Tip(), eye = camera.transform().Position();
+    const Vec3 place = tip + Normalized(eye - tip) * nearer;
+    const float distance = glm::dot(place - eye, camera.transform().Forward());
+    const float scale = UnitAt1(camera) * distance / object().parent()->transform.LossyScale().x;
+    transform().SetPosition(place);
+    transform().SetRotation(camera.transform().Rotation());
+    transform().SetLocalScale(scale);
+}
+
+}  // namespace harvale

@@ -1,0 +1,57 @@
+#pragma once
+/// A mark over something of the farm: what the farmer should do there, or how long it still takes.
+/// `scenes/farm/Mark.json` is how it looks.
+///
+///     mark->ShowAction("water");  // an icon; "" for nothing to do
+///
+/// It has one size on the screen however far away the camera is. `MarkCrowd` tells which marks of many are seen.
+
+#include <string>
+#include <vector>
+
+#include "engine/base/ProcessValue.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+#include "engine/world/Collider.h"
+
+namespace harvale {
+
+class CameraView;
+
+class FarmMark : public Component {
+    HARVALE_COMPONENT(FarmMark)
+public:
+    void ShowAction(const std::string& icon);
+
+    /// The icon, or "" while it only tells a time.
+    const std::string& Action() const;
+    /// Whether it says anything at present.
+    bool HasNews() const { return Shown() != nullptr; }
+    /// What it points at, in the world.
+    Vec3 Tip() const;
+    /// In canvas units.
+    Vec2 Size() const;
+
+    bool isSeen = true;  ///< whether there is room for it
+    static const std::vector<FarmMark*>& All();
+
+protected:
+    void OnStart() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnLateFrame() override;
+
+private:
+    /// The disc or pill that shows now; null for none.
+    const GameObject* Shown() const;
+    void Fade();
+    void StandBefore(const CameraView& camera);
+
+    float height = 1;     ///< of the tip above its parent's ground
+    float nearer = 3.2F;  ///< to the camera than the tip, or tall plants would hide it
+    Needed<Collider> action;
+    Needed<Image> actionImg;
+    Ref<CanvasGroup> group;
+};
+
+}  // namespace harvale

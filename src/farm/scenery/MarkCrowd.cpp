@@ -1,0 +1,54 @@
+#include "farm/scenery/MarkCrowd.h"
+
+#include <algorithm>
+
+#include "engine/ui/Screen.h"
+#include "engine/world/CameraView.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(MarkCrowd, Component, gap, roomOfNeighbours)
+
+/// Something to do goes before a time, and what shows already stays: marks must not change places while the camera
+/// moves.
+bool MarkCrowd::Place::isFirst(const Place& other) const {
+    const bool isTask = !mark->Action().empty(), isOtherTask = !other.mark->Action().empty();
+    if (isTask != isOtherTask) return isTask;
+    return mark->isSeen && !other.mark->isSeen;
+}
+
+void MarkCrowd::OnLateFrame() {
+    Collect();
+    std::stable_sort(places.begin(), places.end(), [](const Place& a, const Place& b) { return a.isFirst(b); });
+    seen.clear();
+    for (const Place& place : places) {
+        place.mark->isSeen = !isAway && HasRoom(place);
+        if (place.mark->isSeen) seen.push_back(place);
+    }
+}
+
+void MarkCrowd::Collect() {
+    places.clear();
+    const Ref<CameraView> camera = CameraView::Main();
+    if (!camera) return;
+    const Mat4 toPixels = Screen::ClipToPixels() * camera->WorldToClip();
+    const Vec2 perUnit = Screen::Size() / Canvas::reference;
+    const float scale = std::min(perUnit.x, perUnit.y);
+    for (FarmMark* mark : FarmMark::All()) {
+        const Vec4 pixels = toPixels * Vec4(mark->Tip(), 1);
+        if (!mark->HasNews() || pixels.w <= 0)
+            mark->isSeen = false;
+        else
+            places.push_back({mark, Vec2(pixels) / (pixels.w * scale), mark->Size()});
+    }
+}
+
+bool MarkCrowd::HasRoom(const Place& place) const {
+    return std::none_of(seen.begin(), seen.end(), [&](const Place& other) {
+        const bool saysTheSame = place.mark->Action() == other.mark->Action();
+        const Vec2 room = saysTheSame ? roomOfNeighbours : (place.size + other.size) * 0.5F + gap;
+        return glm::all(glm::lessThan(glm::abs(place.tip - other.tip), room));
+    });
+}
+
+}  // namespace harvale

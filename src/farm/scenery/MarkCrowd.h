@@ -1,0 +1,34 @@
+#pragma once
+/// Makes room among the marks of a farm: where they would lie on each other, or where many neighbours say the same, one
+/// speaks for all. From nearby there is room for more.
+
+#include "engine/scene/Singletons.h"
+#include "farm/scenery/FarmMark.h"
+
+namespace harvale {
+
+class MarkCrowd : public SingletonMono<MarkCrowd> {
+    HARVALE_COMPONENT(MarkCrowd)
+public:
+    /// While the player moves something or is asked a question, there are none.
+    bool isAway = false;
+
+protected:
+    void OnLateFrame() override;
+
+private:
+    /// A mark on the screen, in canvas units.
+    struct Place {
+        FarmMark* mark;
+        Vec2 tip, size;
+        bool isFirst(const Place& other) const;
+    };
+    void Collect();
+    bool HasRoom(const Place& place) const;
+
+    Vec2 gap{12, 8};                  ///< between any two
+    Vec2 roomOfNeighbours{300, 200};  ///< in which one speaks for all that say the same
+    std::vector<Place> places, seen;
+};
+
+}  // namespace harvale

@@ -1,0 +1,98 @@
+// Marks over the farm: one size on the screen, and never a crowd that hides it.
+
+#include "farm/scenery/MarkCrowd.h"
+
+#include "engine/ui/Screen.h"
+#include "engine/world/CameraView.h"
+#include "farm/camera/CamMovement.h"
+#include "farm/placing/MoveRotateInventory.h"
+#include "farm/scene/FarmSetup.h"
+#include "host/TestHost.h"
+
+namespace harvale {
+namespace {
+
+std::vector<const FarmMark*> SeenMarks() {
+    std::vector<const FarmMark*> seen;
+    for (const FarmMark* mark : FarmMark::All()) {
+        if (mark->HasNews() && mark->isSeen) seen.push_back(mark);
+    }
+    return seen;
+}
+
+/// Height of the disc or pill on the screen, in pixels.
+float HeightOf(const FarmMark& mark) {
+    for (const GameObject* child : mark.object().children()) {
+        if (!child->IsActiveSelf()) continue;
+        const Rect own = child->rect()->LocalRect();
+        const auto pixel = [&](float y) {
+            return Vec2(CameraView::Main()->WorldToScreen(child->transform.ToWorld({0, y, 0})));
+        };
+        return glm::distance(pixel(own.y), pixel(own.y + own.height));
+    }
+    return 0;
+}
+
+class MarkCrowdTest : public testing::Test {
+protected:
+    explicit MarkCrowdTest(const std::string& farm = "sunny_acre") : host({.hasSession = true, .farm = farm}) {
+        host.UntilScene("GameScene");
+        host.Advance(6s);
+    }
+    TestHost host;
+};
+
+TEST_F(MarkCrowdTest, MarksHaveOneSizeOnTheScreenAtEveryZoom) {
+    for (const float zoom : {80, 30}) {
+        CamMovement::instance()->ChangeCamZoom(zoom);
+        host.Advance(3s);
+        const float pixelsPerUnit = Screen::Size().x / 1920;
+        ASSERT_FALSE(SeenMarks().empty());
+        for (const FarmMark* mark : SeenMarks()) {
+            const float wanted = mark->Action().empty() ? 44 : 72;
+            EXPECT_NEAR(HeightOf(*mark), wanted * pixelsPerUnit, 1.5F) << zoom << " " << mark->Action();
+        }
+    }
+}
+
+TEST_F(MarkCrowdTest, TheyAreAwayWhileTheFarmIsArranged) {
+    const auto field = FarmSetup::instance()->GetPlacedObjects().at(0);
+    MoveRotateInventory::instance()->CurrentSelected(field->GetComponent<DragRotHandler>());
+    host.Advance(500ms);
+    EXPECT_TRUE(SeenMarks().empty());
+    for (const FarmMark* mark : FarmMark::All()) EXPECT_EQ(mark->GetComponent<CanvasGroup>()->alpha, 0);
+    MoveRotateInventory::instance()->ModeChange(LayoutMode::None);
+    host.Advance(500ms);
+    EXPECT_FALSE(SeenMarks().empty());
+}
+
+class FullFarmMarksTest : public MarkCrowdTest {
+protected:
+    FullFarmMarksTest() : MarkCrowdTest("full_farm") {}
+};
+
+TEST_F(FullFarmMarksTest, OneSpeaksForManyAndNearbyMoreHaveRoom) {
+    size_t withNews = 0;
+    for (const FarmMark* mark : FarmMark::All()) withNews += mark->HasNews();
+    ASSERT_GT(withNews, 60U);
+    const auto seenInPicture = [] {
+        return std::ranges::count_if(SeenMarks(), [](const FarmMark* mark) {
+            const Vec3 at = CameraView::Main()->WorldToScreen(mark->Tip());
+            return at.z > 0 && Rect{0, 0, Screen::Size().x, Screen::Size().y}.Contains(Vec2(at));
+        });
+    };
+    EXPECT_GT(seenInPicture(), 2);
+    EXPECT_LT(seenInPicture(), 30);
+    const std::vector<const FarmMark*> seen = SeenMarks();
+    for (const FarmMark* a : seen) {
+        for (const FarmMark* b : seen) {
+            if (a == b) continue;
+            const Vec2 apart =
+                Vec2(CameraView::Main()->WorldToScreen(a->Tip()) - CameraView::Main()->WorldToScreen(b->Tip()));
+            EXPECT_GT(glm::length(apart), 30);
+        }
+    }
+}
+
+}  // namespace
+}  // namespace harvale
