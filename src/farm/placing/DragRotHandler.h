@@ -5,7 +5,7 @@
 /// dropped on free cells it waits there until the player has agreed. Anything between the two does nothing.
 
 #include "engine/scene/GameObject.h"
-#include "farm/scene/StandsOnGrid.h"
+#include "farm/grid/StandsOnGrid.h"
 #include "session/AssetInfo.h"
 
 namespace harvale {

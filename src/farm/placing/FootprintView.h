@@ -3,7 +3,7 @@
 /// way. It follows the object.
 
 #include "engine/scene/GameObject.h"
-#include "farm/scene/StandsOnGrid.h"
+#include "farm/grid/StandsOnGrid.h"
 
 namespace harvale {
 

@@ -10,7 +10,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/scene/Singletons.h"
-#include "farm/placing/Grid.h"
+#include "farm/grid/Grid.h"
 #include "server/records/Farm.h"
 #include "session/AssetInfo.h"
 

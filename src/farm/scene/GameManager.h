@@ -11,7 +11,7 @@
 #include "core/HV_Core.h"
 #include "core/WebView.h"
 #include "engine/scene/Singletons.h"
-#include "farm/placing/GridController.h"
+#include "farm/grid/GridController.h"
 
 namespace harvale {
 

@@ -4,7 +4,7 @@
 
 #include "engine/scene/SceneFile.h"
 #include "engine/world/Animator.h"
-#include "farm/scene/StandsOnGrid.h"
+#include "farm/grid/StandsOnGrid.h"
 #include "farm/scene/TemplatePaths.h"
 #include "host/TestHost.h"
 #include "session/AssetInfo.h"

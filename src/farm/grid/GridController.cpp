@@ -1,4 +1,4 @@
-#include "farm/placing/GridController.h"
+#include "farm/grid/GridController.h"
 
 #include "farm/camera/CamMovement.h"
 

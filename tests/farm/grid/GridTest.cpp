@@ -1,6 +1,6 @@
 // Where objects may stand on the farm's grids.
 
-#include "farm/placing/GridController.h"
+#include "farm/grid/GridController.h"
 
 #include <gtest/gtest.h>
 

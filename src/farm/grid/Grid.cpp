@@ -1,4 +1,4 @@
-#include "farm/placing/Grid.h"
+#include "farm/grid/Grid.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,11 +1,12 @@
 #pragma once
 /// All grids of the farm. Each request goes to the grid under the given point. Cells of `objectId` count as free.
 
-#include "farm/placing/Grid.h"
+#include "engine/scene/Singletons.h"
+#include "farm/grid/Grid.h"
 
 namespace harvale {
 
-class GridController : public Component {
+class GridController : public SingletonMono<GridController> {
     HARVALE_COMPONENT(GridController)
 public:
     std::vector<Ref<Grid>> myGrid;  ///< searched in this order

@@ -2,7 +2,7 @@
 /// Keeps a farm object on the placement grid: on whole cells, turned as its record says, and nothing else on its place.
 
 #include "engine/scene/Component.h"
-#include "farm/placing/Grid.h"
+#include "farm/grid/Grid.h"
 
 namespace harvale {
 
