@@ -10,10 +10,7 @@ namespace harvale {
 
 struct PhoneKeyboard {
     /// Only phones have one.
-    static bool IsPossible() {
-        const std::string& platform = Services::Options().platform;
-        return platform == "android" || platform == "ios";
-    }
+    static bool IsPossible() { return Services::Options().IsOnPhone(); }
     /// True on a desktop that plays a phone for whoever works on the game: no keyboard will ever appear.
     static bool IsImitated() {
         const SoftKeyboard& keyboard = *Services::Outside().keyboard;

@@ -73,46 +73,46 @@ bool Grid::Contains(Carpet carpet, Cell origin) const {
            origin.z + int(carpet) < noOfGrids_y;
 }
 
-bool Grid::IsGridCarpetFree(Carpet carpet, Cell origin, int objectId) const {
+bool Grid::IsGridCarpetFree(Carpet carpet, Cell origin, int instanceId) const {
     if (!Contains(carpet, origin)) return false;
     for (int x = origin.x; x <= origin.x + int(carpet); ++x) {
         for (int z = origin.z; z <= origin.z + int(carpet); ++z) {
-            if (At(x, z) != 0 && At(x, z) != objectId) return false;
+            if (At(x, z) != 0 && At(x, z) != instanceId) return false;
         }
     }
     return true;
 }
 
-bool Grid::IsGridCarpetFree(AssetType type, Carpet carpet, Vec3 point, int objectId) const {
-    return canAssetPlacable(type) && IsGridCarpetFree(carpet, OriginOf(carpet, point), objectId);
+bool Grid::IsGridCarpetFree(AssetType type, Carpet carpet, Vec3 point, int instanceId) const {
+    return canAssetPlacable(type) && IsGridCarpetFree(carpet, OriginOf(carpet, point), instanceId);
 }
 
-Vec3 Grid::GetClosestAvailableArea(Carpet carpet, Vec3 point, int objectId) const {
+Vec3 Grid::GetClosestAvailableArea(Carpet carpet, Vec3 point, int instanceId) const {
     Cell cell = CellAt(point);
-    if (IsGridCarpetFree(carpet, cell, objectId)) return GetCenterPoint(carpet, cell);
+    if (IsGridCarpetFree(carpet, cell, instanceId)) return GetCenterPoint(carpet, cell);
     // A square spiral: sides of 1, 1, 2, 2, 3, 3... steps.
     static constexpr Cell directions[] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
     for (int side = 1, turn = 0; side % 2 == 0 || side < noOfGrids_x; ++turn) {
         const Cell direction = directions[turn % 4];
         for (int step = 0; step < side; ++step) {
             cell = {cell.x + direction.x, cell.z + direction.z};
-            if (IsGridCarpetFree(carpet, cell, objectId)) return GetCenterPoint(carpet, cell);
+            if (IsGridCarpetFree(carpet, cell, instanceId)) return GetCenterPoint(carpet, cell);
         }
         if (turn % 2 == 1) ++side;
     }
     return Vec3(0);
 }
 
-void Grid::OccupyCarpet(Carpet carpet, Vec3 point, int objectId) {
+void Grid::OccupyCarpet(Carpet carpet, Vec3 point, int instanceId) {
     const Cell origin = OriginOf(carpet, point);
     if (!Contains(carpet, origin)) return;
     for (int x = origin.x; x <= origin.x + int(carpet); ++x) {
-        for (int z = origin.z; z <= origin.z + int(carpet); ++z) At(x, z) = objectId;
+        for (int z = origin.z; z <= origin.z + int(carpet); ++z) At(x, z) = instanceId;
     }
 }
 
-void Grid::FreeUpCarpet(int objectId) {
-    std::replace(grids.begin(), grids.end(), objectId, 0);
+void Grid::FreeUpCarpet(int instanceId) {
+    std::replace(grids.begin(), grids.end(), instanceId, 0);
 }
 
 // --- Lines -----------------------------------------------------------------------------------------------------------

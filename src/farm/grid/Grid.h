@@ -33,15 +33,15 @@ public:
     /// The middle of the footprint nearest to the point, free or not.
     Vec3 GetNearByGridPosition(Carpet carpet, Vec3 point) const;
 
-    /// Inside the grid and on no occupied cell. Those of `objectId` count as free.
-    bool IsGridCarpetFree(Carpet carpet, Cell origin, int objectId = 0) const;
-    bool IsGridCarpetFree(AssetType type, Carpet carpet, Vec3 point, int objectId = 0) const;
+    /// Inside the grid and on no occupied cell. Those of `instanceId` count as free.
+    bool IsGridCarpetFree(Carpet carpet, Cell origin, int instanceId = 0) const;
+    bool IsGridCarpetFree(AssetType type, Carpet carpet, Vec3 point, int instanceId = 0) const;
     /// The middle of the nearest free footprint; zero when nothing is free.
-    Vec3 GetClosestAvailableArea(Carpet carpet, Vec3 point, int objectId = 0) const;
+    Vec3 GetClosestAvailableArea(Carpet carpet, Vec3 point, int instanceId = 0) const;
 
     /// Marks nothing when the footprint sticks out of the grid.
-    void OccupyCarpet(Carpet carpet, Vec3 point, int objectId);
-    void FreeUpCarpet(int objectId);
+    void OccupyCarpet(Carpet carpet, Vec3 point, int instanceId);
+    void FreeUpCarpet(int instanceId);
 
     void ShowGridLines();
     void HideGridLines();

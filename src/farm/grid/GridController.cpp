@@ -18,24 +18,24 @@ Vec3 GridController::GetNearbyGridPositionForInstance(Carpet carpet, Vec3 point)
     return grid ? grid->GetNearByGridPosition(carpet, point) : Vec3(0);
 }
 
-bool GridController::IsGridCarpetFreeForInstance(AssetType type, Carpet carpet, Vec3 point, int objectId) {
+bool GridController::IsGridCarpetFreeForInstance(AssetType type, Carpet carpet, Vec3 point, int instanceId) {
     const Ref<Grid> grid = GetCurrentGridInstanceByPosition(point);
-    return grid && grid->IsGridCarpetFree(type, carpet, point, objectId);
+    return grid && grid->IsGridCarpetFree(type, carpet, point, instanceId);
 }
 
-Vec3 GridController::GetClosestAvailableAreaForInstance(AssetType type, Carpet carpet, Vec3 point, int objectId) {
+Vec3 GridController::GetClosestAvailableAreaForInstance(AssetType type, Carpet carpet, Vec3 point, int instanceId) {
     Vec3 found(0);
     const Ref<Grid> here = GetCurrentGridInstanceByPosition(point);
-    if (here && here->canAssetPlacable(type)) found = here->GetClosestAvailableArea(carpet, point, objectId);
+    if (here && here->canAssetPlacable(type)) found = here->GetClosestAvailableArea(carpet, point, instanceId);
     for (size_t i = 0; i < myGrid.size() && SamePlace(found, Vec3(0)); ++i) {
         if (!myGrid[i] || !myGrid[i]->canAssetPlacable(type)) continue;
-        found = myGrid[i]->GetClosestAvailableArea(carpet, myGrid[i]->transform().Position(), objectId);
+        found = myGrid[i]->GetClosestAvailableArea(carpet, myGrid[i]->transform().Position(), instanceId);
     }
     return found;
 }
 
-void GridController::OccupyCarpet(Carpet carpet, Vec3 point, int objectId) {
-    if (const Ref<Grid> grid = GetCurrentGridInstanceByPosition(point)) grid->OccupyCarpet(carpet, point, objectId);
+void GridController::OccupyCarpet(Carpet carpet, Vec3 point, int instanceId) {
+    if (const Ref<Grid> grid = GetCurrentGridInstanceByPosition(point)) grid->OccupyCarpet(carpet, point, instanceId);
 }
 
 void GridController::FreeUpCarpetForInstance(const GameObject& object) {

@@ -1,5 +1,5 @@
 #pragma once
-/// All grids of the farm. Each request goes to the grid under the given point. Cells of `objectId` count as free.
+/// All grids of the farm. Each request goes to the grid under the given point. Cells of `instanceId` count as free.
 
 #include "engine/scene/Singletons.h"
 #include "farm/grid/Grid.h"
@@ -14,12 +14,12 @@ public:
     Ref<Grid> GetCurrentGridInstanceByPosition(Vec3 point);
     /// The middle of the nearest footprint; zero when the point lies on no grid.
     Vec3 GetNearbyGridPositionForInstance(Carpet carpet, Vec3 point);
-    bool IsGridCarpetFreeForInstance(AssetType type, Carpet carpet, Vec3 point, int objectId = 0);
+    bool IsGridCarpetFreeForInstance(AssetType type, Carpet carpet, Vec3 point, int instanceId = 0);
     /// The nearest free footprint on the grid under the point, else on any other that takes the type; zero when all are
     /// full.
-    Vec3 GetClosestAvailableAreaForInstance(AssetType type, Carpet carpet, Vec3 point, int objectId = 0);
+    Vec3 GetClosestAvailableAreaForInstance(AssetType type, Carpet carpet, Vec3 point, int instanceId = 0);
 
-    void OccupyCarpet(Carpet carpet, Vec3 point, int objectId);
+    void OccupyCarpet(Carpet carpet, Vec3 point, int instanceId);
     /// On whichever grid they are.
     void FreeUpCarpetForInstance(const GameObject& object);
 

@@ -56,13 +56,9 @@ void GameManager::OpenPanel(const std::string& code) {
     PanelRegistry::OpenByCode(code);
 }
 
-bool GameManager::IsOnPhone() {
-    const std::string& platform = Services::Options().platform;
-    return platform == "ios" || platform == "android";
-}
-
+/// Phones have neither a window to spread nor a wheel to turn.
 void GameManager::OnFrame() {
-    if (!IsOnPhone()) ShowDesktopControls();
+    if (!Services::Options().IsOnPhone()) ShowDesktopControls();
 }
 
 void GameManager::ShowDesktopControls() {

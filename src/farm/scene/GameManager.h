@@ -37,8 +37,6 @@ public:
     /// Banners and quests name panels by the codes in BillboardPanelCodeConst.h. An unknown one does nothing.
     void OpenPanel(const std::string& code);
 
-    /// Phones have neither a window to spread nor a wheel to turn.
-    static bool IsOnPhone();
     static bool IsPointerOverUIObject() { return HV_Core::IsPointerOverUIObject(); }
     Vec3 GetRandomWalkablePos() const;
 

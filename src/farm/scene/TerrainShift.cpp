@@ -3,13 +3,13 @@
 
 #include <algorithm>
 
-#include "core/PopupPanel.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Log.h"
 #include "engine/text/Numbers.h"
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/GameManager.h"
 #include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
 #include "server/records/Account.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -98,10 +98,7 @@ Task<> FarmSetup::SaveShift(std::vector<NewGridPosition> positions) {
     for (const NewGridPosition& moved : positions)
         loader->UpdateObjPositionsList({.id = moved.positionId, .position = moved.position});
     const auto marked = co_await HV_Requests::instance()->UpdatePlayerSettings(isShiftedSetting, 1);
-    if (!marked.success) {
-        if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(marked.statusMessage, PopupMessageType::FAILURE);
-        co_return;
-    }
+    if (!marked.success) co_return ShowFailure(marked);
     PutLast(*loader->GetPlayerSettings(), &HV_PlayerSettings::name, {.name = isShiftedSetting, .value = "1"});
 }
 

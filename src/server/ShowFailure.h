@@ -1,0 +1,11 @@
+#pragma once
+
+#include "server/Response.h"
+
+namespace harvale {
+
+/// Tells the player why the server has not done what he asked for. He may have left the scene meanwhile, and where
+/// nothing can show it, nothing is said.
+void ShowFailure(const Response& reply);
+
+}  // namespace harvale
