@@ -9,7 +9,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(BackToInventory, Component, (ToBarn, BackT
 
 void BackToInventory::BackToBarnPanelOpen(Ref<DragRotHandler> object) {
     targetAsset = object;
-    card->ShowAbove(object->object());
+    card->ShowAt(object->object());
 }
 
 void BackToInventory::BackToBarnPanelClose() {

@@ -8,7 +8,7 @@ void ConfirmPanel::showConfirm(Ref<GameObject> changed, std::function<void()> di
     if (keepChanges) onCancel();
     discardChanges = std::move(discard);
     keepChanges = std::move(keep);
-    card->ShowAbove(changed);
+    card->ShowAt(changed);
 }
 
 void ConfirmPanel::Answer(std::function<void()>& chosen) {

@@ -31,7 +31,7 @@ void DeployConfirmationPanel::InitAction(Ref<DragRotHandler> target, Question qu
 void DeployConfirmationPanel::EnablePanel() {
     if (!targetAsset) return;
     isShown = true;
-    card->ShowAbove(targetAsset->object());
+    card->ShowAt(targetAsset->object());
 }
 
 void DeployConfirmationPanel::DisablePanel() {

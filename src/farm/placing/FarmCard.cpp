@@ -2,61 +2,93 @@
 
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
+#include "farm/camera/CamMovement.h"
 
 namespace harvale {
 namespace {
 
-/// Round corners: the tail cannot stand further out.
-constexpr float cornerWidth = 64;
-
-/// At the screen's upper edge the card lies over its object. Further down the tail would point at something else.
-constexpr float mostBelowTip = 48;
-
-Vec3 TopOf(const GameObject& object) {
-    const Vec3 place = object.transform.Position();
+/// As large as the pointer's target is, whatever way the object is turned.
+Solid ShapeOf(const GameObject& object) {
     const Ref<Collider> collider = object.GetComponent<Collider>();
-    return {place.x, collider ? collider->WorldBounds().max.y : place.y, place.z};
+    return collider ? collider->WorldSolid() : Solid{.center = object.transform.Position()};
 }
 
-float Between(float value, float least, float most) {
-    return std::max(least, std::min(value, most));
+/// The corners of the box, or of the one around the ball.
+std::array<Vec3, 8> CornersOf(const Solid& solid) {
+    std::array<Vec3, 8> corners;
+    for (int i = 0; i < 8; ++i) {
+        const Vec3 side(i & 1 ? 1 : -1, i & 2 ? 1 : -1, i & 4 ? 1 : -1);
+        corners[size_t(i)] = solid.center + solid.axes * (side * (solid.halfSize + solid.radius));
+    }
+    return corners;
 }
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(FarmCard, Component, holder, animator, tail, offsetHeight, margin)
+HARVALE_DEFINE_COMPONENT(FarmCard, Component, holder, animator, tail, head, offsetHeight, margin)
 
-void FarmCard::ShowAbove(Ref<GameObject> object) {
+void FarmCard::ShowAt(Ref<GameObject> object) {
     target = object;
+    isShown = true;
+    isLeft = false;
     animator->Show(holder);
-    Follow();
 }
 
 void FarmCard::Hide() {
-    target = nullptr;
+    isShown = false;
     animator->Hide(holder);
 }
 
+/// It goes with its object.
 void FarmCard::OnLateFrame() {
-    if (target) Follow();
+    if (!isShown) return;
+    target ? Follow() : Hide();
 }
 
 void FarmCard::Follow() {
+    const std::optional<CardTarget> seen = SeeTarget();
+    if (!seen) return;
+    const float headHeight = head && head->IsActiveSelf() ? head->rect()->Height() : 0;
+    const CardShape card{.size = holder->rect()->Size(), .head = headHeight};
+    // A tapped object is on its way to the middle of the screen: there it has room.
+    const bool isGliding = CamMovement::exists() && CamMovement::instance()->IsCameraInMotion();
+    if (!isGliding) isLeft = IsLeftBetter(card, *seen, FreeArea(), isLeft);
+    StandAt(FindCardPlace(card, *seen, FreeArea(), isLeft));
+}
+
+/// None while it lies behind the camera.
+std::optional<CardTarget> FarmCard::SeeTarget() const {
     const Ref<CameraView> camera = CameraView::Main();
-    if (!camera) return;
-    const Vec3 pixels = camera->WorldToScreen(TopOf(*target) + Vec3(0, offsetHeight, 0));
-    const std::optional<Vec2> tip = Canvas::PointOn(rect(), Vec2(pixels));
-    if (!tip) return;
+    if (!camera) return std::nullopt;
+    const auto onCanvas = [&](Vec3 point) { return Canvas::PointOn(rect(), Vec2(camera->WorldToScreen(point))); };
+    const Vec3 place = target->transform.Position();
+    Vec2 least(std::numeric_limits<float>::max()), most = -least;
+    float height = place.y;
+    for (const Vec3 corner : CornersOf(ShapeOf(*target))) {
+        const std::optional<Vec2> point = onCanvas(corner);
+        if (!point) return std::nullopt;
+        least = glm::min(least, *point);
+        most = glm::max(most, *point);
+        height = std::max(height, corner.y);
+    }
+    const std::optional<Vec2> top = onCanvas({place.x, height + offsetHeight, place.z});
+    if (!top) return std::nullopt;
+    return CardTarget{*top, {least.x, least.y, most.x - least.x, most.y - least.y}};
+}
+
+Rect FarmCard::FreeArea() const {
     const Rect safe = object().GetComponentInParent<Canvas>()->SafeArea();
+    return {safe.x + margin.x, safe.y + margin.y, safe.width - margin.x - margin.z, safe.height - margin.y - margin.w};
+}
+
+/// It grows out of the point that it points at.
+void FarmCard::StandAt(const CardPlace& place) {
     RectTransform& card = *holder->rect();
-    const Vec2 size = card.SizeDelta(), fromPivot = -card.Pivot() * size;  // of the lower left corner
-    const Vec2 lowest = Vec2(safe.x + margin.x, safe.y + margin.y) - fromPivot;
-    const Vec2 highest = Vec2(safe.x + safe.width - margin.z, safe.y + safe.height - margin.w) - fromPivot - size;
-    const Vec2 place(Between(tip->x, lowest.x, highest.x), Between(tip->y, lowest.y, highest.y));
-    card.SetAnchoredPosition(place);
-    const float reach = size.x / 2 - cornerWidth;
-    tail->SetAnchoredPosition({Between(tip->x - place.x, -reach, reach), tail->AnchoredPosition().y});
-    tail->object().SetActive(tip->y - place.y < mostBelowTip);
+    const Vec2 size = card.Size(), pivot = (place.tip - place.corner) / size;
+    if (card.Pivot() != pivot) card.SetPivot(pivot);
+    card.SetAnchoredPosition(place.tip);
+    tail->SetAnchoredPosition(place.tail - size / 2.0F);
+    tail->object().SetActive(place.canPoint);
 }
 
 }  // namespace harvale

@@ -1,29 +1,41 @@
 #pragma once
-/// A card that floats above an object of the farm, points at it and follows it, and never leaves the screen.
+/// A card that points at an object of the farm and follows it. It stands above the object, or beside it when it is high
+/// (see CardPlace.h), and never leaves the screen.
+///
+/// Scenes build on `farm/placing/FarmCard`: it is as high as its content, and has a head when the scene switches "Head"
+/// on.
 
 #include "core/PanelAnimator.h"
 #include "engine/ui/Canvas.h"
+#include "farm/placing/CardPlace.h"
 
 namespace harvale {
 
 class FarmCard : public Component {
     HARVALE_COMPONENT(FarmCard)
 public:
-    void ShowAbove(Ref<GameObject> target);
+    void ShowAt(Ref<GameObject> target);
     void Hide();
+    bool IsShown() const { return isShown; }
 
 protected:
     void OnLateFrame() override;
 
 private:
     void Follow();
+    std::optional<CardTarget> SeeTarget() const;
+    Rect FreeArea() const;
+    void StandAt(const CardPlace& place);
 
     Needed<GameObject> holder;
     Needed<PanelAnimator> animator;
     Needed<RectTransform> tail;
+    Ref<GameObject> head;
     float offsetHeight = 0.4F;      ///< above the object's top, in the world
     Vec4 margin{32, 256, 32, 136};  ///< left, bottom, right, top: kept free, for the tray and hints too
     Ref<GameObject> target;
+    bool isShown = false;
+    bool isLeft = false;  // of its object
 };
 
 }  // namespace harvale

@@ -154,7 +154,7 @@ TEST_F(PlacingTest, ASecondTapSavesNothingTwiceAndTheObjectWaitsForTheAnswer) {
     host.Advance(400ms);
     const Ref<Button> button =
         World::Get()
-            .FindObject("GameScene/Interface/LayoutInterface/DeployConfirmation/Holder/Buttons/ConfirmButton")
+            .FindObject("GameScene/Interface/LayoutInterface/DeployConfirmation/Holder/Content/Buttons/ConfirmButton")
             ->GetComponent<Button>();
     button->Press();
     button->Press();

@@ -199,7 +199,7 @@ TEST_F(ArrangingTest, AnObjectLeavesAtOnceAndComesBackWhenItMayNot) {
         Tap(object);
         host.Tap("AssetOptionsUi.backToBarnBtn");
         host.Advance(400ms);
-        host.Tap("BackToInventory.card/Holder/Buttons/ConfirmButton");
+        host.Tap("BackToInventory.card/Holder/Content/Buttons/ConfirmButton");
     };
     constexpr const char* removal = "POST api/v1/game/positions/remove";
     host.server.AddFault({.path = removal,
@@ -300,7 +300,8 @@ TEST_F(ArrangingTest, AnOpenChangeIsNotLostUnasked) {
         host.Advance(400ms);
         EXPECT_TRUE(host.IsVisible("text:Discard Changes?"));
         EXPECT_EQ(CountPlaced("cfbd"), beds);
-        host.Tap(std::string("ConfirmPanel.card/Holder/Buttons/") + (discards ? "ConfirmButton" : "CancalButton"));
+        host.Tap(std::string("ConfirmPanel.card/Holder/Content/Buttons/") +
+                 (discards ? "ConfirmButton" : "CancalButton"));
         host.Advance(400ms);
         EXPECT_TRUE(host.IsVisible(question));
         EXPECT_NEAR(YawOf(scarecrow), discards ? yaw : yaw + 90, 0.1);
