@@ -15,6 +15,7 @@
 #include "farm/placing/MoveRotateInventory.h"
 #include "farm/placing/ToolTip.h"
 #include "farm/prompts/FarmNameChecker.h"
+#include "farm/scene/Barn.h"
 #include "farm/scene/FPSDisplay.h"
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/FarmSignBoard.h"
@@ -39,8 +40,8 @@ void RegisterFarmComponents() {
     RegisterComponents<AssetOptionsUi, BackToInventory, ConfirmPanel, DeployConfirmationPanel, DialoguePanelsData,
                        DragRotHandler, FarmCard, FootprintView, GrazingAreaInfoPanel, HousePopupPanel,
                        MoveRotateInventory, ToolTip, TrayTile>();
-    RegisterComponents<FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject, StandsOnGrid,
-                       TemplatePaths>();
+    RegisterComponents<Barn, FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject,
+                       StandsOnGrid, TemplatePaths>();
     RegisterComponents<ClearsGround, CropModels, FarmMark, Ground, HangsOnPart, MarkCrowd, ModelPartView, PlantRows>();
     RegisterComponents<Avatar, AvatarAnimation, AvatarTask, FarmNameChecker>();
     RegisterComponents<ClockTower, GirlAvatarAnimation, ScareCrowBotAnimation, TractorManager>();

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
+#include "farm/scene/Barn.h"
 #include "farm/scene/FarmSignBoard.h"
 #include "farm/scenery/ClockTower.h"
 #include "farm/scenery/GirlAvatarAnimation.h"
@@ -100,6 +101,26 @@ TEST_F(SceneryTest, AnyInterfaceCanShowHowLongAFrameTakes) {
     GameObject::Clone(*SceneFile::Template("farm/FrameTime"), corner);
     host.Frames(120);
     EXPECT_EQ(host.Text("FPSDisplay"), "16.7 ms (60 fps)");
+}
+
+TEST_F(SceneryTest, CollectedGoodsFlyIntoTheBarnOfTheShownFarm) {
+    const auto flying = [] {
+        std::vector<GameObject*> items = World::Get().Roots();
+        std::erase_if(items, [](const GameObject* root) { return root->name() != "CollectedItem"; });
+        return items;
+    };
+    Barn::TakeIn(*World::Get().FindObject("GameScene/PlayerFarm/Buildings/Houses/Main House"), "egg", 5);
+    EXPECT_EQ(flying().size(), 5);
+    Vec3 lastSeen(0);
+    for (int frame = 0; frame < 600 && !flying().empty(); ++frame) {
+        lastSeen = flying()[0]->transform.Position();
+        host.Frames(1);
+    }
+    EXPECT_TRUE(flying().empty());
+    EXPECT_LT(glm::distance(lastSeen, Barn::instance()->transform().Position()), 0.1F);
+
+    FarmInit::instance()->LoadFarmSetup(FarmType::ROSE_FARM);
+    EXPECT_EQ(&Barn::instance()->object(), &*World::Get().FindObject("GameScene/RoseFarm/Buildings/Houses/Barn"));
 }
 
 TEST_F(SceneryTest, TheGirlWalksFromTheHouseToTheBoardAndOn) {
