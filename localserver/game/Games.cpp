@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cstdlib>
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
@@ -105,8 +106,16 @@ std::optional<Report> ReadReport(Call& call, bool hasSeconds) {
         begin = end + 1;
     }
     numbers.resize(3);
-    if (numbers[0] < 0 || numbers[0] > kHighestScore) return std::nullopt;
+    // Bubbles can take more points than the fish have brought.
+    if (std::abs(numbers[0]) > kHighestScore) return std::nullopt;
     return hasSeconds ? Report{numbers[0], numbers[1], numbers[2]} : Report{numbers[0], 0, numbers[1]};
+}
+
+/// The first player has won some parts before the game came to this machine.
+bool HasWonEarly(const Player& player, const Json& quest, const std::string& part) {
+    const Json::List& early = quest["_won"].Items();
+    return player.HasPast() &&
+           std::any_of(early.begin(), early.end(), [&](const Json& known) { return known.Text() == part; });
 }
 
 /// Every second round of a quest's game wins the next part that it hides.
@@ -119,10 +128,7 @@ Json WinQuestPart(Call& call, int64_t game) {
             if (place["mini_game_id"].Integer() != game) continue;
             for (const auto& [part, details] : place["extras"].Members()) {
                 const std::string won = fmt::format("quest part {} {}", quest["id"].Integer(), part);
-                const Json::List& early = quest["_won"].Items();
-                const bool isWonEarly =
-                    std::any_of(early.begin(), early.end(), [&](const Json& known) { return known.Text() == part; });
-                if (isWonEarly || call.Me().Counter(won) > 0) continue;
+                if (HasWonEarly(call.Me(), quest, part) || call.Me().Counter(won) > 0) continue;
                 call.Me().Count(won);
                 return part;
             }

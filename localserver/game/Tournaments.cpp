@@ -85,23 +85,32 @@ Score NeighbourScore(const Round& round, const Json::List& cells) {
     const int64_t player = cells[0].Integer();
     const int64_t luck = (player * 5 + round.number * 3) % 9 - 4;
     const bool isAgainstTime = cells.size() > 2;
-    return {player, cells[1].Integer() + (isAgainstTime ? 0 : luck), isAgainstTime ? cells[2].Integer() + luck : 0,
+    return {player, cells[1].Integer() + (isAgainstTime ? 0 : 5 * luck), isAgainstTime ? cells[2].Integer() + luck : 0,
             GameTime::Write(round.Begin() + player * kMinute)};
 }
 
-Json OwnScore(const Player& player, const Round& round) {
-    const Json running = player.FindBy("score", "_round", round.Id());
-    return running.IsNull() ? player.FindBy("pastScore", "_round", round.Id()) : running;
+/// Of all players who have taken part. They stay when the round is over.
+std::vector<Score> PlayedScores(World& world, const Round& round) {
+    std::vector<Score> scores;
+    for (const SqlRow& row :
+         world.database.Run("SELECT player, json_extract(body, '$.score'), json_extract(body, '$.time_taken'), "
+                            "json_extract(body, '$.at') FROM records WHERE kind IN ('score', 'pastScore') "
+                            "AND json_extract(body, '$._round') = ? ORDER BY id",
+                            {round.Id()})) {
+        scores.push_back({row.Integer(0), row.Integer(1), row.Integer(2), row.Text(3)});
+    }
+    return scores;
 }
 
-std::vector<Score> Standings(const Player& player, const Round& round) {
-    std::vector<Score> scores;
+bool HasScore(const std::vector<Score>& scores, int64_t player) {
+    return std::any_of(scores.begin(), scores.end(), [player](const Score& score) { return score.player == player; });
+}
+
+std::vector<Score> Standings(World& world, const Round& round) {
+    std::vector<Score> scores = PlayedScores(world, round);
     for (const Json& row : SeedData("games")["scores"][round.Mode()].Items()) {
-        if (row.Items()[0].Integer() != player.id()) scores.push_back(NeighbourScore(round, row.Items()));
-    }
-    const Json own = OwnScore(player, round);
-    if (!own.IsNull()) {
-        scores.push_back({player.id(), own["score"].Integer(), own["time_taken"].Integer(), own["at"].Text()});
+        const Score neighbour = NeighbourScore(round, row.Items());
+        if (!HasScore(scores, neighbour.player)) scores.push_back(neighbour);
     }
     std::stable_sort(scores.begin(), scores.end(), IsBetter);
     scores.resize(std::min(scores.size(), kBoardLength));
@@ -120,9 +129,9 @@ std::string FarmName(World& world, int64_t player) {
     return Player(world, player).Only("farm")["name"].Text();
 }
 
-Json::List Leaderboard(World& world, const Player& player, const Round& round) {
+Json::List Leaderboard(World& world, const Round& round) {
     Json::List rows;
-    for (const Score& score : Standings(player, round)) {
+    for (const Score& score : Standings(world, round)) {
         rows.push_back({{"rank", int64_t(rows.size()) + 1},
                         {"member_id", score.player},
                         {"reward", PrizeOf(round, rows.size())},
@@ -135,8 +144,8 @@ Json::List Leaderboard(World& world, const Player& player, const Round& round) {
     return rows;
 }
 
-Json::List Winners(World& world, const Player& player, const Round& round) {
-    Json::List winners = Leaderboard(world, player, round);
+Json::List Winners(World& world, const Round& round) {
+    Json::List winners = Leaderboard(world, round);
     winners.resize(std::min(winners.size(), round.Rule("winnings").Items().size()));
     return winners;
 }
@@ -153,8 +162,7 @@ Json TopScore(const Player& player, const std::string& mode) {
 }
 
 Json Board(Call& call, const Round& round) {
-    return {{"leaderboard", Leaderboard(call.world, call.Me(), round)},
-            {"topScore", TopScore(call.Me(), round.Mode())}};
+    return {{"leaderboard", Leaderboard(call.world, round)}, {"topScore", TopScore(call.Me(), round.Mode())}};
 }
 
 Json FishingBoard(Call& call, const Round& round) {
@@ -230,7 +238,7 @@ void PassTime(World& world, Player& player) {
         player.Remove("score", score["id"].Integer());
         if (!round.rules) continue;
         player.Add("pastScore", score);
-        const std::vector<Score> scores = Standings(player, round);
+        const std::vector<Score> scores = Standings(world, round);
         const auto own =
             std::find_if(scores.begin(), scores.end(), [&](const Score& row) { return row.player == player.id(); });
         const double prize = double(PrizeOf(round, size_t(own - scores.begin())));
@@ -256,7 +264,7 @@ HttpReply GetMoleLeaders(Call& call) {
 
 HttpReply GetFishingHistory(Call& call) {
     const auto lastWinners = [&](std::string_view key) {
-        return Winners(call.world, call.Me(), PresentRound(call.world, key).Next(-1));
+        return Winners(call.world, PresentRound(call.world, key).Next(-1));
     };
     return Success({{"gameHistory", {{"bait", lastWinners("BAIT")}, {"speed", lastWinners("SPEED")}}}});
 }
@@ -276,7 +284,8 @@ HttpReply GetTournaments(Call& call) {
         const Round last = open.Next(-1);
         if (!open.IsPrivate()) continue;
         if (MayPlay(call.Me(), open)) tournaments.push_back(AsTournament(call.world, open));
-        if (!OwnScore(call.Me(), last).IsNull()) tournaments.push_back(AsTournament(call.world, last));
+        if (HasScore(PlayedScores(call.world, last), call.Me().id()))
+            tournaments.push_back(AsTournament(call.world, last));
     }
     return Success({{"tournamentList", tournaments}});
 }
@@ -301,10 +310,9 @@ HttpReply CheckTournament(Call& call) {
 HttpReply GetTournamentLeaders(Call& call) {
     const Round round = AskedRound(call);
     if (!round.rules) return Refused("There is no such tournament.");
-    const Json::List winners = IsOver(call.world, round) ? Winners(call.world, call.Me(), round) : Json::List();
-    return Success({{"leaderboard", Leaderboard(call.world, call.Me(), round)},
-                    {"winners", winners},
-                    {"currency", round.Rule("currency")}});
+    const Json::List winners = IsOver(call.world, round) ? Winners(call.world, round) : Json::List();
+    return Success(
+        {{"leaderboard", Leaderboard(call.world, round)}, {"winners", winners}, {"currency", round.Rule("currency")}});
 }
 
 }  // namespace localserver::games

@@ -22,6 +22,9 @@ public:
     /// and, for a first start, a session of its own player ("token", "uid", "playerId"), unless that player's account
     /// was deleted. Null when there is nothing.
     static JsonValue Welcome(const std::string& dataFolder);
+    /// The key of a local server that somebody else has started, so that several players can meet there. "" elsewhere:
+    /// other servers' keys are settings.
+    static std::string PublicKeyOf(const std::string& url);
     LocalServerProcess(const LocalServerProcess&) = delete;
     ~LocalServerProcess();
 

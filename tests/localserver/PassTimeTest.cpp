@@ -95,8 +95,8 @@ TEST_F(PassTime, TournamentsEndAndPayTheirPrizes) {
 
     server.StepTime(24h);
     const Answer board = player->Get("api/v1/game/leaderboard?limit=10");
-    EXPECT_EQ(server.Balance("hvx"), token + 125 + 81);  // half of 250, half of 180 without the house's tenth
-    EXPECT_EQ(board.Data()["totalWinnings"].Number(), 206);
+    EXPECT_EQ(server.Balance("hvx"), token + 125 + 90);  // half of 250, half of 180
+    EXPECT_EQ(board.Data()["totalWinnings"].Number(), 215);
     EXPECT_EQ(board.Data()["bait"]["topScore"]["score"].Integer(), 900);
     EXPECT_NE(board.Data()["bait"]["leaderboard"].Items()[0]["farm_name"].Text(), "Sunny Acre") << "a new day";
     const Answer past = player->Get("api/v1/game/leaderboard-wins");
@@ -106,7 +106,7 @@ TEST_F(PassTime, TournamentsEndAndPayTheirPrizes) {
     EXPECT_EQ(player->Get(cup + id + "?check").Text(), "This tournament is over.");
     EXPECT_EQ(player->Post(casts, Enciphered("5:" + id)).Text(), "This tournament is over.");
     const Answer leaders = player->Get(cup + id + "?leaderboard&limit=10");
-    EXPECT_EQ(leaders.Data()["winners"].Items()[0]["reward"].Integer(), 81);
+    EXPECT_EQ(leaders.Data()["winners"].Items()[0]["reward"].Integer(), 90);
 
     EXPECT_TRUE(player->Get(cup + "join/HERON41").IsSuccess()) << "the next one, from Monday on";
     const std::string next = Entry(cups, "tournamentList", "startAt", "2024-05-06 00:00:00")["id"].Scalar();

@@ -1,5 +1,5 @@
 #pragma once
-/// Sunny Acre with its player signed in.
+/// Sunny Acre with its player signed in, and others to meet.
 
 #include <gtest/gtest.h>
 #include <openssl/evp.h>
@@ -15,6 +15,34 @@ protected:
     void SetUp() override {
         server.Start();
         player = std::make_unique<Client>(server, server.OwnSession().token);
+    }
+
+    /// Somebody with an account made just now.
+    Client SignUp(const std::string& name, const std::string& invitation = "") {
+        const std::string mail = name + "@new.farm";
+        const std::string form =
+            "firstName=" + name + "&email=" + mail + "&password=hay-and-straw&refCode=" + invitation;
+        Client(server).Post("api/v2/game/auth/signup", form);
+        const Answer answer =
+            Client(server).Post("api/v2/game/auth/signup/verify_otp", form + "&otp=" + server.LastCode(mail));
+        return Client(server, answer.Data()["user"]["jwt_token"].Text());
+    }
+
+    /// The owner of Willowbrook, the second account.
+    Client SignInHazel() {
+        const std::string mail = "hazel@willowbrook.farm", form = "email=" + mail + "&password=willow-brook&otp=0";
+        Client(server).Post("api/v2/game/auth/signin/otp", form);
+        const Answer answer =
+            Client(server).Post("api/v2/game/auth/signin/verify_otp", form + "&loginOtp=" + server.LastCode(mail));
+        return Client(server, answer.Data()["user"]["jwt_token"].Text());
+    }
+
+    static double BalanceOf(const Client& client, const std::string& asset) {
+        const Answer balances = client.Get("api/v1/game/player/asset_balances");
+        for (const Json& balance : balances.Data()["balances"].Items()) {
+            if (balance["asset"]["id"].Text() == asset) return balance["balance"].Number();
+        }
+        return 0;
     }
 
     /// The first object on the farm that stands for the asset.

@@ -1,0 +1,51 @@
+// Scores of several players, and the quests that hide in the games.
+
+#include <gtest/gtest.h>
+
+#include "localserver/Play.h"
+
+namespace localserver {
+namespace {
+
+using namespace std::chrono_literals;
+
+TEST_F(Play, BoardsAndPrizesCountEveryAccount) {
+    server.SetTime("2024-05-03 10:00:00");
+    const Client pip = SignUp("pip"), hazel = SignInHazel();
+    pip.Post("api/v1/game/add_farm_name", "name=Pip Hill");
+    const std::string casts = "api/v1/game/leaderboard";
+    EXPECT_TRUE(player->Post(casts, Enciphered("900")).IsSuccess());
+    EXPECT_TRUE(pip.Post(casts, Enciphered("1000")).IsSuccess());
+    EXPECT_TRUE(hazel.Post(casts, Enciphered("-7")).IsSuccess()) << "bubbles take points";
+
+    const Answer board = hazel.Get(casts + "?limit=10");
+    const Json::List& rows = board.Data()["bait"]["leaderboard"].Items();
+    EXPECT_EQ(rows[0]["farm_name"].Text(), "Pip Hill");
+    EXPECT_EQ(rows[1]["farm_name"].Text(), "Sunny Acre");
+    EXPECT_EQ(rows.back()["farm_name"].Text() + rows.back()["score"].Scalar(), "Willowbrook-7") << "once, with her own";
+    EXPECT_EQ(std::count_if(rows.begin(), rows.end(), [](const Json& row) { return row["member_id"].Integer() == 2; }),
+              1);
+
+    const double token = server.Balance("hvx"), pips = BalanceOf(pip, "hvx");
+    server.StepTime(24h);
+    EXPECT_EQ(BalanceOf(pip, "hvx"), pips + 125);
+    EXPECT_EQ(BalanceOf(*player, "hvx"), token + 75);
+}
+
+TEST_F(Play, ANewPlayerCanFinishAQuest) {
+    const Client pip = SignUp("pip");
+    const auto quest = [&] { return pip.Get("api/v1/game/quests").Data()["quests"].Items()[0]; };
+    EXPECT_TRUE(quest()["rewardsWon"].Items().empty()) << "nor has he what others have won";
+    for (int round = 0; round < 4 && !quest()["canClaim"].Bool(); ++round) {
+        pip.Post("api/v1/game/leaderboard", Enciphered("50"));
+        pip.Post("api/v1/game/wam/leaderboard", Enciphered("100:50:1"));
+        pip.Post("api/v1/game/sg/leaderboard", Enciphered("20:50:1"));
+    }
+    const double prize = BalanceOf(pip, "wwd");
+    EXPECT_TRUE(pip.Post("api/v1/game/quest_claim", "id=1").IsSuccess());
+    EXPECT_FALSE(pip.Post("api/v1/game/quest_claim", "id=1").IsSuccess());
+    EXPECT_EQ(BalanceOf(pip, "wwd"), prize + 1);
+}
+
+}  // namespace
+}  // namespace localserver
