@@ -45,6 +45,13 @@ Json TickerOf(const World& world, const Json& market) {
             {"at", std::to_string(world.time.Now())}};
 }
 
+double PackPrice(const Player& player, const Json& pack) {
+    constexpr double kPartForFriends = 0.9;
+    const double price = pack["price"].Number();
+    const bool isInvited = !player.Account()["referral_uid"].Text().empty();
+    return isInvited ? std::round(price * kPartForFriends * 100) / 100 : price;
+}
+
 namespace markets {
 
 HttpReply GetAssets(Call& call) {
@@ -59,8 +66,11 @@ HttpReply GetPacks(Call& call) {
         if (!currency.empty() && currency != "multiple" && currency != pack["currency"].Text()) continue;
         Json::List assets;
         for (Json asset : pack["assets"].Items()) assets.push_back(asset.Set("package", pack["id"]));
-        const Json options = {{"desc", pack["_desc"]}, {"webView", call.world.origin + "pages/store-packs"}};
-        packs.push_back(Shown(pack.Set("assets", assets).Set("options", options.Write())));
+        const std::string page = call.world.origin + "pages/store-packs/" + pack["id"].Scalar();
+        const double price = PackPrice(call.Me(), pack);
+        pack.Set("referralDiscountPrice", price < pack["price"].Number() ? price : 0);
+        pack.Set("options", Json{{"desc", pack["_desc"]}, {"webView", page}}.Write());
+        packs.push_back(Shown(pack.Set("assets", assets)));
     }
     return Success({{"packages", packs}});
 }

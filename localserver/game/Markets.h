@@ -1,7 +1,7 @@
 #pragma once
 /// The exchange's figures.
 
-#include "localserver/game/World.h"
+#include "localserver/game/Player.h"
 
 namespace localserver {
 
@@ -10,5 +10,8 @@ constexpr double kCoinFee = 1, kAssetFee = 4;
 
 /// One market as the snapshot and the price stream show it. `market` is a row of data/market.json.
 Json TickerOf(const World& world, const Json& market);
+
+/// What the player pays for a pack (a row of data/market.json): whoever was invited by a friend pays less.
+double PackPrice(const Player& player, const Json& pack);
 
 }  // namespace localserver

@@ -5,35 +5,79 @@
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
+#include "localserver/game/NewAccount.h"
 #include "localserver/game/PassTime.h"
 #include "localserver/game/Rules.h"
 
 namespace localserver::mills {
 namespace {
 
-constexpr int64_t kMillsOnOffer = 4;
+const Json& PowerRules() {
+    return SeedData("launch")["settings"]["mill_power_config"];
+}
 
 int64_t EndOf(const Json& order) {
     return GameTime::Read(order["_startsAt"].Text()) + order["grindingTime"].Integer() * kMinute;
 }
 
-/// Minutes until the player's own orders at that mill are done.
-int64_t QueueAt(const World& world, const Player& player, const std::string& label) {
+/// When the orders of all players at that mill are done; the present when there are none.
+int64_t FreeAt(const World& world, const Json::List& orders, const std::string& label) {
     int64_t free = world.time.Now();
-    for (const Json& order : player.All("grinding")) {
+    for (const Json& order : orders) {
         if (order["millLabel"].Text() == label) free = std::max(free, EndOf(order));
     }
-    return (free - world.time.Now() + kMinute - 1) / kMinute;
+    return free;
 }
 
-/// The mill of `owner`. Neighbours' mills are busy from time to time.
-Json MillOf(const World& world, const Player& player, int64_t owner) {
+/// Orders of all players at the mills of that owner.
+Json::List OrdersAt(World& world, int64_t owner) {
+    Json::List orders;
+    for (const SqlRow& row : world.database.Run(
+             "SELECT body FROM records WHERE kind = 'grinding' AND json_extract(body, '$.millOwner') = ?", {owner})) {
+        orders.push_back(Json::Parse(row.Text(0)).value_or(Json()));
+    }
+    return orders;
+}
+
+std::string LabelOf(int64_t owner, int64_t number) {
+    return "mill-" + std::to_string(owner) + (number == 1 ? "" : "-" + std::to_string(number));
+}
+
+/// Neighbours grind for themselves from time to time.
+int64_t OwnWorkMinutes(const World& world, int64_t owner) {
     constexpr int64_t kBusyMinutes = 20;
-    const bool isOwn = owner == player.id();
-    const int64_t busy = isOwn ? 0 : (world.time.Now() / kMinute + owner * 17) % 60 - 60 + kBusyMinutes;
-    const std::string label = "mill-" + std::to_string(owner);
-    return {
-        {"millOwnerId", owner}, {"millLabel", label}, {"waitingTime", std::max(busy, QueueAt(world, player, label))}};
+    return IsNeighbour(owner) ? (world.time.Now() / kMinute + owner * 17) % 60 - 60 + kBusyMinutes : 0;
+}
+
+/// Each feed mill that the owner has.
+Json::List MillsOf(World& world, const Player& owner) {
+    const Json::List orders = OrdersAt(world, owner.id());
+    Json::List mills;
+    for (int64_t number = 1; number <= int64_t(owner.Total("fm")); ++number) {
+        const std::string label = LabelOf(owner.id(), number);
+        const int64_t queue = (FreeAt(world, orders, label) - world.time.Now() + kMinute - 1) / kMinute;
+        mills.push_back({{"millOwnerId", owner.id()},
+                         {"millLabel", label},
+                         {"waitingTime", std::max(queue, OwnWorkMinutes(world, owner.id()))}});
+    }
+    return mills;
+}
+
+/// A mill at work is locked: its owner sees it there.
+void LockBusyMills(World& world, Player& owner) {
+    const double total = owner.Total("fm");
+    if (total < 1) return;
+    const Json::List orders = OrdersAt(world, owner.id());
+    double busy = 0;
+    for (int64_t number = 1; number <= int64_t(total); ++number) {
+        busy += FreeAt(world, orders, LabelOf(owner.id(), number)) > world.time.Now();
+    }
+    if (owner.Available("fm") != total - busy) owner.SetBalance("fm", total - busy, busy);
+}
+
+/// Players' mills stand still without power; neighbours always have some.
+bool HasPower(const Player& owner) {
+    return IsNeighbour(owner.id()) || owner.Available("pow") >= PowerRules()["min_balance"].Number();
 }
 
 struct Mills {
@@ -42,18 +86,18 @@ struct Mills {
     Json::List farms;
 };
 
-Mills MillsFor(Call& call) {
+Mills AllMills(World& world) {
     Mills result;
     for (const SqlRow& row :
-         call.world.database.Run("SELECT id FROM accounts WHERE id <= ? OR id = ?", {kMillsOnOffer, call.Me().id()})) {
-        const Player owner(call.world, row.Integer(0));
-        const bool isOwn = owner.id() == call.Me().id();
-        if (isOwn && owner.Total("fm") < 1) continue;
-        result.mills.push_back(MillOf(call.world, call.Me(), owner.id()));
-        result.farms.push_back(owner.Only("farm"));
+         world.database.Run("SELECT player FROM balances WHERE asset = 'fm' AND available + locked >= 1")) {
+        const Player owner(world, row.Integer(0));
+        if (!HasPower(owner)) continue;
+        const Json::List mills = MillsOf(world, owner);
+        result.mills.insert(result.mills.end(), mills.begin(), mills.end());
         result.owners.push_back(AsNeighbour(owner));
+        const Json farm = owner.Only("farm");
+        if (!farm.IsNull()) result.farms.push_back(farm);
     }
-    std::erase_if(result.farms, [](const Json& farm) { return farm.IsNull(); });
     return result;
 }
 
@@ -80,29 +124,29 @@ void PassTime(World& world, Player& player) {
     for (const Json& order : player.All("grinding")) {
         if (EndOf(order) <= world.time.Now()) HandOver(player, order);
     }
+    LockBusyMills(world, player);
 }
 
 HttpReply GetMills(Call& call) {
-    const Mills mills = MillsFor(call);
+    const Mills mills = AllMills(call.world);
     return Success({{"owners", mills.owners}, {"mills", mills.mills}, {"ownersFarmName", mills.farms}});
 }
 
 namespace {
 
 Json MillByLabel(Call& call, const std::string& label) {
-    for (const Json& mill : MillsFor(call).mills) {
+    for (const Json& mill : AllMills(call.world).mills) {
         if (mill["millLabel"].Text() == label) return mill;
     }
     return Json();
 }
 
-/// Who has a mill gives power as well.
-Amounts CostOfGrinding(const Player& player, const Json& rule, double amount) {
-    const std::string& crop = rule["asset"].Text();
-    const Json& power = SeedData("launch")["settings"]["mill_power_config"]["power_required"][crop];
-    Amounts cost{{crop, amount}, {"hvx", rule["grindingFeePerCrop"].Number() * amount}};
-    if (player.Available("fm") > 0) cost.emplace_back("pow", power.Number() * amount);
-    return cost;
+/// The owner's part: he gets the fee and gives the power. False when he has too little of it.
+bool WorkFor(Call& call, Player& owner, const Json& rule, double amount) {
+    const double power = PowerRules()["power_required"][rule["asset"].Text()].Number() * amount;
+    if (!IsNeighbour(owner.id()) && !owner.Spend({{"pow", power}})) return false;
+    owner.Give({{"hvx", rule["grindingFeePerCrop"].Number() * amount}});
+    return true;
 }
 
 Json NewOrder(Call& call, const Json& rule, const Json& mill, double amount) {
@@ -132,10 +176,16 @@ HttpReply StartGrinding(Call& call) {
     if (amount < 1) return Refused("How much shall the mill grind?");
     const Json mill = MillByLabel(call, call.Text("millLabel"));
     if (mill.IsNull()) return Refused("This mill is closed. Please choose another one.");
-    const Amounts cost = CostOfGrinding(call.Me(), rule, amount);
+    const Amounts cost{{rule["asset"].Text(), amount}, {"hvx", rule["grindingFeePerCrop"].Number() * amount}};
+    const std::string missing = call.Me().WhatIsMissing(cost);
+    if (!missing.empty()) return Refused(missing);
+    Player owner(call.world, mill["millOwnerId"].Integer());
+    if (!WorkFor(call, owner, rule, amount)) return Refused("This mill is short of power. Please choose another one.");
     if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));
+    const Json order = call.Me().Add("grinding", NewOrder(call, rule, mill, amount));
+    LockBusyMills(call.world, owner);
     call.Me().Count("grinding");
-    return Success(OrderNow(call.world, call.Me().Add("grinding", NewOrder(call, rule, mill, amount))));
+    return Success(OrderNow(call.world, order));
 }
 
 HttpReply GetGrindings(Call& call) {

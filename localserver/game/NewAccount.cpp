@@ -177,6 +177,16 @@ void SettleOwnAccount(World& world, const Json& farm) {
     SettleWallet(world, player);
 }
 
+/// Databases carry it since neighbours have mills of their own.
+constexpr const char* kVersion = "1";
+
+void Modernise(World& world) {
+    for (const SqlRow& row : world.database.Run("SELECT id FROM accounts")) {
+        Player neighbour(world, row.Integer(0));
+        if (IsNeighbour(neighbour.id()) && neighbour.Total("fm") < 1) neighbour.Give({{"fm", 1}});
+    }
+}
+
 }  // namespace
 
 Player MakeAccount(World& world, const AccountData& data) {
@@ -209,11 +219,19 @@ void SettleFarm(World& world, Player& player, const Json& farm) {
     SettleRest(world, player, farm);
 }
 
+bool IsNeighbour(int64_t player) {
+    return player > kFirstPlayer && player <= kFirstPlayer + int64_t(SeedData("people")["neighbours"].Items().size());
+}
+
 void SettleWorld(World& world, const Json& ownFarm) {
     Transaction transaction(world.database);
-    if (!world.database.Run("SELECT 1 FROM accounts LIMIT 1").empty()) return;
-    SettleOwnAccount(world, ownFarm);
-    for (const Json& person : SeedData("people")["neighbours"].Items()) SettleNeighbour(world, person);
+    if (world.database.Run("SELECT 1 FROM accounts LIMIT 1").empty()) {
+        SettleOwnAccount(world, ownFarm);
+        for (const Json& person : SeedData("people")["neighbours"].Items()) SettleNeighbour(world, person);
+    } else if (world.Kept("version") != kVersion) {
+        Modernise(world);
+    }
+    world.Keep("version", kVersion);
     transaction.Commit();
 }
 

@@ -23,7 +23,11 @@ Player MakeAccount(World& world, const AccountData& data);
 /// under way.
 void SettleFarm(World& world, Player& player, const Json& farm);
 
-/// The neighbours' farms and the account that the game starts with, when the database is still empty.
+/// Whether it is one of the farms that were there from the start, beside the player's own.
+bool IsNeighbour(int64_t player);
+
+/// The neighbours' farms and the account that the game starts with, when the database is still empty. An older database
+/// gets what has been added since.
 void SettleWorld(World& world, const Json& ownFarm);
 
 }  // namespace localserver

@@ -15,6 +15,7 @@ namespace localserver {
 namespace {
 
 constexpr std::string_view kExchange = "pages/exchange", kStore = "pages/store", kFunds = "pages/funds";
+constexpr std::string_view kPacks = "pages/store-packs", kAssets = "pages/store-assets";
 constexpr const char* kCoins[] = {"usdt", "trx", "hvx"};
 constexpr int64_t kMostAtOnce = 100000;
 
@@ -42,15 +43,18 @@ void AddMarkets(const World& world, std::vector<Offer>& offers) {
     }
 }
 
-void AddStore(const World& world, std::vector<Offer>& offers) {
+void AddPacks(const Player& player, std::vector<Offer>& offers) {
     for (const Json& pack : SeedData("market")["packs"].Items()) {
         Amounts goods;
         for (const Json& part : pack["assets"].Items()) {
             goods.emplace_back(part["asset"].Text(), part["quantity"].Number());
         }
-        const Amounts price{{pack["currency"].Text(), pack["price"].Number()}};
+        const Amounts price{{pack["currency"].Text(), PackPrice(player, pack)}};
         offers.push_back({"pack-" + pack["id"].Scalar(), "", "Pack " + pack["name"].Text(), price, goods});
     }
+}
+
+void AddStore(const World& world, std::vector<Offer>& offers) {
     for (const Json& item : SeedData("market")["store"].Items()) {
         const std::string& asset = item["id"].Text();
         const Amounts price{{item["currency"].Text(), item["price"].Number()}};
@@ -64,19 +68,28 @@ void AddMoney(const World& world, std::vector<Offer>& offers) {
     }
 }
 
-/// What the page at this address offers. Below the exchange's address stands a market, and the page of the funds is
-/// told an asset.
-std::vector<Offer> OffersOf(const World& world, std::string_view path, const std::string& asset) {
+bool IsCoin(std::string_view asset) {
+    return std::find(std::begin(kCoins), std::end(kCoins), asset) != std::end(kCoins);
+}
+
+/// Whether an address such as "pages/exchange/egghvx" leaves the offer in. It may also name an asset alone, or a pack.
+bool IsOfPage(const Offer& offer, std::string_view path) {
+    const size_t slash = path.find('/', path.find('/') + 1);
+    if (slash == std::string_view::npos) return true;
+    const std::string_view name = path.substr(slash + 1);
+    const std::string_view market = std::string_view(offer.id).substr(offer.id.find('-') + 1);
+    return market == name || offer.asset == name || (IsCoin(offer.asset) && IsCoin(name) && market.ends_with(name));
+}
+
+/// What the page at this address offers. The page of the funds is told an asset.
+std::vector<Offer> OffersOf(const World& world, const Player& player, std::string_view path, const std::string& asset) {
     std::vector<Offer> offers;
     if (!path.starts_with(kStore)) AddMarkets(world, offers);
-    if (!path.starts_with(kExchange)) AddStore(world, offers);
+    if (!path.starts_with(kExchange) && !path.starts_with(kAssets)) AddPacks(player, offers);
+    if (!path.starts_with(kExchange) && !path.starts_with(kPacks)) AddStore(world, offers);
     if (path.starts_with(kFunds)) AddMoney(world, offers);
-    const std::string market =
-        path.starts_with("pages/exchange/") ? std::string(path.substr(kExchange.size() + 1)) : "";
-    std::erase_if(offers, [&](const Offer& offer) {
-        const bool isElsewhere = !market.empty() && !offer.id.ends_with("-" + market);
-        return isElsewhere || (!asset.empty() && offer.asset != asset);
-    });
+    std::erase_if(
+        offers, [&](const Offer& offer) { return !IsOfPage(offer, path) || (!asset.empty() && offer.asset != asset); });
     return offers;
 }
 
@@ -145,9 +158,9 @@ bool IsShopPage(std::string_view path) {
 
 HttpReply AnswerShopPage(World& world, const HttpRequest& request) {
     const Json values = RequestValues(request);
-    const std::vector<Offer> offers = OffersOf(world, request.path, values["currency"].Text());
     Player player = Shopper(world, values);
     if (player.id() == 0) return WebPage("Market", "<p>Nobody has a farm here. Please sign up in the game first.</p>");
+    const std::vector<Offer> offers = OffersOf(world, player, request.path, values["currency"].Text());
     Transaction transaction(world.database);
     const std::string outcome = request.verb == "POST" ? Trade(world, player, offers, values) : "";
     transaction.Commit();

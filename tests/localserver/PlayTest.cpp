@@ -135,11 +135,11 @@ TEST_F(Play, OrdersTakeTheirTime) {
     EXPECT_EQ(server.Balance("cof"), feed + 20);
     EXPECT_TRUE(player->Post("api/v1/game/mining/collect_hvx", collect).IsSuccess());
     EXPECT_FALSE(player->Post("api/v1/game/mining/collect_hvx", collect).IsSuccess());
-    EXPECT_DOUBLE_EQ(server.Balance("hvx"), token - 0.4 + 1);  // the mill's fee, and 15 eggs at 12 x 1.25 each
+    EXPECT_DOUBLE_EQ(server.Balance("hvx"), token + 1);  // the own mill's fee comes back; 15 eggs at 12 x 1.25 each
 }
 
 TEST_F(Play, EnergyIsMadeInTens) {
-    const double eggs = server.Balance("egg"), power = server.Balance("pow"), energy = server.Balance("en");
+    const double eggs = server.Balance("egg"), feed = server.Balance("frf"), energy = server.Balance("en");
     const auto craft = [&](const std::string& quantity) {
         const std::string recipe = "&recipeProAsset=be&recipeNormalAsset=egg";
         return player->Post("api/v1/game/craft/craft_pro_mix", "totalProMixQuantity=" + quantity + recipe).IsSuccess();
@@ -147,8 +147,10 @@ TEST_F(Play, EnergyIsMadeInTens) {
     EXPECT_FALSE(craft("9"));
     EXPECT_TRUE(craft("10"));
     EXPECT_EQ(server.Balance("egg"), eggs - 18);
-    EXPECT_EQ(server.Balance("pow"), power - 40);
+    EXPECT_EQ(server.Balance("frf"), feed - 20);
     EXPECT_EQ(server.Balance("en"), energy + 10);
+    EXPECT_TRUE(
+        player->Post("api/v1/game/sh_breed_feed_crafting", "totalBreedFeed=1&recipeProAsset=pmilk").IsSuccess());
 }
 
 TEST_F(Play, AnAssetIsMinedInStages) {

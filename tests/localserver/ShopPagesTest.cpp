@@ -36,6 +36,34 @@ TEST_F(ShopPages, GoodsComeToTheBarnForTheirPrice) {
     EXPECT_EQ(deposits.json.Items()[0]["amount"].Text(), "500");
 }
 
+TEST_F(ShopPages, OfferWhatTheirAddressNames) {
+    const auto offers = [&](const std::string& path) {
+        const std::string page = player->Get(path).body, mark = "name=\"offer\" value=\"";
+        std::string found;
+        for (size_t at = page.find(mark); at != std::string::npos; at = page.find(mark, at + 1)) {
+            const size_t begin = at + mark.size();
+            found += page.substr(begin, page.find('"', begin) - begin) + " ";
+        }
+        return found;
+    };
+    EXPECT_EQ(offers("pages/store-packs/5"), "pack-5 ");
+    EXPECT_EQ(offers("pages/exchange/egghvx"), "buy-egghvx sell-egghvx ");
+    EXPECT_EQ(offers("pages/exchange/hvx"), "buy-hvxusdt sell-hvxusdt ");
+    EXPECT_EQ(offers("pages/store-assets").find("pack"), std::string::npos);
+}
+
+TEST_F(ShopPages, InvitedFriendsPayWhatTheShopShows) {
+    const auto price = [](const Client& client) {
+        return client.Get("api/v1/game/store/packages").Data()["packages"].Items()[0]["referralDiscountPrice"].Number();
+    };
+    const Client pip = SignUp("pip", "ROSIE12"), stranger = SignUp("ann");
+    const auto page = [&] { return stranger.Get("pages/store-packs/1").body; };  // for whoever has played last
+    EXPECT_EQ(price(stranger), 0);
+    EXPECT_NE(page().find("14.9 USDT for"), std::string::npos);
+    EXPECT_EQ(price(pip), 13.41);
+    EXPECT_NE(page().find("13.41 USDT for"), std::string::npos);
+}
+
 TEST_F(ShopPages, RefuseWhatCannotBePaidAndFormsFromElsewhere) {
     const double coins = server.Balance("usdt");
     const std::string outcome = Order("pages/store", "pack-5", "1");
