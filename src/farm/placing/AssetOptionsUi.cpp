@@ -10,6 +10,8 @@
 #include "farm/placing/Feedback.h"
 #include "farm/placing/MoveRotateInventory.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
+#include "farm/placing/ToolTip.h"
+#include "farm/placing/Units.h"
 #include "farm/scene/GameManager.h"
 #include "session/AllAssetsData.h"
 
@@ -23,35 +25,13 @@ constexpr double removalTime = 1;
 constexpr double risingTime = 0.25;
 constexpr float risingWay = 64;
 
-bool CanBeArranged(AssetType type) {
-    switch (type) {
-        case AssetType::Crop:
-        case AssetType::AnimalShelter:
-        case AssetType::decor:
-        case AssetType::storageStructure:
-        case AssetType::House:
-            return shownFarm != FarmType::COPLAYER_FARM;
-        default:
-            return false;
-    }
-}
-
-/// It stands for several units, which come and go without it.
-bool IsMadeOfUnits(AssetType type) {
-    return type == AssetType::storageStructure || type == AssetType::House;
-}
-
-bool HasAvailable(const AssetInfo& info, double count) {
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    return !info.id.empty() && catalogue->GetAvailableBal(info.id) >= count;
-}
-
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(AssetOptionsUi, Component, (CloseAssetOptions), isOpened, holder, titleTxt,
-                                      totalTxt, totalHolder, moveHolder, rotateHolder, deployHolder, upgradeHolder,
-                                      backToBarnHolder, moveBtn, rotateBtn, backToBarnBtn, deployBtn, upgradeBtn,
-                                      closeBtn)
+                                      totalLabel, totalTxt, timeLeftText, totalHolder, timeLeftHolder, moveHolder,
+                                      rotateHolder, deployHolder, upgradeHolder, backToBarnHolder, shedViewHolder,
+                                      howToHolder, infoHolder, moveBtn, rotateBtn, deployBtn, upgradeBtn, backToBarnBtn,
+                                      shedViewBtn, howToBtn, infoBtn, closeBtn, widths)
 
 void AssetOptionsUi::OnCreate() {
     SingletonDestroy::OnCreate();
@@ -59,27 +39,58 @@ void AssetOptionsUi::OnCreate() {
 }
 
 void AssetOptionsUi::OnStart() {
-    moveBtn->onClick.Add([this] { Move(); });
-    rotateBtn->onClick.Add([this] { Rotate(); });
-    backToBarnBtn->onClick.Add([this] { BackToBarn(); });
-    deployBtn->onClick.Add([this] { Deploy(); });
-    upgradeBtn->onClick.Add([this] { Upgrade(); });
+    tiles = {{MenuTile::Move, moveHolder, moveBtn},
+             {MenuTile::Rotate, rotateHolder, rotateBtn},
+             {MenuTile::Deploy, deployHolder, deployBtn},
+             {MenuTile::Upgrade, upgradeHolder, upgradeBtn},
+             {MenuTile::BackToBarn, backToBarnHolder, backToBarnBtn},
+             {MenuTile::ShedView, shedViewHolder, shedViewBtn},
+             {MenuTile::HowTo, howToHolder, howToBtn},
+             {MenuTile::Info, infoHolder, infoBtn}};
+    for (const Tile& tile : tiles) tile.button->onClick.Add([this, kind = tile.kind] { Tap(kind); });
     closeBtn->onClick.Add([this] { CloseAssetOptions(); });
     Listen(GameManager::instance()->onPanelsClosed, [this] { CloseAssetOptions(); });
 }
 
-// --- What it offers --------------------------------------------------------------------------------------------------
+// --- What it shows ---------------------------------------------------------------------------------------------------
 
 void AssetOptionsUi::OpenAssetOptions(Ref<DragRotHandler> object) {
     asset = object;
-    isOpened = ShowAssetOptions();
-    if (!isOpened) return Hide();
-    titleTxt->SetText(asset->Info().name);
-    ShowTotal();
-    ShowMode();
+    isOpened = true;
+    Refresh();
+    if (!isOpened) return;
     PanelShifter::instance()->ShowPanel(PanelShifter::ACTION_PANEL);
     RestartRoutine(rising, Rise());
     farmScenePorts->makeRoomForMenu(true);
+}
+
+void AssetOptionsUi::Refresh() {
+    if (!isOpened) return;
+    menu = asset ? menuOffers->For(*asset) : ObjectMenu();
+    menu.tiles.empty() ? Hide() : Show();
+}
+
+void AssetOptionsUi::Show() {
+    titleTxt->SetText(asset->Info().name);
+    totalHolder->SetActive(!menu.totalLabel.empty());
+    totalLabel->SetText(menu.totalLabel);
+    totalTxt->SetText(std::to_string(menu.total));
+    timeLeftHolder->SetActive(bool(menu.timeLeft));
+    for (const Tile& tile : tiles) ShowTile(tile);
+    holder->rect()->SetWidth(widths[std::min(menu.tiles.size(), widths.size()) - 1]);
+}
+
+void AssetOptionsUi::ShowTile(const Tile& tile) const {
+    const auto offer = menu.tiles.find(tile.kind);
+    tile.holder->SetActive(offer != menu.tiles.end());
+    if (offer == menu.tiles.end()) return;
+    tile.button->SetLook(offer->second.isOn             ? TrayTile::Look::On
+                         : offer->second.whyNot.empty() ? TrayTile::Look::Possible
+                                                        : TrayTile::Look::Impossible);
+}
+
+void AssetOptionsUi::OnFrame() {
+    if (isOpened && menu.timeLeft) timeLeftText->SetText(menu.timeLeft());
 }
 
 Routine AssetOptionsUi::Rise() {
@@ -90,42 +101,6 @@ Routine AssetOptionsUi::Rise() {
         holder->rect()->SetAnchoredPosition({0, -risingWay * left * left});
         co_await NextFrame();
     }
-}
-
-/// False when there is nothing to offer.
-bool AssetOptionsUi::ShowAssetOptions() {
-    const AssetInfo& info = asset->Info();
-    const bool canArrange = CanBeArranged(info.type) && asset->Footprint();
-    if (!canArrange) return false;
-    const bool hasUnits = IsMadeOfUnits(info.type);
-    moveHolder->SetActive(true);
-    rotateHolder->SetActive(info.type != AssetType::Crop);
-    deployHolder->SetActive(info.type == AssetType::Crop && HasAvailable(info, 1));
-    upgradeHolder->SetActive(hasUnits && farmScenePorts->addUnit && HasAvailable(info, 1));
-    backToBarnHolder->SetActive(!hasUnits || farmScenePorts->takeUnitBack);
-    return true;
-}
-
-void AssetOptionsUi::ShowTotal() {
-    const AssetInfo& info = asset->Info();
-    totalHolder->SetActive(info.type == AssetType::storageStructure);
-    if (totalHolder->IsActiveSelf()) {
-        totalTxt->SetText("Deployed  " + std::to_string(AllAssetsData::instance()->GetDeployedCount(info.id)));
-    }
-}
-
-void AssetOptionsUi::ShowMode() {
-    if (!asset) return;
-    const LayoutMode present = MoveRotateInventory::instance()->mode;
-    const auto show = [&](const Ref<TrayTile>& tile, LayoutMode mode) {
-        const bool isPossible = WhyNot(mode, *asset).empty();
-        tile->SetLook(mode == present ? TrayTile::Look::On
-                      : isPossible    ? TrayTile::Look::Possible
-                                      : TrayTile::Look::Impossible);
-    };
-    show(moveBtn, LayoutMode::Move);
-    show(rotateBtn, LayoutMode::Rotate);
-    show(backToBarnBtn, LayoutMode::BackToBarn);
 }
 
 void AssetOptionsUi::CloseAssetOptions() {
@@ -141,14 +116,16 @@ void AssetOptionsUi::Hide() {
 
 // --- What its tiles do -----------------------------------------------------------------------------------------------
 
-void AssetOptionsUi::Move() {
-    MoveRotateInventory::instance()->ModeChange(LayoutMode::Move);
-}
-void AssetOptionsUi::Rotate() {
-    MoveRotateInventory::instance()->ModeChange(LayoutMode::Rotate);
-}
-void AssetOptionsUi::BackToBarn() {
-    MoveRotateInventory::instance()->ModeChange(LayoutMode::BackToBarn);
+/// Fruit may have ripened since the menu opened, or somebody has collected the water.
+void AssetOptionsUi::Tap(MenuTile kind) {
+    Refresh();
+    const auto found = menu.tiles.find(kind);
+    if (!isOpened || found == menu.tiles.end()) return;
+    const TileOffer offer = found->second;  // the menu may change while it acts
+    if (offer.whyNot.empty())
+        offer.action();
+    else
+        ToolTip::instance()->showToolTip(offer.whyNot);
 }
 
 void AssetOptionsUi::Deploy() {
@@ -159,12 +136,14 @@ void AssetOptionsUi::Deploy() {
 void AssetOptionsUi::Upgrade() {
     const AssetInfo wanted = asset->Info();
     CloseAssetOptions();
-    farmScenePorts->addUnit(wanted);
+    UnitAdder(wanted.type)(wanted);
 }
 
 /// The balance still counts the object that was just placed.
 void AssetOptionsUi::RecursiveDeployLandObject(const AssetInfo& placed) {
-    if (shownFarm == FarmType::ROSE_FARM || placed.type != AssetType::Crop || !HasAvailable(placed, 2)) return;
+    const bool isCrop = placed.type == AssetType::Crop && !placed.id.empty();
+    if (shownFarm == FarmType::ROSE_FARM || !isCrop || AllAssetsData::instance()->GetAvailableBal(placed.id) < 2)
+        return;
     PlaceAssetOnFarm(placed.objectId, placed.id, placed.name);
 }
 

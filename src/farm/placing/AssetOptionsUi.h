@@ -1,8 +1,9 @@
 #pragma once
-/// The menu of a tapped farm object: its name, and what can be done with it. What nobody can do yet is not offered.
+/// The menu of a tapped farm object: its name, and tiles with what can be done to it (see ObjectMenu.h).
 
 #include "engine/scene/Singletons.h"
 #include "farm/placing/DragRotHandler.h"
+#include "farm/placing/ObjectMenu.h"
 #include "farm/placing/TrayTile.h"
 
 namespace harvale {
@@ -14,16 +15,12 @@ public:
     bool isVFXRunning = false;  ///< a tree goes; taps on the farm wait for it
 
     void OpenAssetOptions(Ref<DragRotHandler> object);
+    /// After the object has changed: asks again what can be done to it.
+    void Refresh();
     /// An open change of the object keeps its own question.
     void CloseAssetOptions();
     void Hide();
-    /// Marks the tile of the present mode.
-    void ShowMode();
 
-    // Its tiles
-    void Move();
-    void Rotate();
-    void BackToBarn();
     void Deploy();   ///< one more of the same
     void Upgrade();  ///< one more unit for a structure or the superhero house
 
@@ -35,19 +32,32 @@ public:
 protected:
     void OnCreate() override;
     void OnStart() override;
+    void OnFrame() override;
 
 private:
-    bool ShowAssetOptions();
-    void ShowTotal();
+    struct Tile {
+        MenuTile kind;
+        Ref<GameObject> holder;
+        Ref<TrayTile> button;
+    };
+    void Show();
+    void ShowTile(const Tile& tile) const;
+    void Tap(MenuTile kind);
     Routine Rise();
     Routine StartRemoveVFX(Ref<DragRotHandler> object);
 
     Ref<GameObject> holder;
-    Ref<Text> titleTxt, totalTxt;
-    Ref<GameObject> totalHolder, moveHolder, rotateHolder, deployHolder, upgradeHolder, backToBarnHolder;
-    Ref<TrayTile> moveBtn, rotateBtn, backToBarnBtn;
-    Ref<Button> deployBtn, upgradeBtn, closeBtn;
+    Ref<Text> titleTxt, totalLabel, totalTxt, timeLeftText;
+    Ref<GameObject> totalHolder, timeLeftHolder;
+    Ref<GameObject> moveHolder, rotateHolder, deployHolder, upgradeHolder, backToBarnHolder, shedViewHolder,
+        howToHolder, infoHolder;
+    Ref<TrayTile> moveBtn, rotateBtn, deployBtn, upgradeBtn, backToBarnBtn, shedViewBtn, howToBtn, infoBtn;
+    Ref<Button> closeBtn;
+    std::vector<float> widths{0};  ///< for one tile, two, three...; the last one for all above
+
     Ref<DragRotHandler> asset;
+    ObjectMenu menu;
+    std::vector<Tile> tiles;
     RoutineId rising;
 };
 

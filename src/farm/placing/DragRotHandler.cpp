@@ -93,7 +93,7 @@ void DragRotHandler::AssetClickedInPlayerFarm() {
     }
     farmScenePorts->onObjectTapped.Raise(object());
     if (IsInTutorial()) return farmScenePorts->endTutorialStep();
-    if (!farmScenePorts->isSowing() && menu->isOpened) MoveRotateInventory::instance()->CurrentSelected(this);
+    if (!farmScenePorts->isSowing() && CanBeArranged(*this)) MoveRotateInventory::instance()->CurrentSelected(this);
 }
 
 // --- Drags -----------------------------------------------------------------------------------------------------------

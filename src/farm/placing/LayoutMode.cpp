@@ -1,5 +1,6 @@
 #include "farm/placing/LayoutMode.h"
 
+#include "core/ports/ShownFarm.h"
 #include "farm/FarmPorts.h"
 #include "farm/placing/Inventory_SendBackCtrl.h"
 
@@ -40,6 +41,19 @@ std::string WhyNotBackToBarn(const DragRotHandler& object) {
 }
 
 }  // namespace
+
+bool CanBeArranged(const DragRotHandler& object) {
+    switch (object.Info().type) {
+        case AssetType::Crop:
+        case AssetType::AnimalShelter:
+        case AssetType::decor:
+        case AssetType::storageStructure:
+        case AssetType::House:
+            return shownFarm != FarmType::COPLAYER_FARM && object.Footprint();
+        default:
+            return false;
+    }
+}
 
 std::string WhyNot(LayoutMode mode, const DragRotHandler& object) {
     switch (mode) {

@@ -93,7 +93,7 @@ void MoveRotateInventory::ModeChange(LayoutMode next) {
     if (next == LayoutMode::BackToBarn) return AfterDiscarding([this] { AskAboutBarn(); });
     mode = next;
     next == LayoutMode::Move ? Move() : Rotate();
-    AssetOptionsUi::instance()->ShowMode();
+    AssetOptionsUi::instance()->Refresh();
 }
 
 void MoveRotateInventory::Move() {
@@ -113,7 +113,7 @@ void MoveRotateInventory::AskAboutBarn() {
     mode = LayoutMode::BackToBarn;
     DeployConfirmationPanel::instance()->DisablePanel();
     BackToInventory::instance()->BackToBarnPanelOpen(SelectedAssets);
-    AssetOptionsUi::instance()->ShowMode();
+    AssetOptionsUi::instance()->Refresh();
 }
 
 // --- Moves -----------------------------------------------------------------------------------------------------------

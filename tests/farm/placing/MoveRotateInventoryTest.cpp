@@ -36,8 +36,9 @@ protected:
     std::string MenuOf(const Ref<DragRotHandler>& object) {
         const Ref<AssetOptionsUi> menu = AssetOptionsUi::instance();
         menu->OpenAssetOptions(object);
+        host.Frames(1);
         std::string shown;
-        for (const char* tile : {"move", "rotate", "deploy", "upgrade", "backToBarn"}) {
+        for (const char* tile : {"move", "rotate", "deploy", "upgrade", "backToBarn", "shedView", "howTo", "info"}) {
             if (host.IsVisible("AssetOptionsUi." + std::string(tile) + "Holder")) shown += std::string(tile) + " ";
         }
         return shown;
@@ -85,6 +86,40 @@ TEST_F(ArrangingTest, TheMenuOffersWhatCanBeDoneToEachKind) {
     EXPECT_EQ(host.Text("AssetOptionsUi.titleTxt"), "Thing");
     shownFarm = FarmType::COPLAYER_FARM;
     EXPECT_EQ(MenuOf(land), "") << "visitors change nothing";
+}
+
+TEST_F(ArrangingTest, FeaturesAddTheirOwnTilesToTheMenuOfTheirObjects) {
+    std::string opened;
+    menuOffers->Add([&](DragRotHandler& tapped, ObjectMenu& menu) {
+        const std::string name = tapped.Info().name;
+        if (tapped.Info().type != AssetType::Weed) return;
+        menu.tiles[MenuTile::Info] = {[&opened, name] { opened += name; }};
+        menu.tiles[MenuTile::BackToBarn] = {.whyNot = "It has roots."};
+        menu.totalLabel = "Leaves";
+        menu.total = 6;
+        menu.timeLeft = [name] { return name == "Thing" ? "04:10" : "00:30"; };
+    });
+    const Ref<DragRotHandler> nettle = MakeObject(AssetType::Weed), thistle = MakeObject(AssetType::Weed);
+    thistle->Info().name = "Thistle";
+    EXPECT_EQ(MenuOf(nettle), "backToBarn info ");
+    EXPECT_EQ(MenuOf(thistle), "backToBarn info ");
+    host.Tap("AssetOptionsUi.infoBtn");
+    EXPECT_EQ(opened, "Thistle") << "nothing is left of the object before";
+    host.Tap("AssetOptionsUi.backToBarnBtn");
+    EXPECT_EQ(host.Text(hint), "It has roots.");
+    EXPECT_EQ(host.Text("AssetOptionsUi.totalLabel") + host.Text("AssetOptionsUi.totalTxt"), "Leaves6");
+    EXPECT_EQ(host.Text("AssetOptionsUi.timeLeftText"), "00:30");
+
+    EXPECT_EQ(MenuOf(MakeObject(AssetType::decor)), "move rotate backToBarn ");
+    EXPECT_FALSE(host.IsVisible("AssetOptionsUi.totalHolder") || host.IsVisible("AssetOptionsUi.timeLeftHolder"));
+    MenuOf(MakeObject(AssetType::Barn));
+    EXPECT_FALSE(host.IsVisible("AssetOptionsUi.holder")) << "the tray never shows without a tile";
+    MenuOf(thistle);
+    GameObject::Destroy(Ref<GameObject>(thistle->object()));
+    host.Frames(2);
+    host.Tap("AssetOptionsUi.infoBtn");
+    EXPECT_FALSE(host.IsVisible("AssetOptionsUi.holder"));
+    EXPECT_EQ(opened, "Thistle");
 }
 
 TEST_F(ArrangingTest, WhatCannotBeDoneIsExplained) {
