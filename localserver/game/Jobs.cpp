@@ -1,24 +1,18 @@
-// Assets are mined in stages. Each stage takes a round of fishing, by the player or by a miner hired for it.
+// Assets are mined in stages. Each stage takes a round of fishing, by the player or by a miner hired for it. What
+// happens by itself is in Stages.cpp.
 
 #include <fmt/format.h>
 
 #include <algorithm>
 #include <cmath>
-#include <optional>
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
 #include "localserver/game/PassTime.h"
+#include "localserver/game/Stages.h"
 
 namespace localserver::jobs {
 namespace {
-
-constexpr int64_t kSecondsUntilHired = 10 * kMinute;     ///< then a neighbour takes a posted job
-constexpr int64_t kSecondsUntilCredited = 15 * kMinute;  ///< then a finished asset comes to the barn by itself
-
-const Json& Mineable(const std::string& asset) {
-    return SeedData("mining")["mineable"].ItemWhere("asset_id", asset);
-}
 
 /// These lists carry times the way databases write them.
 std::string IsoTime(const std::string& time) {
@@ -46,74 +40,8 @@ Json StageStatus(const Json& mining) {
             {"player", mining["player"]}};
 }
 
-void BeginStage(Json& mining, int64_t at) {
-    mining.Set("status", "in-progress").Set("current_stage", mining["current_stage"].Integer() + 1);
-    mining.Set("updated_at", GameTime::Write(at)).Set("isJob", false);
-    mining.Set("end_at", GameTime::Write(at + mining["time_req_per_stage"].Integer() * kHour));
-}
-
-bool IsLastStage(const Json& mining) {
-    return mining["current_stage"].Integer() >= mining["total_stage"].Integer();
-}
-
-void Credit(Player& player, const Json& mining) {
-    const Json& amount = Mineable(mining["asset_id"].Text())["_amount"];
-    player.Remove("mining", mining["id"].Integer());
-    player.Give({{mining["asset_id"].Text(), amount.IsNull() ? 1 : amount.Number()}});
-}
-
 double FeeOf(const Json& mining) {
     return Mineable(mining["asset_id"].Text())["details"]["stageFee"].Number();
-}
-
-int64_t EndOf(const Json& mining) {
-    return GameTime::Read(mining["end_at"].Text());
-}
-
-/// The next stage looks for a miner, whose fee has been paid. "_paid" counts the stages that have one.
-Json Advertise(Player& player, Json& mining, int64_t at) {
-    const Json& details = Mineable(mining["asset_id"].Text())["details"];
-    const std::string time = GameTime::Write(at);
-    const Json job = player.Add("job", {{"createdAt", time},
-                                        {"updatedAt", time},
-                                        {"stageTime", details["stageTime"]},
-                                        {"stageFee", details["stageFee"]},
-                                        {"mineId", mining["id"]},
-                                        {"currentStage", mining["current_stage"].Integer() + 1},
-                                        {"status", "open"},
-                                        {"jobCode", ""},
-                                        {"acceptedAt", ""},
-                                        {"workerId", 0}});
-    player.Save("mining", mining.Set("isJob", true).Set("jobId", job["id"]).Set("updated_at", time));
-    return job;
-}
-
-/// A neighbour takes the posted job some minutes later and plays it well.
-void Hire(Player& player, Json& mining, int64_t hiredAt) {
-    Json job = player.Find("job", mining["jobId"].Integer());
-    player.Save("job", job.Set("status", "completed").Set("acceptedAt", GameTime::Write(hiredAt)));
-    player.Count("total_hire");
-    player.Count("total_spent", job["stageFee"].Number());
-    player.Add("hiring", {{"stageFee", job["stageFee"]},
-                          {"mineId", mining["id"]},
-                          {"date", GameTime::Write(hiredAt)},
-                          {"farmName", ""},
-                          {"activity", mining["asset_id"]}});
-    BeginStage(mining, hiredAt);
-    player.Save("mining", mining.Set("_paid", mining["_paid"].Integer() - 1));
-}
-
-void EndStage(Player& player, Json& mining) {
-    if (IsLastStage(mining)) return Credit(player, mining);
-    player.Save("mining", mining.Set("status", "active"));
-    if (mining["_paid"].Integer() > 0) Advertise(player, mining, EndOf(mining));
-}
-
-/// When the next thing happens to a mining by itself; none while it waits for the player.
-std::optional<int64_t> NextEvent(const Json& mining) {
-    if (mining["isJob"].Bool()) return GameTime::Read(mining["updated_at"].Text()) + kSecondsUntilHired;
-    if (mining["status"].Text() != "in-progress") return std::nullopt;
-    return EndOf(mining) + (IsLastStage(mining) ? kSecondsUntilCredited : 0);
 }
 
 /// The player's mining if its next stage can be played or posted, else null.
@@ -127,26 +55,7 @@ bool IsMinerFree(Call& call) {
     return miner["endAt"].Text() <= call.world.time.Text();
 }
 
-void Occupy(Call& call, const std::string& until) {
-    Json miner = call.Me().Only("miner");
-    if (miner.IsNull()) miner = call.Me().Add("miner", {{"endAt", ""}});
-    call.Me().Save("miner", miner.Set("endAt", until));
-}
-
 }  // namespace
-
-void PassTime(World& world, Player& player) {
-    for (Json& mining : player.All("mining")) {
-        for (std::optional<int64_t> at = NextEvent(mining); at && *at <= world.time.Now(); at = NextEvent(mining)) {
-            if (mining["isJob"].Bool()) {
-                Hire(player, mining, *at);
-                continue;
-            }
-            EndStage(player, mining);
-            if (IsLastStage(mining)) break;
-        }
-    }
-}
 
 HttpReply GetMineableAssets(Call& call) {
     return Success(Shown(call.world.Filled(SeedData("mining")["mineable"]).Items()));
@@ -232,7 +141,7 @@ HttpReply PostJob(Call& call) {
     const Amounts fees{{"hvx", FeeOf(mining) * double(stages)}};
     if (!call.Me().Spend(fees)) return Refused(call.Me().WhatIsMissing(fees));
     mining.Set("_paid", stages).Set("isPrivate", call.Text("isPrivate") == "true");
-    return Success(Advertise(call.Me(), mining, call.world.time.Now()));
+    return Success(Shown(Advertise(call.Me(), mining, call.world.time.Now())));
 }
 
 HttpReply CancelJob(Call& call) {
@@ -242,7 +151,7 @@ HttpReply CancelJob(Call& call) {
     call.Me().Save("job", job.Set("status", "cancelled").Set("updatedAt", call.world.time.Text()));
     call.Me().Give({{"hvx", FeeOf(mining) * mining["_paid"].Number()}});
     call.Me().Save("mining", mining.Set("isJob", false).Set("isPrivate", false).Set("jobId", 0).Set("_paid", 0));
-    return Success(job);
+    return Success(Shown(job));
 }
 
 namespace {
@@ -271,40 +180,54 @@ Json::List NeighbourJobs(Call& call) {
     return jobs;
 }
 
-/// Neighbours need a while before they have the next stage to give away.
+/// Neighbours have the next stage to give away when this one has ended.
 bool IsDoneLately(const Call& call, const Json& job) {
-    const Json::List works = call.player->All("work");
-    return std::any_of(works.begin(), works.end(), [&](const Json& work) {
-        return work["mineId"].Integer() == job["mineId"].Integer() &&
-               work["date"].Text() > call.world.time.Text(-job["stageTime"].Integer() * kHour);
-    });
+    return !call.player->FindBy("working", "mineId", job["mineId"]).IsNull();
 }
 
-Json OpenJob(Call& call, int64_t id) {
+Json NeighbourJob(Call& call, int64_t id) {
     for (const Json& job : NeighbourJobs(call)) {
         if (job["id"].Integer() == id) return job;
     }
     return Json();
 }
 
-HttpReply FinishJob(Call& call, const Json& accepted, bool isWon) {
-    const Json job = OpenJob(call, accepted["_job"].Integer());
-    call.Me().Remove("accepted", accepted["id"].Integer());
-    const std::string until = call.world.time.Text(job["stageTime"].Integer() * kHour);
-    if (isWon) {
-        const double fee = job["stageFee"].Number();
-        const Json farm = Player(call.world, job["player"].Integer()).Only("farm");
-        Occupy(call, until);
-        call.Me().Give({{"hvx", fee}});
-        call.Me().Count("total_jobs");
-        call.Me().Count("total_earn", fee);
-        call.Me().Reward("job", "hvx");
-        call.Me().Add("work", {{"stageFee", fee},
-                               {"mineId", job["mineId"]},
-                               {"date", call.world.time.Text()},
-                               {"farmName", farm["name"]},
-                               {"activity", ""}});
+/// Jobs that other players have posted, after whatever has happened on their farms meanwhile.
+Json::List PlayersJobs(Call& call) {
+    Json::List jobs;
+    for (const SqlRow& row : call.world.database.Run(
+             "SELECT DISTINCT player FROM records WHERE kind = 'job' AND json_extract(body, '$.status') = 'open'")) {
+        Player owner(call.world, row.Integer(0));
+        if (owner.id() == call.Me().id()) continue;
+        jobs::PassTime(call.world, owner);
+        for (const Json& job : owner.All("job")) {
+            if (job["status"].Text() == "open" && !job["_isPrivate"].Bool()) jobs.push_back(Shown(job));
+        }
     }
+    return jobs;
+}
+
+/// A job of another player that can be taken, else null. Who knows the id of a private one has its link.
+Json OpenPlayersJob(Call& call, int64_t id) {
+    const auto rows = call.world.database.Run("SELECT player FROM records WHERE id = ? AND kind = 'job'", {id});
+    if (rows.empty() || rows[0].Integer(0) == call.Me().id()) return Json();
+    Player owner(call.world, rows[0].Integer(0));
+    jobs::PassTime(call.world, owner);
+    const Json job = owner.Find("job", id);
+    return job["status"].Text() == "open" ? job : Json();
+}
+
+HttpReply AcceptPlayersJob(Call& call, Json job) {
+    Player owner(call.world, job["player"].Integer());
+    Json mining = owner.Find("mining", job["mineId"].Integer());
+    const std::string now = call.world.time.Text();
+    job.Set("status", "accepted").Set("acceptedAt", now).Set("workerId", call.Me().id());
+    owner.Save("job", job);
+    owner.Save("mining", mining.Set("status", "accepted").Set("updated_at", now));
+    return Success(Shown(job));
+}
+
+HttpReply JobResult(Call& call, const Json& job, bool isWon, const std::string& until) {
     return Success({{"id", job["id"]},
                     {"createdAt", job["createdAt"]},
                     {"updatedAt", call.world.time.Text()},
@@ -315,11 +238,42 @@ HttpReply FinishJob(Call& call, const Json& accepted, bool isWon) {
                     {"player", call.Me().id()}});
 }
 
+HttpReply FinishNeighboursJob(Call& call, const Json& accepted, bool isWon) {
+    const Json job = NeighbourJob(call, accepted["_job"].Integer());
+    call.Me().Remove("accepted", accepted["id"].Integer());
+    const std::string until = call.world.time.Text(job["stageTime"].Integer() * kHour);
+    if (isWon) BeginWork(call.world, call.Me(), job, until);
+    return JobResult(call, job, isWon, until);
+}
+
+/// The job that the player has accepted from another one, else null.
+Json AcceptedPlayersJob(Call& call, int64_t id) {
+    const auto rows = call.world.database.Run("SELECT player FROM records WHERE id = ? AND kind = 'job'", {id});
+    if (rows.empty()) return Json();
+    Player owner(call.world, rows[0].Integer(0));
+    jobs::PassTime(call.world, owner);  // it may have waited too long for the report
+    const Json job = owner.Find("job", id);
+    const bool isMine = job["workerId"].Integer() == call.Me().id() && job["status"].Text() == "accepted";
+    return isMine ? job : Json();
+}
+
+HttpReply FinishPlayersJob(Call& call, Json job, bool isWon) {
+    Player owner(call.world, job["player"].Integer());
+    Json mining = owner.Find("mining", job["mineId"].Integer());
+    if (isWon) {
+        BeginHired(owner, mining, job, call.world.time.Now());
+        BeginWork(call.world, call.Me(), job, mining["end_at"].Text());
+    } else {
+        Reopen(owner, mining, job, call.world.time.Now());
+    }
+    return JobResult(call, job, isWon, mining["end_at"].Text());
+}
+
 HttpReply FinishOwnStage(Call& call, Json mining, bool isWon) {
     if (mining["status"].Text() != "active") return Refused("This stage has been played already.");
     if (isWon) {
         BeginStage(mining, call.world.time.Now());
-        Occupy(call, mining["end_at"].Text());
+        Occupy(call.Me(), mining["end_at"].Text());
         call.Me().Save("mining", mining);
     }
     return Success(StageStatus(mining));
@@ -328,9 +282,12 @@ HttpReply FinishOwnStage(Call& call, Json mining, bool isWon) {
 }  // namespace
 
 HttpReply AcceptJob(Call& call) {
-    Json job = OpenJob(call, call.Integer("jobId"));
+    const int64_t id = call.Integer("jobId");
+    const Json shared = OpenPlayersJob(call, id);
+    Json job = shared.IsNull() ? NeighbourJob(call, id) : shared;
     if (job.IsNull()) return Refused("Somebody else was faster.");
     if (!IsMinerFree(call)) return Refused("Your miner is at work.");
+    if (!shared.IsNull()) return AcceptPlayersJob(call, shared);
     if (call.Me().FindBy("accepted", "_job", job["id"]).IsNull()) call.Me().Add("accepted", {{"_job", job["id"]}});
     job.Set("status", "accepted").Set("acceptedAt", call.world.time.Text()).Set("workerId", call.Me().id());
     return Success(job);
@@ -343,7 +300,9 @@ HttpReply ReportStage(Call& call) {
     const Json id = std::string(report->substr(0, colon));
     const bool isWon = report->substr(colon + 1) == "success";
     const Json accepted = call.Me().FindBy("accepted", "_job", id);
-    if (!accepted.IsNull()) return FinishJob(call, accepted, isWon);
+    if (!accepted.IsNull()) return FinishNeighboursJob(call, accepted, isWon);
+    const Json shared = AcceptedPlayersJob(call, id.Integer());
+    if (!shared.IsNull()) return FinishPlayersJob(call, shared, isWon);
     const Json mining = call.Me().Find("mining", id.Integer());
     if (mining.IsNull()) return Refused("This job is over.");
     return FinishOwnStage(call, mining, isWon);
@@ -357,7 +316,7 @@ HttpReply GetMinerStatus(Call& call) {
 }
 
 HttpReply GetJobs(Call& call) {
-    Json::List jobs;
+    Json::List jobs = PlayersJobs(call);
     for (const Json& job : NeighbourJobs(call)) {
         if (job["player"].Integer() != call.Me().id() && !IsDoneLately(call, job)) jobs.push_back(job);
     }

@@ -10,7 +10,7 @@ namespace harvale {
 
 struct HVXMiningGood {
     std::string assetId, assetName;
-    std::string iconUrl;   ///< "" for the goods that the game brings along
+    std::string iconUrl;
     double hvxBase = 0;    ///< tokens for one, without bonus
     double hvxAmount = 0;  ///< tokens for one
     double bonusPercentage = 0;

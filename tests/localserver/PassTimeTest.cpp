@@ -63,7 +63,7 @@ TEST_F(PassTime, HiredMinersPlayAllStagesThatArePaidFor) {
     const std::string land =
         "mineId=" + Entry("api/v1/game/mining/mining_status", "", "asset_id", "ocl")["id"].Scalar() + "&stage=1";
     const double token = server.Balance("hvx"), plots = server.Balance("ocl"), seeds = server.Balance("cos");
-    const std::string hire = "api/v1/game/mining/hire_miner?isPrivate=true&autoPost=true&" + land;
+    const std::string hire = "api/v1/game/mining/hire_miner?isPrivate=false&autoPost=true&" + land;
     EXPECT_TRUE(player->Post(hire).IsSuccess());
     EXPECT_EQ(server.Balance("hvx"), token - 12) << "three stages at 4";
     EXPECT_TRUE(player->Post("api/v1/game/mining/cancel_job?" + land).IsSuccess());

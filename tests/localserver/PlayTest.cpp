@@ -180,8 +180,10 @@ TEST_F(Play, AJobForANeighbourPaysItsFee) {
     EXPECT_FALSE(player->Post("api/v1/game/mining/inprogress_job", Enciphered(id + ":success")).IsSuccess());
     EXPECT_TRUE(player->Post("api/v1/game/mining/accept_job?jobId=" + id).IsSuccess());
     EXPECT_TRUE(player->Post("api/v1/game/mining/inprogress_job", Enciphered(id + ":success")).IsSuccess());
-    EXPECT_EQ(server.Balance("hvx"), token + jobs.Data().Items()[0]["stageFee"].Number());
     EXPECT_EQ(player->Post("api/v1/game/mining/accept_job?jobId=" + id).Text(), "Your miner is at work.");
+    EXPECT_EQ(server.Balance("hvx"), token);
+    server.StepTime(8h);
+    EXPECT_EQ(BalanceOf(*player, "hvx"), token + jobs.Data().Items()[0]["stageFee"].Number());
 }
 
 TEST_F(Play, AVisitorSeesTheWholeFarmButNoMailAddress) {

@@ -1,0 +1,104 @@
+// Stages of a mining that players play for each other.
+
+#include <gtest/gtest.h>
+
+#include "localserver/Play.h"
+
+namespace localserver {
+namespace {
+
+using namespace std::chrono_literals;
+
+class Jobs : public Play {
+protected:
+    void SetUp() override {
+        Play::SetUp();
+        server.SetTime("2024-05-01 10:00:00");
+        server.SetBalance("en", 10);
+        worker = std::make_unique<Client>(SignUp("pip"));
+        player->Post("api/v1/game/mine/asset", "mine_asset_short_id=ocl");
+        mineId = player->Get("api/v1/game/mining/mining_status").Data().Items().back()["id"].Scalar();
+    }
+
+    /// The id of the posted job.
+    std::string Post(bool isPrivate) {
+        const std::string query =
+            "?mineId=" + mineId + "&isPrivate=" + (isPrivate ? "true" : "false") + "&autoPost=false";
+        return player->Post("api/v1/game/mining/hire_miner" + query).Data()["id"].Scalar();
+    }
+    static bool IsListed(const Client& client, const std::string& job) {
+        const Json::List jobs = client.Get("api/v1/game/mining/get_jobs_list").Data().Items();
+        return std::any_of(jobs.begin(), jobs.end(), [&](const Json& row) { return row["id"].Scalar() == job; });
+    }
+    static Answer Accept(const Client& client, const std::string& job) {
+        return client.Post("api/v1/game/mining/accept_job?jobId=" + job);
+    }
+    Answer Report(const Client& client, const std::string& id, const std::string& result) {
+        return client.Post("api/v1/game/mining/inprogress_job", Enciphered(id + ":" + result));
+    }
+    Json Mining() {
+        for (const Json& mining : player->Get("api/v1/game/mining/mining_status").Data().Items()) {
+            if (mining["id"].Scalar() == mineId) return mining;
+        }
+        return Json();
+    }
+    std::string Cancel() { return player->Post("api/v1/game/mining/cancel_job?mineId=" + mineId).Text(); }
+
+    std::unique_ptr<Client> worker;
+    std::string mineId;
+};
+
+TEST_F(Jobs, AFriendPlaysAPrivateStageAndIsPaidWhenItEnds) {
+    const double token = BalanceOf(*worker, "hvx"), land = server.Balance("ocl");
+    const std::string job = Post(true);
+    EXPECT_FALSE(IsListed(*worker, job));
+    server.StepTime(2h);
+    EXPECT_EQ(Mining()["status"].Text(), "active") << "no neighbour takes it";
+    EXPECT_TRUE(Accept(*worker, job).IsSuccess()) << "its link is the way in";
+    EXPECT_EQ(Mining()["status"].Text(), "accepted");
+    EXPECT_EQ(Cancel(), "A miner has taken this job already.");
+    EXPECT_TRUE(Report(*worker, job, "success").IsSuccess());
+    EXPECT_EQ(Mining()["status"].Text(), "in-progress");
+    EXPECT_EQ(worker->Get("api/v1/game/mining/avatar_status").Data()["status"].Text(), "active");
+    EXPECT_EQ(BalanceOf(*worker, "hvx"), token);
+
+    server.StepTime(8h);
+    EXPECT_EQ(BalanceOf(*worker, "hvx"), token + 4);
+    EXPECT_EQ(worker->Get("api/v1/game/game_count?data=total_earn").Data()["totalCount"].Number(), 4);
+    const Json work = worker->Get("api/v1/game/history/job_history").Data()["history"].Items()[0];
+    EXPECT_EQ(work["farmName"].Text(), "Sunny Acre");
+    EXPECT_EQ(player->Get("api/v1/game/history/hiring_history").Data()["history"].Items()[0]["activity"].Text(), "ocl");
+
+    for (int stage = 2; stage <= 3; ++stage) {
+        EXPECT_TRUE(player->Post("api/v1/game/mining/start_mine?mineId=" + mineId).IsSuccess());
+        EXPECT_TRUE(Report(*player, mineId, "success").IsSuccess());
+        server.StepTime(8h);
+    }
+    EXPECT_TRUE(player->Post("api/v1/game/mining/collect_asset", "mineId=" + mineId).IsSuccess());
+    EXPECT_EQ(server.Balance("ocl"), land + 1);
+}
+
+TEST_F(Jobs, APublicStageGoesToWhoeverIsFirst) {
+    const std::string job = Post(false);
+    EXPECT_TRUE(IsListed(*worker, job));
+    EXPECT_FALSE(IsListed(*player, job)) << "nobody works for himself";
+    EXPECT_FALSE(Accept(*player, job).IsSuccess());
+    const Client other = SignUp("ann");
+    EXPECT_TRUE(Accept(*worker, job).IsSuccess());
+    EXPECT_FALSE(IsListed(other, job));
+    EXPECT_EQ(Accept(other, job).Text(), "Somebody else was faster.");
+    EXPECT_FALSE(Report(other, job, "success").IsSuccess());
+
+    EXPECT_TRUE(Report(*worker, job, "failure").IsSuccess());
+    EXPECT_TRUE(Accept(other, job).IsSuccess()) << "lost, so it is open again";
+    server.StepTime(31min);
+    EXPECT_FALSE(Report(other, job, "success").IsSuccess()) << "she took too long";
+    EXPECT_TRUE(Accept(*worker, job).IsSuccess());
+    Report(*worker, job, "failure");
+    server.StepTime(11min);
+    EXPECT_EQ(Accept(other, job).Text(), "Somebody else was faster.") << "a neighbour";
+    EXPECT_EQ(Mining()["current_stage"].Integer(), 1);
+}
+
+}  // namespace
+}  // namespace localserver
