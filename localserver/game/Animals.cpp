@@ -5,6 +5,7 @@
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
+#include "localserver/game/Heroes.h"
 #include "localserver/game/PassTime.h"
 #include "localserver/game/Rules.h"
 
@@ -131,8 +132,8 @@ void AddAmount(Amounts& amounts, const std::string& asset, double amount) {
     amounts.emplace_back(asset, amount);
 }
 
-Amounts FeedFor(const World& world, const std::vector<Animal>& animals) {
-    const char* day = world.time.DayName() == "sunday" ? "sun" : "other";
+Amounts FeedFor(const std::vector<Animal>& animals, int64_t at) {
+    const char* day = GameTime::DayName(at) == "sunday" ? "sun" : "other";
     Amounts needs;
     for (const Animal& animal : animals) {
         const double difficulty = (*animal.feed)["netWorkDifficulty"].Number();
@@ -174,10 +175,68 @@ int64_t HeadCount(const std::vector<Animal>& animals) {
     return count;
 }
 
+/// False when the barn lacks some of what they need.
+bool FeedAll(World& world, Player& me, int64_t shed, const std::vector<Animal>& animals, int64_t at) {
+    const Amounts feed = FeedFor(animals, at);
+    if (!me.Spend(feed)) return false;
+    me.Give(ExtractsOf(world, me, animals));
+    for (const Animal& animal : animals) {
+        const double health = HealthOf(world, me, animal.id)["health"].Number();
+        ChangeHealth(world, me, animal.id, health + kHealthFromFeeding);
+        Feed(world, me, animal.id, at);
+    }
+    for (const auto& [asset, amount] : feed) me.Reward("feed", asset, amount);
+    me.Count("feed", double(animals.size()));
+    for (const Json& older : me.All("feeding")) {
+        if (older["shed"].Integer() == shed) me.Remove("feeding", older["id"].Integer());
+    }
+    me.Add("feeding", FeedingRecord(shed, HeadCount(animals), GameTime::Write(at)));
+    return true;
+}
+
+/// Two of the superheroes feed whoever gets hungry while their powers work.
+void FeedByHeroes(World& world, Player& player, int64_t since) {
+    const int64_t now = world.time.Now();
+    const int64_t seconds =
+        std::max(PoweredSeconds(world, player, "ss", since), PoweredSeconds(world, player, "bls", since));
+    if (seconds == 0) return;
+    const int64_t end = std::min(now, LastFedAt(player, kHouseShed) + kDay);
+    for (const Json& shed : SeedData("rules")["sheds"].Items()) {
+        const int64_t id = shed["id"].Integer();
+        const int64_t hungryAt = std::max(LastFedAt(player, id) + kDay, end - seconds);
+        const std::vector<Animal> animals = AnimalsAtHome(world, player, id);
+        if (id != kHouseShed && hungryAt <= end && !animals.empty()) FeedAll(world, player, id, animals, hungryAt);
+    }
+}
+
+/// The healer gives each animal half a percent for each day on which her power works.
+void HealByHero(World& world, Player& player, int64_t since) {
+    constexpr double kHealthADay = 0.5;
+    const int64_t seconds = PoweredSeconds(world, player, "hlr", since);
+    if (seconds == 0) return;
+    player.Count("healing seconds", double(seconds));
+    if (player.Counter("healing seconds") < double(kDay)) return;
+    player.Count("healing seconds", -double(kDay));
+    for (const Json& health : player.All("health")) {
+        ChangeHealth(world, player, health["asset"].Text(), health["health"].Number() + kHealthADay);
+    }
+}
+
+void HelpByHeroes(World& world, Player& player) {
+    Json helped = player.Only("helped");
+    if (helped.IsNull()) helped = player.Add("helped", {{"_until", world.time.Text()}});
+    const int64_t since = GameTime::Read(helped["_until"].Text());
+    if (since == world.time.Now()) return;
+    FeedByHeroes(world, player, since);
+    HealByHero(world, player, since);
+    player.Save("helped", helped.Set("_until", world.time.Text()));
+}
+
 }  // namespace
 
 void PassTime(World& world, Player& player) {
     for (const Json& pause : player.All("feedPause")) BringHome(world, player, pause);
+    HelpByHeroes(world, player);
     for (const Json& health : player.All("health")) Weaken(world, player, health);
 }
 
@@ -200,19 +259,9 @@ HttpReply FeedShed(Call& call) {
     const std::vector<Animal> animals = AnimalsAtHome(call.world, me, shed);
     if (animals.empty()) return Refused("There is nobody in this shed to feed.");
     if (IsFedToday(call.world, me, shed)) return Refused("These animals have eaten today.");
-    const Amounts feed = FeedFor(call.world, animals);
-    if (!me.Spend(feed)) return Refused(me.WhatIsMissing(feed));
-    const Amounts extracts = ExtractsOf(call.world, me, animals);
-    me.Give(extracts);
-    for (const Animal& animal : animals) {
-        const double health = HealthOf(call.world, me, animal.id)["health"].Number();
-        ChangeHealth(call.world, me, animal.id, health + kHealthFromFeeding);
-        Feed(call.world, me, animal.id, call.world.time.Now());
-    }
-    for (const auto& [asset, amount] : feed) me.Reward("feed", asset, amount);
-    me.Count("feed", double(animals.size()));
-    const Json feeding = me.Add("feeding", FeedingRecord(shed, HeadCount(animals), call.world.time.Text()));
-    return Success({{"animalFeed", feeding}, {"extracts", {{"cmilk", 0}, {"gc", 0}}}});
+    const int64_t now = call.world.time.Now();
+    if (!FeedAll(call.world, me, shed, animals, now)) return Refused(me.WhatIsMissing(FeedFor(animals, now)));
+    return Success({{"animalFeed", me.All("feeding").back()}, {"extracts", {{"cmilk", 0}, {"gc", 0}}}});
 }
 
 HttpReply GetFeedPauses(Call& call) {

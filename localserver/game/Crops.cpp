@@ -1,6 +1,9 @@
 // Sow, water, wait, harvest.
 
+#include <cmath>
+
 #include "localserver/game/Handlers.h"
+#include "localserver/game/Heroes.h"
 #include "localserver/game/Rules.h"
 
 namespace localserver::crops {
@@ -10,6 +13,14 @@ namespace {
 std::string PlacedAsset(const Player& player, int64_t positionId) {
     const Json position = player.Find("position", positionId);
     return position.IsNull() ? "" : AssetOfKind(position["objId"].Integer());
+}
+
+/// Some superheroes have a green thumb.
+void BringIn(Call& call, Json& crop, const char* asset, const char* amount) {
+    const double more = HasPower(call.world, call.Me(), "grn") ? 1 + kMoreHarvest : 1;
+    crop.Set(amount, int64_t(std::lround(crop[amount].Number() * more)));
+    call.Me().Give({{crop[asset].Text(), crop[amount].Number()}});
+    call.Me().Reward("harvest", crop[asset].Text(), crop[amount].Number());
 }
 
 bool IsRipe(const Json& crop, const World& world) {
@@ -55,13 +66,12 @@ HttpReply WaterLand(Call& call) {
 }
 
 HttpReply HarvestLand(Call& call) {
-    const Json crop = call.Me().Find("landCrop", call.Integer("cropId"));
+    Json crop = call.Me().Find("landCrop", call.Integer("cropId"));
     if (crop.IsNull()) return Refused("There is nothing left to harvest.");
     if (!IsRipe(crop, call.world)) return Refused("This isn't ripe yet.");
     call.Me().Remove("landCrop", crop["id"].Integer());
-    call.Me().Give({{crop["cropAsset"].Text(), crop["cropAmount"].Number()}});
+    BringIn(call, crop, "cropAsset", "cropAmount");
     call.Me().Count("land");
-    call.Me().Reward("harvest", crop["cropAsset"].Text(), crop["cropAmount"].Number());
     return Success({{"landCrop", crop}});
 }
 
@@ -78,13 +88,12 @@ HttpReply WaterTree(Call& call) {
 }
 
 HttpReply HarvestTree(Call& call) {
-    const Json crop = call.Me().Find("treeCrop", call.Integer("cropId"));
+    Json crop = call.Me().Find("treeCrop", call.Integer("cropId"));
     if (crop.IsNull()) return Refused("There is no fruit left to pick.");
     if (!IsRipe(crop, call.world)) return Refused("This isn't ripe yet.");
     call.Me().Remove("treeCrop", crop["id"].Integer());
-    call.Me().Give({{crop["fruitAsset"].Text(), crop["fruitAmount"].Number()}});
+    BringIn(call, crop, "fruitAsset", "fruitAmount");
     call.Me().Count("tree");
-    call.Me().Reward("harvest", crop["fruitAsset"].Text(), crop["fruitAmount"].Number());
     return Success({{"treeCrop", crop}});
 }
 

@@ -1,10 +1,43 @@
-// The superhero house: rooms, and eggs that take weeks to hatch.
+// The superhero house: rooms, powers, and eggs that take weeks to hatch.
+
+#include "localserver/game/Heroes.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
 #include "localserver/game/Rules.h"
+
+namespace localserver {
+namespace {
+
+bool HasRoom(const Player& player, std::string_view hero) {
+    const Json::List rooms = player.All("room");
+    return std::any_of(rooms.begin(), rooms.end(), [hero](const Json& room) {
+        return room["maleSh"].Text() == hero || room["femaleSh"].Text() == hero;
+    });
+}
+
+bool IsAtWork(const Player& player, std::string_view hero) {
+    const bool isPaused = player.FindBy("setting", "name", "sh_abilities_paused")["value"].Integer() != 0;
+    return !isPaused && HasRoom(player, hero);
+}
+
+}  // namespace
+
+int64_t PoweredSeconds(const World& world, const Player& player, std::string_view hero, int64_t since) {
+    if (!IsAtWork(player, hero)) return 0;
+    const int64_t fedAt = LastFedAt(player, kHouseShed);
+    return std::max<int64_t>(0, std::min(world.time.Now(), fedAt + kDay) - std::max(since, fedAt));
+}
+
+bool HasPower(const World& world, const Player& player, std::string_view hero) {
+    return IsAtWork(player, hero) && LastFedAt(player, kHouseShed) + kDay > world.time.Now();
+}
+
+}  // namespace localserver
 
 namespace localserver::heroes {
 namespace {
@@ -112,6 +145,9 @@ HttpReply StartBreeding(Call& call) {
     const std::string female = call.Text("femaleAssetId");
     const Json& days = SeedData("rules")["breeding"]["days"][call.Text("type")];
     if (days.IsNull()) return Refused("There is no such generation.");
+    const double feed =
+        SeedData("rules")["breeding"][call.Text("type") == "GEN_1_A" ? "gen1A_feed" : "gen1B_feed"].Number();
+    if (call.Number("feed") < feed) return Refused(fmt::format("Such an egg needs {:g} breed feed a day.", feed));
     for (const auto& [hero, isMale] : {std::pair{male, true}, std::pair{female, false}}) {
         const Json& asset = call.world.Asset(hero);
         if (asset["category"].Text() != "Super Hero" || IsMale(asset["type"].Text()) != isMale) {

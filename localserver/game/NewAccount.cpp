@@ -77,6 +77,21 @@ void SettleAnimals(World& world, Player& player, const Json& farm) {
     }
 }
 
+/// One for each day that an egg is nearer to hatching.
+void SettleEggFeedings(Player& player) {
+    for (const Json& egg : player.All("breeding")) {
+        for (int64_t day = egg["totalDays"].Integer() - egg["daysLeft"].Integer(); day > 0; --day) {
+            const std::string at = GameTime::Write(GameTime::Read(egg["feedDate"].Text()) - (day - 1) * kDay);
+            player.Add("breedingFeeding", {{"createdAt", at},
+                                           {"updatedAt", at},
+                                           {"feedType", egg["type"]},
+                                           {"feedAmount", egg["feed"]},
+                                           {"breeding", egg["id"]},
+                                           {"feedAsset", "sbf"}});
+        }
+    }
+}
+
 void SettleRest(World& world, Player& player, const Json& farm) {
     for (const auto& [name, value] : farm["settings"].Members()) {
         player.Add(
@@ -97,6 +112,7 @@ void SettleRest(World& world, Player& player, const Json& farm) {
     for (const auto& [kind, records] : underWay.Members()) {
         for (const Json& record : records.Items()) player.Add(kind, record);
     }
+    SettleEggFeedings(player);
     for (const auto& [name, amount] : farm["counters"].Members()) player.Count(name, amount.Number());
     player.Add("weeds", {{"weedsCleared", 0},
                          {"_spots", farm["weeds"]},

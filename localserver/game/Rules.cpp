@@ -1,5 +1,7 @@
 #include "localserver/game/Rules.h"
 
+#include <algorithm>
+
 #include "localserver/base/SeedData.h"
 
 namespace localserver {
@@ -99,6 +101,14 @@ int64_t RunningBreedings(const Player& player, std::string_view hero) {
 Json FeedingRecord(int64_t shed, int64_t animalCount, const std::string& at) {
     return {{"createdAt", at}, {"updatedAt", at},       {"animalCount", animalCount},
             {"feededAt", at},  {"status", "completed"}, {"shed", shed}};
+}
+
+int64_t LastFedAt(const Player& player, int64_t shed) {
+    int64_t fedAt = 0;
+    for (const Json& feeding : player.All("feeding")) {
+        if (feeding["shed"].Integer() == shed) fedAt = std::max(fedAt, GameTime::Read(feeding["createdAt"].Text()));
+    }
+    return fedAt;
 }
 
 double ExperienceAt(int64_t level) {

@@ -35,6 +35,10 @@ int64_t RunningBreedings(const Player& player, std::string_view hero);
 
 /// A feeding of all animals of a shed.
 Json FeedingRecord(int64_t shed, int64_t animalCount, const std::string& at);
+/// 0 when it never was.
+int64_t LastFedAt(const Player& player, int64_t shed);
+
+constexpr int64_t kHouseShed = 7;  ///< where the superheroes live
 
 /// The total of experience at which a level begins, and the level that a total has reached.
 double ExperienceAt(int64_t level);

@@ -7,6 +7,7 @@
 
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
+#include "localserver/game/Heroes.h"
 #include "localserver/game/PassTime.h"
 #include "localserver/game/Rules.h"
 
@@ -27,12 +28,29 @@ Json StorageOf(World& world, Player& player, const std::string& asset) {
     return player.Add("storage", {{"_asset", asset}, {"_emptySince", world.time.Text()}});
 }
 
+struct Help {
+    const char* hero;
+    double part;
+};
+
+/// Who makes producers quicker.
+Help HelpFor(const Json& rule) {
+    return rule["produceAsset"].Text() == "water" ? Help{"wtl", kMoreWater} : Help{"chi", kMorePower};
+}
+
+/// A batch's time in whole minutes, as players' programs count it.
+Json Quicker(Json rule) {
+    return rule.Set("produceTime", int64_t(std::lround(rule["produceTime"].Number() / (1 + HelpFor(rule).part))));
+}
+
 /// What a batch each period has made since the amount was counted last. However many producers stand there, they make
 /// the same; more of them only hold more.
-double Made(const World& world, const Json& storage, const Json& rule) {
-    const std::string& since = storage[storage.Has("_countedAt") ? "_countedAt" : "_emptySince"].Text();
-    const double minutes = double(world.time.Now() - GameTime::Read(since)) / double(kMinute);
-    return minutes / rule["produceTime"].Number() * rule["produceQty"].Number();
+double Made(const World& world, const Player& player, const Json& storage, const Json& rule) {
+    const int64_t since = GameTime::Read(storage[storage.Has("_countedAt") ? "_countedAt" : "_emptySince"].Text());
+    const double helped = double(PoweredSeconds(world, player, HelpFor(rule).hero, since));
+    const double alone = double(world.time.Now() - since) - helped;
+    const double batches = alone / rule["produceTime"].Number() + helped / Quicker(rule)["produceTime"].Number();
+    return batches / double(kMinute) * rule["produceQty"].Number();
 }
 
 Amounts CostOfCollecting(const Json& rule, double amount) {
@@ -50,7 +68,7 @@ void Fill(World& world, Player& player, Json storage) {
     const Json& rule = RuleOf(storage["_asset"].Text());
     const int64_t producers = PlacedCount(player, storage["_asset"].Text());
     if (producers > 0) {
-        const double amount = storage["_amount"].Number() + Made(world, storage, rule);
+        const double amount = storage["_amount"].Number() + Made(world, player, storage, rule);
         storage.Set("_amount", std::clamp(amount, 0.0, rule["capacity"].Number() * double(producers)));
     }
     player.Save("storage", storage.Set("_countedAt", world.time.Text()));
@@ -77,7 +95,7 @@ Json::List StoragesOf(World& world, Player& player) {
                             {"lastFilledAt", world.time.Text()},
                             {"lastCollectedAt", storage["_emptySince"]},
                             {"player", player.id()},
-                            {"storage", rule}});
+                            {"storage", HasPower(world, player, HelpFor(rule).hero) ? Quicker(rule) : rule}});
     }
     return storages;
 }

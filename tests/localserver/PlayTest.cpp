@@ -200,20 +200,22 @@ TEST_F(Play, AVisitorSeesTheWholeFarmButNoMailAddress) {
 
 TEST_F(Play, AnEggHatchesAfterItsDaysOfFeeding) {
     server.SetTime("2024-05-01 10:00:00");
-    server.SetBalance("sbf", 28);
+    server.SetBalance("sbf", 28 * 4);
     const std::string path = "api/v1/game/breeding";
-    const std::string start = R"({"maleAssetId":"ss","femaleAssetId":"grn","type":"GEN_1_A","feed":2})";
+    const std::string start = R"({"maleAssetId":"chi","femaleAssetId":"hlr","type":"GEN_1_B","feed":4})";
+    EXPECT_FALSE(
+        player->Post(path, R"({"maleAssetId":"chi","femaleAssetId":"hlr","type":"GEN_1_B","feed":1})").IsSuccess());
     const Answer started = player->Post(path, start);
     EXPECT_FALSE(player->Post(path, start).IsSuccess()) << "they have an egg to look after";
     const std::string egg = path + "/" + started.Data()["breeding"]["id"].Scalar();
-    for (int day = 1; day <= 14; ++day) {
+    for (int day = 1; day <= 28; ++day) {
         EXPECT_FALSE(player->Post(egg + "/acknowledge").IsSuccess()) << day;
         EXPECT_TRUE(player->Post(egg + "/feed").IsSuccess()) << day;
         EXPECT_FALSE(player->Post(egg + "/feed").IsSuccess()) << day;
-        EXPECT_EQ(player->Get(path).Data()["breedings"].Items()[0]["daysLeft"].Integer(), 14 - day);
-        if (day < 14) server.StepTime(day == 3 ? 72h : 24h);
+        EXPECT_EQ(player->Get(path).Data()["breedings"].Items().back()["daysLeft"].Integer(), 28 - day);
+        if (day < 28) server.StepTime(day == 3 ? 72h : 24h);
     }
-    EXPECT_EQ(player->Get(path).Data()["breedings"].Items()[0]["readyAt"].Text(), "2024-05-16 10:00:00");
+    EXPECT_EQ(player->Get(path).Data()["breedings"].Items().back()["readyAt"].Text(), "2024-05-30 10:00:00");
     const Answer hatched = player->Post(egg + "/acknowledge");
     EXPECT_GE(server.Balance(hatched.Data()["breeding"]["babyAsset"].Text()), 1);
     EXPECT_EQ(server.Balance("sbf"), 0);

@@ -36,7 +36,7 @@ TEST_F(SunnyAcre, HasFieldsInEveryState) {
 }
 
 TEST_F(SunnyAcre, HasHungryAndWeakAnimalsAndWeeds) {
-    EXPECT_EQ(List("feed_status", "animalFeeds").size(), 2U) << "the other sheds are hungry";
+    EXPECT_EQ(List("feed_status", "animalFeeds").size(), 3U) << "the other sheds are hungry";
     int weak = 0;
     for (const Json& animal : List("health_status", "animalHealths")) weak += animal["health"].Number() < 80;
     EXPECT_EQ(weak, 2);
@@ -49,6 +49,17 @@ TEST_F(SunnyAcre, HasAFullTurbineAndGoodsToPlace) {
     EXPECT_EQ(turbine["storage"]["srcAsset"].Text(), "wtw");
     EXPECT_EQ(turbine["collectedAmount"].Number(), turbine["storage"]["capacity"].Number());
     EXPECT_GT(server.Balance("ocl"), 0);
+}
+
+TEST_F(SunnyAcre, HasEggsAndAPairThatIsFree) {
+    const Json::List eggs = List("breeding", "breedings");
+    ASSERT_EQ(eggs.size(), 2U);
+    EXPECT_EQ(eggs[0]["daysLeft"].Integer(), 11);
+    const std::string history = "breeding/" + eggs[0]["id"].Scalar() + "/feed_history";
+    EXPECT_EQ(List(history, "feedings").size(), 17U);
+    EXPECT_TRUE(player->Post("api/v1/game/breeding/" + eggs[1]["id"].Scalar() + "/acknowledge").IsSuccess());
+    const std::string pair = R"({"maleAssetId":"chi","femaleAssetId":"hlr","type":"GEN_1_A","feed":2})";
+    EXPECT_TRUE(player->Post("api/v1/game/breeding", pair).IsSuccess());
 }
 
 }  // namespace

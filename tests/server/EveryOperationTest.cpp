@@ -198,10 +198,10 @@ const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::d
     // Superheroes
     {"AddShRoom",
      [](Farm& farm) {
-         farm.Get(farm.Ask().RemoveShRoom(1, "grn", false));
-         return farm.Try(farm.Ask().AddShRoom(1, "grn", false));
+         farm.Get(farm.Ask().RemoveShRoom(1, "hlr", false));
+         return farm.Try(farm.Ask().AddShRoom(1, "hlr", false));
      }},
-    {"RemoveShRoom", [](Farm& farm) { return farm.Try(farm.Ask().RemoveShRoom(1, "ss", true)); }},
+    {"RemoveShRoom", [](Farm& farm) { return farm.Try(farm.Ask().RemoveShRoom(1, "chi", true)); }},
     {"StartNewBreeding", [](Farm& farm) { return farm.Try(farm.Ask().StartNewBreeding("ss", "grn", "GEN_1_A", 2)); }},
     {"FeedForBreedingOfId", [](Farm& farm) { return farm.Try(farm.Ask().FeedForBreedingOfId(farm.Breed())); }},
     {"BreedingFeedAcknowledgement",

@@ -1,0 +1,18 @@
+#pragma once
+/// What superheroes do for the farm. Their powers work while they aren't paused, the hero has a room, and the house was
+/// fed within a day.
+
+#include <string_view>
+
+#include "localserver/game/Player.h"
+
+namespace localserver {
+
+/// More of what the hero helps with: 0.15 is 15 % more.
+constexpr double kMorePower = 0.15, kMoreWater = 0.1, kMoreHarvest = 0.1;
+
+bool HasPower(const World& world, const Player& player, std::string_view hero);
+/// Seconds since that moment during which the power worked.
+int64_t PoweredSeconds(const World& world, const Player& player, std::string_view hero, int64_t since);
+
+}  // namespace localserver
