@@ -38,7 +38,7 @@ protected:
             server.SetBalance(asset, 1e6);
         }
         // Each of them looks after one egg.
-        for (const char* hero : {"ss", "grn"}) server.SetBalance(hero, 3);
+        for (const char* hero : {"chi", "hlr"}) server.SetBalance(hero, 3);
     }
 
     /// The operation of a row that names what this farm does not have, done so that it succeeds.
@@ -76,7 +76,7 @@ private:
         Do(Ask().StartAssetMining("ocl", 2, 40, 24));
         return Get(Ask().GetActiveAssetMiningsStatus()).back().id;
     }
-    int Breed() { return Get(Ask().StartNewBreeding("ss", "grn", "GEN_1_A", 2)).id; }
+    int Breed() { return Get(Ask().StartNewBreeding("chi", "hlr", "GEN_1_B", 4)).id; }
 
     std::string secret;  ///< of the authenticator app
 };
@@ -157,7 +157,7 @@ const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::d
          farm.server.StepTime(48h);
          return farm.Try(farm.Ask().CollectProAssetFromMining(run));
      }},
-    {"MineHVX", [](Farm& farm) { return farm.Try(farm.Ask().MineHVX("egg", 2)); }},
+    {"MineHVX", [](Farm& farm) { return farm.Try(farm.Ask().MineHVX("breakfast", 2)); }},
     {"CollectHVXFromMining",
      [](Farm& farm) {
          const int run = farm.Get(farm.Ask().ConvertExtractToGc("egg", 10, 1.25)).id;
@@ -202,12 +202,12 @@ const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::d
          return farm.Try(farm.Ask().AddShRoom(1, "hlr", false));
      }},
     {"RemoveShRoom", [](Farm& farm) { return farm.Try(farm.Ask().RemoveShRoom(1, "chi", true)); }},
-    {"StartNewBreeding", [](Farm& farm) { return farm.Try(farm.Ask().StartNewBreeding("ss", "grn", "GEN_1_A", 2)); }},
+    {"StartNewBreeding", [](Farm& farm) { return farm.Try(farm.Ask().StartNewBreeding("chi", "hlr", "GEN_1_B", 4)); }},
     {"FeedForBreedingOfId", [](Farm& farm) { return farm.Try(farm.Ask().FeedForBreedingOfId(farm.Breed())); }},
     {"BreedingFeedAcknowledgement",
      [](Farm& farm) {
          const int egg = farm.Breed();
-         for (int day = 0; day < 14; ++day) {
+         for (int day = 0; day < 28; ++day) {
              farm.Get(farm.Ask().FeedForBreedingOfId(egg));
              farm.server.StepTime(24h);
          }
