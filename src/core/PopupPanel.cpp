@@ -110,6 +110,8 @@ void PopupPanel::OnLateFrame() {
 void PopupPanel::SetMessage(const PopupMessage& message) {
     const bool isSilenced = *shownFarm == FarmType::ROSE_FARM && popupPorts->isTutorialRunning();
     if (isSilenced || !CanShowPopup(message.isActionRequired)) return;
+    // Of failures without a text another screen tells.
+    if (message.message.empty() && !message.isActionRequired) return;
 
     isVisible = true;
     isActionInPoup = message.isActionRequired && popupPorts->areActionPopupsEnabled();

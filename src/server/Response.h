@@ -16,7 +16,7 @@ namespace harvale {
 struct Response {
     bool success = false;
     std::string statusMessage;  ///< for the player; empty while the maintenance screen covers the game
-    bool isLoggedIn = true;     ///< false when the server has ended the session
+    bool isLoggedIn = true;     ///< false when the session that asked has ended
     int64_t statusCode = 0;     ///< the HTTP status of an HTTP error, else the server's own code
 
     HARVALE_RECORD(Response, success, statusMessage, isLoggedIn, statusCode)

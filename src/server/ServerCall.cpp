@@ -66,6 +66,7 @@ private:
     bool MayHoldData() const { return !rules.payload.empty() || !document.Find("success"); }
 
     bool ReadPayload(JsonValue& payload, PayloadPlace& place) {
+        if (!rules.needs.empty() && !payload.Find(rules.needs)) return false;
         if (rules.prepare) rules.prepare(payload);
         if (rules.list.empty()) return Decode(payload, rules.decoder, place);
         if (!payload.IsObject()) return false;
@@ -195,6 +196,8 @@ Task<HttpReply> Send(HttpRequest request) {
 }
 
 Response ReadReply(const SentCall& call, const HttpReply& reply, PayloadPlace* payload) {
+    // Who asked has signed out meanwhile. Nothing in the reply is for the next player.
+    if (call.rules.auth == Auth::Player && call.token != SessionToken()) return {.isLoggedIn = false};
     Response response;
     if (!PassesCheck(call, reply, response)) return ReadFailure(call, reply, std::move(response), payload);
     std::string problem = "it is no object";

@@ -51,6 +51,7 @@ struct CallRules {
 
     std::string_view payload = "data";  ///< members joined by points; "" = the whole body
     std::string_view list;              ///< the payload's member that is the result; a missing one is empty
+    std::string_view needs;             ///< a payload without this member is none
     Decoder decoder = Decoder::Mapping;
     void (*prepare)(JsonValue& payload) = nullptr;  ///< puts in order what the server sends in another form
 

@@ -1,5 +1,6 @@
 #include "server/Session.h"
 
+#include <algorithm>
 #include <optional>
 
 #include "core/constants/StoredSettingsConst.h"
@@ -18,7 +19,10 @@ ProcessValue<std::optional<std::string>> endedSession;
 }  // namespace
 
 std::string SessionToken() {
-    return Services::Settings().GetText(HVAucthenticatorConst::TOKEN_KEY);
+    std::string token = Services::Settings().GetText(HVAucthenticatorConst::TOKEN_KEY);
+    // No request could carry it, so no reply would ever end such a session.
+    const bool isBroken = std::any_of(token.begin(), token.end(), [](char c) { return uint8_t(c) < ' ' || c == 127; });
+    return isBroken ? "" : token;
 }
 
 void playerTokenExpired(const std::string& tokenOfRequest) {

@@ -7,7 +7,7 @@
 
 namespace harvale {
 
-/// "" when nobody is signed in.
+/// "" when nobody is signed in, and when what is stored cannot be a token.
 std::string SessionToken();
 
 /// Signs the player out, because the server has ended the session that a request carried. Several requests may learn of

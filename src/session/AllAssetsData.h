@@ -32,6 +32,8 @@ class AllAssetsData : public Singleton<AllAssetsData>, public FarmLists {
 public:
     /// Takes what the loader holds, or the practice farm's own lists, and builds all records (CatalogueBuild.cpp).
     void LoadData();
+    /// All records are new, prices included.
+    Event<> onBuilt;
 
     std::vector<Shared<AssetDetails>> allAssets;
     Shared<LaunchData> launchData;
@@ -98,7 +100,7 @@ public:
     void UpdateAssetPrice(const std::string& assetId, double price);
     void updateAssetPriceChangePercentage(const std::string& assetId, const std::string& percentage);
 
-    // --- Objects on the farm (FarmObjects.cpp) ---
+    // --- Objects on the farm (FarmObjects.cpp). Features change the farm's lists here and nowhere else. ---
 
     /// Every placed object, from the stored positions; kept up to date by the calls below until `ClearAssetsData`.
     const std::vector<AssetInfo>& GetAssetsDataOnLand();
@@ -106,12 +108,14 @@ public:
     std::vector<AssetInfo> GetSpecificAssetsDataOnLand(std::string_view assetId) const;
     void ClearAssetsData() { assetsDataOnLand.clear(); }
 
-    /// An object was placed, went back to the barn, or was only moved.
+    /// An object was placed, went back to the barn, or was only moved. Its stored position follows.
     void AddNewDeployedAsset(const AssetInfo& asset);
     void RemoveUnDeployedAsset(const AssetInfo& asset);
     void UpdateDeployedAsset(const AssetInfo& asset);
     void UpdateDeployedCount(const std::string& assetId, bool isDeployed);
-    void UpdateObjectPositions(const ObjPosition& position) { assetObjPositions->push_back(position); }
+    /// Only the stored position, new or known.
+    void UpdateObjectPositions(const ObjPosition& position);
+    void RemoveObjectPosition(int positionId);
 
     // --- Animals and crops (FarmObjects.cpp) ---
 

@@ -82,6 +82,7 @@ void AllAssetsData::LoadData() {
     MarkProAssets();
     SetMarketData();
     CountPlacedObjects();
+    onBuilt.Raise();
 }
 
 /// A visited farm has no catalogue of its own: everything stays the player's.

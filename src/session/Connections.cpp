@@ -27,6 +27,7 @@ void SignOut() {
     if (SessionToken().empty()) return;
     // The sign-in scene was about to restore this session.
     LoadGameData::ForgetPlayer();
+    LoadGameData::ForgetFarm();
     World::Get().LoadScene(0);
 }
 

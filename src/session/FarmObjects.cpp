@@ -53,9 +53,13 @@ void AllAssetsData::AddNewDeployedAsset(const AssetInfo& asset) {
 void AllAssetsData::RemoveUnDeployedAsset(const AssetInfo& asset) {
     UpdateDeployedCount(asset.id, false);
     RemoveBy(assetsDataOnLand, &AssetInfo::positionId, asset.positionId);
+    RemoveObjectPosition(asset.positionId);
 }
 
 void AllAssetsData::UpdateDeployedAsset(const AssetInfo& asset) {
+    UpdateObjectPositions({.id = asset.positionId,
+                           .objId = asset.objectId,
+                           .position = PositionText::Write(asset.xPos, asset.yPos, asset.angle)});
     if (AssetInfo* known = FindBy(assetsDataOnLand, &AssetInfo::positionId, asset.positionId))
         *known = asset;
     else
@@ -64,6 +68,22 @@ void AllAssetsData::UpdateDeployedAsset(const AssetInfo& asset) {
 
 void AllAssetsData::UpdateDeployedCount(const std::string& assetId, bool isDeployed) {
     if (const Shared<AssetDetails> asset = FindOrLog(assetId)) asset->deployedCount += isDeployed ? 1 : -1;
+}
+
+/// Positions on the practice farm have no ids: there each place is one.
+void AllAssetsData::UpdateObjectPositions(const ObjPosition& position) {
+    const auto known =
+        std::find_if(assetObjPositions->begin(), assetObjPositions->end(), [&](const ObjPosition& stored) {
+            return stored.id == position.id && (stored.id != 0 || stored.position == position.position);
+        });
+    if (known != assetObjPositions->end())
+        known->position = position.position;
+    else
+        assetObjPositions->push_back(position);
+}
+
+void AllAssetsData::RemoveObjectPosition(int positionId) {
+    RemoveBy(*assetObjPositions, &ObjPosition::id, positionId);
 }
 
 // --- Animals ---------------------------------------------------------------------------------------------------------

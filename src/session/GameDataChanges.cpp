@@ -33,6 +33,11 @@ HV_PlayerSettings* OnboardingLevel(std::vector<HV_PlayerSettings>& settings) {
     return FindBy(settings, &HV_PlayerSettings::name, LoadGameData::ONBOARDING_LEVEL);
 }
 
+/// The practice farm has balances of its own.
+bool AreBalancesShown() {
+    return *shownFarm != FarmType::ROSE_FARM;
+}
+
 bool IsOnHere(const FeatureStatusConfig& feature) {
     const std::string& platform = Services::Options().platform;
     if (platform == "android") return feature.android;
@@ -67,26 +72,19 @@ void LoadGameData::SetFarm(const Farm& next) {
 }
 
 void LoadGameData::UpdateObjPositionsList(const ObjPosition& position) {
-    if (ObjPosition* known = FindBy(*objPositions.value, &ObjPosition::id, position.id))
-        known->position = position.position;
-    else
-        objPositions.value->push_back(position);
+    AllAssetsData::instance()->UpdateObjectPositions(position);
 }
-
 void LoadGameData::RemoveObjPositionInList(int positionId) {
-    RemoveBy(*objPositions.value, &ObjPosition::id, positionId);
+    AllAssetsData::instance()->RemoveObjectPosition(positionId);
 }
-
 void LoadGameData::AddLandCrops(const LandCrop& crop) {
-    PutLast(*landCrops.value, &LandCrop::id, crop);
+    AllAssetsData::instance()->AddLandCrops(crop);
 }
-
 void LoadGameData::AddTreeCrops(const TreeCrop& crop) {
-    PutLast(*treeCrops.value, &TreeCrop::id, crop);
+    AllAssetsData::instance()->AddTreeCrops(crop);
 }
-
 void LoadGameData::AddAnimalFeedData(const AnimalFeed& feed) {
-    PutLast(*animalFeeds.value, &AnimalFeed::shed, feed);
+    AllAssetsData::instance()->AddAnimalFeedData(feed);
 }
 
 void LoadGameData::AddWalletAddress(const WalletAddress& address) {
@@ -100,13 +98,13 @@ AssetBalance* LoadGameData::FindBalance(std::vector<AssetBalance>& balances, con
 }
 
 void LoadGameData::UpdateAssetsData(const std::string& assetId, double balance, double locked) {
-    AllAssetsData::instance()->updateAssetBalance(assetId, balance, locked);
     if (AssetBalance* known = FindBalance(*assets.value, assetId)) {
         known->balance = balance;
         known->locked = locked;
     } else if (const Asset* asset = FindBy(*gameAssets.value, &Asset::id, assetId)) {
         assets.value->push_back({.balance = balance, .locked = locked, .asset = *asset});
     }
+    if (AreBalancesShown()) AllAssetsData::instance()->updateAssetBalance(assetId, balance, locked);
 }
 
 void LoadGameData::UpdateOnboardingValueInPlayerSettings(const std::string& value) {
@@ -139,9 +137,7 @@ bool LoadGameData::IsFeatureEnabledForCurrentPlatform(const std::string& feature
 
 Task<bool> LoadGameData::ReloadAssetsBalance() {
     const bool hasCome = co_await LoadAssets();
-    // The practice farm has balances of its own.
-    const bool areShown = *shownFarm != FarmType::ROSE_FARM;
-    if (hasCome && areShown) AllAssetsData::instance()->UpdateAssetBalData(*assets.value);
+    if (hasCome && AreBalancesShown()) AllAssetsData::instance()->UpdateAssetBalData(*assets.value);
     co_return hasCome;
 }
 

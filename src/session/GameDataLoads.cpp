@@ -36,6 +36,13 @@ Task<ResponseOf<T>> Settled(Task<ResponseOf<T>> operation) {
 
 constexpr std::identity everything;
 
+/// A text that cannot be read, or none, means the goods that the game brings along.
+Task<ResponseOf<std::string>> AskForCraftableGoods() {
+    auto reply = co_await Ask()->GetHVXMiningConfigData();
+    if (reply.success && !reply.result) reply.result = "";
+    co_return reply;
+}
+
 OrderedMap<std::string> PagesOf(const Web_view_urls& addresses) {
     OrderedMap<std::string> pages;
     for (const FieldInfo& page : Web_view_urls::Fields().fields) {
@@ -60,15 +67,20 @@ Kept<T>::Kept() {
     if constexpr (!Described<T>) value = Shared<T>::Make();
 }
 
-LoadGameData::LoadGameData() : walletAddress(SharedList<WalletAddress>::Make()) {}
+LoadGameData::LoadGameData() : walletAddress(SharedList<WalletAddress>::Make()) {
+    farm.mayBeNone = true;  // a new player's
+    gameCountryList.mayBeNone = true;
+}
 LoadGameData::~LoadGameData() = default;
 
-/// What was there stays until the new value has come. `part` picks it out of the reply.
+/// What was there stays until the new value has come. `part` picks it out of the reply. A success without data is a
+/// failure: a farm that opens without its settings would be laid out anew, and saved.
 template <class Record, class T, class Part>
 Task<Response> LoadGameData::Fetch(Task<ResponseOf<Record>> request, Kept<T>* kept, Part part) {
     ++kept->loadsUnderWay;
     ResponseOf<Record> reply = co_await Settled(std::move(request));
     --kept->loadsUnderWay;
+    if (reply.success && !reply.result && !kept->mayBeNone) co_return Response::Failure();
     if (!reply.success) co_return reply;
     kept->hasCome = true;
     if (!reply.result) co_return reply;
@@ -174,7 +186,7 @@ Task<bool> LoadGameData::LoadGcExtracts() {
 }
 
 Task<bool> LoadGameData::LoadHVXMiningConfigData() {
-    return Keep(Ask()->GetHVXMiningConfigData(), &craftableGoodsConfig, ReadCraftableGoods);
+    return Keep(AskForCraftableGoods(), &craftableGoodsConfig, ReadCraftableGoods);
 }
 
 /// Balances that the reply lacks stay.

@@ -42,10 +42,15 @@ struct Kept {
     Kept();
     Shared<T> value;
     bool hasCome = false;
+    bool mayBeNone = false;  ///< the server may have none to give: no failure
     int loadsUnderWay = 0;
 };
 
-/// A row for each: its type and name, what brings it anew (true when that succeeded), and what gives it.
+/// One thing that the server keeps. The row for the farm stands for these lines:
+///
+///     public: Task<bool> LoadFarm();      // asks the server; true when that succeeded
+///             Shared<Farm> GetFarm();     // what has come; asks the server while nothing has
+///     private: Kept<Farm> farm;
 #define HARVALE_KEPT(Type, value, Load, Get)     \
 public:                                          \
     Task<bool> Load();                           \
@@ -110,14 +115,15 @@ public:
     void UpdateUserProfile(const UserProfile& profile);
     void SetUserProfile(const std::string& firstName, const std::string& lastName);
     void SetFarm(const Farm& next);
+    void AddWalletAddress(const WalletAddress& address);
+    /// Sets a balance here, and in the catalogue unless that shows the practice farm's own.
+    void UpdateAssetsData(const std::string& assetId, double balance, double locked);
+    // What stands, grows and eats on the farm is the catalogue's to change: call `AllAssetsData`, as these do.
     void UpdateObjPositionsList(const ObjPosition& position);
     void RemoveObjPositionInList(int positionId);
     void AddLandCrops(const LandCrop& crop);
     void AddTreeCrops(const TreeCrop& crop);
     void AddAnimalFeedData(const AnimalFeed& feed);
-    /// Sets a balance here and in the catalogue.
-    void UpdateAssetsData(const std::string& assetId, double balance, double locked);
-    void AddWalletAddress(const WalletAddress& address);
     /// The player's setting that tells how far the tutorial is. Both calls change it, when there is one.
     static constexpr const char* ONBOARDING_LEVEL = "onboarding_level";
     void UpdateOnboardingValueInPlayerSettings(const std::string& value);
@@ -160,8 +166,9 @@ public:
 
     /// Forgets the player on this device and returns to the sign-in scene. Whoever must tell the server does so first.
     void Logout();
-    /// Only the first half of it, for when there is no loader.
+    /// Its two halves, for when there is no loader: the player before the way back, the farm once it is out of sight.
     static void ForgetPlayer();
+    static void ForgetFarm();
     /// Returns to the sign-in scene, which signs in again when the device still knows the player.
     void BactToLogin();
 

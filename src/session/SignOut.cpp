@@ -3,8 +3,10 @@
 #include "core/AudioManager.h"
 #include "core/FadeInOutScript.h"
 #include "core/constants/StoredSettingsConst.h"
+#include "core/ports/ShownFarm.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
+#include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
 #include "session/SessionPorts.h"
 
@@ -26,6 +28,14 @@ void LoadGameData::ForgetPlayer() {
     settings.Save();
 }
 
+/// After a visit the catalogue would keep the lists that it has, and the next player would see them.
+void LoadGameData::ForgetFarm() {
+    shownFarm = FarmType::PLAYER_FARM;
+    if (!AllAssetsData::exists()) return;
+    FarmLists& lists = *AllAssetsData::instance();
+    lists = {};
+}
+
 void LoadGameData::Logout() {
     // A second one could delete the session of the next player.
     if (isSigningOut) return;
@@ -43,6 +53,7 @@ void LoadGameData::BactToLogin() {
 Routine LoadGameData::ReturnToSignIn() {
     if (FadeInOutScript::exists()) FadeInOutScript::instance()->OpenAnimation();
     co_await Seconds(1.5);
+    if (isSigningOut) ForgetFarm();
     World::Get().LoadScene(signInScene);
     GameObject::Destroy(Ref<GameObject>(object()));
 }

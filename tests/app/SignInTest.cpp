@@ -46,6 +46,7 @@ TEST_F(SignInTest, APasswordAloneIsEnoughForAnAccountThatAsksForNoCode) {
     host.Frames(2);
     EXPECT_NE(host.Setting("token").AsText(), "");
     EXPECT_EQ(host.Setting("GameIntro"), 1);
+    EXPECT_EQ(host.Setting("GameIntroWelcomeBack"), 0);
     EXPECT_EQ(host.Scene(), "SignIn");
     EXPECT_NE(host.TapError("HV_Authenticator.loginButton"), "") << "a second tap would sign in again";
     EXPECT_NEAR(host.UntilScene("Loading"), 2, 0.1);

@@ -64,14 +64,27 @@ TEST_F(GameDataChangesTest, ChangesShowInTheCatalogueToo) {
     EXPECT_THAT(*catalogue()->landCrops, SizeIs(crops));
     EXPECT_EQ(catalogue()->landCrops->back().wateredAt, "now");
 
-    loader()->UpdateObjPositionsList({.id = 999, .position = "{x:1,y:2}"});
-    loader()->UpdateObjPositionsList({.id = 999, .position = "{x:3,y:4}"});
-    EXPECT_EQ(catalogue()->assetObjPositions->back().position, "{x:3,y:4}");
-    loader()->RemoveObjPositionInList(999);
-    EXPECT_THAT(*catalogue()->assetObjPositions, Not(testing::Contains(Field(&ObjPosition::id, 999))));
-
     loader()->UpdateAssetsData("water", 5, 1);
     EXPECT_EQ(catalogue()->GetTotalBal("water"), 6);
+}
+
+TEST_F(GameDataChangesTest, APlacedObjectHasOnePositionWhoeverTellsOfIt) {
+    EnterFarm();
+    const std::vector<ObjPosition>& positions = *loader()->GetObjPositions();
+    const size_t before = positions.size();
+    catalogue()->AddNewDeployedAsset({.objectId = 4, .positionId = 999, .id = "scl", .xPos = 1, .yPos = 2});
+    catalogue()->UpdateObjectPositions({.id = 999, .position = "{x:1,y:2}"});
+    loader()->UpdateObjPositionsList({.id = 999, .position = "{x:3,y:4}"});
+    ASSERT_THAT(positions, SizeIs(before + 1));
+    EXPECT_EQ(positions.back().objId, 4);
+    EXPECT_EQ(positions.back().position, "{x:3,y:4}");
+    catalogue()->RemoveUnDeployedAsset({.positionId = 999, .id = "scl"});
+    EXPECT_THAT(positions, SizeIs(before));
+
+    // The practice farm's positions have no ids.
+    for (const char* place : {"{x:1,y:2}", "{x:1,y:2}", "{x:3,y:4}"})
+        catalogue()->UpdateObjectPositions({.position = place});
+    EXPECT_THAT(positions, SizeIs(before + 2));
 }
 
 TEST_F(GameDataChangesTest, KnowsWhetherAFingerIsDown) {

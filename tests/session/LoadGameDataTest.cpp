@@ -5,6 +5,7 @@
 #include "server/records/Account.h"
 #include "server/records/Crops.h"
 #include "server/records/Farm.h"
+#include "session/CraftableGoods.h"
 #include "session/SessionTest.h"
 
 namespace harvale {
@@ -89,6 +90,8 @@ TEST_F(LoadGameDataTest, AKnownPlayerIsInTheFarmSceneWithoutDelay) {
 TEST_F(LoadGameDataTest, AFailedLoadShowsItsReasonAndEndsTheRun) {
     const std::string noSettings = R"({"success": true, "data": {"timeConfig": {}}})";
     const std::string refused = R"({"success": false, "statusMessage": "The barn is locked", "isLoggedIn": true})";
+    const std::string noData = R"({"success": true})", noList = R"({"success": true, "data": {}})";
+    const char* unreachable = "Server not reachable. Please try again.";
     const struct {
         const char* path;
         std::string body;
@@ -97,8 +100,12 @@ TEST_F(LoadGameDataTest, AFailedLoadShowsItsReasonAndEndsTheRun) {
         bool isTold;
     } cases[] = {
         {"*/feature_status", refused, "The barn is locked", "tickers", false},
-        {"*/launch", noSettings, "Server not reachable. Please try again.", "tickers", false},
+        {"*/launch", noSettings, unreachable, "tickers", false},
+        {"*/assets/list", noData, unreachable, "profile", false},
         {"*/player/settings", refused, "The barn is locked", "farm", false},
+        {"*/player/settings", noData, unreachable, "farm", false},
+        {"*/player/settings", noList, unreachable, "farm", false},
+        {"GET */game/positions", noList, unreachable, "feed_status", false},
         {"*/tree_crops_status", refused, "The barn is locked", "nothing", true},
     };
     for (const auto& failure : cases) {
@@ -122,6 +129,14 @@ TEST_F(LoadGameDataTest, AFailedLoadShowsItsReasonAndEndsTheRun) {
         EXPECT_TRUE(Services::Settings().Has("token"));
     }
     Until([] { return Scene() == "GameScene"; });
+}
+
+TEST_F(LoadGameDataTest, NewPlayersHaveNoFarmYet) {
+    for (const char* path : {"*/game/farm", "*/game/country", "*/game/config?data=hvx_mining"})
+        Answer(path, R"({"success": true})");
+    EnterFarm();
+    EXPECT_FALSE(loader()->GetFarm());
+    EXPECT_THAT(*loader()->GetCraftableItemConfig(), Not(IsEmpty())) << "those that the game brings along";
 }
 
 TEST_F(LoadGameDataTest, AnOperationThatBreaksOffIsAFailedLoad) {

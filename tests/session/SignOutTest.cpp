@@ -1,3 +1,4 @@
+#include "core/ports/ShownFarm.h"
 #include "server/HV_Requests.h"
 #include "server/records/Farm.h"
 #include "session/SessionPorts.h"
@@ -7,6 +8,7 @@ namespace harvale {
 namespace {
 
 using testing::ElementsAre;
+using testing::IsEmpty;
 using testing::SizeIs;
 
 class SignOutTest : public SessionTest {
@@ -59,6 +61,41 @@ TEST_F(SignOutTest, TheNextPlayerGetsTheirOwnData) {
     EnterFarm();
     EXPECT_EQ(catalogue()->GetAvailableBal("water"), 3);
     EXPECT_THAT(World::Get().FindAll<AllAssetsData>(), SizeIs(1));
+}
+
+TEST_F(SignOutTest, AVisitEndsWithTheSession) {
+    EnterFarm();
+    shownFarm = FarmType::COPLAYER_FARM;
+    loader()->Logout();
+    Until([] { return World::Get().ActiveScene() == "SignIn"; });
+    EXPECT_EQ(*shownFarm, FarmType::PLAYER_FARM);
+    EXPECT_THAT(*catalogue()->assetObjPositions, IsEmpty());
+    EXPECT_THAT(*catalogue()->playerAssetBal, IsEmpty());
+}
+
+TEST_F(SignOutTest, RepliesBelongToTheSessionThatAsked) {
+    const std::string balances = "*/asset_balances";
+    EnterFarm();
+    server.AddFault({.path = balances, .kind = Fault::Kind::Hold});
+    harvale::Run(loader()->ReloadAssetsBalance());
+    server.WaitForHeld(balances);
+    server.AddFault({.path = "*/game/farm", .kind = Fault::Kind::Status, .status = 401});
+    harvale::Run(HV_Requests::instance()->GetFarm());
+    Until([] { return World::Get().ActiveScene() == "SignIn"; });
+
+    Services::Settings().SetText("token", "of the next player");
+    catalogue()->updateAssetBalance("water", 3, 0);
+    Release(balances);
+    Advance(0.1);
+    EXPECT_EQ(catalogue()->GetAvailableBal("water"), 3);
+}
+
+TEST_F(SignOutTest, ATokenThatCannotBeSentIsNone) {
+    Services::Settings().SetText("token", "abc\ndef");
+    World::Get().LoadScene(0);
+    Advance(4);
+    EXPECT_EQ(World::Get().ActiveScene(), "SignIn");
+    EXPECT_FALSE(IsShown("Layer")) << "the pages are uncovered";
 }
 
 }  // namespace

@@ -10,7 +10,6 @@
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/KeyedList.h"
-#include "session/LoadGameData.h"
 #include "session/PositionText.h"
 
 namespace harvale {
@@ -26,11 +25,57 @@ bool KeepsFirstPosition(const AssetInfo& info) {
     return info.positionId != 0 && (info.id == AssetIds::SOLAR_PANEL_100W || info.id == AssetIds::WIND_TURBINE_1KW);
 }
 
-/// A failure may only mean that the answer got lost, or that an earlier one did.
+// A failure may only mean that the answer got lost, or that an earlier one did. So the stored positions have the last
+// word.
+
+using Positions = std::vector<ObjPosition>;
+
+/// None when the server does not tell.
+Task<Maybe<Positions>> AskForPositions() {
+    const auto reply = co_await HV_Requests::instance()->GetObjPositions();
+    co_return reply.success&& reply.result ? Maybe<Positions>(reply.result->positions) : Maybe<Positions>();
+}
+
+bool IsSamePlace(const std::string& left, const std::string& right) {
+    const Position a = PositionText::Read(left), b = PositionText::Read(right);
+    return std::tie(a.x, a.y, a.d) == std::tie(b.x, b.y, b.d);
+}
+
+/// The object that the server has placed without the game's knowledge.
+const ObjPosition* FindUnknown(const Positions& stored, int objectId, const std::string& place) {
+    const Positions& known = *AllAssetsData::instance()->assetObjPositions;
+    const auto found = std::find_if(stored.begin(), stored.end(), [&](const ObjPosition& position) {
+        return position.objId == objectId && !FindBy(known, &ObjPosition::id, position.id) &&
+               IsSamePlace(position.position, place);
+    });
+    return found == stored.end() ? nullptr : &*found;
+}
+
+Task<ResponseOf<ObjPosition>> Create(int objectId, std::string place) {
+    auto reply = co_await HV_Requests::instance()->CreateObjPosition(objectId, place);
+    if (reply.result || !reply.isLoggedIn) co_return reply;
+    if (reply.success) reply = {Response::Failure()};
+    const Maybe<Positions> stored = co_await AskForPositions();
+    const ObjPosition* placed = stored ? FindUnknown(*stored, objectId, place) : nullptr;
+    if (placed) reply = {Response::Success(), *placed};
+    co_return reply;
+}
+
+/// A refusal may bring the place that the server has kept.
+Task<ResponseOf<ObjPosition>> Update(int positionId, std::string place) {
+    auto reply = co_await HV_Requests::instance()->UpdateObjPosition(positionId, place);
+    if (reply.result || !reply.isLoggedIn) co_return reply;
+    if (reply.success) reply = {Response::Failure()};
+    const Maybe<Positions> stored = co_await AskForPositions();
+    const ObjPosition* kept = stored ? FindBy(*stored, &ObjPosition::id, positionId) : nullptr;
+    if (kept) reply.result = *kept;
+    if (kept && IsSamePlace(kept->position, place)) reply.success = true;
+    co_return reply;
+}
+
 Task<bool> HasLeftFarm(int positionId) {
-    const auto stored = co_await HV_Requests::instance()->GetObjPositions();
-    if (!stored.success || !stored.result) co_return false;
-    co_return !FindBy(stored.result->positions, &ObjPosition::id, positionId);
+    const Maybe<Positions> stored = co_await AskForPositions();
+    co_return stored && !FindBy(*stored, &ObjPosition::id, positionId);
 }
 
 AssetInfo WithPlace(AssetInfo info, const ObjPosition& stored) {
@@ -53,8 +98,8 @@ Task<> DragRotHandler::CreateObjPos() {
     const ScopedFlag saving(isSaving);
     const bool wasNew = std::exchange(isNewAsset, false);
     const AssetInfo asset = Info();
-    const auto reply = co_await HV_Requests::instance()->CreateObjPosition(asset.objectId, PlaceText());
-    if (!reply.success || !reply.result) {
+    const auto reply = co_await Create(asset.objectId, PlaceText());
+    if (!reply.success) {
         ShowFailure(reply);
         if (!HasObject()) co_return;
         if (wasNew)
@@ -65,7 +110,6 @@ Task<> DragRotHandler::CreateObjPos() {
     }
     const AssetInfo stored = WithPlace(asset, *reply.result);
     AllAssetsData::instance()->AddNewDeployedAsset(stored);
-    LoadGameData::instance()->UpdateObjPositionsList(*reply.result);
     if (HasObject()) {
         if (!KeepsFirstPosition(asset)) Info() = stored;
         if (wasNew && FarmSetup::exists()) FarmSetup::instance()->AddPlacedObjectToList(object());
@@ -77,16 +121,15 @@ Task<> DragRotHandler::UpdateObjPos() {
     const AssetInfo asset = Info();
     if (asset.positionId == 0) co_return;
     const ScopedFlag saving(isSaving);
-    const auto reply = co_await HV_Requests::instance()->UpdateObjPosition(asset.positionId, PlaceText());
-    if (!reply.success || !reply.result) {
-        ShowFailure(reply);
-        if (HasObject()) ReturnToStoredPlace();
-        co_return;
+    const auto reply = co_await Update(asset.positionId, PlaceText());
+    if (reply.result) {
+        const AssetInfo stored = WithPlace(asset, *reply.result);
+        AllAssetsData::instance()->UpdateDeployedAsset(stored);
+        if (HasObject()) Info() = stored;
     }
-    const AssetInfo stored = WithPlace(asset, *reply.result);
-    AllAssetsData::instance()->UpdateDeployedAsset(stored);
-    LoadGameData::instance()->UpdateObjPositionsList(*reply.result);
-    if (HasObject()) Info() = stored;
+    if (reply.success) co_return;
+    ShowFailure(reply);
+    if (HasObject()) ReturnToStoredPlace();
 }
 
 Task<> DragRotHandler::DeleteObjPos() {
@@ -94,7 +137,7 @@ Task<> DragRotHandler::DeleteObjPos() {
     object().SetActive(false);
     const Response reply = co_await HV_Requests::instance()->DeleteObjPosition(asset.positionId);
     bool isGone = reply.success;
-    if (!isGone) isGone = co_await HasLeftFarm(asset.positionId);
+    if (!isGone && reply.isLoggedIn) isGone = co_await HasLeftFarm(asset.positionId);
     if (!isGone) {
         ShowFailure(reply);
         if (!HasObject()) co_return;
@@ -103,7 +146,6 @@ Task<> DragRotHandler::DeleteObjPos() {
         co_return;
     }
     AllAssetsData::instance()->RemoveUnDeployedAsset(asset);
-    LoadGameData::instance()->RemoveObjPositionInList(asset.positionId);
     if (FarmSetup::exists()) FarmSetup::instance()->RemovePlacedObjectByPosId(asset.positionId);
     if (HasObject()) GameObject::Destroy(Ref<GameObject>(object()));
     ToolTip::instance()->showHintOnce("infoInventory", "Sent back to your barn!");

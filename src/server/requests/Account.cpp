@@ -23,7 +23,8 @@ Reply<Profile> HV_Requests::UpdateProfile(const std::string& firstName, const st
 }
 
 Reply<PlayerSettingsList> HV_Requests::GetPlayerSettings() {
-    return Ask<PlayerSettingsList>(Get(HV_Api::getPlayerSettingsUrl), {.success = "Get player settings data success!"});
+    return Ask<PlayerSettingsList>(Get(HV_Api::getPlayerSettingsUrl),
+                                   {.needs = "settings", .success = "Get player settings data success!"});
 }
 
 Reply<HV_PlayerSettings> HV_Requests::UpdatePlayerSettings(const std::string& name, int value) {

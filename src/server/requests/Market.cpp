@@ -32,7 +32,8 @@ void GroupByTradedAsset(JsonValue& markets) {
 }  // namespace
 
 Reply<GameAssets> HV_Requests::GetGameAssets() {
-    return Ask<GameAssets>(Get(HV_Api::getGameAssetsListUrl), {.success = "Get game assets success!"});
+    return Ask<GameAssets>(Get(HV_Api::getGameAssetsListUrl),
+                           {.needs = "assets", .success = "Get game assets success!"});
 }
 
 ListReply<Package> HV_Requests::GetPackages(const std::string& currency) {

@@ -10,6 +10,7 @@
 #include "engine/text/Text.h"
 #include "server/HV_Api.h"
 #include "server/HV_Requests.h"
+#include "server/Session.h"
 #include "server/records/Account.h"
 #include "session/AppVersion.h"
 #include "session/LoadGameData.h"
@@ -123,7 +124,7 @@ Task<> HV_Authenticator::LoadAppUpdateData() {
 
 void HV_Authenticator::AutoLogin() {
     SettingsStore& settings = Services::Settings();
-    if (!settings.Has(TOKEN_KEY) || !settings.Has(UID_KEY) || !settings.Has(StoredSettingsConst::PLAYER_ID)) {
+    if (SessionToken().empty() || !settings.Has(UID_KEY) || !settings.Has(StoredSettingsConst::PLAYER_ID)) {
         return ShowPages();
     }
     signInPorts->linkUser("", settings.GetText(UID_KEY));
@@ -166,14 +167,16 @@ void HV_Authenticator::ChangeApiDomain(int pdt) {
     HV_Api::ChangeDomain(pdt);
 }
 
-void HV_Authenticator::StoreSession(const HV_Auth& session, int gameIntro) {
+void HV_Authenticator::StoreSession(const HV_Auth& session, bool isNewPlayer) {
     SettingsStore& settings = Services::Settings();
     settings.DeleteAll();
     settings.SetText(TOKEN_KEY, session.jwt_token);
     settings.SetText(UID_KEY, session.uid);
     settings.SetInteger(StoredSettingsConst::PLAYER_ID, session.id);
     settings.SetInteger(StoredSettingsConst::NUX_SCROLL, 1);
-    settings.SetInteger(StoredSettingsConst::GAME_INTRO, gameIntro);
+    // New players get the whole introduction, all others are welcomed back.
+    settings.SetInteger(StoredSettingsConst::GAME_INTRO, isNewPlayer ? 0 : 1);
+    if (!isNewPlayer) settings.SetInteger(StoredSettingsConst::GAME_INTRO_WELCOME_BACK, 0);
     settings.Save();
 }
 

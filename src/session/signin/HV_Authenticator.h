@@ -40,8 +40,7 @@ public:
     void GotoLoginFromRequestOtpPanel();
     void GotoLoginFrom2fa();
     void PasteFromClipboard();
-    /// After the field has shown or hidden its letters: the eye tells what tapping it does next, and the player goes on
-    /// typing.
+    /// Called once the password is readable, or hidden again: changes the eye beside it, and the player types on.
     static void VisiblePassword(InputField& field, Image& icon);
 
     // Signing up (SignUp.cpp)
@@ -95,7 +94,7 @@ private:
     Routine CountDown(Ref<Text> shown, void (HV_Authenticator::*onEnd)());
     void AllowResending();
     void AllowAnotherMail();
-    void StoreSession(const HV_Auth& session, int gameIntro);
+    void StoreSession(const HV_Auth& session, bool isNewPlayer);
     void Enter(const HV_Auth& session);
     void LoadLoadingScene(bool isAutoLogin);
     Routine LeaveScene(bool isAutoLogin);

@@ -26,7 +26,7 @@ Task<> HV_Authenticator::RequestLoginHarvale(std::string mailId, std::string pas
         otpRequestButton->SetInteractable(true);
         otpRequestPanel->SetActive(true);
     } else {
-        StoreSession(*reply.result, 1);
+        StoreSession(*reply.result, false);
         Enter(*reply.result);
     }
     ToggleAllButtons(true);
@@ -87,7 +87,7 @@ Task<> HV_Authenticator::RequestLoginWithAdditionalSecurity(std::string mailId, 
         co_return;
     }
     twoFactorPanel->SetActive(false);
-    StoreSession(*reply.result, 1);
+    StoreSession(*reply.result, false);
     Enter(*reply.result);
 }
 

@@ -82,7 +82,7 @@ Task<> HV_Authenticator::RequestSignupOtp() {
         co_return;
     }
     const HV_Auth& session = *reply.result;
-    StoreSession(session, 0);
+    StoreSession(session, true);
     Services::Settings().SetText(StoredSettingsConst::FARMER_NAME, farmerName);
     Services::Settings().Save();
     signInPorts->registered(newEmail, session.uid, session.referral_uid.empty() ? "NA" : session.referral_uid);

@@ -120,7 +120,6 @@ TEST_F(PlacingTest, AMoveStandsOnlyWhenTheServerAgrees) {
          Fault{.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"Too wet."})"},
          "Too wet."},
         {"no answer", Fault{.kind = Fault::Kind::Drop}, "Can't connect. Please check your network connection."},
-        {"nonsense", Fault{.kind = Fault::Kind::Html}, "Server not reachable. Please try again."},
         {"accepted", std::nullopt, ""},
     };
     for (const auto& now : cases) {
@@ -145,6 +144,30 @@ TEST_F(PlacingTest, AMoveStandsOnlyWhenTheServerAgrees) {
         EXPECT_EQ(AllAssetsData::instance()->GetDeployedCount("scl"), deployed);
         EXPECT_EQ(CountRequests("PUT", "positions"), 1);
     }
+}
+
+TEST_F(PlacingTest, WhatTheServerHasDoneStandsAlthoughItsAnswerGotLost) {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    host.server.AddFault({.path = "POST */game/positions", .kind = Fault::Kind::Empty});
+    host.server.AddFault({.path = update, .kind = Fault::Kind::Html});
+    const int beds = catalogue->GetDeployedCount("cfbd");
+    PlaceAssetOnFarm(catalogue->GetAssetDetails("cfbd")->objectId, "cfbd", "Flower Bed");
+    host.Advance(2s);
+    const Ref<DragRotHandler> bed = MoveRotateInventory::instance()->SelectedAssets;
+    host.Tap(yes);
+    host.Advance(500ms);
+    ASSERT_TRUE(bed);
+    EXPECT_NE(bed->Info().positionId, 0);
+    EXPECT_EQ(catalogue->GetDeployedCount("cfbd"), beds + 1);
+
+    const Ref<DragRotHandler> field = Placed("scl");
+    const Vec3 home = field->transform().Position();
+    DragBy(field, {0, 0, 1});
+    host.Advance(400ms);
+    host.Tap(yes);
+    host.Advance(500ms);
+    EXPECT_LT(glm::distance(field->transform().Position(), home + Vec3(0, 0, 1)), 0.01F);
+    EXPECT_FALSE(host.IsVisible(toast));
 }
 
 TEST_F(PlacingTest, ASecondTapSavesNothingTwiceAndTheObjectWaitsForTheAnswer) {
