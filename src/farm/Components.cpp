@@ -13,6 +13,7 @@
 #include "farm/placing/GrazingAreaInfoPanel.h"
 #include "farm/placing/HousePopupPanel.h"
 #include "farm/placing/MoveRotateInventory.h"
+#include "farm/placing/SceneBuilding.h"
 #include "farm/placing/ToolTip.h"
 #include "farm/prompts/FarmNameChecker.h"
 #include "farm/scene/Barn.h"
@@ -39,7 +40,7 @@ void RegisterFarmComponents() {
     RegisterComponents<CamMovement, Grid, GridController>();
     RegisterComponents<AssetOptionsUi, BackToInventory, ConfirmPanel, DeployConfirmationPanel, DialoguePanelsData,
                        DragRotHandler, FarmCard, FootprintView, GrazingAreaInfoPanel, HousePopupPanel,
-                       MoveRotateInventory, ToolTip, TrayTile>();
+                       MoveRotateInventory, ObjectSaving, SceneBuilding, ToolTip, TrayTile>();
     RegisterComponents<Barn, FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject,
                        StandsOnGrid, TemplatePaths>();
     RegisterComponents<ClearsGround, CropModels, FarmMark, Ground, HangsOnPart, MarkCrowd, ModelPartView, PlantRows>();

@@ -158,7 +158,7 @@ Routine AssetOptionsUi::StartRemoveVFX(Ref<DragRotHandler> object) {
     if (object->isNewAsset)
         GameObject::Destroy(Ref<GameObject>(object->object()));
     else
-        Run(object->DeleteObjPos());
+        Run(object->Saving()->SendToBarn());
 }
 
 }  // namespace harvale

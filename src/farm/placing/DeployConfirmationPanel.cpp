@@ -49,7 +49,8 @@ void DeployConfirmationPanel::ConfirmDeploy() {
     asset->Footprint()->MoveToGrid(place);
     MoveRotateInventory::instance()->ModeChange(LayoutMode::None);
     GameManager::instance()->isNewAssetDeploying = false;
-    Run(asset->Info().positionId == 0 ? asset->CreateObjPos() : asset->UpdateObjPos());
+    const Ref<ObjectSaving> saving = asset->Saving();
+    Run(asset->Info().positionId == 0 ? saving->CreateObjPos() : saving->UpdateObjPos());
     if (IsInTutorial()) farmScenePorts->endTutorialStep();
     if (isNew) AssetOptionsUi::instance()->RecursiveDeployLandObject(asset->Info());
 }

@@ -34,19 +34,10 @@ bool IsNearScreenEdge(Vec2 pixels) {
 HARVALE_DEFINE_COMPONENT(DragRotHandler, Component, isDraggable, clickDuration, longClickDuration, touchDelta,
                          isNewAsset)
 
-void DragRotHandler::OnStart() {
-    if (shownFarm == FarmType::PLAYER_FARM && Info().positionId == 0 && !isNewAsset) TakeStoredPlace();
-}
-
-bool DragRotHandler::IsRemembered() const {
-    if (shownFarm == FarmType::COPLAYER_FARM) return false;
-    return isNewAsset || Info().positionId != 0 || Info().type == AssetType::AnimalShelter;
-}
-
 // --- Taps ------------------------------------------------------------------------------------------------------------
 
 bool DragRotHandler::canAccess() const {
-    if (isSaving || AssetOptionsUi::instance()->isVFXRunning) return false;
+    if (Saving()->IsBusy() || AssetOptionsUi::instance()->isVFXRunning) return false;
     if (!dragging && Pointer::IsOverInterface()) return false;
     if (IsInTutorial() && !farmScenePorts->mayTouchInTutorial(object())) return false;
     const Ref<GameManager> farm = GameManager::instance();

@@ -1,12 +1,12 @@
 #pragma once
-/// Lets the player tap and drag a farm object, and keeps its place on the server.
+/// Lets the player tap and drag a farm object.
 ///
 /// A tap (up to 0.3 s) opens what the object offers. One that is held for more than 0.4 s comes along with the finger;
 /// dropped on free cells it waits there until the player has agreed. Anything between the two does nothing.
 
 #include "engine/scene/GameObject.h"
 #include "farm/grid/StandsOnGrid.h"
-#include "session/AssetInfo.h"
+#include "farm/placing/ObjectSaving.h"
 
 namespace harvale {
 
@@ -16,9 +16,8 @@ public:
     AssetInfo& Info() const { return GetComponent<PlacedAsset>()->info; }
     /// None for buildings that stand beside the grids.
     Ref<StandsOnGrid> Footprint() const { return GetComponent<StandsOnGrid>(); }
-    /// The server keeps its place, or will.
-    bool IsRemembered() const;
-    bool CanBeMoved() const { return isDraggable && Footprint() && IsRemembered(); }
+    Ref<ObjectSaving> Saving() const { return GetComponent<ObjectSaving>(); }
+    bool CanBeMoved() const { return isDraggable && Footprint() && Saving()->IsRemembered(); }
 
     /// It comes from the barn, and the player has not agreed to its place yet.
     bool isNewAsset = false;
@@ -26,17 +25,7 @@ public:
     /// As if tapped.
     void AssetClickedInPlayerFarm();
 
-    // --- Its place on the server (ObjectSaving.cpp). A refusal is shown and undone. ---
-
-    /// A new object goes when the server does not take it.
-    Task<> CreateObjPos();
-    /// Nothing for an object that the server does not know.
-    Task<> UpdateObjPos();
-    /// Hides the object at once; it comes back when it may not go.
-    Task<> DeleteObjPos();
-
 protected:
-    void OnStart() override;
     void OnPress() override;
     void OnHold() override;
     void OnRelease() override;
@@ -49,10 +38,6 @@ private:
     void DragDisable();
     void SetColliderOn(bool isOn);
 
-    void TakeStoredPlace();
-    std::string PlaceText() const;
-    void ReturnToStoredPlace();
-
     bool isDraggable = true;
     float clickDuration = 0.3F, longClickDuration = 0.4F;  ///< seconds
     float touchDelta = 50;                                 ///< pixels that a finger may move in a tap
@@ -61,8 +46,7 @@ private:
     bool dragging = false;
     double totalDownTime = 0;
     Vec2 touchPosition{0};
-    Vec3 lastKnownPos{0};   // before the drag
-    bool isSaving = false;  // the server is deciding about its place
+    Vec3 lastKnownPos{0};  // before the drag
 };
 
 }  // namespace harvale

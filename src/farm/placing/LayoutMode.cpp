@@ -19,7 +19,7 @@ std::string WhyNotMove(const DragRotHandler& object) {
 std::string WhyNotRotate(const DragRotHandler& object) {
     if (IsCropLand(object)) return "Hey, your cropland cannot be rotated.";
     if (object.Info().type == AssetType::Crop) return "Hey, your Trees cannot be rotated.";
-    const bool canRotate = object.IsRemembered() && object.Info().type != AssetType::storageStructure;
+    const bool canRotate = object.Saving()->IsRemembered() && object.Info().type != AssetType::storageStructure;
     return canRotate ? "" : object.Info().name + " can\u2019t be rotated.";
 }
 

@@ -1,12 +1,13 @@
-// The places of farm objects on the server.
+#include "farm/placing/ObjectSaving.h"
 
-#include "core/PopupPanel.h"
+#include "core/ports/ShownFarm.h"
 #include "engine/base/ScopedFlag.h"
 #include "farm/FarmPorts.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ToolTip.h"
 #include "farm/scene/FarmSetup.h"
 #include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/KeyedList.h"
@@ -14,11 +15,6 @@
 
 namespace harvale {
 namespace {
-
-/// The player may have left the farm meanwhile.
-void ShowFailure(const Response& reply) {
-    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(reply.statusMessage, PopupMessageType::FAILURE);
-}
 
 /// Several units stand for one solar panel or turbine, which goes by the first one's place.
 bool KeepsFirstPosition(const AssetInfo& info) {
@@ -89,14 +85,22 @@ AssetInfo WithPlace(AssetInfo info, const ObjPosition& stored) {
 
 }  // namespace
 
-std::string DragRotHandler::PlaceText() const {
+HARVALE_DEFINE_COMPONENT(ObjectSaving, Component)
+
+bool ObjectSaving::IsRemembered() const {
+    if (shownFarm == FarmType::COPLAYER_FARM) return false;
+    return Info().positionId != 0 || Info().type == AssetType::AnimalShelter ||
+           GetComponent<DragRotHandler>()->isNewAsset;
+}
+
+std::string ObjectSaving::PlaceText() const {
     const Vec3 place = transform().Position();
     return PositionText::Write(place.x, place.z, transform().LocalEulerAngles().y);
 }
 
-Task<> DragRotHandler::CreateObjPos() {
-    const ScopedFlag saving(isSaving);
-    const bool wasNew = std::exchange(isNewAsset, false);
+Task<> ObjectSaving::CreateObjPos() {
+    const ScopedFlag saving(isBusy);
+    const bool wasNew = std::exchange(GetComponent<DragRotHandler>()->isNewAsset, false);
     const AssetInfo asset = Info();
     const auto reply = co_await Create(asset.objectId, PlaceText());
     if (!reply.success) {
@@ -117,10 +121,10 @@ Task<> DragRotHandler::CreateObjPos() {
     farmScenePorts->onObjectPlaced.Raise(stored);
 }
 
-Task<> DragRotHandler::UpdateObjPos() {
+Task<> ObjectSaving::UpdateObjPos() {
     const AssetInfo asset = Info();
     if (asset.positionId == 0) co_return;
-    const ScopedFlag saving(isSaving);
+    const ScopedFlag saving(isBusy);
     const auto reply = co_await Update(asset.positionId, PlaceText());
     if (reply.result) {
         const AssetInfo stored = WithPlace(asset, *reply.result);
@@ -132,59 +136,38 @@ Task<> DragRotHandler::UpdateObjPos() {
     if (HasObject()) ReturnToStoredPlace();
 }
 
-Task<> DragRotHandler::DeleteObjPos() {
+Task<bool> ObjectSaving::DeleteObjPos() {
+    const ScopedFlag saving(isBusy);
     const AssetInfo asset = Info();
-    object().SetActive(false);
     const Response reply = co_await HV_Requests::instance()->DeleteObjPosition(asset.positionId);
     bool isGone = reply.success;
     if (!isGone && reply.isLoggedIn) isGone = co_await HasLeftFarm(asset.positionId);
     if (!isGone) {
         ShowFailure(reply);
-        if (!HasObject()) co_return;
-        object().SetActive(true);
-        ReturnToStoredPlace();
-        co_return;
+        co_return false;
     }
     AllAssetsData::instance()->RemoveUnDeployedAsset(asset);
     if (FarmSetup::exists()) FarmSetup::instance()->RemovePlacedObjectByPosId(asset.positionId);
-    if (HasObject()) GameObject::Destroy(Ref<GameObject>(object()));
-    ToolTip::instance()->showHintOnce("infoInventory", "Sent back to your barn!");
     farmScenePorts->onObjectSentBack.Raise(asset);
+    co_return true;
 }
 
-/// Somebody else may have taken its cells: then the nearest free ones do.
-void DragRotHandler::ReturnToStoredPlace() {
-    transform().SetPosition({Info().xPos, transform().Position().y, Info().yPos});
-    Footprint()->Settle();
-}
-
-// --- Buildings that stand in the scene from the start ----------------------------------------------------------------
-
-/// They go where the player has put them. A shed that the server does not know yet gets its place there with the first
-/// move.
-void DragRotHandler::TakeStoredPlace() {
-    AssetInfo& info = Info();
-    if (!Footprint() || info.id.empty() || !FarmSetup::exists()) return;
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    const Ref<FarmSetup> farm = FarmSetup::instance();
-    const AssetObject* kind = FindBy(*catalogue->assetObjects, &AssetObject::asset, info.id);
-    if (kind) info.objectId = kind->id;
-    info.xPos = transform().Position().x;
-    info.yPos = transform().Position().z;
-    info.angle = transform().EulerAngles().y;
-
-    const std::vector<AssetInfo>& stored = catalogue->GetAssetsDataOnLand();
-    const auto own = std::find_if(stored.begin(), stored.end(), [&](const AssetInfo& place) {
-        return place.id == info.id && !farm->GetStorageObjectByPosId(place.positionId);
-    });
-    if (own != stored.end()) {
-        info.positionId = own->positionId;
-        if (FarmSetup::CheckNewTerrainStatus())
-            std::tie(info.xPos, info.yPos, info.angle) = std::tie(own->xPos, own->yPos, own->angle);
+Task<> ObjectSaving::SendToBarn() {
+    object().SetActive(false);
+    const bool hasGone = co_await DeleteObjPos();
+    if (hasGone) ToolTip::instance()->showHintOnce("infoInventory", "Sent back to your barn!");
+    if (!HasObject()) co_return;
+    if (hasGone) {
+        GameObject::Destroy(Ref<GameObject>(object()));
+        co_return;
     }
-    if (info.type == AssetType::storageStructure) farm->AddStorageObject(object());
-    if (info.type == AssetType::AnimalShelter) farm->AddShedObject(object());
+    object().SetActive(true);
     ReturnToStoredPlace();
+}
+
+void ObjectSaving::ReturnToStoredPlace() {
+    transform().SetPosition({Info().xPos, transform().Position().y, Info().yPos});
+    GetComponent<StandsOnGrid>()->Settle();
 }
 
 }  // namespace harvale

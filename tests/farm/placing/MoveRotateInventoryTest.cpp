@@ -31,6 +31,7 @@ protected:
         object->SetTag(tag);
         object->AddComponent<PlacedAsset>()->info = {.positionId = 1, .id = "scd", .name = "Thing", .type = type};
         object->AddComponent<StandsOnGrid>();
+        object->AddComponent<ObjectSaving>();
         return object->AddComponent<DragRotHandler>();
     }
     std::string MenuOf(const Ref<DragRotHandler>& object) {
@@ -263,6 +264,15 @@ TEST_F(ArrangingTest, AnObjectLeavesAtOnceAndComesBackWhenItMayNot) {
     sendBack(bed);
     host.Advance(500ms);
     EXPECT_FALSE(bed) << "only the answer is lost";
+}
+
+TEST_F(ArrangingTest, AStoredPlaceCanGoWhileItsObjectStays) {
+    const Ref<DragRotHandler> bed = Placed("cfbd");
+    const int deployed = AllAssetsData::instance()->GetDeployedCount("cfbd");
+    harvale::Run(bed->Saving()->DeleteObjPos());
+    host.Advance(200ms);
+    EXPECT_EQ(AllAssetsData::instance()->GetDeployedCount("cfbd"), deployed - 1);
+    EXPECT_TRUE(bed->IsObjectActive());
 }
 
 TEST_F(ArrangingTest, ANewFieldAsksForTheNextOneButAMovedOneDoesNot) {

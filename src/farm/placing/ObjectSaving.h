@@ -1,0 +1,39 @@
+#pragma once
+/// Keeps the place of a farm object on the server. A refusal is shown and undone; where only the answer got lost, the
+/// stored positions have the last word.
+///
+///     Run(object->Saving()->UpdateObjPos());  // it stands elsewhere now
+
+#include "engine/scene/GameObject.h"
+#include "session/AssetInfo.h"
+
+namespace harvale {
+
+class ObjectSaving : public Component {
+    HARVALE_COMPONENT(ObjectSaving)
+public:
+    /// The server keeps its place, or will.
+    bool IsRemembered() const;
+    /// The server is deciding about its place.
+    bool IsBusy() const { return isBusy; }
+
+    /// A new object goes when the server does not take it.
+    Task<> CreateObjPos();
+    /// Nothing for an object that the server does not know.
+    Task<> UpdateObjPos();
+    /// Only the stored position: the object stays where it is. False when the server keeps it.
+    Task<bool> DeleteObjPos();
+    /// Takes the whole object from the farm. It hides at once, and comes back when it may not go.
+    Task<> SendToBarn();
+
+    /// Somebody else may have taken its cells: then it goes to the nearest free ones.
+    void ReturnToStoredPlace();
+
+private:
+    AssetInfo& Info() const { return GetComponent<PlacedAsset>()->info; }
+    std::string PlaceText() const;
+
+    bool isBusy = false;
+};
+
+}  // namespace harvale
