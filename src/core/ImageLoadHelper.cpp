@@ -31,7 +31,12 @@ void Show(Image& image, const PicturePtr& picture) {
     image.SetPicture(picture);
 }
 
-/// One of the game's own pictures: the image finds it by its name when it is drawn.
+/// One of the game's own, which need no loading.
+bool IsOwn(const std::string& url) {
+    return url.starts_with("model:");
+}
+
+/// The image finds it by its name when it is drawn.
 void ShowOwn(Image& image, const std::string& name) {
     if (image.address() == name) return;
     image.SetAddress(name);
@@ -50,7 +55,7 @@ HARVALE_DEFINE_COMPONENT(ImageLoadHelper, Component)
 void ImageLoadHelper::LoadImage(const std::string& url, Ref<Image> imageHolder, int maxWidthSize, bool showLoader) {
     const Ref<PictureStore> store = PictureStore::Get();
     if (!imageHolder || !store) return;
-    if (url.starts_with("model:")) return ShowOwn(*imageHolder, url);
+    if (IsOwn(url)) return ShowOwn(*imageHolder, url);
     imageHolder->SetAddress(url);
     if (showLoader && !store->Find(url)) ShowIcon(*imageHolder, LOADING);
     store->Load(AddressFor(url, maxWidthSize), maxWidthSize, [imageHolder, url](const PicturePtr& picture) {
@@ -60,6 +65,7 @@ void ImageLoadHelper::LoadImage(const std::string& url, Ref<Image> imageHolder, 
 }
 
 std::shared_ptr<const Picture> ImageLoadHelper::GetSprite(const std::string& url) {
+    if (IsOwn(url)) return Image::OwnPicture(url);
     const Ref<PictureStore> store = PictureStore::Get();
     return store ? store->Find(url) : nullptr;
 }
@@ -91,6 +97,7 @@ Routine ImageLoadHelper::WarmUp() {
     constexpr int width = GameConst::STANDARD_ASSET_IMG_MAX_SIZE;
     const std::vector<std::string> addresses = farmPorts->allAssetPictures();
     for (const std::string& address : addresses) {
+        if (IsOwn(address)) continue;
         co_await NextFrame();
         const Ref<PictureStore> store = PictureStore::Get();
         if (store) store->Load(AddressFor(address, width), width, [](const PicturePtr&) {});

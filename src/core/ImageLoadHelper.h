@@ -20,7 +20,7 @@ public:
     /// pixels; 0 takes the picture as it is. "model:hen" shows that model.
     static void LoadImage(const std::string& url, Ref<Image> imageHolder, int maxWidthSize = 0,
                           bool showLoader = false);
-    /// The picture when it has been loaded before, at whatever width; else null.
+    /// The picture when it has been loaded before, at whatever width, or is a model's; else null.
     static std::shared_ptr<const Picture> GetSprite(const std::string& url);
 
     /// Shows a picture that is there already, whatever the image was waiting for. Null gives a broken one.

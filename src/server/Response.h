@@ -2,7 +2,7 @@
 /// What every server operation ends with; nothing is ever thrown at its caller.
 ///
 ///     const auto reply = co_await HV_Requests::instance()->GetFarm();
-///     if (!reply.success) co_return ShowFailure(reply.statusMessage);
+///     if (!reply.success) co_return ShowFailure(reply);
 ///     if (reply.result) nameText->SetText(reply.result->name);
 
 #include <cstdint>

@@ -1,5 +1,6 @@
 // What moves and shows by itself on the farm.
 
+#include "core/ImageLoadHelper.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "farm/scene/Barn.h"
@@ -111,6 +112,7 @@ TEST_F(SceneryTest, CollectedGoodsFlyIntoTheBarnOfTheShownFarm) {
     };
     Barn::TakeIn(*World::Get().FindObject("GameScene/PlayerFarm/Buildings/Houses/Main House"), "egg", 5);
     EXPECT_EQ(flying().size(), 5);
+    EXPECT_TRUE(ImageLoadHelper::GetSprite("model:egg")) << "they look like what they are";
     Vec3 lastSeen(0);
     for (int frame = 0; frame < 600 && !flying().empty(); ++frame) {
         lastSeen = flying()[0]->transform.Position();
