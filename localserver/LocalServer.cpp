@@ -18,6 +18,7 @@
 #include "localserver/game/Endpoints.h"
 #include "localserver/game/Markets.h"
 #include "localserver/game/NewAccount.h"
+#include "localserver/web/IdentityPages.h"
 #include "localserver/web/Pages.h"
 #include "localserver/web/ShopPages.h"
 #include "localserver/web/Streams.h"
@@ -101,7 +102,8 @@ HttpReply LocalServer::State::AnswerRequest(const HttpRequest& request) {
 HttpReply LocalServer::State::Answer(const HttpRequest& request) try {
     if (const std::optional<HttpReply> page = AnswerPage(*world, request)) return *page;
     const std::lock_guard lock(worldMutex);
-    return IsShopPage(request.path) ? AnswerShopPage(*world, request) : RunEndpoint(*world, request);
+    if (IsShopPage(request.path)) return AnswerShopPage(*world, request);
+    return IsIdentityPage(request.path) ? AnswerIdentityPage(*world, request) : RunEndpoint(*world, request);
 } catch (const std::exception& problem) {
     std::fprintf(stderr, "%s %s failed. %s\n", request.verb.c_str(), request.path.c_str(), problem.what());
     return {500, "", "text/plain"};

@@ -6,6 +6,7 @@
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
 #include "localserver/game/NewAccount.h"
+#include "localserver/game/PassTime.h"
 #include "localserver/game/Rules.h"
 
 namespace localserver::accounts {
@@ -96,6 +97,12 @@ std::string UidOfFriend(World& world, const std::string& referralCode) {
 }
 
 }  // namespace
+
+void PassTime(World& world, Player& player) {
+    Json account = player.Account();
+    if (account["kyc"].Text() != "review" || account["_checkedAt"].Text() > world.time.Text()) return;
+    player.SaveAccount(account.Set("kyc", "approved"));
+}
 
 HttpReply SignIn(Call& call) {
     const std::optional<Account> account = FindAccount(call.world, call.Text("email"));

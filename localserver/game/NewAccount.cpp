@@ -139,6 +139,7 @@ void SettleNeighbour(World& world, const Json& person) {
     farm.Set("name", person["farm"]);
     NameFarm(player, farm);
     player.Count("xp", ExperienceAt(person["level"].Integer()));
+    if (person.Has("state")) player.SaveAccount(player.Account().Set("state", person["state"]));
     SettleFarm(world, player, SeedData("people")["layouts"][person["layout"].Text()]);
 }
 
@@ -151,7 +152,11 @@ void SettleWallet(World& world, Player& player) {
                                {"txid", RandomHex(32)},
                                {"created_at", row["at"]},
                                {"state", row["state"]},
-                               {"currency", row["currency"]}});
+                               {"currency", row["currency"]},
+                               {"_arrivesAt", row["arrives"].Text()}});
+    }
+    for (const Json& currency : market["depositAddresses"].Items()) {
+        player.Add("depositAddress", {{"currency", currency}});
     }
     for (const Json& row : market["withdrawals"].Items()) {
         player.Add("withdrawal", {{"amount", row["amount"]},

@@ -3,6 +3,7 @@
 namespace localserver {
 
 void PassTime(World& world, Player& player) {
+    accounts::PassTime(world, player);
     animals::PassTime(world, player);
     mills::PassTime(world, player);
     storage::PassTime(world, player);

@@ -10,6 +10,9 @@ namespace localserver {
 void PassTime(World& world, Player& player);
 
 // The parts of it, each in the file of its family.
+namespace accounts {
+void PassTime(World& world, Player& player);
+}
 namespace animals {
 void PassTime(World& world, Player& player);
 }

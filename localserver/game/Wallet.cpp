@@ -1,5 +1,7 @@
 // Deposits, withdrawals and saved addresses. The exchange answers without the envelope, and refuses with codes.
 
+#include "localserver/game/Wallet.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -8,6 +10,17 @@
 #include "localserver/game/Handlers.h"
 #include "localserver/game/Markets.h"
 #include "localserver/game/PassTime.h"
+
+namespace localserver {
+
+bool HasDepositAddress(const Player& player, std::string_view currency) {
+    const Json::List addresses = player.All("depositAddress");
+    return std::any_of(addresses.begin(), addresses.end(), [currency](const Json& address) {
+        return address["currency"].Text() == currency || address["currency"].Text() == "*";
+    });
+}
+
+}  // namespace localserver
 
 namespace localserver::wallet {
 namespace {
@@ -73,6 +86,22 @@ std::string WhatForbidsWithdrawal(Call& call, const Json& beneficiary) {
     return "";
 }
 
+/// What is sent to the deposit address of another player arrives there.
+void SendTo(Call& call, const std::string& address, const std::string& currency, double amount) {
+    for (const SqlRow& row :
+         call.world.database.Run("SELECT DISTINCT player FROM records WHERE kind = 'depositAddress'")) {
+        Player receiver(call.world, row.Integer(0));
+        if (!HasDepositAddress(receiver, currency) || AddressOf(receiver.id(), currency) != address) continue;
+        receiver.Add("deposit", {{"amount", fmt::format("{:g}", amount)},
+                                 {"fee", "0.0"},
+                                 {"txid", RandomHex(32)},
+                                 {"created_at", call.world.time.Text()},
+                                 {"state", "submitted"},
+                                 {"currency", currency},
+                                 {"_arrivesAt", call.world.time.Text(kSecondsUntilSent)}});
+    }
+}
+
 }  // namespace
 
 void PassTime(World& world, Player& player) {
@@ -82,16 +111,25 @@ void PassTime(World& world, Player& player) {
         withdrawal.Set("state", "succeed").Set("updated_at", GameTime::Write(sentAt));
         player.Save("withdrawal", withdrawal.Set("blockchain_txid", RandomHex(32)));
     }
+    for (Json& deposit : player.All("deposit")) {
+        const std::string& arrivesAt = deposit["_arrivesAt"].Text();
+        if (arrivesAt.empty() || arrivesAt > world.time.Text()) continue;
+        player.Give({{deposit["currency"].Text(), deposit["amount"].Number()}});
+        player.Save("deposit", deposit.Set("state", "collected").Set("_arrivesAt", ""));
+    }
 }
 
 HttpReply GetDepositAddress(Call& call) {
     const std::string currency = call.Text("currency");
     if (call.world.Asset(currency).IsNull()) return BareError("account.currency.doesnt_exist");
-    return Bare({{"currency", currency}, {"address", AddressOf(call.Me().id(), currency)}, {"state", "active"}});
+    const bool isThere = HasDepositAddress(call.Me(), currency);
+    return Bare({{"currency", currency},
+                 {"address", isThere ? AddressOf(call.Me().id(), currency) : ""},
+                 {"state", isThere ? "active" : "pending"}});
 }
 
 HttpReply GetDeposits(Call& call) {
-    return Bare(NewestFirst(call, "deposit"));
+    return Bare(Shown(NewestFirst(call, "deposit").Items()));
 }
 
 HttpReply GetWithdrawals(Call& call) {
@@ -108,6 +146,7 @@ HttpReply Withdraw(Call& call) {
         return BareError("account.withdraw.insufficient_balance");
     }
     const std::string now = call.world.time.Text();
+    SendTo(call, beneficiary["data"]["address"].Text(), currency, call.Number("amount") - (isCoin ? kCoinFee : 0));
     return Bare(call.Me().Add("withdrawal", {{"amount", call.Text("amount")},
                                              {"fee", fmt::format("{:.1f}", isCoin ? kCoinFee : kAssetFee)},
                                              {"blockchain_txid", ""},

@@ -4,6 +4,8 @@
 
 #include "localserver/base/Picture.h"
 #include "localserver/base/PictureData.h"
+#include "localserver/base/Secrets.h"
+#include "localserver/web/IdentityPages.h"
 #include "localserver/web/ShopPages.h"
 #include "localserver/web/Values.h"
 
@@ -39,13 +41,19 @@ HttpReply WebPage(const std::string& name, const std::string& content) {
     return {200, page, "text/html"};
 }
 
+Player PlayerOfPage(World& world, const Json& values) {
+    const int64_t named = world.PlayerOf(Decipher(values["profile"].Text(), world.passPhrase).value_or(""));
+    if (named != 0) return Player(world, named);
+    return Player(world, world.lastPlayer == 0 ? world.OwnPlayer() : world.lastPlayer);
+}
+
 std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request) {
     if (request.verb != "GET") return std::nullopt;
     if (request.path.starts_with("images/") || request.path.starts_with("app/")) return Picture(request.path);
     if (request.path == "publickey.pem") return HttpReply{200, world.reportKey.PublicKey(), "application/x-pem-file"};
     // The game opens many pages of its web site; here they are all the same plain one.
     const bool isEndpoint = request.path.starts_with("api/") || request.path.starts_with("wallet/");
-    if (isEndpoint || IsShopPage(request.path)) return std::nullopt;
+    if (isEndpoint || IsShopPage(request.path) || IsIdentityPage(request.path)) return std::nullopt;
     return WebPage(PlainName(request.path), "");
 }
 

@@ -8,6 +8,7 @@
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Markets.h"
 #include "localserver/game/Player.h"
+#include "localserver/game/Wallet.h"
 #include "localserver/web/Pages.h"
 #include "localserver/web/Values.h"
 
@@ -93,13 +94,6 @@ std::vector<Offer> OffersOf(const World& world, const Player& player, std::strin
     return offers;
 }
 
-/// The player whom the address names, else the one who played last. Nobody (0) when that one's account is deleted.
-Player Shopper(World& world, const Json& values) {
-    const int64_t named = world.PlayerOf(Decipher(values["profile"].Text(), world.passPhrase).value_or(""));
-    if (named != 0) return Player(world, named);
-    return Player(world, world.lastPlayer == 0 ? world.OwnPlayer() : world.lastPlayer);
-}
-
 /// What the wallet and the list of trades tell of it afterwards.
 void KeepRecord(const World& world, Player& player, const Offer& offer, int64_t count) {
     const std::string now = world.time.Text();
@@ -142,6 +136,23 @@ std::string Trade(World& world, Player& player, const std::vector<Offer>& offers
     return fmt::format("You have got {} for {}.", Priced(world, goods), Priced(world, price));
 }
 
+constexpr const char* kMakeAddresses = "addresses";
+
+/// Players make their deposit addresses here, all at once.
+std::string AddressForm(const World& world, const Player& player) {
+    if (HasDepositAddress(player, "*")) return "";
+    return fmt::format(R"(<form method="post"><input type="hidden" name="key" value="{}">
+<input type="hidden" name="offer" value="{}"><button>Make my deposit addresses</button></form>)",
+                       world.pageKey, kMakeAddresses);
+}
+
+std::string Answer(World& world, Player& player, const std::vector<Offer>& offers, const Json& values) {
+    const bool wantsAddresses = values["offer"].Text() == kMakeAddresses && values["key"].Text() == world.pageKey;
+    if (!wantsAddresses) return Trade(world, player, offers, values);
+    if (!HasDepositAddress(player, "*")) player.Add("depositAddress", {{"currency", "*"}});
+    return "You can be paid in every currency now.";
+}
+
 std::string FormOf(const World& world, const Offer& offer) {
     constexpr std::string_view kForm = R"(<form method="post"><input type="hidden" name="key" value="{}">
 <input type="hidden" name="offer" value="{}"><input type="number" name="count" value="1" min="1" max="{}">
@@ -158,16 +169,17 @@ bool IsShopPage(std::string_view path) {
 
 HttpReply AnswerShopPage(World& world, const HttpRequest& request) {
     const Json values = RequestValues(request);
-    Player player = Shopper(world, values);
+    Player player = PlayerOfPage(world, values);
     if (player.id() == 0) return WebPage("Market", "<p>Nobody has a farm here. Please sign up in the game first.</p>");
     const std::vector<Offer> offers = OffersOf(world, player, request.path, values["currency"].Text());
     Transaction transaction(world.database);
-    const std::string outcome = request.verb == "POST" ? Trade(world, player, offers, values) : "";
+    const std::string outcome = request.verb == "POST" ? Answer(world, player, offers, values) : "";
     transaction.Commit();
 
     Amounts purse;
     for (const char* coin : kCoins) purse.emplace_back(coin, player.Available(coin));
     std::string content = "<p><b>" + outcome + "</b></p><p>You have " + Priced(world, purse) + ".</p>";
+    if (request.path.starts_with(kFunds)) content += AddressForm(world, player);
     for (const Offer& offer : offers) content += FormOf(world, offer);
     return WebPage("Market", content);
 }

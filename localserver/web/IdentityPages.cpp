@@ -1,0 +1,61 @@
+#include "localserver/web/IdentityPages.h"
+
+#include <fmt/format.h>
+
+#include "localserver/game/Player.h"
+#include "localserver/web/Pages.h"
+#include "localserver/web/Values.h"
+
+namespace localserver {
+namespace {
+
+constexpr std::string_view kStart = "pages/kycStart", kAddress = "ip", kCountry = "geo/";
+
+std::string FormOf(const World& world, const char* step, const char* label) {
+    return fmt::format(R"(<form method="post"><input type="hidden" name="key" value="{}">
+<input type="hidden" name="step" value="{}"><button>{}</button></form>)",
+                       world.pageKey, step, label);
+}
+
+/// What the player can do at each state of the check.
+std::string Steps(const World& world, const std::string& state) {
+    if (state == "approved") return "<p>You are who you say you are. Thank you!</p>";
+    if (state == "review") return "<p>We are looking at your papers. Please come back in a minute.</p>";
+    if (state == "declined") return "<p>We could not read your papers. Please write to us.</p>";
+    if (state == "not_started") return FormOf(world, "awaiting_applicant", "Begin");
+    return FormOf(world, "review", "Hand in my papers") + FormOf(world, "declined", "Hand in a blurred picture");
+}
+
+void TakeStep(World& world, Player& player, const std::string& step) {
+    Json account = player.Account();
+    const std::string state = account["kyc"].Text();
+    const bool isNext = state == "not_started"
+                            ? step == "awaiting_applicant"
+                            : state == "awaiting_applicant" && (step == "review" || step == "declined");
+    if (isNext) player.SaveAccount(account.Set("kyc", step).Set("_checkedAt", world.time.Text(kMinute)));
+}
+
+HttpReply AnswerStart(World& world, const HttpRequest& request) {
+    const Json values = RequestValues(request);
+    Player player = PlayerOfPage(world, values);
+    if (player.id() == 0) return WebPage("Identity", "<p>Please sign up in the game first.</p>");
+    Transaction transaction(world.database);
+    if (request.verb == "POST" && values["key"].Text() == world.pageKey) TakeStep(world, player, values["step"].Text());
+    transaction.Commit();
+    return WebPage("Identity", Steps(world, player.Account()["kyc"].Text()));
+}
+
+}  // namespace
+
+bool IsIdentityPage(std::string_view path) {
+    return path == kStart || path == kAddress || path.starts_with(kCountry);
+}
+
+HttpReply AnswerIdentityPage(World& world, const HttpRequest& request) {
+    if (request.path == kStart) return AnswerStart(world, request);
+    if (request.path == kAddress) return {200, "127.0.0.1", "text/plain"};
+    const Player player = PlayerOfPage(world, Json::Object());
+    return {200, Json{{"country_name", player.Account()["country"].Text()}}.Write()};
+}
+
+}  // namespace localserver

@@ -1,0 +1,78 @@
+// Money between players, and who they are.
+
+#include <gtest/gtest.h>
+
+#include "localserver/Play.h"
+
+namespace localserver {
+namespace {
+
+using namespace std::chrono_literals;
+
+class Wallet : public Play {
+protected:
+    void SetUp() override {
+        Play::SetUp();
+        server.SetTime("2124-05-01 10:00:00");
+        pip = std::make_unique<Client>(SignUp("pip"));
+    }
+
+    /// Presses a button of a page that only its owner opens.
+    static std::string Press(const Client& client, const std::string& path, const std::string& values) {
+        client.Get("api/v1/game/farm");  // pages are for whoever has played last
+        const std::string page = client.Get(path).body, mark = "name=\"key\" value=\"";
+        const size_t begin = page.find(mark) + mark.size();
+        return client.Post(path, "key=" + page.substr(begin, page.find('"', begin) - begin) + "&" + values).body;
+    }
+    static std::string AddressOf(const Client& client, const std::string& currency) {
+        return client.Get("api/v2/peatio/account/deposit_address/" + currency).json["address"].Text();
+    }
+
+    std::unique_ptr<Client> pip;
+};
+
+TEST_F(Wallet, WhatOnePlayerSendsArrivesAtTheOther) {
+    EXPECT_NE(AddressOf(*player, "usdt"), "");
+    EXPECT_EQ(AddressOf(*player, "trx"), "");
+    EXPECT_EQ(AddressOf(*pip, "usdt"), "") << "he hasn't made any yet";
+    Press(*pip, "pages/funds?action=deposit", "offer=addresses");
+    const std::string address = AddressOf(*pip, "usdt");
+    ASSERT_NE(address, "");
+
+    const std::string exchange = "api/v2/peatio/account/";
+    const std::string saved =
+        player->Post(exchange + "beneficiaries", "currency=usdt&name=Pip&data={\"address\":\"" + address + "\"}")
+            .json["id"]
+            .Scalar();
+    const std::string pin = server.LastCode("rosie@sunnyacre.farm");
+    player->Send("PATCH", exchange + "beneficiaries/" + saved + "/activate", "pin=" + pin);
+    const std::string withdrawal = "currency=usdt&amount=20&otp=123456&beneficiary_id=" + saved;
+    ASSERT_EQ(player->Post(exchange + "withdraws", withdrawal).status, 200);
+    EXPECT_EQ(pip->Get(exchange + "deposits").json.Items()[0]["state"].Text(), "submitted");
+    EXPECT_EQ(BalanceOf(*pip, "usdt"), 0);
+    server.StepTime(10min);
+    EXPECT_EQ(BalanceOf(*pip, "usdt"), 19) << "the fee is one";
+    EXPECT_EQ(pip->Get(exchange + "deposits").json.Items()[0]["state"].Text(), "collected");
+}
+
+TEST_F(Wallet, IdentityIsCheckedWithinAMinute) {
+    const auto state = [](const Client& client) {
+        return client.Get("api/v1/game/player/profile").Data()["profile"]["kyc"].Text();
+    };
+    EXPECT_EQ(state(*pip), "not_started");
+    Press(*pip, "pages/kycStart", "step=approved");
+    EXPECT_EQ(state(*pip), "not_started") << "no short cuts";
+    Press(*pip, "pages/kycStart", "step=awaiting_applicant");
+    EXPECT_EQ(state(*pip), "awaiting_applicant");
+    Press(*pip, "pages/kycStart", "step=review");
+    EXPECT_EQ(state(*pip), "review");
+    server.StepTime(1min);
+    EXPECT_EQ(state(*pip), "approved");
+    Press(*player, "pages/kycStart", "step=awaiting_applicant");
+    Press(*player, "pages/kycStart", "step=declined");
+    EXPECT_EQ(state(*player), "declined");
+    EXPECT_EQ(player->Get("geo/" + player->Get("ip").body + "/json/").json["country_name"].Text(), "Ireland");
+}
+
+}  // namespace
+}  // namespace localserver
