@@ -298,6 +298,12 @@ void LocalServer::SetTwoFactor(bool isOn) {
     player.SaveAccount(player.Account().Set("_needsCode", !isOn));
 }
 
+Json LocalServer::PushDevices(const std::string& email) {
+    const std::lock_guard lock(state_->worldMutex);
+    const auto rows = state_->world->database.Run("SELECT id FROM accounts WHERE email = ?", {email});
+    return rows.empty() ? Json::List() : Player(*state_->world, rows[0].Integer(0)).All("pushDevice");
+}
+
 void LocalServer::SendPrices() {
     state_->SendPrices(0, std::numeric_limits<size_t>::max());
 }

@@ -88,6 +88,9 @@ public:
     /// sign-in, of which the game then reminds.
     void SetTwoFactor(bool isOn);
 
+    /// The devices on which that account wants notices: "subscription", "externalUserId", and "tags" by their names.
+    Json PushDevices(const std::string& email);
+
     /// Sends the present prices to all price streams at once.
     void SendPrices();
     /// The same with a message of the tester's own.

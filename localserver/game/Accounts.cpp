@@ -5,6 +5,7 @@
 #include "localserver/base/Picture.h"
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
+#include "localserver/game/Invitations.h"
 #include "localserver/game/NewAccount.h"
 #include "localserver/game/PassTime.h"
 #include "localserver/game/Rules.h"
@@ -14,6 +15,7 @@ namespace {
 
 constexpr int64_t kCodeLifeSeconds = 10 * kMinute;
 constexpr int64_t kMostTries = 5;
+constexpr int64_t kLastLesson = 5;  ///< of the tutorial
 constexpr size_t kShortestPassword = 6;
 
 struct Account {
@@ -215,6 +217,7 @@ HttpReply UpdateSetting(Call& call) {
     if (setting.IsNull()) setting = call.Me().Add("setting", {{"name", name}, {"playerId", call.Me().id()}});
     setting.Set("value", call.Text("value")).Set("updatedAt", call.world.time.Text());
     call.Me().Save("setting", setting);
+    if (name == "onboarding_level" && call.Integer("value") >= kLastLesson) ThankInviter(call.world, call.Me());
     return Success({{"settings", setting}});
 }
 
@@ -288,61 +291,23 @@ HttpReply LogDevice(Call&) {
     return Success({}, "Thank you.");
 }
 
+/// A device that wants notices: with the player whom it belongs to, or with tags for what it wants to hear of.
+HttpReply UpdatePushDevice(Call& call) {
+    const std::string subscription = call.Text("playerId");
+    if (subscription.empty()) return Refused("This device has no subscription.");
+    Json device = call.Me().FindBy("pushDevice", "subscription", subscription);
+    if (device.IsNull())
+        device = call.Me().Add("pushDevice", {{"subscription", subscription}, {"tags", Json::Object()}});
+    const Json& data = call.values["data"];
+    if (data.Has("external_user_id")) device.Set("externalUserId", data["external_user_id"]);
+    Json tags = device["tags"];
+    for (const auto& [name, value] : data["tags"].Members()) tags.Set(name, value.Scalar());
+    call.Me().Save("pushDevice", device.Set("tags", tags));
+    return Success({});
+}
+
 HttpReply GetFeatures(Call&) {
     return Success({{"feature", SeedData("world")["features"]}});
-}
-
-namespace {
-
-constexpr int64_t kMostReminders = 3;  ///< to each friend, one a day
-
-/// Those whom the player has invited before the game came to this machine.
-Json::List FriendsOf(Call& call) {
-    return call.Me().HasPast() ? call.world.Filled(SeedData("world")["referral"]["history"]).Items() : Json::List();
-}
-
-/// Names of the counters: all reminders to a friend, and those of today.
-std::string Reminders(const Json& invited) {
-    return "reminded " + invited["name"].Text();
-}
-std::string RemindersOfToday(const World& world, const Json& invited) {
-    return Reminders(invited) + " " + world.time.Text().substr(0, 10);
-}
-
-}  // namespace
-
-HttpReply GetReferrals(Call& call) {
-    Json::List friends;
-    int64_t completed = 0;
-    for (Json& invited : FriendsOf(call)) {
-        completed += invited["status"].Text() == "success";
-        // The game allows one reminder a day more than it is told.
-        invited.Set("notifyLimitDaily", -int64_t(call.Me().Counter(RemindersOfToday(call.world, invited))));
-        invited.Set("notifyLimit", kMostReminders - int64_t(call.Me().Counter(Reminders(invited))));
-        friends.push_back(invited.Set("id", int64_t(friends.size()) + 1));
-    }
-    const Json earned = {
-        {"xp", 50 * completed}, {"commission", 5 * completed}, {"assets", completed}, {"total", 6 * completed}};
-    return Success({{"history", friends},
-                    {"ladder", SeedData("world")["referral"]["ladder"]},
-                    {"currentStage", completed},
-                    {"nextAsset", completed + 1},
-                    {"rewardEarned", earned}});
-}
-
-HttpReply RemindReferral(Call& call) {
-    const size_t index = size_t(std::max<int64_t>(call.Integer("id"), 0)) - 1;
-    const Json::List friends = FriendsOf(call);
-    if (index >= friends.size()) return Refused("We don't know this friend.");
-    const Json& invited = friends[index];
-    const std::string& name = invited["name"].Text();
-    const std::string all = Reminders(invited), today = RemindersOfToday(call.world, invited);
-    if (invited["status"].Text() != "pending") return Refused(name + " is on the farm already.");
-    if (call.Me().Counter(today) > 0) return Refused("One reminder a day is enough.");
-    if (call.Me().Counter(all) >= kMostReminders) return Refused(name + " has heard of it often enough.");
-    call.Me().Count(all);
-    call.Me().Count(today);
-    return Success({}, "We have reminded " + name + ".");
 }
 
 HttpReply GetActivityCount(Call& call) {

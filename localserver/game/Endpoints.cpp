@@ -31,6 +31,7 @@ constexpr Endpoint kEndpoints[] = {
     {"POST",   "api/v1/game/auth/otp_disable",                       Access::Player, accounts::DisableAuthenticator},
     {"GET",    "api/v1/game/kyc",                                    Access::Player, accounts::GetIdentityCheck},
     {"POST",   "api/v1/game/devicelog",                              Access::Player, accounts::LogDevice},
+    {"POST",   "api/v1/game/update_os_device",                       Access::Player, accounts::UpdatePushDevice},
     {"GET",    "api/v1/game/feature_status",                         Access::Player, accounts::GetFeatures},
     {"GET",    "api/v1/game/referral",                               Access::Player, accounts::GetReferrals},
     {"GET",    "api/v1/game/referral/{id}/notify",                   Access::Player, accounts::RemindReferral},

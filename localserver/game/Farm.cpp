@@ -1,6 +1,7 @@
 // The farm itself: its name and place, the player's goods, and where everything stands.
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 
 #include "localserver/base/SeedData.h"
@@ -42,13 +43,21 @@ std::string NewFarmCode() {
     return code;
 }
 
+bool IsOnEarth(const std::string& lat, const std::string& lng) {
+    const auto isWithin = [](const std::string& text, double limit) {
+        double degrees = 0;
+        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), degrees);
+        return error == std::errc() && end == text.data() + text.size() && std::abs(degrees) <= limit;
+    };
+    return isWithin(lat, 90) && isWithin(lng, 180);
+}
+
 /// Changes the player's farm, or makes it.
 HttpReply SaveFarm(Call& call, const Json& changes) {
     Json farm = call.Me().Only("farm");
     if (farm.IsNull()) {
         farm = call.Me().Add(
-            "farm",
-            {{"name", ""}, {"latLng", ""}, {"lat", ""}, {"lng", ""}, {"code", NewFarmCode()}, {"description", ""}});
+            "farm", {{"name", ""}, {"latLng", ""}, {"lat", ""}, {"lng", ""}, {"code", ""}, {"description", ""}});
     }
     for (const auto& [name, value] : changes.Members()) farm.Set(name, value);
     call.Me().Save("farm", farm);
@@ -77,15 +86,19 @@ HttpReply GetFarm(Call& call) {
     return Success(farm.IsNull() ? Json(Json::Object()) : Json{{"farm", farm}});
 }
 
+/// Marks the farm on the map. Its code comes from that and stays, wherever the farm moves to.
 HttpReply CreateFarm(Call& call) {
     const std::string problem = WhatIsWrongWithName(call);
     if (!problem.empty()) return Refused(problem);
     const std::string lat = call.Text("lat");
     const std::string lng = call.Text("lng");
+    if (!IsOnEarth(lat, lng)) return Refused("There is no such place on the map.");
+    const std::string code = call.Me().Only("farm")["code"].Text();
     return SaveFarm(call, {{"name", call.Text("name")},
                            {"latLng", lat + "," + lng},
                            {"lat", lat},
                            {"lng", lng},
+                           {"code", code.empty() ? NewFarmCode() : code},
                            {"description", call.Text("description")}});
 }
 
@@ -116,7 +129,8 @@ HttpReply SearchByPlace(Call& call) {
 HttpReply SearchByCode(Call& call) {
     Json::List found;
     for (const Json& farm : AllFarms(call.world)) {
-        if (IsSameWord(farm["code"].Text(), call.Text("code"))) found.push_back(farm);
+        const std::string& code = farm["code"].Text();
+        if (!code.empty() && IsSameWord(code, call.Text("code"))) found.push_back(farm);
     }
     return Success({{"farms", found}});
 }

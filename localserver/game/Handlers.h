@@ -27,6 +27,7 @@ HttpReply EnableAuthenticator(Call& call);
 HttpReply DisableAuthenticator(Call& call);
 HttpReply GetIdentityCheck(Call& call);
 HttpReply LogDevice(Call& call);
+HttpReply UpdatePushDevice(Call& call);
 HttpReply GetFeatures(Call& call);
 HttpReply GetReferrals(Call& call);
 HttpReply RemindReferral(Call& call);

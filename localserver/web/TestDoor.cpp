@@ -82,6 +82,7 @@ HttpReply AnswerTestDoor(LocalServer& server, const HttpRequest& request) {
     if (call == "GET requests") return ShowRequests(server);
     if (call == "DELETE requests") return server.ForgetRequests(), Done();
     if (call == "GET mails") return ShowMails(server);
+    if (call == "GET devices") return Done(server.PushDevices(values["email"].Text()));
     if (call == "POST time") return ChangeTime(server, values);
     if (call == "POST balance") return ChangeBalance(server, values);
     if (call == "POST prices") return SendPrices(server, values);

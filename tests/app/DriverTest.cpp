@@ -258,8 +258,9 @@ TEST(StartOptions, AreReadOrRefusedWithASentence) {
 /// Runs the game with commands on its standard input, and gives the lines of its standard output.
 std::vector<std::string> Drive(const std::string& options, const std::string& folder, const std::string& commands) {
     EXPECT_TRUE(WriteFile(folder + "/commands", commands));
+    const auto game = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "bin/harvale";
     const std::string line = fmt::format("{0} --drive --data {1}/data {2} < {1}/commands > {1}/answers 2> {1}/log",
-                                         HARVALE_PROGRAM, folder, options);
+                                         game.string(), folder, options);
     EXPECT_EQ(std::system(line.c_str()), 0) << ReadFile(folder + "/log").value_or("");
     std::vector<std::string> answers;
     const std::string text = ReadFile(folder + "/answers").value_or("");
@@ -282,8 +283,9 @@ TEST(DrivenProgram, AnswersLineByLineAndKeepsItsSettings) {
     EXPECT_EQ(first[0], R"({"ok":true})");
     EXPECT_EQ(Read(first[1])["ok"], false);
     EXPECT_EQ(Read(first[3])["screen"].ToJson(), "[0,0,800,600]");
-    ASSERT_EQ(server.Requests().size(), 1U);
-    EXPECT_EQ(server.Requests()[0].body, "platform=android&version=2103");
+    ASSERT_EQ(server.Requests().size(), 2U);
+    EXPECT_EQ(server.Requests()[0].path, "publickey.pem") << "for its scores";
+    EXPECT_EQ(server.Requests()[1].body, "platform=android&version=2103");
 
     const auto second = Drive(options, folder.path, "{\"do\":\"setting\",\"key\":\"straw\"}\n{\"do\":\"quit\"}\n\n");
     ASSERT_EQ(second.size(), 3U) << "it ends with quit";

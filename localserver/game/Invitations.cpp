@@ -1,0 +1,132 @@
+#include "localserver/game/Invitations.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "localserver/base/SeedData.h"
+#include "localserver/game/Handlers.h"
+
+namespace localserver {
+namespace {
+
+constexpr int64_t kDaysToAccept = 30;
+constexpr int64_t kMostReminders = 3;  ///< to each friend, one a day
+
+const Json::List& Ladder() {
+    return SeedData("world")["referral"]["ladder"].Items();
+}
+
+Amounts AssetsOf(const Json& stage) {
+    Amounts assets;
+    const Json listed = Json::Parse(stage["referrer_assets"].Text()).value_or(Json());
+    for (const auto& [asset, amount] : listed.Members()) assets.emplace_back(asset, amount.Number());
+    return assets;
+}
+
+std::string StatusOf(const World& world, const Json& account) {
+    if (account["_thanked"].Bool()) return "success";
+    const int64_t since = GameTime::Read(account["created_at"].Text());
+    return world.time.Now() < since + kDaysToAccept * kDay ? "pending" : "expired";
+}
+
+/// Those whom the player has invited: before the game came to this machine, and here.
+Json::List FriendsOf(World& world, const Player& player) {
+    Json::List friends;
+    if (player.HasPast()) friends = world.Filled(SeedData("world")["referral"]["history"]).Items();
+    for (size_t i = 0; i < friends.size(); ++i) friends[i].Set("id", int64_t(i) + 1);
+    for (const SqlRow& row : world.database.Run(
+             "SELECT id FROM accounts WHERE json_extract(details, '$.referral_uid') = ? ORDER BY id", {player.Uid()})) {
+        const Json account = Player(world, row.Integer(0)).Account();
+        const int64_t since = GameTime::Read(account["created_at"].Text());
+        friends.push_back({{"id", row.Integer(0)},
+                           {"memberId", row.Integer(0)},
+                           {"name", account["first_name"].Text() + " " + account["last_name"].Text()},
+                           {"status", StatusOf(world, account)},
+                           {"startAt", account["created_at"]},
+                           {"expiry", GameTime::Write(since + kDaysToAccept * kDay)}});
+    }
+    return friends;
+}
+
+int64_t StageOf(const Json::List& friends) {
+    return std::count_if(friends.begin(), friends.end(),
+                         [](const Json& invited) { return invited["status"].Text() == "success"; });
+}
+
+/// What the stages up to that one have brought, in USDT beside the experience.
+Json EarnedAt(const World& world, int64_t stage) {
+    double experience = 0, commission = 0, assets = 0;
+    for (const Json& row : Ladder()) {
+        if (row["stage"].Integer() > stage) continue;
+        experience += row["referrer_xp"].Number();
+        commission += row["referrer_commission"].Number();
+        for (const auto& [asset, amount] : AssetsOf(row))
+            assets += world.Asset(asset)["defaultPrice"].Number() * amount;
+    }
+    return {{"xp", std::lround(experience)},
+            {"commission", std::lround(commission)},
+            {"assets", std::lround(assets)},
+            {"total", std::lround(commission + assets)}};
+}
+
+/// Names of the counters: all reminders to a friend, and those of today.
+std::string Reminders(const Json& invited) {
+    return "reminded " + invited["id"].Scalar();
+}
+std::string RemindersOfToday(const World& world, const Json& invited) {
+    return Reminders(invited) + " " + world.time.Text().substr(0, 10);
+}
+
+}  // namespace
+
+void ThankInviter(World& world, Player& invited) {
+    Json account = invited.Account();
+    const auto rows = world.database.Run("SELECT id FROM accounts WHERE uid = ?", {account["referral_uid"].Text()});
+    if (rows.empty() || StatusOf(world, account) != "pending") return;
+    invited.SaveAccount(account.Set("_thanked", true));
+    Player inviter(world, rows[0].Integer(0));
+    const int64_t stage = StageOf(FriendsOf(world, inviter));
+    for (const Json& row : Ladder()) {
+        if (row["stage"].Integer() != stage) continue;
+        inviter.Give(AssetsOf(row));
+        inviter.Give({{"usdt", row["referrer_commission"].Number()}});
+        inviter.Count("xp", row["referrer_xp"].Number());
+    }
+}
+
+namespace accounts {
+
+HttpReply GetReferrals(Call& call) {
+    Json::List friends = FriendsOf(call.world, call.Me());
+    const int64_t stage = StageOf(friends);
+    for (Json& invited : friends) {
+        // The game allows one reminder a day more than it is told.
+        invited.Set("notifyLimitDaily", -int64_t(call.Me().Counter(RemindersOfToday(call.world, invited))));
+        invited.Set("notifyLimit", kMostReminders - int64_t(call.Me().Counter(Reminders(invited))));
+    }
+    return Success({{"history", friends},
+                    {"ladder", Ladder()},
+                    {"currentStage", stage},
+                    {"nextAsset", std::min(stage + 1, Ladder().back()["stage"].Integer())},
+                    {"rewardEarned", EarnedAt(call.world, stage)}});
+}
+
+HttpReply RemindReferral(Call& call) {
+    for (const Json& invited : FriendsOf(call.world, call.Me())) {
+        if (invited["id"].Integer() != call.Integer("id")) continue;
+        const std::string& name = invited["name"].Text();
+        const std::string all = Reminders(invited), today = RemindersOfToday(call.world, invited);
+        if (invited["status"].Text() != "pending") return Refused(name + " needs no reminder any more.");
+        if (call.Me().Counter(today) > 0) return Refused("One reminder a day is enough.");
+        if (call.Me().Counter(all) >= kMostReminders) return Refused(name + " has heard of it often enough.");
+        call.Me().Count(all);
+        call.Me().Count(today);
+        const std::string email = Player(call.world, invited["memberId"].Integer()).Email();
+        call.world.SendMail({email.empty() ? name : email, "Your friend waits for you at Harvale", ""});
+        return Success({}, "We have reminded " + name + ".");
+    }
+    return Refused("We don't know this friend.");
+}
+
+}  // namespace accounts
+}  // namespace localserver
