@@ -134,7 +134,7 @@ std::optional<std::string> Decipher(std::string_view base64, std::string_view ph
                         EVP_DecryptUpdate(context.get(), out, &length, cipher, cipherBytes) == 1 &&
                         EVP_DecryptFinal_ex(context.get(), out + length, &rest) == 1;
     if (!isRead) return std::nullopt;
-    text.resize(size_t(length + rest));
+    text.resize(size_t(length) + size_t(rest));
     return text;
 }
 

@@ -157,7 +157,8 @@ HttpReply SignUpWithCode(Call& call) {
                                              .country = call.Text("country"),
                                              .referredBy = UidOfFriend(call.world, call.Text("refCode"))});
     SettleFarm(call.world, player, SeedData("newcomer"));
-    return OpenSession(call.world, *FindAccount(call.world, call.Text("email")));
+    const std::optional<Account> account = FindAccount(call.world, call.Text("email"));
+    return account ? OpenSession(call.world, *account) : Refused("Please sign in.");
 }
 
 HttpReply ForgotPassword(Call& call) {

@@ -43,7 +43,7 @@ int64_t ShedOf(const World& world, const Animal& animal) {
 }
 
 Json HealthOf(World& world, Player& player, const std::string& asset) {
-    const Json health = player.FindBy("health", "asset", asset);
+    Json health = player.FindBy("health", "asset", asset);
     if (!health.IsNull()) return health;
     return player.Add("health", {{"asset", asset}, {"health", 100}, {"_weakensAt", world.time.Text(kDay)}});
 }

@@ -18,7 +18,7 @@ struct Call {
     /// Set where the endpoint's row asks for a signed-in player.
     std::optional<Player> player;
 
-    Player& Me() { return *player; }
+    Player& Me() { return *player; }  // NOLINT(bugprone-unchecked-optional-access)
     /// "" or 0 when the request lacks the value.
     std::string Text(std::string_view name) const { return values[name].Scalar(); }
     int64_t Integer(std::string_view name) const { return values[name].Integer(); }

@@ -181,8 +181,8 @@ Json::List NeighbourJobs(Call& call) {
 }
 
 /// Neighbours have the next stage to give away when this one has ended.
-bool IsDoneLately(const Call& call, const Json& job) {
-    return !call.player->FindBy("working", "mineId", job["mineId"]).IsNull();
+bool IsDoneLately(Call& call, const Json& job) {
+    return !call.Me().FindBy("working", "mineId", job["mineId"]).IsNull();
 }
 
 Json NeighbourJob(Call& call, int64_t id) {
@@ -294,11 +294,11 @@ HttpReply AcceptJob(Call& call) {
 }
 
 HttpReply ReportStage(Call& call) {
-    const std::optional<std::string> report = call.world.reportKey.Decipher(call.Text("data"));
-    const size_t colon = report ? report->find(':') : std::string::npos;
+    const std::string report = call.world.reportKey.Decipher(call.Text("data")).value_or("");
+    const size_t colon = report.find(':');
     if (colon == std::string::npos) return Refused("We can't read this report.");
-    const Json id = std::string(report->substr(0, colon));
-    const bool isWon = report->substr(colon + 1) == "success";
+    const Json id = report.substr(0, colon);
+    const bool isWon = report.substr(colon + 1) == "success";
     const Json accepted = call.Me().FindBy("accepted", "_job", id);
     if (!accepted.IsNull()) return FinishNeighboursJob(call, accepted, isWon);
     const Json shared = AcceptedPlayersJob(call, id.Integer());

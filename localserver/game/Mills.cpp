@@ -142,7 +142,7 @@ Json MillByLabel(Call& call, const std::string& label) {
 }
 
 /// The owner's part: he gets the fee and gives the power. False when he has too little of it.
-bool WorkFor(Call& call, Player& owner, const Json& rule, double amount) {
+bool GrindFor(Player& owner, const Json& rule, double amount) {
     const double power = PowerRules()["power_required"][rule["asset"].Text()].Number() * amount;
     if (!IsNeighbour(owner.id()) && !owner.Spend({{"pow", power}})) return false;
     owner.Give({{"hvx", rule["grindingFeePerCrop"].Number() * amount}});
@@ -180,7 +180,7 @@ HttpReply StartGrinding(Call& call) {
     const std::string missing = call.Me().WhatIsMissing(cost);
     if (!missing.empty()) return Refused(missing);
     Player owner(call.world, mill["millOwnerId"].Integer());
-    if (!WorkFor(call, owner, rule, amount)) return Refused("This mill is short of power. Please choose another one.");
+    if (!GrindFor(owner, rule, amount)) return Refused("This mill is short of power. Please choose another one.");
     if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));
     const Json order = call.Me().Add("grinding", NewOrder(call, rule, mill, amount));
     LockBusyMills(call.world, owner);
@@ -230,7 +230,8 @@ HttpReply CraftEnergy(Call& call) {
     constexpr int64_t kBatch = 10;
     const Json& recipe = SeedData("rules")["energyRecipe"];
     const double quantity = double(call.Integer("totalProMixQuantity"));
-    const double batches = double(call.Integer("totalProMixQuantity") / kBatch);
+    const int64_t wholeBatches = call.Integer("totalProMixQuantity") / kBatch;
+    const auto batches = double(wholeBatches);
     const Amounts pro = Ingredient(recipe["recipeProAssets"], call.Text("recipeProAsset"), batches);
     const Amounts normal = Ingredient(recipe["recipeNormalAssets"], call.Text("recipeNormalAsset"), batches);
     if (pro.empty() || normal.empty()) return Refused("This isn't how energy is made.");

@@ -43,7 +43,7 @@ bool GoOn(Player& player, Json& mining, int64_t at) {
     return true;
 }
 
-void PayWork(World& world, Player& worker, Json work) {
+void PayWork(const World& world, Player& worker, const Json& work) {
     if (work["date"].Text() > world.time.Text()) return;
     const double fee = work["stageFee"].Number();
     worker.Remove("working", work["id"].Integer());
@@ -83,17 +83,17 @@ void Credit(Player& player, const Json& mining) {
 Json Advertise(Player& owner, Json& mining, int64_t at) {
     const Json& details = Mineable(mining["asset_id"].Text())["details"];
     const std::string time = GameTime::Write(at);
-    const Json job = owner.Add("job", {{"createdAt", time},
-                                       {"updatedAt", time},
-                                       {"stageTime", details["stageTime"]},
-                                       {"stageFee", details["stageFee"]},
-                                       {"mineId", mining["id"]},
-                                       {"currentStage", mining["current_stage"].Integer() + 1},
-                                       {"status", "open"},
-                                       {"jobCode", ""},
-                                       {"acceptedAt", ""},
-                                       {"workerId", 0},
-                                       {"_isPrivate", mining["isPrivate"]}});
+    Json job = owner.Add("job", {{"createdAt", time},
+                                 {"updatedAt", time},
+                                 {"stageTime", details["stageTime"]},
+                                 {"stageFee", details["stageFee"]},
+                                 {"mineId", mining["id"]},
+                                 {"currentStage", mining["current_stage"].Integer() + 1},
+                                 {"status", "open"},
+                                 {"jobCode", ""},
+                                 {"acceptedAt", ""},
+                                 {"workerId", 0},
+                                 {"_isPrivate", mining["isPrivate"]}});
     owner.Save("mining", mining.Set("isJob", true).Set("jobId", job["id"]).Set("updated_at", time));
     return job;
 }

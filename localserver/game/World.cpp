@@ -71,14 +71,14 @@ void World::Keep(const std::string& name, const std::string& value) {
 }
 
 std::string World::KeptOr(const std::string& name, const std::string& fresh) {
-    const std::string known = Kept(name);
+    std::string known = Kept(name);
     if (!known.empty()) return known;
     Keep(name, fresh);
     return fresh;
 }
 
 std::string World::BeginSession(int64_t player) {
-    const std::string token = RandomHex(32);
+    std::string token = RandomHex(32);
     database.Run("INSERT INTO sessions (token, player) VALUES (?, ?)", {token, player});
     return token;
 }
@@ -93,9 +93,9 @@ void World::EndSession(std::string_view authorization) {
 }
 
 std::string World::WelcomeSession(int64_t player) {
-    const std::string known = Kept("session");
+    std::string known = Kept("session");
     if (PlayerOf(known) == player) return known;
-    const std::string token = BeginSession(player);
+    std::string token = BeginSession(player);
     Keep("session", token);
     return token;
 }

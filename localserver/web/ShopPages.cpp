@@ -39,8 +39,9 @@ void AddMarkets(const World& world, std::vector<Offer>& offers) {
     for (const Json& market : SeedData("market")["markets"].Items()) {
         const std::string base = market["base"].Text(), quote = market["quote"].Text();
         const Amounts money{{quote, TickerOf(world, market)["last"].Number()}}, goods{{base, 1}};
-        offers.push_back({"buy-" + base + quote, base, "Buy " + world.AssetName(base), money, goods});
-        offers.push_back({"sell-" + base + quote, base, "Sell " + world.AssetName(base), goods, money});
+        const std::string name = world.AssetName(base);
+        offers.push_back({fmt::format("buy-{}{}", base, quote), base, "Buy " + name, money, goods});
+        offers.push_back({fmt::format("sell-{}{}", base, quote), base, "Sell " + name, goods, money});
     }
 }
 
