@@ -1,12 +1,44 @@
 #include "app/Game.h"
 
+#include "analytics/Components.h"
 #include "core/Components.h"
+#include "crops_animals/Components.h"
+#include "economy/Components.h"
 #include "farm/Components.h"
+#include "hud/Components.h"
+#include "lobby/Components.h"
+#include "minigames/Components.h"
+#include "mining/Components.h"
+#include "notify_analytics/Components.h"
+#include "onboarding/Components.h"
+#include "production/Components.h"
 #include "server/Components.h"
 #include "session/Components.h"
 #include "session/Connections.h"
+#include "superhero/Components.h"
 
 namespace harvale {
+namespace {
+
+/// Lowest first.
+constexpr struct {
+    void (*registerComponents)();
+    void (*connect)();
+} features[] = {
+    {RegisterAnalyticsComponents, ConnectAnalytics},
+    {RegisterHudComponents, ConnectHud},
+    {RegisterCropsAnimalsComponents, ConnectCropsAnimals},
+    {RegisterProductionComponents, ConnectProduction},
+    {RegisterEconomyComponents, ConnectEconomy},
+    {RegisterMiningComponents, ConnectMining},
+    {RegisterMiniGamesComponents, ConnectMiniGames},
+    {RegisterSuperheroComponents, ConnectSuperhero},
+    {RegisterLobbyFeaturesComponents, ConnectLobbyFeatures},
+    {RegisterNoticesComponents, ConnectNotices},
+    {RegisterOnboardingComponents, ConnectOnboarding},
+};
+
+}  // namespace
 
 GameSetup Harvale() {
     GameSetup game;
@@ -17,8 +49,12 @@ GameSetup Harvale() {
         RegisterServerComponents();
         RegisterSessionComponents();
         RegisterFarmComponents();
+        for (const auto& feature : features) feature.registerComponents();
     };
-    game.prepare = [](World&) { ConnectSession(); };
+    game.prepare = [](World&) {
+        ConnectSession();
+        for (const auto& feature : features) feature.connect();
+    };
     return game;
 }
 

@@ -11,10 +11,10 @@
 #include <utility>
 
 #include "app/Options.h"
+#include "core/ports/Program.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/host/Program.h"
 #include "engine/input/Input.h"
-#include "farm/FarmPorts.h"
 
 namespace harvale {
 namespace {
@@ -69,7 +69,7 @@ Window::~Window() {
 }
 
 void Window::Run(Program& program) {
-    farmScenePorts->toggleFullScreen = [this] { ToggleFullScreen(); };
+    programPort.toggleFullScreen = [this] { ToggleFullScreen(); };
     TellSize(program);  // fine displays have more pixels than were asked for
     double last = SecondsSinceBoot();
     while (!program.HasQuit()) {

@@ -13,6 +13,7 @@
 #include "core/LoadingScreenImage.h"
 #include "core/LogToFile.h"
 #include "core/NotificationSwipe.h"
+#include "core/Panel.h"
 #include "core/PanelAnimator.h"
 #include "core/PanelShifter.h"
 #include "core/PictureStore.h"
@@ -49,6 +50,7 @@
 #include "core/widgets/FormRepos.h"
 #include "core/widgets/NeedText.h"
 #include "core/widgets/PageSwipe.h"
+#include "core/widgets/PressedByKey.h"
 #include "core/widgets/PriceChange.h"
 #include "core/widgets/QrTile.h"
 #include "core/widgets/ScrollViewButtonController.h"
@@ -62,11 +64,11 @@ namespace harvale {
 void RegisterCoreComponents() {
     RegisterComponents<CoverPicture, AudioManager, FadeInOutScript, FishingAudioManager, HidesBehindToast, HV_Collector,
                        HV_Core, HV_Timer, HyperlinkOpener, ImageLoadHelper, LoadingScreenImage, LogToFile,
-                       NotificationSwipe, PanelAnimator, PanelShifter, PictureStore, PlatformMaintenancePanel,
+                       NotificationSwipe, Panel, PanelAnimator, PanelShifter, PictureStore, PlatformMaintenancePanel,
                        PopupPanel, ProgressSlider, SceneMusic, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
     RegisterComponents<Amount, CanvasScalerUpdater, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, NeedText,
-                       PageSwipe, PriceChange, QrTile, ScrollViewButtonController, Steps, TabToggle, ToggleSwitch,
+                       PageSwipe, PressedByKey, PriceChange, QrTile, ScrollViewButtonController, Steps, TabToggle, ToggleSwitch,
                        VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
                        MaskInvert, MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator,

@@ -2,7 +2,7 @@
 
 #include "core/HV_Core.h"
 #include "core/ImageLoadHelper.h"
-#include "core/ports/FarmPorts.h"
+#include "core/ports/Session.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/scene/SceneFile.h"
@@ -34,7 +34,7 @@ void HV_Collector::CollectResources(Vec3 pointA, Vec3 pointB, const std::string&
 }
 
 HV_Collector::Items HV_Collector::MakeItems(Vec3 place, const std::string& assetId, int amount) const {
-    const auto picture = ImageLoadHelper::GetSprite(farmPorts->assetPicture(assetId));
+    const auto picture = ImageLoadHelper::GetSprite(sessionPort.assetPicture(assetId));
     Items items;
     for (int i = 0; i < amount; ++i) {
         const Ref<GameObject> item = SceneFile::Make(collectExtractTemplate);

@@ -4,6 +4,7 @@
 #include "core/WebView.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/InfoNotesConst.h"
+#include "core/constants/PanelNames.h"
 
 namespace harvale {
 
@@ -18,7 +19,7 @@ void HyperlinkOpener::Open(const std::string& link) {
         if (WebView::exists()) WebView::instance()->OpenWebView("Harvale", link);
         return;
     }
-    PanelRegistry::Close("InfoPanelUI");
+    PanelRegistry::Close(PanelNames::FARM_OBJECT_INFO);
     PanelRegistry::OpenByCode(BillboardPanelCodeConst::ASSET_MINING);
 }
 

@@ -2,7 +2,7 @@
 
 #include "core/PictureStore.h"
 #include "core/constants/GameConst.h"
-#include "core/ports/FarmPorts.h"
+#include "core/ports/Session.h"
 #include "engine/paint/QrCode.h"
 #include "engine/text/Encoding.h"
 
@@ -95,7 +95,7 @@ void ImageLoadHelper::OnEnable() {
 
 Routine ImageLoadHelper::WarmUp() {
     constexpr int width = GameConst::STANDARD_ASSET_IMG_MAX_SIZE;
-    const std::vector<std::string> addresses = farmPorts->allAssetPictures();
+    const std::vector<std::string> addresses = sessionPort.allAssetPictures();
     for (const std::string& address : addresses) {
         if (IsOwn(address)) continue;
         co_await NextFrame();

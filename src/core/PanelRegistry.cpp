@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Log.h"
 #include "engine/base/ProcessValue.h"
 
 namespace harvale {
@@ -25,6 +26,17 @@ RegisteredPanel Find(std::string_view name) {
     return {};
 }
 
+/// What opens the page with that code; null when no panel has it.
+std::function<void()> FindCode(std::string_view code) {
+    for (const Entry& entry : *entries) {
+        if (!entry.component) continue;
+        for (const auto& [ownCode, open] : entry.panel.codes) {
+            if (ownCode == code) return open;
+        }
+    }
+    return nullptr;
+}
+
 }  // namespace
 
 void PanelRegistry::Add(Component& panel, RegisteredPanel entry) {
@@ -39,7 +51,12 @@ bool PanelRegistry::IsOpen(std::string_view panel) {
 
 void PanelRegistry::Open(std::string_view panel) {
     const RegisteredPanel found = Find(panel);
-    if (found.open) found.open();
+    if (!found.open) return Log::Warning("No panel of this scene opens as {}", panel);
+    found.open();
+}
+
+bool PanelRegistry::CanOpen(std::string_view panelOrCode) {
+    return Find(panelOrCode).open || FindCode(panelOrCode);
 }
 
 void PanelRegistry::Close(std::string_view panel) {
@@ -64,16 +81,10 @@ void PanelRegistry::CloseAll() {
 }
 
 bool PanelRegistry::OpenByCode(std::string_view code) {
-    for (const Entry& entry : *entries) {
-        if (!entry.component) continue;
-        for (const auto& [ownCode, open] : entry.panel.codes) {
-            if (ownCode != code) continue;
-            const std::function<void()> call = open;
-            call();
-            return true;
-        }
-    }
-    return false;
+    const std::function<void()> open = FindCode(code);
+    if (!open) return false;
+    open();
+    return true;
 }
 
 }  // namespace harvale

@@ -1,6 +1,6 @@
 #pragma once
 /// All panels of the scene, so that services below them can ask whether one is open, close them, and open one by name.
-/// A panel registers when it is created:
+/// Those that derive from `Panel` (Panel.h) register by themselves; others do when they are created:
 ///
 ///     void ShopPanelUi::OnCreate() {
 ///         SingletonMono::OnCreate();
@@ -30,6 +30,7 @@ struct RegisteredPanel {
 
     bool refusesActionPopups = true;  ///< none is shown while this is open
     bool closesActionPopups = true;   ///< one that shows goes as soon as this opens
+    bool hidesDisplay = true;         ///< the buttons and figures around the farm step aside
 
     /// Codes by which banners and quests open it or one of its pages.
     std::vector<std::pair<std::string, std::function<void()>>> codes;
@@ -39,10 +40,13 @@ class PanelRegistry {
 public:
     static void Add(Component& panel, RegisteredPanel entry);
 
-    // By the name of the panel's class. Unknown names are closed and cannot be opened.
+    // By the name of the panel's class, as PanelNames.h lists them. A panel that the scene does not have is closed and
+    // cannot be opened.
     static bool IsOpen(std::string_view panel);
     static void Open(std::string_view panel);
     static void Close(std::string_view panel);  ///< when it is open
+    /// By the class or a code. A button whose panel cannot be opened does not show.
+    static bool CanOpen(std::string_view panelOrCode);
 
     static bool IsAnyOpen();
     /// Closes whatever is open, in the order in which the panels were created.

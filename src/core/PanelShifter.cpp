@@ -1,6 +1,6 @@
 #include "core/PanelShifter.h"
 
-#include "core/ports/FarmPorts.h"
+#include "core/ports/FarmScene.h"
 
 namespace harvale {
 
@@ -8,7 +8,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(PanelShifter, Component, (ShowPanel, ShowD
 
 void PanelShifter::OnStart() {
     panels.resize(std::max<size_t>(panels.size(), ACTION_PANEL + 1));
-    if (const Ref<GameObject> actions = farmPorts->assetActionPanel()) panels[ACTION_PANEL] = actions;
+    if (const Ref<GameObject> actions = farmScenePort.assetActionPanel()) panels[ACTION_PANEL] = actions;
 }
 
 void PanelShifter::ShowPanel(int panelIndex) {

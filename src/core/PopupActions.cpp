@@ -4,8 +4,13 @@
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
 #include "core/WebView.h"
+#include "core/constants/PanelNames.h"
+#include "core/ports/Animals.h"
+#include "core/ports/Buying.h"
+#include "core/ports/Crops.h"
 #include "core/ports/LaunchFacts.h"
-#include "core/ports/PopupPorts.h"
+#include "core/ports/News.h"
+#include "core/ports/Profile.h"
 
 namespace harvale {
 namespace {
@@ -43,7 +48,7 @@ ActionButton ButtonFor(PopupActionType type) {
             return {"Learn More", [](Panel& popup, Asset page) { popup.LearnAction(page); }};
         case PopupActionType::START_KYC:
             return {"Start KYC", [](Panel& popup, Asset) {
-                        popupPorts->openAccount();
+                        profilePort.openAccount();
                         popup.Close();
                     }};
         default:
@@ -63,21 +68,21 @@ void PopupPanel::SetAction(Ref<Button> btn, PopupActionType actionType, const st
     if (actionType == PopupActionType::START_KYC) return;
     Listen(btn->onClick, [this, card, isQueue] { DeletePopupCard(card, isQueue); });
     if (isQueue && actionType != PopupActionType::INFO) {
-        btn->onClick.Add([] { PanelRegistry::Close("NewsEventsPanelUi"); });
+        btn->onClick.Add([] { PanelRegistry::Close(PanelNames::NEWS); });
     }
 }
 
 void PopupPanel::DeletePopupCard(Ref<GameObject> card, bool isQueue) {
     if (!card) return;
     if (isQueue)
-        popupPorts->removeFarmNotification(card);
+        newsPort.removeFarmNotification(card);
     else
         GameObject::Destroy(card);
 }
 
 void PopupPanel::ViewAction(const std::string& view) {
     Close();
-    if (view == "GuideBook") PanelRegistry::Open("HowToPlayUi");
+    if (view == "GuideBook") PanelRegistry::Open(PanelNames::HOW_TO_PLAY);
 }
 
 void PopupPanel::LearnAction(const std::string& page) {
@@ -100,48 +105,48 @@ void PopupPanel::LearnAction(PopupActionType actionType) {
 void PopupPanel::BuyAction(const std::string& asset) {
     Close();
     if (asset == "GcConvert")
-        PanelRegistry::Open("MiningPanelUi");
+        PanelRegistry::Open(PanelNames::MINING);
     else if (asset == "Store")
-        PanelRegistry::Open("ShopPanelUi");
+        PanelRegistry::Open(PanelNames::SHOP);
     else if (asset != "Exchange")
-        popupPorts->buyAsset(asset);
+        buyingPort.buyAsset(asset);
     else if (WebView::exists())
         WebView::instance()->OpenExchangePage();
 }
 
 void PopupPanel::SellAction(const std::string& asset) {
     Close();
-    popupPorts->buyAsset(asset);
+    buyingPort.buyAsset(asset);
 }
 
 void PopupPanel::GrowAction() {
     Close();
-    popupPorts->growCrops();
+    cropsPort.growCrops();
 }
 
 void PopupPanel::FeedAction() {
     Close();
-    popupPorts->feedAnimals();
+    animalsPort.feedAnimals();
 }
 
 void PopupPanel::GrindAction() {
     Close();
-    PanelRegistry::Open("NewGrindingManager");
+    PanelRegistry::Open(PanelNames::FEED_MILL);
 }
 
 void PopupPanel::ConvertAction() {
     Close();
-    PanelRegistry::Open("MiningPanelUi");
+    PanelRegistry::Open(PanelNames::MINING);
 }
 
 void PopupPanel::VisitBarnAction() {
     Close();
-    PanelRegistry::Open("InventoryPanelUi");
+    PanelRegistry::Open(PanelNames::BARN);
 }
 
 void PopupPanel::InviteAction() {
     Close();
-    PanelRegistry::Open("InviteEarnUi");
+    PanelRegistry::Open(PanelNames::INVITE);
 }
 
 }  // namespace harvale

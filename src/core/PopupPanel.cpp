@@ -5,8 +5,11 @@
 #include "core/PanelRegistry.h"
 #include "core/WebView.h"
 #include "core/constants/SceneNames.h"
-#include "core/ports/PopupPorts.h"
+#include "core/ports/Lobby.h"
+#include "core/ports/News.h"
+#include "core/ports/Session.h"
 #include "core/ports/ShownFarm.h"
+#include "core/ports/Tutorial.h"
 #include "engine/world/Animator.h"
 
 namespace harvale {
@@ -108,13 +111,13 @@ void PopupPanel::OnLateFrame() {
 // --- Showing ---------------------------------------------------------------------------------------------------------
 
 void PopupPanel::SetMessage(const PopupMessage& message) {
-    const bool isSilenced = *shownFarm == FarmType::ROSE_FARM && popupPorts->isTutorialRunning();
+    const bool isSilenced = *shownFarm == FarmType::ROSE_FARM && tutorialPort.isTutorialRunning();
     if (isSilenced || !CanShowPopup(message.isActionRequired)) return;
     // Of failures without a text another screen tells.
     if (message.message.empty() && !message.isActionRequired) return;
 
     isVisible = true;
-    isActionInPoup = message.isActionRequired && popupPorts->areActionPopupsEnabled();
+    isActionInPoup = message.isActionRequired && sessionPort.areActionPopupsEnabled();
     if (actionButtonsHolder) actionButtonsHolder->SetActive(isActionInPoup);
     if (isActionInPoup) {
         StopPopupTimer();
@@ -224,9 +227,9 @@ void PopupPanel::Close(bool isClosedByTransaparentScreen) {
     Hide(imageStylePopupHolder);
     StopPopupTimer();
     if (isClosedByTransaparentScreen && *shownFarm == FarmType::PLAYER_FARM) {
-        popupPorts->onCloseClickedInAppComs.Raise();
+        onCloseClickedInAppComs->Raise();
     }
-    popupPorts->leaveLobby();
+    lobbyPort.leaveLobby();
     isVisible = false;
     Hide(notificationMessageHolder);
     if (IsOnFarm()) MakeRoomForToast(false);
@@ -235,10 +238,10 @@ void PopupPanel::Close(bool isClosedByTransaparentScreen) {
 // --- Notices that the news panel keeps -------------------------------------------------------------------------------
 
 void PopupPanel::AddPopupMessageToQueue(const PopupMessage& message) {
-    popupPorts->addFarmNotification(message);
+    newsPort.addFarmNotification(message);
 }
 void PopupPanel::ShowDialogue(const FarmActionNotice& notice) {
-    popupPorts->addFarmActionNotification(notice);
+    newsPort.addFarmActionNotification(notice);
 }
 
 }  // namespace harvale

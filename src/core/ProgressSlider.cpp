@@ -1,7 +1,7 @@
 #include "core/ProgressSlider.h"
 
 #include "core/DurationText.h"
-#include "core/ports/FarmPorts.h"
+#include "core/ports/Producers.h"
 #include "engine/base/Clock.h"
 
 namespace harvale {
@@ -10,7 +10,7 @@ HARVALE_DEFINE_COMPONENT(ProgressSlider, Component, fillImg, imgAmount)
 
 void ProgressSlider::OnStart() {
     if (fillImg) return;
-    fillImg = farmPorts->collectFill();
+    fillImg = producersPort.collectFill();
     isCollectCanvas = true;
 }
 

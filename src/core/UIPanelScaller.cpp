@@ -1,6 +1,6 @@
 #include "core/UIPanelScaller.h"
 
-#include "core/ports/FarmPorts.h"
+#include "core/ports/FarmScene.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
 #include "engine/scene/GameObject.h"
@@ -19,12 +19,12 @@ void UIPanelScaller::OnEnable() {
 }
 
 void UIPanelScaller::OnFrame() {
-    if (cameraZoom != farmPorts->cameraZoom()) FollowZoom();
+    if (cameraZoom != farmScenePort.cameraZoom()) FollowZoom();
 }
 
 void UIPanelScaller::FollowZoom() {
     if (isPoppingIn) return;
-    cameraZoom = farmPorts->cameraZoom();
+    cameraZoom = farmScenePort.cameraZoom();
     transform().SetLocalScale(SizeAt(cameraZoom));
 }
 
@@ -34,9 +34,9 @@ void UIPanelScaller::ScalePopup() {
 
 Routine UIPanelScaller::PopIn() {
     const ScopedFlag popping(isPoppingIn);
-    const Vec3 end = SizeAt(farmPorts->cameraZoom());
+    const Vec3 end = SizeAt(farmScenePort.cameraZoom());
     transform().SetLocalScale(0);
-    for (float elapsed = 0; elapsed <= 1 && !farmPorts->isThirdPersonView();) {
+    for (float elapsed = 0; elapsed <= 1 && !farmScenePort.isThirdPersonView();) {
         elapsed += Clock::Get().FrameSeconds() / popupDuration;
         transform().SetLocalScale(Lerp(Vec3(0), end, elapsed));
         co_await NextFrame();

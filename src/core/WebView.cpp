@@ -3,6 +3,7 @@
 #include "core/PanelRegistry.h"
 #include "core/StoredSettingsService.h"
 #include "core/WebBrowserPopup.h"
+#include "core/constants/PanelNames.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/LaunchFacts.h"
 #include "core/ports/OwnSites.h"
@@ -153,7 +154,7 @@ Routine WebView::OpenSafely(std::string path, std::string targetUrl) {
         OpenWebView(path, targetUrl);
         co_return;
     }
-    PanelRegistry::Close("WalletPanelUi");
+    PanelRegistry::Close(PanelNames::WALLET);
     Services::Outside().browser->OpenSafeView(WebPages::WithProfile(targetUrl.empty() ? path : targetUrl));
     isSafeViewOpen = true;
 }

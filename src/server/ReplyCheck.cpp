@@ -1,7 +1,7 @@
 #include "server/ReplyCheck.h"
 
+#include "core/ports/Session.h"
 #include "engine/base/Log.h"
-#include "server/ServerPorts.h"
 #include "server/Session.h"
 
 namespace harvale {
@@ -12,7 +12,7 @@ constexpr int MAINTENANCE_STATUS_CODE = 503;
 
 void React(int status, const std::string& tokenOfRequest) {
     if (status == UNAUTHORISED_STATUS_CODE) playerTokenExpired(tokenOfRequest);
-    if (status == MAINTENANCE_STATUS_CODE && serverPorts->showMaintenance) serverPorts->showMaintenance();
+    if (status == MAINTENANCE_STATUS_CODE) sessionPort.showMaintenance();
 }
 
 }  // namespace

@@ -4,11 +4,11 @@
 #include <optional>
 
 #include "core/constants/StoredSettingsConst.h"
+#include "core/ports/Session.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/host/Services.h"
 #include "engine/platform/Platform.h"
 #include "engine/storage/SettingsStore.h"
-#include "server/ServerPorts.h"
 
 namespace harvale {
 namespace {
@@ -29,7 +29,7 @@ void playerTokenExpired(const std::string& tokenOfRequest) {
     const std::string token = SessionToken();
     if (tokenOfRequest != token || *endedSession == token) return;
     endedSession = token;
-    if (serverPorts->signOut) serverPorts->signOut();
+    sessionPort.signOut();
     endedSession = SessionToken();
 }
 

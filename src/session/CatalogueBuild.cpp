@@ -1,5 +1,6 @@
 // How the catalogue's records come about.
 
+#include "core/ports/PracticeFarm.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Numbers.h"
 #include "server/records/Conversion.h"
@@ -8,7 +9,6 @@
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
-#include "session/SessionPorts.h"
 
 namespace harvale {
 namespace {
@@ -92,7 +92,7 @@ void AllAssetsData::TakeFarmLists() {
     loader->UpdateAnimalTakesWithDificulty(*shownFarm == FarmType::PLAYER_FARM);
     FarmLists& lists = *this;
     if (*shownFarm == FarmType::ROSE_FARM) {
-        lists = sessionPorts->practiceFarm ? sessionPorts->practiceFarm() : FarmLists();
+        lists = practiceFarmPort.practiceFarm();
         return;
     }
     lists = {loader->GetAssets(),        loader->GetObjPositions(), loader->GetAnimalSheds(),

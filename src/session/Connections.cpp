@@ -1,14 +1,13 @@
 #include "session/Connections.h"
 
 #include "core/PopupPanel.h"
-#include "core/ports/FarmPorts.h"
 #include "core/ports/OwnSites.h"
-#include "core/ports/PopupPorts.h"
+#include "core/ports/PracticeFarm.h"
+#include "core/ports/Session.h"
 #include "engine/scene/World.h"
 #include "server/HV_Api.h"
 #include "server/HV_Requests.h"
 #include "server/SecureMessage.h"
-#include "server/ServerPorts.h"
 #include "server/Session.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
@@ -32,18 +31,18 @@ void SignOut() {
 }
 
 void ConnectServer() {
-    serverPorts->signOut = SignOut;
-    serverPorts->showMaintenance = [] {
+    sessionPort.signOut = SignOut;
+    sessionPort.showMaintenance = [] {
         if (MaintenanceChecker::exists()) MaintenanceChecker::instance()->SetMaintenancePanel(true);
     };
-    serverPorts->showFailure = [](const std::string& text) {
+    sessionPort.showFailure = [](const std::string& text) {
         if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(text, PopupMessageType::FAILURE);
     };
-    serverPorts->keepWalletAddress = [](const WalletAddress& address) {
+    sessionPort.keepWalletAddress = [](const WalletAddress& address) {
         if (LoadGameData::exists()) LoadGameData::instance()->AddWalletAddress(address);
     };
-    serverPorts->assetDetails = DetailsOf;
-    serverPorts->placeOnPracticeFarm = [](const ObjPosition& placed) {
+    sessionPort.assetDetails = DetailsOf;
+    practiceFarmPort.placeOnPracticeFarm = [](const ObjPosition& placed) {
         if (AllAssetsData::exists()) AllAssetsData::instance()->UpdateObjectPositions(placed);
     };
 }
@@ -80,9 +79,9 @@ bool AreActionPopupsEnabled() {
 void ConnectSession() {
     ConnectServer();
     ConnectOwnSites();
-    farmPorts->assetPicture = PictureOf;
-    farmPorts->allAssetPictures = AllPictures;
-    popupPorts->areActionPopupsEnabled = AreActionPopupsEnabled;
+    sessionPort.assetPicture = PictureOf;
+    sessionPort.allAssetPictures = AllPictures;
+    sessionPort.areActionPopupsEnabled = AreActionPopupsEnabled;
 }
 
 }  // namespace harvale

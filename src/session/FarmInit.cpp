@@ -2,6 +2,8 @@
 
 #include "core/HV_Timer.h"
 #include "core/constants/StoredSettingsConst.h"
+#include "core/ports/Links.h"
+#include "core/ports/PracticeFarm.h"
 #include "engine/host/Services.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
@@ -11,7 +13,6 @@
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
-#include "session/SessionPorts.h"
 
 namespace harvale {
 namespace {
@@ -49,13 +50,13 @@ void FarmInit::InitFarmSetup() {
     const SharedList<HV_PlayerSettings> settings = LoadGameData::instance()->GetPlayerSettings();
     const HV_PlayerSettings* setting = FindBy(*settings, &HV_PlayerSettings::name, LoadGameData::ONBOARDING_LEVEL);
     const int serverLevel = setting ? ParseWhole(setting->value).value_or(0) : completeLevel;
-    if (sessionPorts->hasReceivedLink()) return LoadFarmSetup(*shownFarm);
+    if (linksPort.hasReceivedLink()) return LoadFarmSetup(*shownFarm);
     if (serverLevel >= completeLevel) {
         LoadFarmSetup(*shownFarm);
         SetDeviceLevel(completeLevel);
     } else if (DeviceLevel() == completeLevel) {
         Run(UpdateTheCompletedLeftOverValue(serverLevel));
-    } else if (!sessionPorts->practiceFarm) {
+    } else if (!practiceFarmPort.practiceFarm) {
         LoadFarmSetup(*shownFarm);
     } else {
         ShowPracticeFarm(serverLevel, DeviceLevel());

@@ -2,6 +2,7 @@
 
 #include "core/PlatformMaintenancePanel.h"
 #include "core/constants/FeatureIdConst.h"
+#include "core/ports/Features.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/host/Services.h"
 #include "engine/text/Decimal.h"
@@ -13,7 +14,6 @@
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
-#include "session/SessionPorts.h"
 
 namespace harvale {
 namespace {
@@ -48,7 +48,7 @@ bool IsOnHere(const FeatureStatusConfig& feature) {
 void NameInNotice(const FeatureStatusConfig& feature) {
     const std::string& id = feature.featureId;
     if (id == FeatureIdConst::FEATURE_FISHING_GAME || id == FeatureIdConst::FEATURE_FISHING_TOURNAMENT) {
-        sessionPorts->nameFishingFeature(feature.featureName);
+        lakePort.nameFishingFeature(feature.featureName);
     } else if (PlatformMaintenancePanel::exists()) {
         PlatformMaintenancePanel::instance()->UpdatePopupHeaderWithFeatureName(feature.featureName);
     }

@@ -3,7 +3,8 @@
 #include "core/FadeInOutScript.h"
 #include "core/constants/GameConst.h"
 #include "core/constants/StoredSettingsConst.h"
-#include "core/ports/PopupPorts.h"
+#include "core/ports/Analytics.h"
+#include "core/ports/Lobby.h"
 #include "engine/base/Clock.h"
 #include "engine/host/Services.h"
 #include "engine/input/Input.h"
@@ -14,7 +15,6 @@
 #include "server/HV_Requests.h"
 #include "session/AllAssetsData.h"
 #include "session/MaintenanceChecker.h"
-#include "session/SessionPorts.h"
 
 namespace harvale {
 namespace {
@@ -78,14 +78,14 @@ void LoadGameData::OnStart() {
     UpdateLoadingBar(0);
     StartRoutine(loadGameData());
     StartRoutine(ShowAppVersion());
-    sessionPorts->logEvent("app_session_intervals", Services::Settings().GetText(HVAucthenticatorConst::UID_KEY),
+    analyticsPort.logEvent("app_session_intervals", Services::Settings().GetText(HVAucthenticatorConst::UID_KEY),
                            double(sessionStartTime));
 }
 
 // --- The way to the farm ---------------------------------------------------------------------------------------------
 
 void LoadGameData::ReloadGameData(bool isLoadingAfterOnboarding) {
-    if (isLoadingAfterOnboarding) popupPorts->leaveLobby();
+    if (isLoadingAfterOnboarding) lobbyPort.leaveLobby();
     StartRoutine(loadGameData());
 }
 
@@ -222,8 +222,8 @@ void LoadGameData::OnFrame() {
 void LoadGameData::OnDisable() {
     if (sessionStartTime == 0) return;
     const double duration = double(Clock::Get().UnixMilliseconds() - std::exchange(sessionStartTime, 0));
-    sessionPorts->logEvent("session_time", Services::Settings().GetText(HVAucthenticatorConst::UID_KEY), duration);
-    sessionPorts->gameEnded(duration);
+    analyticsPort.logEvent("session_time", Services::Settings().GetText(HVAucthenticatorConst::UID_KEY), duration);
+    analyticsPort.gameEnded(duration);
 }
 
 }  // namespace harvale

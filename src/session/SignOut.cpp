@@ -8,7 +8,7 @@
 #include "engine/storage/SettingsStore.h"
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
-#include "session/SessionPorts.h"
+#include "session/SessionEvents.h"
 
 namespace harvale {
 namespace {
@@ -18,7 +18,7 @@ constexpr int signInScene = 0;
 }  // namespace
 
 void LoadGameData::ForgetPlayer() {
-    sessionPorts->onSignOut.Raise();
+    onSignOut->Raise();
     if (AudioManager::exists()) AudioManager::instance()->ResetAudioSoundsSettings();
     SettingsStore& settings = Services::Settings();
     settings.DeleteAll();

@@ -1,11 +1,11 @@
 #include "core/ImageLoadHelper.h"
+#include "core/ports/Session.h"
 
 #include <atomic>
 #include <mutex>
 
 #include "core/CoreTest.h"
 #include "core/QrReader.h"
-#include "core/ports/FarmPorts.h"
 #include "engine/paint/Picture.h"
 #include "engine/paint/QrCode.h"
 #include "engine/text/Encoding.h"
@@ -117,7 +117,7 @@ TEST_F(ImageLoadHelperTest, ImagesMayGoOrBeUsedAgainMeanwhile) {
 }
 
 TEST_F(ImageLoadHelperTest, FetchesThePicturesOfAllAssetsAhead) {
-    farmPorts->allAssetPictures = [this] { return std::vector{host.Url("hen.png"), host.Url("cow.png")}; };
+    sessionPort.allAssetPictures = [this] { return std::vector{host.Url("hen.png"), host.Url("cow.png")}; };
     Make<ImageLoadHelper>();
     Advance(0.1);
     while (!ImageLoadHelper::GetSprite(host.Url("hen.png")) || !ImageLoadHelper::GetSprite(host.Url("cow.png"))) {

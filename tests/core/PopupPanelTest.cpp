@@ -1,10 +1,16 @@
 #include "core/PopupPanel.h"
+#include "core/ports/Buying.h"
+#include "core/ports/Crops.h"
+#include "core/ports/Lobby.h"
+#include "core/ports/News.h"
+#include "core/ports/Profile.h"
+#include "core/ports/Session.h"
+#include "core/ports/Tutorial.h"
 
 #include "core/CoreTest.h"
 #include "core/HidesBehindToast.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/SceneNames.h"
-#include "core/ports/PopupPorts.h"
 #include "core/ports/ShownFarm.h"
 
 namespace harvale {
@@ -30,9 +36,9 @@ HARVALE_DEFINE_COMPONENT(ShopPanelUi, Component)
 
 struct PopupPanelTest : CoreTest {
     PopupPanelTest() {
-        popupPorts->areActionPopupsEnabled = [] { return true; };
-        popupPorts->leaveLobby = [this] { ++lobbyLeft; };
-        popupPorts->buyAsset = [this](const std::string& asset) { bought.push_back(asset); };
+        sessionPort.areActionPopupsEnabled = [] { return true; };
+        lobbyPort.leaveLobby = [this] { ++lobbyLeft; };
+        buyingPort.buyAsset = [this](const std::string& asset) { bought.push_back(asset); };
         EnterFarm();
     }
     void EnterFarm() {
@@ -132,7 +138,7 @@ TEST_F(PopupPanelTest, AnActionPopupGivesWayToPanels) {
 }
 
 TEST_F(PopupPanelTest, ActionPopupsAreToastsWhileTheServerForbidsThem) {
-    popupPorts->areActionPopupsEnabled = [] { return false; };
+    sessionPort.areActionPopupsEnabled = [] { return false; };
     Popup().SetMessage(Offer());
     EXPECT_FALSE(popup->IsActive());
     EXPECT_EQ(TextOf(toast, "Message"), "Your farm needs power");
@@ -143,7 +149,7 @@ TEST_F(PopupPanelTest, ActionPopupsAreToastsWhileTheServerForbidsThem) {
 TEST_F(PopupPanelTest, TheTutorialOfThePracticeFarmIsNotDisturbed) {
     shownFarm = FarmType::ROSE_FARM;
     bool isTutorialRunning = true;
-    popupPorts->isTutorialRunning = [&] { return isTutorialRunning; };
+    tutorialPort.isTutorialRunning = [&] { return isTutorialRunning; };
     Popup().SetMessage("No", FAILURE);
     EXPECT_FALSE(toast->IsActive());
     isTutorialRunning = false;
@@ -163,7 +169,7 @@ TEST_F(PopupPanelTest, APictureOfItsOwn) {
     EXPECT_EQ(TextOf(imagePopup, "MainBtn"), "Start KYC");
     EXPECT_EQ(imagePopup->FindBelow("Photo")->GetComponent<Image>()->icon, "user");
     int accountsOpened = 0;
-    popupPorts->openAccount = [&] { ++accountsOpened; };
+    profilePort.openAccount = [&] { ++accountsOpened; };
     ButtonOf(imagePopup, "MainBtn")->Press();
     EXPECT_FALSE(imagePopup->IsActive());
     EXPECT_EQ(accountsOpened, 1);
@@ -213,9 +219,9 @@ TEST_F(PopupPanelTest, ScenesMayLackViews) {
 TEST_F(PopupPanelTest, ButtonsOfNoticesLeadOn) {
     const Ref<Button> button = SceneFile::Make("controls/Button", canvas)->GetComponent<Button>();
     std::vector<Ref<GameObject>> removed;
-    popupPorts->removeFarmNotification = [&](Ref<GameObject> row) { removed.push_back(row); };
+    newsPort.removeFarmNotification = [&](Ref<GameObject> row) { removed.push_back(row); };
     int grown = 0;
-    popupPorts->growCrops = [&] { ++grown; };
+    cropsPort.growCrops = [&] { ++grown; };
     const Ref<GameObject> row = GameObject::Create("Row");
 
     Popup().SetAction(button, PopupActionType::GROW, "", row, true);

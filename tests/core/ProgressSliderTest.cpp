@@ -1,7 +1,7 @@
 #include "core/ProgressSlider.h"
+#include "core/ports/Producers.h"
 
 #include "core/CoreTest.h"
-#include "core/ports/FarmPorts.h"
 
 namespace harvale {
 namespace {
@@ -58,7 +58,7 @@ TEST_F(ProgressSliderTest, MayStartAnewFromItsCallback) {
 }
 
 TEST_F(ProgressSliderTest, DrawsABorrowedFillOnlyWhenToldTo) {
-    farmPorts->collectFill = [this] { return collectFill; };
+    producersPort.collectFill = [this] { return collectFill; };
     ProgressSlider& bar = MakeBar({});
     collectFill->SetFillAmount(0.25F);
     bar.InitiateSlider(10, Count(), 5);

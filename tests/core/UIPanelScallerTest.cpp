@@ -1,7 +1,7 @@
 #include "core/UIPanelScaller.h"
+#include "core/ports/FarmScene.h"
 
 #include "core/CoreTest.h"
-#include "core/ports/FarmPorts.h"
 
 namespace harvale {
 namespace {
@@ -13,8 +13,8 @@ struct UIPanelScallerTest : CoreTest {
     UIPanelScaller& scaller = MakeScaller();
 
     UIPanelScaller& MakeScaller() {
-        farmPorts->cameraZoom = [this] { return zoom; };
-        farmPorts->isThirdPersonView = [this] { return isThirdPerson; };
+        farmScenePort.cameraZoom = [this] { return zoom; };
+        farmScenePort.isThirdPersonView = [this] { return isThirdPerson; };
         panel->transform.SetLocalScale(2);
         return *panel->AddComponent<UIPanelScaller>();
     }

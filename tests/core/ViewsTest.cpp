@@ -7,7 +7,7 @@
 #include "core/PopupPanel.h"
 #include "core/ShowMessage.h"
 #include "core/WebBrowserPopup.h"
-#include "core/ports/PopupPorts.h"
+#include "core/ports/Session.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/ui/InterfaceDrawing.h"
 
@@ -37,7 +37,7 @@ struct ViewsTest : CoreTest {
 
 TEST_F(ViewsTest, Draw) {
     ASSERT_TRUE(device);
-    popupPorts->areActionPopupsEnabled = [] { return true; };
+    sessionPort.areActionPopupsEnabled = [] { return true; };
     const Ref<GameObject> signIn = MakeView("core/SignInMessages");
     PopupPanel::instance()->ShowAuthenticatorPopup("Kindly enter the right password");
     Advance(0.5);

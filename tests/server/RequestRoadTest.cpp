@@ -7,6 +7,8 @@
 
 #include "LaunchSample.h"
 #include "ServerTest.h"
+#include "core/ports/PracticeFarm.h"
+#include "core/ports/Session.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/host/Program.h"
 #include "engine/text/Encoding.h"
@@ -82,7 +84,7 @@ TEST(TokenTest, TheRunningGameKeepsItWhereOnlyItsOwnerCanReadIt) {
 }
 
 TEST_F(RequestRoadTest, WithoutAMaintenanceScreenThereIsNoneToShow) {
-    *serverPorts = {};
+    ProcessValues::ResetAll();
     standIn.Reply("", 503);
     EXPECT_EQ(Wait(requests()->GetFarm()).statusCode, 503);
 }
@@ -129,8 +131,8 @@ TEST_F(RequestRoadTest, TokenMiningTrustsTheEnvelopeOfAFailedRequestButStillReac
 TEST_F(RequestRoadTest, ThePracticeFarmAnswersOnTheDevice) {
     shownFarm = FarmType::ROSE_FARM;
     std::vector<ObjPosition> placed;
-    serverPorts->placeOnPracticeFarm = [&](const ObjPosition& position) { placed.push_back(position); };
-    serverPorts->practiceStorages = [] { return StorageData{{{.id = 3}}}; };
+    practiceFarmPort.placeOnPracticeFarm = [&](const ObjPosition& position) { placed.push_back(position); };
+    practiceFarmPort.practiceStorages = [] { return StorageData{{{.id = 3}}}; };
 
     const auto created = Wait(requests()->CreateObjPosition(4, "{}"));
     EXPECT_EQ(created.statusMessage, "Create object position success!");
@@ -169,7 +171,7 @@ TEST_F(RequestRoadTest, AnOfferAsksTheCatalogueUntilItKnowsTheAnimal) {
     std::vector<std::string> asked;
     const auto known = std::make_shared<AssetDetails>();
     std::shared_ptr<AssetDetails> answer;
-    serverPorts->assetDetails = [&](const std::string& assetId) {
+    sessionPort.assetDetails = [&](const std::string& assetId) {
         asked.push_back(assetId);
         return answer;
     };
@@ -248,7 +250,7 @@ TEST_F(RequestRoadTest, TheOutsideNodeHasNoSayInSessionOrMaintenance) {
 
 TEST_F(RequestRoadTest, ADepositAddressGoesToTheWallet) {
     std::vector<std::string> kept;
-    serverPorts->keepWalletAddress = [&](const WalletAddress& address) { kept.push_back(address.address); };
+    sessionPort.keepWalletAddress = [&](const WalletAddress& address) { kept.push_back(address.address); };
     standIn.Reply(R"({"currency":"usdt","address":"T1"})");
     Wait(requests()->GetWalletDepositAddress("usdt"));
     standIn.Reply("", 500);

@@ -6,6 +6,7 @@
 #include <deque>
 #include <mutex>
 
+#include "core/ports/Session.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/host/Services.h"
 #include "engine/net/HttpClient.h"
@@ -17,7 +18,6 @@
 #include "localserver/web/HttpServer.h"
 #include "server/Deployment.h"
 #include "server/HV_Requests.h"
-#include "server/ServerPorts.h"
 
 namespace harvale {
 
@@ -70,12 +70,12 @@ protected:
         outside.device = {"device 1", "Test device", "Test OS 1"};
         settings.SetText("token", "secret");
         ProcessValues::ResetAll();
-        serverPorts->signOut = [this] {
+        sessionPort.signOut = [this] {
             ++signOuts;
             settings.DeleteAll();
         };
-        serverPorts->showMaintenance = [this] { ++maintenanceScreens; };
-        serverPorts->showFailure = [this](const std::string& text) { popups.push_back(text); };
+        sessionPort.showMaintenance = [this] { ++maintenanceScreens; };
+        sessionPort.showFailure = [this](const std::string& text) { popups.push_back(text); };
     }
     ~ServerTest() override {
         Services::Replace(servicesBefore);

@@ -1,8 +1,9 @@
+#include "core/ports/Links.h"
+#include "core/ports/PracticeFarm.h"
 #include "session/FarmInit.h"
 
 #include "core/constants/StoredSettingsConst.h"
 #include "server/records/Account.h"
-#include "session/SessionPorts.h"
 #include "session/SessionTest.h"
 
 namespace harvale {
@@ -72,7 +73,7 @@ TEST_F(FarmInitTest, TheTutorialsLevelDecidesWhichFarmShows) {
         SCOPED_TRACE(entry.name);
         server.ClearFaults();
         SetLevels(entry.server, entry.device);
-        sessionPorts->practiceFarm = [] { return FarmLists(); };
+        practiceFarmPort.practiceFarm = [] { return FarmLists(); };
         EnterLoading();
         shownFarm = entry.wanted;
         Until([] { return World::Get().ActiveScene() == "GameScene"; });
@@ -120,7 +121,7 @@ TEST_F(FarmInitTest, AfterARefusedLevelThePlayerMayTryAgain) {
 
 TEST_F(FarmInitTest, ALinkShowsTheWantedFarmAndLeavesTheLevelsAlone) {
     SetLevels(0, 2);
-    sessionPorts->hasReceivedLink = [] { return true; };
+    linksPort.hasReceivedLink = [] { return true; };
     EnterFarm();
     Advance(0.1);
     EXPECT_EQ(ShownFarm(), "PlayerFarm");

@@ -1,7 +1,8 @@
+#include "core/ports/Analytics.h"
 #include "core/ports/ShownFarm.h"
 #include "server/HV_Requests.h"
 #include "server/records/Farm.h"
-#include "session/SessionPorts.h"
+#include "session/SessionEvents.h"
 #include "session/SessionTest.h"
 
 namespace harvale {
@@ -14,10 +15,10 @@ using testing::SizeIs;
 class SignOutTest : public SessionTest {
 protected:
     SignOutTest() {
-        sessionPorts->logEvent = [this](const std::string& event, const std::string&, double) {
+        analyticsPort.logEvent = [this](const std::string& event, const std::string&, double) {
             events.push_back(event);
         };
-        sessionPorts->onSignOut.Add([this] { ++signOuts; });
+        onSignOut->Add([this] { ++signOuts; });
     }
     ~SignOutTest() override { program.reset(); }
 

@@ -4,7 +4,7 @@
 ///     class GameManager : public SingletonMono<GameManager> { ... };    GameManager::instance()->Move();
 ///
 /// A second instance that is created while one exists removes itself; its object stays. `exists()` asks without
-/// creating.
+/// creating. Another base than `Component`, such as `Panel`, comes as the second type.
 
 #include "engine/scene/GameObject.h"
 #include "engine/scene/World.h"
@@ -13,8 +13,8 @@ namespace harvale {
 
 /// What the three kinds share. A class with work of its own at creation overrides `OnCreate` and calls the base's
 /// first; a superfluous second instance does that work too, but gets no start and no frame calls.
-template <class T>
-class SingletonBase : public Component {
+template <class T, class Base>
+class SingletonBase : public Base {
 public:
     static bool exists() { return bool(slot); }
 
@@ -22,45 +22,47 @@ protected:
     void OnCreate() override {
         if (slot && slot != this) {
             GameObject::Destroy(Ref<Component>(this));
-            SetEnabled(false);
+            this->SetEnabled(false);
             return;
         }
         slot = static_cast<T*>(this);
+        Base::OnCreate();
     }
 
     static inline Ref<T> slot;
 };
 
 /// Lives with its scene. None when the scene has no such component.
-template <class T>
-class SingletonMono : public SingletonBase<T> {
+template <class T, class Base = Component>
+class SingletonMono : public SingletonBase<T, Base> {
 public:
-    static Ref<T> instance() { return SingletonBase<T>::slot; }
+    static Ref<T> instance() { return SingletonBase<T, Base>::slot; }
 };
 
 /// Keeps its object across scene changes.
-template <class T>
-class Singleton : public SingletonBase<T> {
+template <class T, class Base = Component>
+class Singleton : public SingletonBase<T, Base> {
 public:
-    static Ref<T> instance() { return SingletonBase<T>::slot; }
+    static Ref<T> instance() { return SingletonBase<T, Base>::slot; }
 
 protected:
     void OnCreate() override {
-        SingletonBase<T>::OnCreate();
-        if (SingletonBase<T>::slot == this) this->object().KeepAcrossScenes();
+        SingletonBase<T, Base>::OnCreate();
+        if (SingletonBase<T, Base>::slot == this) this->object().KeepAcrossScenes();
     }
 };
 
 /// Lives with its scene, and is made when somebody asks for it: a bare object without any of its references set.
 /// Nothing is made while a scene goes away; then it reads as none.
-template <class T>
-class SingletonDestroy : public SingletonBase<T> {
+template <class T, class Base = Component>
+class SingletonDestroy : public SingletonBase<T, Base> {
 public:
     static Ref<T> instance() {
-        if (!SingletonBase<T>::slot && World::Exists() && !World::Get().IsClearing() && !World::Get().IsQuitting()) {
+        if (!SingletonBase<T, Base>::slot && World::Exists() && !World::Get().IsClearing() &&
+            !World::Get().IsQuitting()) {
             GameObject::Create(std::string(T::StaticType().name))->template AddComponent<T>();
         }
-        return SingletonBase<T>::slot;
+        return SingletonBase<T, Base>::slot;
     }
 };
 

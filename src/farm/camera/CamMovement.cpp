@@ -1,11 +1,11 @@
 #include "farm/camera/CamMovement.h"
 
+#include "core/ports/Tutorial.h"
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Controls.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Physics.h"
-#include "farm/FarmPorts.h"
 
 namespace harvale {
 

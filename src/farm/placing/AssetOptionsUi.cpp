@@ -2,11 +2,10 @@
 
 #include "core/PanelShifter.h"
 #include "core/effects/VFXController.h"
-#include "core/ports/FarmPorts.h"
+#include "core/ports/FarmScene.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
-#include "farm/FarmPorts.h"
 #include "farm/placing/Feedback.h"
 #include "farm/placing/MoveRotateInventory.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
@@ -35,7 +34,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(AssetOptionsUi, Component, (CloseAssetOpti
 
 void AssetOptionsUi::OnCreate() {
     SingletonDestroy::OnCreate();
-    farmPorts->assetActionPanel = [] { return exists() ? slot->holder : Ref<GameObject>(); };
+    farmScenePort.assetActionPanel = [] { return exists() ? slot->holder : Ref<GameObject>(); };
 }
 
 void AssetOptionsUi::OnStart() {
@@ -61,7 +60,6 @@ void AssetOptionsUi::OpenAssetOptions(Ref<DragRotHandler> object) {
     if (!isOpened) return;
     PanelShifter::instance()->ShowPanel(PanelShifter::ACTION_PANEL);
     RestartRoutine(rising, Rise());
-    farmScenePorts->makeRoomForMenu(true);
 }
 
 void AssetOptionsUi::Refresh() {
@@ -111,7 +109,6 @@ void AssetOptionsUi::CloseAssetOptions() {
 void AssetOptionsUi::Hide() {
     isOpened = false;
     PanelShifter::instance()->ShowDefault();
-    farmScenePorts->makeRoomForMenu(false);
 }
 
 // --- What its tiles do -----------------------------------------------------------------------------------------------

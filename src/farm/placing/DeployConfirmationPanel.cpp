@@ -1,6 +1,6 @@
 #include "farm/placing/DeployConfirmationPanel.h"
 
-#include "farm/FarmPorts.h"
+#include "core/ports/Tutorial.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/MoveRotateInventory.h"
 #include "farm/scene/GameManager.h"
@@ -51,7 +51,7 @@ void DeployConfirmationPanel::ConfirmDeploy() {
     GameManager::instance()->isNewAssetDeploying = false;
     const Ref<ObjectSaving> saving = asset->Saving();
     Run(asset->Info().positionId == 0 ? saving->CreateObjPos() : saving->UpdateObjPos());
-    if (IsInTutorial()) farmScenePorts->endTutorialStep();
+    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Placed, asset->Info().id);
     if (isNew) AssetOptionsUi::instance()->RecursiveDeployLandObject(asset->Info());
 }
 

@@ -1,11 +1,13 @@
 #include "farm/placing/DragRotHandler.h"
 
+#include "core/ports/Crops.h"
+#include "core/ports/Tutorial.h"
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Collider.h"
-#include "farm/FarmPorts.h"
+#include "farm/FarmEvents.h"
 #include "farm/camera/CamMovement.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/Feedback.h"
@@ -39,7 +41,7 @@ HARVALE_DEFINE_COMPONENT(DragRotHandler, Component, isDraggable, clickDuration, 
 bool DragRotHandler::canAccess() const {
     if (Saving()->IsBusy() || AssetOptionsUi::instance()->isVFXRunning) return false;
     if (!dragging && Pointer::IsOverInterface()) return false;
-    if (IsInTutorial() && !farmScenePorts->mayTouchInTutorial(object())) return false;
+    if (IsInTutorial() && !tutorialPort.mayTouchInTutorial(object())) return false;
     const Ref<GameManager> farm = GameManager::instance();
     if (farm->isCameraTPPView || farm->isPanelEnabled) return false;
     return !farm->isNewAssetDeploying || isNewAsset;
@@ -82,9 +84,9 @@ void DragRotHandler::AssetClickedInPlayerFarm() {
     if (type != AssetType::Mill) {
         GameManager::instance()->FocusCameraPos(transform().Position(), type != AssetType::Crop);
     }
-    farmScenePorts->onObjectTapped.Raise(object());
-    if (IsInTutorial()) return farmScenePorts->endTutorialStep();
-    if (!farmScenePorts->isSowing() && CanBeArranged(*this)) MoveRotateInventory::instance()->CurrentSelected(this);
+    farmEvents->onObjectTapped.Raise(object());
+    if (IsInTutorial()) return tutorialPort.endTutorialStep(TutorialDeed::Tapped, Info().id);
+    if (!cropsPort.isSowing() && CanBeArranged(*this)) MoveRotateInventory::instance()->CurrentSelected(this);
 }
 
 // --- Drags -----------------------------------------------------------------------------------------------------------
@@ -92,7 +94,7 @@ void DragRotHandler::AssetClickedInPlayerFarm() {
 /// While one waits for the player's answer, none can be picked up. Only a new one still looks for its first place.
 bool DragRotHandler::MayBeDragged() const {
     if (MoveRotateInventory::instance()->SelectedAssets && !isNewAsset) return false;
-    return CanBeMoved() && canAccess() && !IsInTutorial() && !farmScenePorts->isSowing();
+    return CanBeMoved() && canAccess() && !IsInTutorial() && !cropsPort.isSowing();
 }
 
 void DragRotHandler::DragEnable() {

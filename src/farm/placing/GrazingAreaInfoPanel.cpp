@@ -1,28 +1,14 @@
 #include "farm/placing/GrazingAreaInfoPanel.h"
 
-#include "core/PanelRegistry.h"
-
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(GrazingAreaInfoPanel, Component,
-                                      (EnableGrazingAreaInfoPanel, DisableGrazingAreaInfoPanel), holder, animator,
-                                      isOpened)
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(GrazingAreaInfoPanel, Panel,
+                                      (EnableGrazingAreaInfoPanel, DisableGrazingAreaInfoPanel))
 
-void GrazingAreaInfoPanel::OnCreate() {
-    SingletonMono::OnCreate();
-    PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; },
-                               .open = [this] { EnableGrazingAreaInfoPanel(); },
-                               .close = [this] { DisableGrazingAreaInfoPanel(); }});
-}
-
-void GrazingAreaInfoPanel::EnableGrazingAreaInfoPanel() {
-    isOpened = true;
-    animator->Show(holder);
-}
-
-void GrazingAreaInfoPanel::DisableGrazingAreaInfoPanel() {
-    isOpened = false;
-    animator->Hide(holder);
+RegisteredPanel GrazingAreaInfoPanel::Registration() {
+    RegisteredPanel entry = Panel::Registration();
+    entry.hidesDisplay = false;
+    return entry;
 }
 
 }  // namespace harvale

@@ -1,25 +1,19 @@
 #pragma once
 /// Tells what the grazing area is for.
 
-#include "core/PanelAnimator.h"
+#include "core/Panel.h"
 #include "engine/scene/Singletons.h"
 
 namespace harvale {
 
-class GrazingAreaInfoPanel : public SingletonMono<GrazingAreaInfoPanel> {
+class GrazingAreaInfoPanel : public SingletonMono<GrazingAreaInfoPanel, Panel> {
     HARVALE_COMPONENT(GrazingAreaInfoPanel)
 public:
-    bool isOpened = false;
-
-    void EnableGrazingAreaInfoPanel();
-    void DisableGrazingAreaInfoPanel();
+    void EnableGrazingAreaInfoPanel() { Open(); }
+    void DisableGrazingAreaInfoPanel() { Close(); }
 
 protected:
-    void OnCreate() override;
-
-private:
-    Needed<GameObject> holder;
-    Needed<PanelAnimator> animator;
+    RegisteredPanel Registration() override;
 };
 
 }  // namespace harvale

@@ -1,25 +1,19 @@
 #pragma once
 /// Tells what the superhero house is for.
 
-#include "core/PanelAnimator.h"
+#include "core/Panel.h"
 #include "engine/scene/Singletons.h"
 
 namespace harvale {
 
-class HousePopupPanel : public SingletonMono<HousePopupPanel> {
+class HousePopupPanel : public SingletonMono<HousePopupPanel, Panel> {
     HARVALE_COMPONENT(HousePopupPanel)
 public:
-    bool isOpened = false;
-
-    void EnableHousePopupPanel();
-    void DisableHousePopupPanel();
+    void EnableHousePopupPanel() { Open(); }
+    void DisableHousePopupPanel() { Close(); }
 
 protected:
-    void OnCreate() override;
-
-private:
-    Needed<GameObject> holder;
-    Needed<PanelAnimator> animator;
+    RegisteredPanel Registration() override;
 };
 
 }  // namespace harvale

@@ -1,7 +1,8 @@
 #include "farm/placing/Inventory_SendBackCtrl.h"
 
-#include "farm/FarmPorts.h"
+#include "core/ports/Producers.h"
 #include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/Units.h"
 #include "farm/scene/RestoredCrop.h"
 
 namespace harvale {
@@ -15,9 +16,9 @@ bool Inventory_SendBackCtrl::IsAssetFree(const DragRotHandler& object) {
         case AssetType::AnimalShelter:
             return false;
         case AssetType::storageStructure:
-            return !farmScenePorts->hasUnitsToCollect(object.object());
+            return !producersPort.hasUnitsToCollect(object.object());
         case AssetType::House:
-            return farmScenePorts->canDowngradeHouse();
+            return superheroHousePort.canDowngradeHouse();
         default:
             return true;
     }
@@ -26,7 +27,7 @@ bool Inventory_SendBackCtrl::IsAssetFree(const DragRotHandler& object) {
 void Inventory_SendBackCtrl::SendAssetBackToInventory(Ref<DragRotHandler> object) {
     const AssetInfo& info = object->Info();
     if (info.type == AssetType::storageStructure || info.type == AssetType::House) {
-        if (farmScenePorts->takeUnitBack) farmScenePorts->takeUnitBack(info);
+        UnitRemover(info.type)(info);
         return;
     }
     AssetOptionsUi::instance()->RemoveWithEffect(object);

@@ -1,7 +1,7 @@
 #include "farm/placing/LayoutMode.h"
 
 #include "core/ports/ShownFarm.h"
-#include "farm/FarmPorts.h"
+#include "core/ports/SuperheroHouse.h"
 #include "farm/placing/Inventory_SendBackCtrl.h"
 
 namespace harvale {
@@ -28,7 +28,7 @@ std::string WhyNotBackToBarn(const DragRotHandler& object) {
     if (IsCropLand(object)) return "Hey, crops cannot be sent back to the inventory while growing is in progress.";
     switch (object.Info().type) {
         case AssetType::House:
-            return farmScenePorts->superheroHouseLevel() < 1
+            return superheroHousePort.superheroHouseLevel() < 1
                        ? "Buddy, a Level 0 house cannot be downgraded."
                        : "Free up occupied rooms to send your superhero house back to inventory.";
         case AssetType::AnimalShelter:

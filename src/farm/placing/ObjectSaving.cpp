@@ -2,7 +2,7 @@
 
 #include "core/ports/ShownFarm.h"
 #include "engine/base/ScopedFlag.h"
-#include "farm/FarmPorts.h"
+#include "farm/FarmEvents.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ToolTip.h"
 #include "farm/scene/FarmSetup.h"
@@ -118,7 +118,7 @@ Task<> ObjectSaving::CreateObjPos() {
         if (!KeepsFirstPosition(asset)) Info() = stored;
         if (wasNew && FarmSetup::exists()) FarmSetup::instance()->AddPlacedObjectToList(object());
     }
-    farmScenePorts->onObjectPlaced.Raise(stored);
+    farmEvents->onObjectPlaced.Raise(stored);
 }
 
 Task<> ObjectSaving::UpdateObjPos() {
@@ -148,7 +148,7 @@ Task<bool> ObjectSaving::DeleteObjPos() {
     }
     AllAssetsData::instance()->RemoveUnDeployedAsset(asset);
     if (FarmSetup::exists()) FarmSetup::instance()->RemovePlacedObjectByPosId(asset.positionId);
-    farmScenePorts->onObjectSentBack.Raise(asset);
+    farmEvents->onObjectSentBack.Raise(asset);
     co_return true;
 }
 

@@ -1,7 +1,8 @@
 #pragma once
 /// Wells, solar panels and the superhero house stand for several units each, which their features add and take back.
 
-#include "farm/FarmPorts.h"
+#include "core/ports/Producers.h"
+#include "core/ports/SuperheroHouse.h"
 #include "session/AssetInfo.h"
 
 namespace harvale {
@@ -11,12 +12,12 @@ inline bool IsMadeOfUnits(AssetType type) {
     return type == AssetType::storageStructure || type == AssetType::House;
 }
 
-inline const std::function<void(const AssetInfo&)>& UnitAdder(AssetType) {
-    return farmScenePorts->addUnit;
+inline const Port<void(const AssetInfo&)>& UnitAdder(AssetType type) {
+    return type == AssetType::House ? superheroHousePort.addUnit : producersPort.addUnit;
 }
 
-inline const std::function<void(const AssetInfo&)>& UnitRemover(AssetType) {
-    return farmScenePorts->takeUnitBack;
+inline const Port<void(const AssetInfo&)>& UnitRemover(AssetType type) {
+    return type == AssetType::House ? superheroHousePort.takeUnitBack : producersPort.takeUnitBack;
 }
 
 }  // namespace harvale

@@ -2,6 +2,8 @@
 
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
+#include "core/ports/FarmScene.h"
+#include "core/ports/Links.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/ScopedFlag.h"
 #include "engine/text/Text.h"
@@ -9,9 +11,7 @@
 #include "server/HV_Requests.h"
 #include "server/records/Farm.h"
 #include "session/LoadGameData.h"
-#include "session/SessionPorts.h"
 #include "session/prompts/ExitPrompt.h"
-#include "session/prompts/PromptPorts.h"
 #include "session/prompts/TwoFactorChecker.h"
 
 namespace harvale {
@@ -33,11 +33,13 @@ void Say(const std::string& text, PopupMessageType type) {
 
 void FarmNameChecker::OnCreate() {
     SingletonDestroy::OnCreate();
-    PanelRegistry::Add(
-        *this, {.isOpen = [this] { return isOpened; }, .refusesActionPopups = false, .closesActionPopups = false});
+    PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; },
+                               .refusesActionPopups = false,
+                               .closesActionPopups = false,
+                               .hidesDisplay = false});
     const Ref<FarmNameChecker> self = this;
-    promptPorts->isFarmNameWanted = [self] { return self && (self->isChecking || self->isOpened); };
-    promptPorts->reopenFarmName = [self] {
+    farmScenePort.isFarmNameWanted = [self] { return self && (self->isChecking || self->isOpened); };
+    farmScenePort.reopenFarmName = [self] {
         if (self && self->isOpened) self->Open();
     };
 }
@@ -136,7 +138,7 @@ void FarmNameChecker::ShowSuccess(const std::string& name) {
     setNamePanel->SetActive(false);
     Say("Farm Name Updated!", PopupMessageType::SUCCESS);
     for (const Ref<FarmSignBoard>& sign : World::Get().FindAll<FarmSignBoard>()) sign->SetupFarmSignBoard();
-    if (sessionPorts->isGoingFishing()) GoOn();
+    if (linksPort.isGoingFishing()) GoOn();
 }
 
 /// Without two-factor sign-in, its reminder comes first and goes on from there.

@@ -4,9 +4,10 @@
 #include <array>
 
 #include "core/constants/SceneNames.h"
+#include "core/ports/Animals.h"
+#include "core/ports/Links.h"
 #include "engine/base/Log.h"
 #include "engine/host/Address.h"
-#include "farm/FarmPorts.h"
 #include "farm/grid/StandsOnGrid.h"
 #include "farm/scene/RestoredCrop.h"
 #include "farm/scene/TemplatePaths.h"
@@ -14,7 +15,6 @@
 #include "session/AssetIds.h"
 #include "session/FarmInit.h"
 #include "session/LoadGameData.h"
-#include "session/SessionPorts.h"
 
 namespace harvale {
 namespace {
@@ -68,7 +68,7 @@ void FarmSetup::OnCreate() {
 
 void FarmSetup::OnStart() {
     const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
-    if (sessionPorts->isGoingFishing() && farm && !farm->name.empty()) {
+    if (linksPort.isGoingFishing() && farm && !farm->name.empty()) {
         World::Get().LoadScene(FisihingSignPanelConst::FISHING_SCENE);
         return;
     }
@@ -118,11 +118,10 @@ Ref<GameObject> FarmSetup::PlaceAssetOnFarm(const AssetInfo& asset) {
 
 void FarmSetup::ShowFarm() {
     if (farmLoadUiObject) farmLoadUiObject->SetActive(false);
-    if (!FarmInit::isRedirectionFromRoseFarm) farmScenePorts->hideFloatingPanels();
     const Ref<LoadGameData> loader = LoadGameData::instance();
     loader->DisableLoadingPage();
     const Shared<Farm> farm = loader->GetFarm();
-    if (farm && !farm->name.empty() && !sessionPorts->hasReceivedLink()) farmScenePorts->startWeeds();
+    if (farm && !farm->name.empty() && !linksPort.hasReceivedLink()) animalsPort.startWeeds();
 }
 
 // --- Crops -----------------------------------------------------------------------------------------------------------

@@ -1,7 +1,7 @@
 #include "farm/scene/FullScreen.h"
 
+#include "core/ports/Program.h"
 #include "engine/host/Services.h"
-#include "farm/FarmPorts.h"
 
 namespace harvale {
 
@@ -12,7 +12,7 @@ void FullScreen::OnStart() {
 }
 
 void FullScreen::fullScreen() {
-    farmScenePorts->toggleFullScreen();
+    programPort.toggleFullScreen();
 }
 
 }  // namespace harvale

@@ -1,32 +1,17 @@
 #include "farm/scene/GameManager.h"
 
-#include <algorithm>
-
 #include "core/PanelRegistry.h"
 #include "core/constants/BillboardPanelCodeConst.h"
-#include "core/ports/FarmPorts.h"
+#include "core/ports/FarmScene.h"
+#include "core/ports/Lobby.h"
 #include "core/ports/ShownFarm.h"
+#include "core/ports/Tutorial.h"
 #include "engine/base/Random.h"
 #include "engine/host/Services.h"
-#include "farm/FarmPorts.h"
 #include "farm/camera/CamMovement.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
-namespace {
-
-/// The large panels. Others leave room for the zoom slider and the full-screen button.
-constexpr std::string_view largePanels[] = {
-    "HowToPlayUi",       "GameSettingsUi", "ProfilePanelUi",     "ShopPanelUi", "InventoryPanelUi",
-    "TwoFactorChecker",  "WalletPanelUi",  "CraftingPanelUi",    "ShHouseUi",   "NewGrindingManager",
-    "NewsEventsPanelUi", "MiningPanelUi",  "MiningAvatarStatus", "SpinWheelUI", "TaskListUi"};
-
-bool IsLargePanelOpen() {
-    return std::any_of(std::begin(largePanels), std::end(largePanels), PanelRegistry::IsOpen);
-}
-
-}  // namespace
-
 HARVALE_DEFINE_COMPONENT(GameManager, Component, sqrWidth, sqrHeight, isCameraTPPView, isPanelEnabled,
                          isNewAssetDeploying, walkableArea, desktopControls)
 
@@ -35,8 +20,8 @@ void GameManager::OnCreate() {
     gridSystem = GetComponent<GridController>();
     webView = GetComponent<WebView>();
     hV_Core = GetComponent<HV_Core>();
-    farmPorts->cameraZoom = [] { return CamMovement::exists() ? CamMovement::instance()->GetCamZoom() : 180; };
-    farmPorts->isThirdPersonView = [] { return exists() && instance()->isCameraTPPView; };
+    farmScenePort.cameraZoom = [] { return CamMovement::exists() ? CamMovement::instance()->GetCamZoom() : 180; };
+    farmScenePort.isThirdPersonView = [] { return exists() && instance()->isCameraTPPView; };
     if (LoadGameData::exists()) LoadGameData::instance()->RefreshGameData();
 }
 
@@ -63,8 +48,9 @@ void GameManager::OnFrame() {
 
 void GameManager::ShowDesktopControls() {
     const bool isOwnFarm = shownFarm == FarmType::PLAYER_FARM;
-    const bool mustHide = farmScenePorts->isTutorialRunning() || IsLargePanelOpen();
-    const bool isHidden = mustHide || (isOwnFarm && farmScenePorts->isInLobby());
+    const bool mustHide =
+        tutorialPort.isTutorialRunning() || PanelRegistry::IsAnyOpenThat(&RegisteredPanel::hidesDisplay);
+    const bool isHidden = mustHide || (isOwnFarm && lobbyPort.isInLobby());
     for (const Ref<GameObject>& control : desktopControls) {
         if (isHidden)
             control->SetActive(false);

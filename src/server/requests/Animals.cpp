@@ -1,12 +1,12 @@
 #include "server/records/Animals.h"
 
-#include "server/ServerPorts.h"
+#include "core/ports/Session.h"
 #include "server/requests/Rows.h"
 
 namespace harvale {
 
 std::shared_ptr<AssetDetails> RestoreAnimalUniqueData::GetAssetDetails() {
-    if (!details && serverPorts->assetDetails) details = serverPorts->assetDetails(asset_id);
+    if (!details) details = sessionPort.assetDetails(asset_id);
     return details;
 }
 
@@ -37,7 +37,7 @@ Reply<AnimalFeedPauseList> HV_Requests::SetAnimalFeedPause(std::string assetId, 
         fmt::format(R"({{ "pause" : {}, "animalAssetId" : {}}})", pauseState, JsonValue(assetId).ToJson());
     const auto reply = co_await Ask<AnimalFeedPauseList>(PostJson(HV_Api::setAnimalFeedPauseUrl, body),
                                                          {.success = "Set animal feed pause data success!"});
-    if (!reply.success && reply.isLoggedIn && serverPorts->showFailure) serverPorts->showFailure(reply.statusMessage);
+    if (!reply.success && reply.isLoggedIn) sessionPort.showFailure(reply.statusMessage);
     co_return reply;
 }
 

@@ -1,7 +1,7 @@
 #include "server/records/Farm.h"
 
+#include "core/ports/PracticeFarm.h"
 #include "core/ports/ShownFarm.h"
-#include "server/ServerPorts.h"
 #include "server/requests/Rows.h"
 
 namespace harvale {
@@ -13,7 +13,7 @@ Response CreatedPosition() {
 
 ResponseOf<ObjPosition> PlaceOnPracticeFarm(int objectId, const std::string& position) {
     const ObjPosition placed{.position = position, .objId = objectId};
-    if (serverPorts->placeOnPracticeFarm) serverPorts->placeOnPracticeFarm(placed);
+    practiceFarmPort.placeOnPracticeFarm(placed);
     return {CreatedPosition(), placed};
 }
 

@@ -1,7 +1,7 @@
 #include "server/records/Storages.h"
 
+#include "core/ports/PracticeFarm.h"
 #include "core/ports/ShownFarm.h"
-#include "server/ServerPorts.h"
 #include "server/requests/Rows.h"
 
 namespace harvale {
@@ -10,7 +10,7 @@ namespace harvale {
 
 Reply<StorageData> HV_Requests::GetStorageData() {
     if (shownFarm == FarmType::ROSE_FARM) {
-        const auto& storages = serverPorts->practiceStorages;
+        const auto& storages = practiceFarmPort.practiceStorages;
         return Answer(ResponseOf<StorageData>{Response::Success(), storages ? storages() : StorageData()});
     }
     return Ask<StorageData>(Get(HV_Api::storageDataUrl), {.success = "Get storage data success!"});

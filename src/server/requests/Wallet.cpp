@@ -1,9 +1,9 @@
 #include "server/records/Wallet.h"
 
+#include "core/ports/Session.h"
 #include "engine/text/Encoding.h"
 #include "server/Deployment.h"
 #include "server/ReplyCheck.h"
-#include "server/ServerPorts.h"
 #include "server/requests/Rows.h"
 
 namespace harvale {
@@ -29,7 +29,7 @@ Reply<WalletAddress> HV_Requests::GetWalletDepositAddress(std::string currency) 
     auto reply = co_await Ask<WalletAddress>(
         Get(HV_Api::getWalletDepositAddress.With(currency)),
         {.payload = "", .success = "Get wallet balance data success!", .dataMeanSuccess = true});
-    if (reply.result && serverPorts->keepWalletAddress) serverPorts->keepWalletAddress(*reply.result);
+    if (reply.result) sessionPort.keepWalletAddress(*reply.result);
     co_return reply;
 }
 

@@ -1,10 +1,10 @@
 #include "session/prompts/ExitPrompt.h"
 
 #include "core/WebView.h"
+#include "core/ports/FarmScene.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/host/Services.h"
 #include "engine/input/Input.h"
-#include "session/prompts/PromptPorts.h"
 #include "session/prompts/TwoFactorChecker.h"
 
 namespace harvale {
@@ -32,10 +32,9 @@ void ExitPrompt::QuitApp() {
 }
 
 void ExitPrompt::StayBack() {
-    promptPorts->reopenFarmName();
+    farmScenePort.reopenFarmName();
     if (TwoFactorChecker::instance()->isOpened) TwoFactorChecker::instance()->Open();
     exitPrompt->SetActive(false);
-    promptPorts->returnToGame();
 }
 
 }  // namespace harvale

@@ -2,12 +2,15 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/SceneNames.h"
+#include "core/ports/FarmScene.h"
+#include "core/ports/Links.h"
+#include "core/ports/Lobby.h"
+#include "core/ports/Profile.h"
 #include "core/ports/ShownFarm.h"
+#include "core/ports/Tutorial.h"
 #include "server/records/Account.h"
 #include "session/LoadGameData.h"
-#include "session/SessionPorts.h"
 #include "session/prompts/ExitPrompt.h"
-#include "session/prompts/PromptPorts.h"
 
 namespace harvale {
 
@@ -37,7 +40,7 @@ void TwoFactorChecker::OnStart() {
 
 Routine TwoFactorChecker::Remind() {
     co_await Seconds(secondsUntilReminder);
-    co_await Until([] { return !promptPorts->isFarmNameWanted(); });
+    co_await Until([] { return !farmScenePort.isFarmNameWanted(); });
     if (!IsTwoFactorOn()) Open();
 }
 
@@ -50,7 +53,7 @@ bool TwoFactorChecker::IsTwoFactorOn() {
 
 void TwoFactorChecker::Open() {
     if (!holder) return;
-    promptPorts->enterFarm();
+    lobbyPort.enterFarm();
     isOpened = true;
     twoFactorCheckerUIPanelAnimator->Show(holder);
 }
@@ -65,7 +68,7 @@ void TwoFactorChecker::Hide() {
 }
 
 void TwoFactorChecker::ClickOnContinue() {
-    promptPorts->openTwoFactorSetup();
+    profilePort.openTwoFactorSetup();
     Close();
 }
 
@@ -86,13 +89,13 @@ void TwoFactorChecker::Check2FA() {
 
 /// While the farm's name is asked for, that dialog goes on from there.
 void TwoFactorChecker::NextFlow() {
-    if (shownFarm == FarmType::PLAYER_FARM && !promptPorts->isFarmNameWanted()) FollowLinkOrStartIntro();
+    if (shownFarm == FarmType::PLAYER_FARM && !farmScenePort.isFarmNameWanted()) FollowLinkOrStartIntro();
 }
 
 void TwoFactorChecker::FollowLinkOrStartIntro() {
-    if (!sessionPorts->hasReceivedLink()) return promptPorts->startIntro();
-    if (sessionPorts->isGoingFishing()) return World::Get().LoadScene(FisihingSignPanelConst::FISHING_SCENE);
-    promptPorts->openSharedJob();
+    if (!linksPort.hasReceivedLink()) return tutorialPort.startIntro();
+    if (linksPort.isGoingFishing()) return World::Get().LoadScene(FisihingSignPanelConst::FISHING_SCENE);
+    linksPort.openSharedJob();
 }
 
 }  // namespace harvale

@@ -4,6 +4,8 @@
 #include "core/HV_Core.h"
 #include "core/PopupPanel.h"
 #include "core/constants/StoredSettingsConst.h"
+#include "core/ports/Analytics.h"
+#include "core/ports/Features.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Numbers.h"
@@ -14,7 +16,6 @@
 #include "server/records/Account.h"
 #include "session/AppVersion.h"
 #include "session/LoadGameData.h"
-#include "session/signin/SignInPorts.h"
 
 namespace harvale {
 namespace {
@@ -119,7 +120,7 @@ Task<> HV_Authenticator::LoadAppUpdateData() {
     if (!reply.success || !reply.result || !HasObject()) co_return;
     if (initLoadImage) initLoadImage->SetActive(false);
     appUpdateData = std::make_shared<AppUpdateData>(*reply.result);
-    signInPorts->checkForAppUpdate(*appUpdateData);
+    appUpdatePort.checkForAppUpdate(*appUpdateData);
 }
 
 void HV_Authenticator::AutoLogin() {
@@ -127,7 +128,7 @@ void HV_Authenticator::AutoLogin() {
     if (SessionToken().empty() || !settings.Has(UID_KEY) || !settings.Has(StoredSettingsConst::PLAYER_ID)) {
         return ShowPages();
     }
-    signInPorts->linkUser("", settings.GetText(UID_KEY));
+    analyticsPort.linkUser("", settings.GetText(UID_KEY));
     const bool hasSeenIntro = settings.GetInteger(StoredSettingsConst::GAME_INTRO) != 0 &&
                               settings.GetInteger(StoredSettingsConst::GAME_INTRO_WELCOME_BACK) != 0;
     if (settings.GetInteger(StoredSettingsConst::PLAYER_ONBOARDING_LEVEL) == 5 && !hasSeenIntro) {
@@ -182,7 +183,7 @@ void HV_Authenticator::StoreSession(const HV_Auth& session, bool isNewPlayer) {
 
 void HV_Authenticator::Enter(const HV_Auth& session) {
     LoadLoadingScene(false);
-    signInPorts->linkUser(session.email, session.uid);
+    analyticsPort.linkUser(session.email, session.uid);
 }
 
 // --- Messages --------------------------------------------------------------------------------------------------------

@@ -1,6 +1,7 @@
 // Signing up: the form, then the code that the server has sent by e-mail.
 
 #include "core/constants/StoredSettingsConst.h"
+#include "core/ports/Analytics.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Text.h"
@@ -8,7 +9,6 @@
 #include "server/records/Account.h"
 #include "session/signin/EmailAddress.h"
 #include "session/signin/HV_Authenticator.h"
-#include "session/signin/SignInPorts.h"
 
 namespace harvale {
 
@@ -85,7 +85,7 @@ Task<> HV_Authenticator::RequestSignupOtp() {
     StoreSession(session, true);
     Services::Settings().SetText(StoredSettingsConst::FARMER_NAME, farmerName);
     Services::Settings().Save();
-    signInPorts->registered(newEmail, session.uid, session.referral_uid.empty() ? "NA" : session.referral_uid);
+    analyticsPort.registered(newEmail, session.uid, session.referral_uid.empty() ? "NA" : session.referral_uid);
     Enter(session);
 }
 

@@ -1,11 +1,11 @@
 // The camera over the farm: hands and keys move it, and it keeps to its limits.
 
+#include "core/ports/Tutorial.h"
 #include "farm/camera/CamMovement.h"
 
 #include "core/CoreTest.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/world/CameraView.h"
-#include "farm/FarmPorts.h"
 
 namespace harvale {
 namespace {
@@ -256,7 +256,7 @@ TEST_F(CamMovementTest, ADragThatAPauseCutOffIsOver) {
 }
 
 TEST_F(CamMovementTest, OnlyTheTutorialLeadsTheViewWhileItRuns) {
-    farmScenePorts->isTutorialRunning = [] { return true; };
+    tutorialPort.isTutorialRunning = [] { return true; };
     shownFarm = FarmType::ROSE_FARM;
     Wheel(-5);
     Hold("Left", 10);

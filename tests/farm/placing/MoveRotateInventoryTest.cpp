@@ -1,13 +1,14 @@
 // Arranging the farm: the menu of an object, what it refuses, turning, sending back, and placing what comes from the
 // barn.
 
+#include "core/ports/Producers.h"
+#include "core/ports/SuperheroHouse.h"
 #include "farm/placing/MoveRotateInventory.h"
 
 #include <gmock/gmock.h>
 
 #include "core/PopupPanel.h"
 #include "core/ports/ShownFarm.h"
-#include "farm/FarmPorts.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
 #include "farm/placing/PlacingTest.h"
@@ -82,7 +83,7 @@ TEST_F(ArrangingTest, TheMenuOffersWhatCanBeDoneToEachKind) {
     const Ref<DragRotHandler> land = MakeObject(AssetType::Crop), well = MakeObject(AssetType::storageStructure);
     land->Info().id = well->Info().id = "ocl";  // two more are in the barn
     EXPECT_EQ(MenuOf(land), "move deploy backToBarn ");
-    farmScenePorts->addUnit = farmScenePorts->takeUnitBack = [](const AssetInfo&) {};
+    superheroHousePort.addUnit = superheroHousePort.takeUnitBack = [](const AssetInfo&) {};
     EXPECT_EQ(MenuOf(well), "move rotate upgrade backToBarn ");
     EXPECT_EQ(host.Text("AssetOptionsUi.titleTxt"), "Thing");
     shownFarm = FarmType::COPLAYER_FARM;
@@ -126,8 +127,8 @@ TEST_F(ArrangingTest, FeaturesAddTheirOwnTilesToTheMenuOfTheirObjects) {
 TEST_F(ArrangingTest, WhatCannotBeDoneIsExplained) {
     int houseLevel = 0;
     bool isBusy = true;
-    farmScenePorts->superheroHouseLevel = [&] { return houseLevel; };
-    farmScenePorts->hasUnitsToCollect = [&](const GameObject&) { return isBusy; };
+    superheroHousePort.superheroHouseLevel = [&] { return houseLevel; };
+    producersPort.hasUnitsToCollect = [&](const GameObject&) { return isBusy; };
     const Ref<DragRotHandler> land = Placed("fcl"), tree = Placed("at");
     const Ref<DragRotHandler> house = MakeObject(AssetType::House), well = MakeObject(AssetType::storageStructure),
                               shed = MakeObject(AssetType::AnimalShelter), fence = MakeObject(AssetType::decor);

@@ -5,7 +5,10 @@
 #include <fstream>
 
 #include "core/PopupPanel.h"
+#include "core/ports/Links.h"
+#include "core/ports/Profile.h"
 #include "core/ports/ShownFarm.h"
+#include "core/ports/Tutorial.h"
 #include "engine/scene/World.h"
 #include "farm/prompts/FarmNameChecker.h"
 #include "host/TestHost.h"
@@ -13,8 +16,6 @@
 #include "server/records/Farm.h"
 #include "session/FarmInit.h"
 #include "session/LoadGameData.h"
-#include "session/SessionPorts.h"
-#include "session/prompts/PromptPorts.h"
 #include "session/prompts/TwoFactorChecker.h"
 
 namespace harvale {
@@ -50,7 +51,7 @@ protected:
                                                             .hasSession = true,
                                                             .hasTwoFactor = hasTwoFactor,
                                                             .farm = hasName ? "sunny_acre" : FileOfNamelessFarm()});
-        promptPorts->startIntro = [this] { ++intros; };
+        tutorialPort.startIntro = [this] { ++intros; };
         host->UntilScene("GameScene");
         host->Advance(6s);
         return *host;
@@ -167,7 +168,7 @@ TEST_F(EntryPromptsTest, AfterTheNameTheGameGoesOnToWhateverIsNext) {
     EXPECT_EQ(intros, 1);
 
     TestHost& linked = Enter(false, true);
-    sessionPorts->hasReceivedLink = sessionPorts->isGoingFishing = [] { return true; };
+    linksPort.hasReceivedLink = linksPort.isGoingFishing = [] { return true; };
     SendName("Bramble Hill");
     linked.UntilScene("Fishing2D", 2s);
 }
@@ -194,7 +195,7 @@ TEST_F(EntryPromptsTest, TheReminderComesBackUntilTwoFactorIsOn) {
     TestHost& game = Enter(true, false);
     const Ref<TwoFactorChecker> checker = TwoFactorChecker::instance();
     bool isProfileOpen = false;
-    promptPorts->openTwoFactorSetup = [&] { isProfileOpen = true; };
+    profilePort.openTwoFactorSetup = [&] { isProfileOpen = true; };
     game.Tap("TwoFactorChecker.continueBtn");
     EXPECT_TRUE(isProfileOpen);
     game.UntilGone(reminder, 1s);

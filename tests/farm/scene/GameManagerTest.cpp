@@ -1,11 +1,12 @@
 // The hub opens panels by their codes and keeps desktop controls out of their way.
 
+#include "core/ports/Lobby.h"
+#include "core/ports/Tutorial.h"
 #include "farm/scene/GameManager.h"
 
 #include "core/PanelRegistry.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/ports/ShownFarm.h"
-#include "farm/FarmPorts.h"
 #include "host/TestHost.h"
 
 namespace harvale {
@@ -61,12 +62,12 @@ TEST_F(GameManagerTest, TheFullScreenButtonLeavesTheScreenToPanelsTutorialAndLob
     EXPECT_FALSE(isShown());
     shop->isOpened = false;
     EXPECT_TRUE(isShown());
-    farmScenePorts->isInLobby = [] { return true; };
+    lobbyPort.isInLobby = [] { return true; };
     EXPECT_FALSE(isShown());
-    farmScenePorts->isInLobby = [] { return false; };
-    farmScenePorts->isTutorialRunning = [] { return true; };
+    lobbyPort.isInLobby = [] { return false; };
+    tutorialPort.isTutorialRunning = [] { return true; };
     EXPECT_FALSE(isShown());
-    farmScenePorts->isTutorialRunning = [] { return false; };
+    tutorialPort.isTutorialRunning = [] { return false; };
     shownFarm = FarmType::COPLAYER_FARM;
     EXPECT_FALSE(isShown()) << "on a visited farm it never comes back";
 }

@@ -1,0 +1,33 @@
+#include "core/Panel.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Panel, Component, (Open, Close), isOpened, holder, frame, closeBtn)
+
+void Panel::OnCreate() {
+    PanelRegistry::Add(*this, Registration());
+}
+
+void Panel::OnStart() {
+    if (closeBtn) closeBtn->onClick.Add([this] { Close(); });
+}
+
+RegisteredPanel Panel::Registration() {
+    return {.isOpen = [this] { return isOpened; }, .open = [this] { Open(); }, .close = [this] { Close(); }};
+}
+
+void Panel::Open() {
+    if (isOpened) return;
+    isOpened = true;
+    frame->Show(holder);
+    OnOpened();
+}
+
+void Panel::Close() {
+    if (!isOpened) return;
+    isOpened = false;
+    frame->Hide(holder);
+    OnClosed();
+}
+
+}  // namespace harvale

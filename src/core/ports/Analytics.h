@@ -1,0 +1,24 @@
+#pragma once
+/// What the folders below analytics report to it.
+
+#include <string>
+
+#include "core/ports/Port.h"
+
+namespace harvale {
+
+struct AnalyticsPort {
+    /// An event with one number.
+    Port<void(const std::string& event, const std::string& parameter, double number)> logEvent{"logEvent"};
+    Port<void(double milliseconds)> gameEnded{"gameEnded"};
+    /// A player has signed in: push and attribution link their own records to the user id. The e-mail may be unknown
+    /// ("").
+    Port<void(const std::string& email, const std::string& userId)> linkUser{"linkUser"};
+    /// A new account was made; `referrer` is "NA" without one.
+    Port<void(const std::string& email, const std::string& userId, const std::string& referrer)> registered{
+        "registered"};
+};
+
+inline AnalyticsPort analyticsPort;
+
+}  // namespace harvale

@@ -1,0 +1,16 @@
+#pragma once
+/// Where a thing can be had: on the market, in the store, by conversion or by mining.
+
+#include <string>
+
+#include "core/ports/Port.h"
+
+namespace harvale {
+
+struct BuyingPort {
+    Port<void(const std::string& assetId)> buyAsset{"buyAsset"};
+};
+
+inline BuyingPort buyingPort;
+
+}  // namespace harvale

@@ -1,0 +1,17 @@
+#pragma once
+/// What the game asks of fields and trees.
+
+#include "core/ports/Port.h"
+
+namespace harvale {
+
+struct CropsPort {
+    /// Opens sowing for the first land crop on the farm, or the barn when it only holds land.
+    Port<void()> growCrops{"growCrops"};
+    /// The player holds seeds: a tap or drag on the farm is meant for them.
+    Port<bool()> isSowing{"isSowing"};
+};
+
+inline CropsPort cropsPort;
+
+}  // namespace harvale

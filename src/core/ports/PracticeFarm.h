@@ -1,0 +1,21 @@
+#pragma once
+/// The tutorial's farm lives on the device: it has lists and answers of its own.
+
+#include "core/ports/Port.h"
+
+namespace harvale {
+
+struct FarmLists;
+struct ObjPosition;
+struct StorageData;
+
+struct PracticeFarmPort {
+    /// While nobody has these lists, new players begin on their own farm.
+    Port<FarmLists()> practiceFarm{"practiceFarm"};
+    Port<StorageData()> practiceStorages{"practiceStorages"};
+    Port<void(const ObjPosition&)> placeOnPracticeFarm{"placeOnPracticeFarm"};
+};
+
+inline PracticeFarmPort practiceFarmPort;
+
+}  // namespace harvale

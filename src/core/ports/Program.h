@@ -1,0 +1,15 @@
+#pragma once
+/// What the game asks of the program around it.
+
+#include "core/ports/Port.h"
+
+namespace harvale {
+
+struct ProgramPort {
+    /// The window, between full screen and its own size.
+    Port<void()> toggleFullScreen{"toggleFullScreen"};
+};
+
+inline ProgramPort programPort;
+
+}  // namespace harvale

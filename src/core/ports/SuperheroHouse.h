@@ -1,0 +1,21 @@
+#pragma once
+/// What the game asks of the superhero house. It stays when a unit comes or goes; while nobody can do that, its menu
+/// does not offer it.
+
+#include "core/ports/Port.h"
+
+namespace harvale {
+
+struct AssetInfo;
+
+struct SuperheroHousePort {
+    Port<int()> superheroHouseLevel{"superheroHouseLevel"};
+    /// The house can give up a level without sending anybody out of a room.
+    Port<bool()> canDowngradeHouse{"canDowngradeHouse"};
+    Port<void(const AssetInfo&)> addUnit{"superhero house: addUnit"};
+    Port<void(const AssetInfo&)> takeUnitBack{"superhero house: takeUnitBack"};
+};
+
+inline SuperheroHousePort superheroHousePort;
+
+}  // namespace harvale

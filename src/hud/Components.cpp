@@ -1,0 +1,11 @@
+#include "hud/Components.h"
+
+#include "engine/scene/ComponentType.h"
+
+namespace harvale {
+
+void RegisterHudComponents() {}
+
+void ConnectHud() {}
+
+}  // namespace harvale

@@ -1,0 +1,11 @@
+#include "mining/Components.h"
+
+#include "engine/scene/ComponentType.h"
+
+namespace harvale {
+
+void RegisterMiningComponents() {}
+
+void ConnectMining() {}
+
+}  // namespace harvale
