@@ -12,7 +12,7 @@ bool PressedByKey::CanBeTapped() const {
     if (!button || !button->CanBeUsed()) return false;
     const std::array<Vec3, 4> corners = rect().WorldCorners();
     const Ref<GameObject> front = Pointer::FrontElementAt(Vec2(corners[0] + corners[2]) / 2.F);
-    return front && (front == object() || front->IsBelow(object()));
+    return front && (front == Ref<GameObject>(object()) || front->IsBelow(object()));
 }
 
 void PressedByKey::OnFrame() {
