@@ -2,6 +2,7 @@
 
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Text.h"
+#include "host/ExpectedFault.h"
 #include "server/records/Account.h"
 #include "server/records/Crops.h"
 #include "server/records/Farm.h"
@@ -142,6 +143,7 @@ TEST_F(LoadGameDataTest, NewPlayersHaveNoFarmYet) {
 TEST_F(LoadGameDataTest, AnOperationThatBreaksOffIsAFailedLoad) {
     EnterLoading();
     loader()->StopAllRoutines();
+    const ExpectedFault noServices("A load broke off");
     const Services before = Services::Replace({});
     const Task<bool> load = loader()->LoadFarm();
     Services::Replace(before);

@@ -6,6 +6,7 @@
 #include "engine/base/Event.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Singletons.h"
+#include "host/ExpectedFault.h"
 
 namespace harvale {
 namespace {
@@ -284,19 +285,14 @@ TEST_F(FrameTest, ARoutineThatAwaitsAnOperationGoesOnWhenRoutinesHaveTheirTurn) 
 }
 
 TEST_F(FrameTest, AnErrorEndsItsRoutineReachesTheLogAndTheFrameGoesOn) {
-    std::vector<std::string> errors;
-    const auto before = Log::SetListener([&](LogLevel level, std::string_view line) {
-        if (level == LogLevel::Fault) errors.emplace_back(line);
-    });
+    const ExpectedFault faults("refers to nothing");
     const RoutineId failing[] = {teller->StartRoutine(teller->Fail()), teller->StartRoutine(teller->AwaitAFailure()),
                                  teller->StartRoutine(teller->WaitForWhatIsGone())};
     teller->StartRoutine(teller->EveryFrame("after"));
     Step(3);
-    Log::SetListener(before);
     EXPECT_EQ(Take(), (Lines{"after", "after", "after"}));
     for (const RoutineId id : failing) EXPECT_FALSE(Scheduler::Get().IsRunning(id));
-    ASSERT_EQ(errors.size(), 3U) << "in the routine itself, in what it awaits, in its condition";
-    for (const std::string& error : errors) EXPECT_NE(error.find("refers to nothing"), std::string::npos) << error;
+    EXPECT_EQ(faults.Count(), 3) << "in the routine itself, in what it awaits, in its condition";
 }
 
 TEST_F(FrameTest, DelayedCallsGoOnWhileTheObjectIsHiddenAndCanCancelThemselves) {

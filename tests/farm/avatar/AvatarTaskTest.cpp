@@ -6,6 +6,7 @@
 #include "farm/Components.h"
 #include "farm/avatar/Avatar.h"
 #include "farm/avatar/AvatarAnimConst.h"
+#include "host/ExpectedFault.h"
 
 namespace harvale {
 namespace {
@@ -165,6 +166,7 @@ TEST_F(AvatarTaskTest, EveryChoreEndsWhateverHappensToItsTarget) {
         {"its owner fails", [](ActionModule& order) { order.action = [] { throw MissingReference("Crop"); }; }, false},
         {"unknown work", [](ActionModule& order) { order.animId = "dancing"; }, true},
     };
+    const ExpectedFault ownerFails("Crop refers to nothing");
     for (const auto& now : cases) {
         SCOPED_TRACE(now.what);
         done.clear();
