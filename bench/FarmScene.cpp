@@ -1,5 +1,8 @@
-// Plays the farm with 300 objects and tells what a frame costs, with and without drawing, and how much memory the game
-// takes: farm_scene [--farm sunny_acre] [--frames 120] [PICTURE.png]
+// Plays the farm with 300 objects and tells how long its scene takes to load, what a frame costs, with and without
+// drawing, and how much memory the game takes: farm_scene [--farm sunny_acre] [--frames 120] [PICTURE.png]
+//
+//     --panels 40     as many closed panels of 60 controls stand in the scene
+//     --cards 138     in the end a list with so many cards opens, each with the picture of another model
 
 #include <SDL2/SDL.h>
 #include <fmt/format.h>
@@ -12,9 +15,13 @@
 #include "app/Game.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/host/Program.h"
+#include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
 #include "engine/world/MeshView.h"
+#include "engine/world/WorldKit.h"
 #include "localserver/LocalServer.h"
 #include "server/Deployment.h"
 
@@ -38,7 +45,7 @@ long MegabytesInUse() {
 }
 
 struct Costs {
-    double median, best;
+    double median, best, longest;
 };
 
 template <class Call>
@@ -50,7 +57,46 @@ Costs Measure(int frames, Call frame) {
         costs.push_back(NowMs() - start);
     }
     std::sort(costs.begin(), costs.end());
-    return {costs[costs.size() / 2], costs[0]};
+    return {costs[costs.size() / 2], costs[0], costs.back()};
+}
+
+/// With a list of rows, as most panels have.
+std::string ClosedPanel(int index) {
+    std::string rows;
+    for (int i = 0; i < 12; ++i) {
+        rows +=
+            fmt::format(R"({{"use": "controls/Row", "in": {{"Name": {{"Text": {{"text": "Row {}"}}}}}}, "children": [
+            {{"use": "controls/SmallQuietButton", "text": "-"}}, {{"use": "controls/SmallButton", "text": "+"}}]}},)",
+                        i);
+    }
+    return fmt::format(R"({{"name": "Panel{}", "rect": {{"anchor": "fill"}}, "children": [
+        {{"use": "core/Panel", "text": "Feed", "children": [
+            {{"name": "Rows", "use": "controls/ScrollList", "children": [{}]}},
+            {{"name": "Done", "use": "controls/Button", "text": "Done"}}]}}]}})",
+                       index, rows.substr(0, rows.size() - 1));
+}
+
+/// All scene files once more, with panels added to the farm.
+void AddPanels(const std::string& folder, int count) {
+    std::filesystem::copy("scenes", folder, std::filesystem::copy_options::recursive);
+    std::filesystem::rename(folder + "/GameScene.json", folder + "/Farm.json");
+    std::ofstream scene(folder + "/GameScene.json");
+    scene << R"({"use": "Farm", "in": {"Interface": {"children": [)";
+    for (int i = 0; i < count; ++i) scene << (i ? "," : "") << ClosedPanel(i);
+    scene << "]}}}";
+    SceneFile::SetFolder(folder);
+}
+
+void OpenCards(size_t count) {
+    const Ref<GameObject> canvas = GameObject::Create("Cards");
+    canvas->AddComponent<Canvas>()->order = 100;
+    const Ref<GameObject> list = SceneFile::Make("controls/ScrollGrid", canvas);
+    std::vector<std::string> models = WorldKit::Models().Names();
+    models.resize(std::min(models.size(), count));
+    for (const std::string& model : models) {
+        const Ref<GameObject> card = SceneFile::Make("controls/Card", list->Find("Content"));
+        card->FindBelow("Photo")->GetComponent<Image>()->SetAddress("model:" + model);
+    }
 }
 
 size_t TrianglesInScene() {
@@ -72,13 +118,17 @@ void SignIn(const std::string& folder, localserver::LocalServer& server) {
 
 int main(int count, char** words) {
     std::string farm = "full_farm", picture, problem;
-    int frames = 120;
+    int frames = 120, panels = 0, cards = 0;
     for (int i = 1; i < count; ++i) {
         const std::string word = words[i];
         if (word == "--farm" && i + 1 < count)
             farm = words[++i];
         else if (word == "--frames" && i + 1 < count)
             frames = std::atoi(words[++i]);
+        else if (word == "--panels" && i + 1 < count)
+            panels = std::atoi(words[++i]);
+        else if (word == "--cards" && i + 1 < count)
+            cards = std::atoi(words[++i]);
         else
             picture = std::filesystem::absolute(word).string();
     }
@@ -97,15 +147,26 @@ int main(int count, char** words) {
     StartOptions options;
     options.serverUrl = server.Url();
     options.dataFolder = folder;
+    if (panels > 0) AddPanels(folder + "/scenes", panels);
+    constexpr double step = 1.0 / 60;
+    double loading = 0;
     const auto enterFarm = [&](SDL_Window* shownIn) {
         constexpr int longestWay = 60 * 30, settling = 60 * 6;
         auto program = Program::Start(options, Harvale(), shownIn, problem);
         if (!program) return program;
-        for (int i = 0; i < longestWay && World::Get().ActiveScene() != "GameScene"; ++i) program->Frame();
+        const auto isThere = [] { return World::Get().ActiveScene() == "GameScene"; };
+        for (int i = 0; i < longestWay && !isThere(); ++i) {
+            program->WaitForReplies(0.002);
+            const double start = NowMs();
+            program->Step(step);
+            loading = NowMs() - start;
+        }
+        const double start = NowMs();
+        program->Step(step);
+        fmt::print("the scene is there after {:.1f} ms, its first frame takes {:.1f} ms\n", loading, NowMs() - start);
         for (int i = 0; i < settling; ++i) program->Frame();
         return program;
     };
-    constexpr double step = 1.0 / 60;
     auto program = enterFarm(nullptr);
     if (!program) return fmt::print(stderr, "{}\n", problem), 1;
     const Costs logic = Measure(frames * 5, [&] { program->Step(step); });
@@ -116,6 +177,11 @@ int main(int count, char** words) {
     fmt::print("{}: {} meshes, {} triangles in the scene\n", farm, MeshView::All().size(), TrianglesInScene());
     fmt::print("frame {:.1f} ms (best {:.1f}), logic {:.2f} ms (best {:.2f}), {} MB\n", all.median, all.best,
                logic.median, logic.best, MegabytesInUse());
+    if (cards > 0) {
+        OpenCards(size_t(cards));
+        const Costs opening = Measure(60, [&] { program->Step(step); });
+        fmt::print("{} cards open: longest frame {:.1f} ms, median {:.1f}\n", cards, opening.longest, opening.median);
+    }
     if (!picture.empty()) program->Shot(picture);
     return 0;
 }
