@@ -68,8 +68,8 @@ void RegisterCoreComponents() {
                        PopupPanel, ProgressSlider, SceneMusic, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
     RegisterComponents<Amount, CanvasScalerUpdater, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, NeedText,
-                       PageSwipe, PressedByKey, PriceChange, QrTile, ScrollViewButtonController, Steps, TabToggle, ToggleSwitch,
-                       VideoPlayer>();
+                       PageSwipe, PressedByKey, PriceChange, QrTile, ScrollViewButtonController, Steps, TabToggle,
+                       ToggleSwitch, VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
                        MaskInvert, MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator,
                        SpriteRendererCapture, UiBlur, VFXController>();

@@ -1,11 +1,11 @@
 #include "core/ImageLoadHelper.h"
-#include "core/ports/Session.h"
 
 #include <atomic>
 #include <mutex>
 
 #include "core/CoreTest.h"
 #include "core/QrReader.h"
+#include "core/ports/Session.h"
 #include "engine/paint/Picture.h"
 #include "engine/paint/QrCode.h"
 #include "engine/text/Encoding.h"

@@ -1,17 +1,17 @@
 #include "core/PopupPanel.h"
+
+#include "core/CoreTest.h"
+#include "core/HidesBehindToast.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/SceneNames.h"
 #include "core/ports/Buying.h"
 #include "core/ports/Crops.h"
 #include "core/ports/Lobby.h"
 #include "core/ports/News.h"
 #include "core/ports/Profile.h"
 #include "core/ports/Session.h"
-#include "core/ports/Tutorial.h"
-
-#include "core/CoreTest.h"
-#include "core/HidesBehindToast.h"
-#include "core/PanelRegistry.h"
-#include "core/constants/SceneNames.h"
 #include "core/ports/ShownFarm.h"
+#include "core/ports/Tutorial.h"
 
 namespace harvale {
 namespace {

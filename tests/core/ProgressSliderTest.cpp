@@ -1,7 +1,7 @@
 #include "core/ProgressSlider.h"
-#include "core/ports/Producers.h"
 
 #include "core/CoreTest.h"
+#include "core/ports/Producers.h"
 
 namespace harvale {
 namespace {

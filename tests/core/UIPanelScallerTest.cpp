@@ -1,7 +1,7 @@
 #include "core/UIPanelScaller.h"
-#include "core/ports/FarmScene.h"
 
 #include "core/CoreTest.h"
+#include "core/ports/FarmScene.h"
 
 namespace harvale {
 namespace {

@@ -1,8 +1,8 @@
-#include "core/ports/Links.h"
-#include "core/ports/PracticeFarm.h"
 #include "session/FarmInit.h"
 
 #include "core/constants/StoredSettingsConst.h"
+#include "core/ports/Links.h"
+#include "core/ports/PracticeFarm.h"
 #include "server/records/Account.h"
 #include "session/SessionTest.h"
 

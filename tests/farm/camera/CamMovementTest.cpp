@@ -1,10 +1,10 @@
 // The camera over the farm: hands and keys move it, and it keeps to its limits.
 
-#include "core/ports/Tutorial.h"
 #include "farm/camera/CamMovement.h"
 
 #include "core/CoreTest.h"
 #include "core/ports/ShownFarm.h"
+#include "core/ports/Tutorial.h"
 #include "engine/world/CameraView.h"
 
 namespace harvale {

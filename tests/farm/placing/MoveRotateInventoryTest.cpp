@@ -1,14 +1,14 @@
 // Arranging the farm: the menu of an object, what it refuses, turning, sending back, and placing what comes from the
 // barn.
 
-#include "core/ports/Producers.h"
-#include "core/ports/SuperheroHouse.h"
 #include "farm/placing/MoveRotateInventory.h"
 
 #include <gmock/gmock.h>
 
 #include "core/PopupPanel.h"
+#include "core/ports/Producers.h"
 #include "core/ports/ShownFarm.h"
+#include "core/ports/SuperheroHouse.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
 #include "farm/placing/PlacingTest.h"

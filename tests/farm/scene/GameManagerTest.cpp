@@ -1,12 +1,12 @@
 // The hub opens panels by their codes and keeps desktop controls out of their way.
 
-#include "core/ports/Lobby.h"
-#include "core/ports/Tutorial.h"
 #include "farm/scene/GameManager.h"
 
 #include "core/PanelRegistry.h"
 #include "core/constants/BillboardPanelCodeConst.h"
+#include "core/ports/Lobby.h"
 #include "core/ports/ShownFarm.h"
+#include "core/ports/Tutorial.h"
 #include "host/TestHost.h"
 
 namespace harvale {

@@ -1,0 +1,66 @@
+#include "core/Panel.h"
+
+#include "core/CoreTest.h"
+#include "core/constants/PanelNames.h"
+
+namespace harvale {
+namespace {
+
+/// Counts what the base tells it.
+struct ShopPanelUi : SingletonMono<ShopPanelUi, Panel> {
+    HARVALE_COMPONENT(ShopPanelUi)
+public:
+    int opened = 0, closed = 0;
+
+protected:
+    void OnOpened() override { ++opened; }
+    void OnClosed() override { ++closed; }
+};
+HARVALE_DEFINE_COMPONENT(ShopPanelUi, Panel)
+
+struct PanelTest : CoreTest {
+    PanelTest() { RegisterComponents<ShopPanelUi>(); }
+
+    Ref<GameObject> Add(const char* description) {
+        const Ref<GameObject> made = GameObject::Copy(SceneFile::Parse(JsonValue::Parse(description)), canvas);
+        Frame();
+        return made;
+    }
+    void Press(const std::string& key) {
+        Input::Get().PressKey(key);
+        Frame();
+        Input::Get().ReleaseKey(key);
+        Frame();
+    }
+};
+
+TEST_F(PanelTest, OpensByNameAndClosesByItsButtonOrByEscapeTheFrontOneFirst) {
+    Add(R"({"name": "Shop", "rect": {"anchor": "fill"}, "ShopPanelUi": {}, "children": [{"use": "core/Panel"}]})");
+    const Ref<GameObject> question =
+        Add(R"({"name": "Question", "rect": {"anchor": "fill"}, "Panel": {},
+                "children": [{"use": "core/Popup", "in": {"CloseBtn": {"active": true}}}]})");
+    const Ref<ShopPanelUi> shop = ShopPanelUi::instance();
+    const Ref<Panel> popup = question->GetComponent<Panel>();
+    EXPECT_TRUE(PanelRegistry::CanOpen(PanelNames::SHOP));
+    EXPECT_FALSE(PanelRegistry::CanOpen(PanelNames::BARN));
+
+    PanelRegistry::Open(PanelNames::SHOP);
+    shop->Open();
+    popup->Open();
+    Advance(0.5);
+    EXPECT_TRUE(shop->isOpened);
+    EXPECT_EQ(shop->opened, 1) << "it was open already";
+
+    Press("Escape");
+    EXPECT_FALSE(popup->isOpened);
+    EXPECT_TRUE(shop->isOpened) << "it lay behind the popup";
+    Advance(0.5);
+    Press("Escape");
+    EXPECT_FALSE(shop->isOpened);
+    Advance(0.5);
+    Press("Escape");
+    EXPECT_EQ(shop->closed, 1);
+}
+
+}  // namespace
+}  // namespace harvale
