@@ -48,6 +48,7 @@
 #include "core/widgets/FlowLayoutCustom.h"
 #include "core/widgets/FormRePos_KB.h"
 #include "core/widgets/FormRepos.h"
+#include "core/widgets/MoveBy.h"
 #include "core/widgets/NeedText.h"
 #include "core/widgets/PageSwipe.h"
 #include "core/widgets/PressedByKey.h"
@@ -67,7 +68,7 @@ void RegisterCoreComponents() {
                        NotificationSwipe, Panel, PanelAnimator, PanelShifter, PictureStore, PlatformMaintenancePanel,
                        PopupPanel, ProgressSlider, SceneMusic, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
-    RegisterComponents<Amount, CanvasScalerUpdater, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, NeedText,
+    RegisterComponents<Amount, CanvasScalerUpdater, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, MoveBy, NeedText,
                        PageSwipe, PressedByKey, PriceChange, QrTile, ScrollViewButtonController, Steps, TabToggle,
                        ToggleSwitch, VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
