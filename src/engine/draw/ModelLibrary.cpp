@@ -58,10 +58,33 @@ std::shared_ptr<Mesh> BuildMesh(std::string_view model, const std::vector<SolidS
     return mesh;
 }
 
+/// In the terms of the file, so mirrored.
+Mat4 TurnOf(std::string_view part, const OrderedMap<Vec3>& pose) {
+    const Vec3* turn = FindIn(pose, part);
+    if (!turn) return Mat4(1);
+    const Vec3 angles = glm::radians(*turn * Vec3(1, -1, -1));
+    Mat4 place = glm::rotate(Mat4(1), angles.x, {1, 0, 0});
+    place = glm::rotate(place, angles.y, {0, 1, 0});
+    return glm::rotate(place, angles.z, {0, 0, 1});
+}
+
 /// -1, the model itself, when no earlier part has that name.
 int IndexOf(const std::vector<ModelPart>& parts, std::string_view name) {
     const auto found = std::find_if(parts.begin(), parts.end(), [&](const ModelPart& p) { return p.name == name; });
     return found == parts.end() ? -1 : int(found - parts.begin());
+}
+
+std::shared_ptr<Mesh> Joined(const Model& model, const OrderedMap<Vec3>& pose) {
+    const auto whole = std::make_shared<Mesh>();
+    const Mat4 stand = TurnOf("", pose);
+    whole->Append(*model.body, stand);
+    std::vector<Mat4> places;
+    for (const ModelPart& part : model.parts) {
+        const Mat4& carrier = part.carrier < 0 ? stand : places[size_t(part.carrier)];
+        places.push_back(glm::translate(carrier, model.PlaceOnCarrier(part)) * TurnOf(part.name, pose));
+        if (part.mesh) whole->Append(*part.mesh, places.back());
+    }
+    return whole;
 }
 
 }  // namespace
@@ -123,6 +146,7 @@ ModelLibrary::ModelRecord ModelLibrary::Varied(ModelRecord base, const ModelReco
         else
             known->solids.insert(known->solids.end(), part.solids.begin(), part.solids.end());
     }
+    base.pose.insert(base.pose.begin(), variant.pose.begin(), variant.pose.end());  // the first one counts
     Scale(base.solids, variant.scale);
     for (PartRecord& part : base.parts) {
         Scale(part.solids, variant.scale);
@@ -135,15 +159,12 @@ std::shared_ptr<const Model> ModelLibrary::Build(std::string_view name, const Mo
     const auto model = std::make_shared<Model>();
     model->name = name;
     model->body = BuildMesh(name, record.solids, Vec3(0));
-    model->whole = std::make_shared<Mesh>(*model->body);
     for (const PartRecord& part : record.parts) {
         ModelPart made{part.name, IndexOf(model->parts, part.on), part.pivot * Vec3(-1, 1, 1)};
-        if (!part.solids.empty()) {
-            made.mesh = BuildMesh(name, part.solids, part.pivot);
-            model->whole->Append(*made.mesh, glm::translate(Mat4(1), made.pivot));
-        }
+        if (!part.solids.empty()) made.mesh = BuildMesh(name, part.solids, part.pivot);
         model->parts.push_back(std::move(made));
     }
+    model->whole = Joined(*model, record.pose);
     return model;
 }
 

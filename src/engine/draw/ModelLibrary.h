@@ -36,7 +36,9 @@ private:
         std::vector<SolidShape> solids;
         std::vector<PartRecord> parts;
         float scale = 1;
-        HARVALE_RECORD(ModelRecord, base, colours, solids, parts, scale)
+        /// How far parts are turned in pictures and where the model stands still: degrees by name, "" for all of it.
+        OrderedMap<Vec3> pose;
+        HARVALE_RECORD(ModelRecord, base, colours, solids, parts, scale, pose)
     };
 
     /// With everything that its bases say. None when there is no such model or its description has a fault.

@@ -20,6 +20,8 @@ const char* const MODELS = R"({
     "parts": [{"name": "rod", "solids": [
       {"shape": "box", "size": [1, 1, 1], "position": [2, 1, 0], "rotation": [0, 0, 0], "colour": "wood"}]}]},
   "larger": {"base": "large", "scale": 2},
+  "bent": {"base": "wheel", "pose": {"rod": [0, 0, 90]}},
+  "back": {"base": "bent", "pose": {"rod": [0, 0, 0], "": [0, 180, 0]}},
   "circle": {"base": "circle"},
   "orphan": {"base": "nobody"},
   "broken": {"solids": [{"shape": "box", "size": }]}
@@ -59,6 +61,15 @@ TEST(ModelLibrary, VariesItsModels) {
     EXPECT_EQ(larger->Box().max, large->Box().max * 2.0F);
 }
 
+TEST(ModelLibrary, StandsStillInItsPose) {
+    ModelLibrary library(MODELS);
+    const auto wheel = library.Find("wheel"), bent = library.Find("bent"), back = library.Find("back");
+    EXPECT_NEAR(glm::distance(bent->Box().max, Vec3(-1.4F, 1.5F, 0.5F)), 0, 1e-4F) << "turned to its left, which is -x";
+    EXPECT_EQ(bent->FindPart("rod")->mesh->Box(), wheel->FindPart("rod")->mesh->Box()) << "moving parts are as ever";
+    EXPECT_NEAR(back->Box().max.x, -wheel->Box().min.x, 1e-4F);
+    EXPECT_NEAR(back->Box().max.y, wheel->Box().max.y, 1e-4F);
+}
+
 TEST(ModelLibrary, HasNoneForWhatItCannotBuild) {
     const auto listener = Log::SetListener([](LogLevel, std::string_view) {});
     ModelLibrary library(MODELS);
@@ -74,7 +85,7 @@ TEST(ModelLibrary, BuildsEveryModelOfTheGame) {
     const auto listener = Log::SetListener([&](LogLevel, std::string_view) { ++complaints; });
     ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
     const std::vector<std::string> names = library.Names();
-    EXPECT_EQ(names.size(), 304);
+    EXPECT_EQ(names.size(), 311);
     for (const std::string& name : names) {
         const auto model = library.Find(name);
         ASSERT_TRUE(model) << name;
