@@ -1,5 +1,5 @@
 // What the lower folders ask of features above them, and nobody answers yet. A feature that plugs itself in takes its
-// lines out of this list; at the end it is empty.
+// names out of this list. At its end only the full screen stays: a test has no window.
 
 #include "core/ports/Port.h"
 
@@ -14,7 +14,16 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
     TestHost host{{.hasSession = true}};
     host.UntilScene("GameScene");
     host.Advance(3s);
-    EXPECT_THAT(PortBase::Unanswered(), testing::UnorderedElementsAre("x"));
+    EXPECT_THAT(
+        PortBase::Unanswered(),
+        testing::UnorderedElementsAre(
+            "isTutorialRunning", "mayTouchInTutorial", "endTutorialStep", "startIntro", "hasUnitsToCollect",
+            "producers: addUnit", "producers: takeUnitBack", "collectFill", "superheroHouseLevel", "canDowngradeHouse",
+            "superhero house: addUnit", "superhero house: takeUnitBack", "growCrops", "isSowing", "hasReceivedLink",
+            "isGoingFishing", "openSharedJob", "feedAnimals", "startWeeds", "isInLobby", "leaveLobby", "enterFarm",
+            "practiceFarm", "practiceStorages", "checkForAppUpdate", "nameFishingFeature", "logEvent", "gameEnded",
+            "linkUser", "registered", "openAccount", "openTwoFactorSetup", "addFarmNotification",
+            "addFarmActionNotification", "removeFarmNotification", "buyAsset", "toggleFullScreen"));
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "core/CoreTest.h"
 #include "core/constants/PanelNames.h"
+#include "engine/scene/Singletons.h"
 
 namespace harvale {
 namespace {
@@ -22,7 +23,7 @@ struct PanelTest : CoreTest {
     PanelTest() { RegisterComponents<ShopPanelUi>(); }
 
     Ref<GameObject> Add(const char* description) {
-        const Ref<GameObject> made = GameObject::Copy(SceneFile::Parse(JsonValue::Parse(description)), canvas);
+        const Ref<GameObject> made = GameObject::Clone(*SceneFile::Parse(*JsonValue::Parse(description)), canvas);
         Frame();
         return made;
     }
@@ -36,8 +37,7 @@ struct PanelTest : CoreTest {
 
 TEST_F(PanelTest, OpensByNameAndClosesByItsButtonOrByEscapeTheFrontOneFirst) {
     Add(R"({"name": "Shop", "rect": {"anchor": "fill"}, "ShopPanelUi": {}, "children": [{"use": "core/Panel"}]})");
-    const Ref<GameObject> question =
-        Add(R"({"name": "Question", "rect": {"anchor": "fill"}, "Panel": {},
+    const Ref<GameObject> question = Add(R"({"name": "Question", "rect": {"anchor": "fill"}, "Panel": {},
                 "children": [{"use": "core/Popup", "in": {"CloseBtn": {"active": true}}}]})");
     const Ref<ShopPanelUi> shop = ShopPanelUi::instance();
     const Ref<Panel> popup = question->GetComponent<Panel>();
