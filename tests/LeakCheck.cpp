@@ -10,3 +10,8 @@ extern "C" int dlclose(void*) {
 extern "C" const char* __asan_default_options() {
     return "intercept_tls_get_addr=0:detect_stack_use_after_return=1";
 }
+
+// SDL never lets go of the system's message bus.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libdbus";
+}

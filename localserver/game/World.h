@@ -36,10 +36,9 @@ struct World {
     Database database;
     ReportKey reportKey;
     std::mt19937 random{std::random_device{}()};
-    int64_t lastPlayer = 0;                     ///< who has sent the last request; 0 at first
-    const std::string pageKey = RandomHex(16);  ///< proves that a form comes from one of the server's own pages
-    std::string passPhrase;                     ///< players' programs tell pages with it who opens them
-    std::string pushAppId;                      ///< under which players' programs ask for notices
+    int64_t lastPlayer = 0;  ///< who has sent the last request; 0 at first
+    std::string passPhrase;  ///< players' programs tell pages with it who opens them
+    std::string pushAppId;   ///< under which players' programs ask for notices
     std::function<void(const Mail&)> onMail;
     /// A balance of the player has changed.
     std::function<void(int64_t player, const std::string& asset, double available, double locked)> onBalance;

@@ -4,6 +4,7 @@
 
 #include "localserver/game/Player.h"
 #include "localserver/web/Pages.h"
+#include "localserver/web/SignInPage.h"
 #include "localserver/web/Values.h"
 
 namespace localserver {
@@ -11,19 +12,18 @@ namespace {
 
 constexpr std::string_view kStart = "pages/kycStart", kAddress = "ip", kCountry = "geo/";
 
-std::string FormOf(const World& world, const char* step, const char* label) {
-    return fmt::format(R"(<form method="post"><input type="hidden" name="key" value="{}">
-<input type="hidden" name="step" value="{}"><button>{}</button></form>)",
-                       world.pageKey, step, label);
+std::string FormOf(const char* step, const char* label) {
+    return fmt::format(R"(<form method="post"><input type="hidden" name="step" value="{}"><button>{}</button></form>)",
+                       step, label);
 }
 
 /// What the player can do at each state of the check.
-std::string Steps(const World& world, const std::string& state) {
+std::string Steps(const std::string& state) {
     if (state == "approved") return "<p>You are who you say you are. Thank you!</p>";
     if (state == "review") return "<p>We are looking at your papers. Please come back in a minute.</p>";
     if (state == "declined") return "<p>We could not read your papers. Please write to us.</p>";
-    if (state == "not_started") return FormOf(world, "awaiting_applicant", "Begin");
-    return FormOf(world, "review", "Hand in my papers") + FormOf(world, "declined", "Hand in a blurred picture");
+    if (state == "not_started") return FormOf("awaiting_applicant", "Begin");
+    return FormOf("review", "Hand in my papers") + FormOf("declined", "Hand in a blurred picture");
 }
 
 void TakeStep(World& world, Player& player, const std::string& step) {
@@ -37,12 +37,12 @@ void TakeStep(World& world, Player& player, const std::string& step) {
 
 HttpReply AnswerStart(World& world, const HttpRequest& request) {
     const Json values = RequestValues(request);
-    Player player = PlayerOfPage(world, values);
-    if (player.id() == 0) return WebPage("Identity", "<p>Please sign up in the game first.</p>");
+    Player player = PlayerOfPage(world, request, values);
+    if (player.id() == 0) return SignInPage();
     Transaction transaction(world.database);
-    if (request.verb == "POST" && values["key"].Text() == world.pageKey) TakeStep(world, player, values["step"].Text());
+    if (request.verb == "POST") TakeStep(world, player, values["step"].Text());
     transaction.Commit();
-    return WebPage("Identity", Steps(world, player.Account()["kyc"].Text()));
+    return WebPage("Identity", Steps(player.Account()["kyc"].Text()));
 }
 
 }  // namespace
@@ -54,7 +54,8 @@ bool IsIdentityPage(std::string_view path) {
 HttpReply AnswerIdentityPage(World& world, const HttpRequest& request) {
     if (request.path == kStart) return AnswerStart(world, request);
     if (request.path == kAddress) return {200, "127.0.0.1", "text/plain"};
-    const Player player = PlayerOfPage(world, Json::Object());
+    // The service knows no sessions: it tells where the one who played last is.
+    const Player player(world, world.lastPlayer == 0 ? world.OwnPlayer() : world.lastPlayer);
     return {200, Json{{"country_name", player.Account()["country"].Text()}}.Write()};
 }
 

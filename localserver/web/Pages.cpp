@@ -41,10 +41,9 @@ HttpReply WebPage(const std::string& name, const std::string& content) {
     return {200, page, "text/html"};
 }
 
-Player PlayerOfPage(World& world, const Json& values) {
-    const int64_t named = world.PlayerOf(Decipher(values["profile"].Text(), world.passPhrase).value_or(""));
-    if (named != 0) return Player(world, named);
-    return Player(world, world.lastPlayer == 0 ? world.OwnPlayer() : world.lastPlayer);
+Player PlayerOfPage(World& world, const HttpRequest& request, const Json& values) {
+    const std::optional<std::string> profile = Decipher(values["profile"].Text(), world.passPhrase);
+    return Player(world, world.PlayerOf(profile ? *profile : request.Header("Authorization")));
 }
 
 std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request) {

@@ -11,9 +11,9 @@ namespace localserver {
 /// A page in the game's colours. `content` is HTML.
 HttpReply WebPage(const std::string& name, const std::string& content);
 
-/// Whom a page is for: the player whom its address names, else the one who played last. Nobody (0) when that one's
-/// account is deleted. `values` are those of the request.
-Player PlayerOfPage(World& world, const Json& values);
+/// Whose session the page holds: the game puts it into the pages inside it, and into the address of the others. Nobody
+/// (0) when it holds none. `values` are those of the request.
+Player PlayerOfPage(World& world, const HttpRequest& request, const Json& values);
 
 /// None when the path is none of these.
 std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request);

@@ -10,6 +10,7 @@
 #include "localserver/game/Player.h"
 #include "localserver/game/Wallet.h"
 #include "localserver/web/Pages.h"
+#include "localserver/web/SignInPage.h"
 #include "localserver/web/Values.h"
 
 namespace localserver {
@@ -127,8 +128,7 @@ std::string Trade(World& world, Player& player, const std::vector<Offer>& offers
     const int64_t count = values["count"].Integer();
     const auto offer = std::find_if(offers.begin(), offers.end(),
                                     [&](const Offer& known) { return known.id == values["offer"].Text(); });
-    // Other pages in the same browser can send forms here, but can't read the key.
-    if (values["key"].Text() != world.pageKey || offer == offers.end()) return "This page is old. Please try again.";
+    if (offer == offers.end()) return "This page is old. Please try again.";
     if (count < 1 || count > kMostAtOnce) return "How many shall it be?";
     const Amounts price = Times(offer->price, count), goods = Times(offer->goods, count);
     if (!player.Spend(price)) return player.WhatIsMissing(price);
@@ -140,25 +140,24 @@ std::string Trade(World& world, Player& player, const std::vector<Offer>& offers
 constexpr const char* kMakeAddresses = "addresses";
 
 /// Players make their deposit addresses here, all at once.
-std::string AddressForm(const World& world, const Player& player) {
+std::string AddressForm(const Player& player) {
     if (HasDepositAddress(player, "*")) return "";
-    return fmt::format(R"(<form method="post"><input type="hidden" name="key" value="{}">
-<input type="hidden" name="offer" value="{}"><button>Make my deposit addresses</button></form>)",
-                       world.pageKey, kMakeAddresses);
+    return fmt::format(R"(<form method="post"><input type="hidden" name="offer" value="{}">
+<button>Make my deposit addresses</button></form>)",
+                       kMakeAddresses);
 }
 
 std::string Answer(World& world, Player& player, const std::vector<Offer>& offers, const Json& values) {
-    const bool wantsAddresses = values["offer"].Text() == kMakeAddresses && values["key"].Text() == world.pageKey;
-    if (!wantsAddresses) return Trade(world, player, offers, values);
+    if (values["offer"].Text() != kMakeAddresses) return Trade(world, player, offers, values);
     if (!HasDepositAddress(player, "*")) player.Add("depositAddress", {{"currency", "*"}});
     return "You can be paid in every currency now.";
 }
 
 std::string FormOf(const World& world, const Offer& offer) {
-    constexpr std::string_view kForm = R"(<form method="post"><input type="hidden" name="key" value="{}">
-<input type="hidden" name="offer" value="{}"><input type="number" name="count" value="1" min="1" max="{}">
+    constexpr std::string_view kForm =
+        R"(<form method="post"><input type="hidden" name="offer" value="{}"><input type="number" name="count" value="1" min="1" max="{}">
 <button>{}</button> {} for {}</form>)";
-    return fmt::format(kForm, world.pageKey, offer.id, kMostAtOnce, offer.title, Priced(world, offer.price),
+    return fmt::format(kForm, offer.id, kMostAtOnce, offer.title, Priced(world, offer.price),
                        Priced(world, offer.goods));
 }
 
@@ -170,8 +169,8 @@ bool IsShopPage(std::string_view path) {
 
 HttpReply AnswerShopPage(World& world, const HttpRequest& request) {
     const Json values = RequestValues(request);
-    Player player = PlayerOfPage(world, values);
-    if (player.id() == 0) return WebPage("Market", "<p>Nobody has a farm here. Please sign up in the game first.</p>");
+    Player player = PlayerOfPage(world, request, values);
+    if (player.id() == 0) return SignInPage();
     const std::vector<Offer> offers = OffersOf(world, player, request.path, values["currency"].Text());
     Transaction transaction(world.database);
     const std::string outcome = request.verb == "POST" ? Answer(world, player, offers, values) : "";
@@ -180,7 +179,7 @@ HttpReply AnswerShopPage(World& world, const HttpRequest& request) {
     Amounts purse;
     for (const char* coin : kCoins) purse.emplace_back(coin, player.Available(coin));
     std::string content = "<p><b>" + outcome + "</b></p><p>You have " + Priced(world, purse) + ".</p>";
-    if (request.path.starts_with(kFunds)) content += AddressForm(world, player);
+    if (request.path.starts_with(kFunds)) content += AddressForm(player);
     for (const Offer& offer : offers) content += FormOf(world, offer);
     return WebPage("Market", content);
 }

@@ -1,6 +1,6 @@
 #pragma once
-/// The pages of the exchange and the store. The game never sells anything itself: it opens these in the browser, and
-/// here the player really buys and sells. Money is free on one's own machine.
+/// The pages of the exchange and the store. The game never sells anything itself: it opens these pages, and here
+/// the player really buys and sells. Money is free on one's own machine.
 
 #include <string_view>
 
@@ -11,7 +11,7 @@ namespace localserver {
 
 bool IsShopPage(std::string_view path);
 
-/// Trades for the player whom the address names, else for whoever played last: the browser knows no session.
+/// Trades for the player whose session the page holds. Without one it shows a sign-in.
 HttpReply AnswerShopPage(World& world, const HttpRequest& request);
 
 }  // namespace localserver

@@ -1,5 +1,7 @@
 #include "core/WebPages.h"
 
+#include <set>
+
 #include "core/ports/LaunchFacts.h"
 #include "core/ports/OwnSites.h"
 #include "engine/net/Url.h"
@@ -44,8 +46,14 @@ std::string WithoutSlash(std::string address) {
     return address;
 }
 
-bool IsSameSite(const Url& a, const Url& b) {
-    return a.scheme == b.scheme && a.host == b.host && a.port == b.port;
+/// As browsers write it; "" for a page that others could read along with.
+std::string SafeOrigin(const std::string& address) {
+    const std::optional<Url> url = Url::Parse(address);
+    const bool isSafe = url && (url->scheme == "https" || (url->scheme == "http" && url->IsLoopback()));
+    if (!isSafe) return "";
+    const std::string host = url->host.find(':') == std::string::npos ? url->host : "[" + url->host + "]";
+    const int usualPort = url->IsSecure() ? 443 : 80;
+    return url->scheme + "://" + host + (url->port == usualPort ? "" : fmt::format(":{}", url->port));
 }
 
 }  // namespace
@@ -85,16 +93,16 @@ std::string WebPages::WithProfile(const std::string& address) {
     return profile ? marked + "&profile=" + PercentEncode(*profile) : marked;
 }
 
+std::vector<std::string> WebPages::OwnOrigins() {
+    std::set<std::string> origins{SafeOrigin(ownSites->mainDomain())};
+    for (const auto& [topic, address] : launchFacts->pages) origins.insert(SafeOrigin(address));
+    origins.erase("");
+    return {origins.begin(), origins.end()};
+}
+
 bool WebPages::IsOwnSite(const std::string& address) {
-    const std::optional<Url> page = Url::Parse(address);
-    if (!page || !(page->IsSecure() || page->IsLoopback())) return false;
-    const auto isOnSameSite = [&](const std::string& own) {
-        const std::optional<Url> site = Url::Parse(own);
-        return site && IsSameSite(*page, *site);
-    };
-    const auto& pages = launchFacts->pages;
-    return isOnSameSite(ownSites->mainDomain()) ||
-           std::any_of(pages.begin(), pages.end(), [&](const auto& entry) { return isOnSameSite(entry.second); });
+    const std::vector<std::string> own = OwnOrigins();
+    return std::find(own.begin(), own.end(), SafeOrigin(address)) != own.end();
 }
 
 std::string WebPages::SessionScript(std::string_view token) {

@@ -3,6 +3,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace harvale {
 
@@ -24,9 +25,10 @@ struct WebPages {
     /// enciphered form.
     static std::string WithProfile(const std::string& address);
 
-    /// Whether the page may know who the player is: one of the game's own hosts, and nobody can read along.
+    /// The sites whose pages may know who the player is: the game's own, unless others could read along.
+    static std::vector<std::string> OwnOrigins();
     static bool IsOwnSite(const std::string& address);
-    /// What a page runs to know the player.
+    /// What such a page runs to know the player.
     static std::string SessionScript(std::string_view token);
 };
 

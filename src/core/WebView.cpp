@@ -12,6 +12,8 @@
 #include "engine/input/Input.h"
 #include "engine/platform/Platform.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Screen.h"
 
 namespace harvale {
 namespace {
@@ -39,10 +41,11 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(WebView, Component,
                                       (OpenBlog, OpenAnimalHealthPage, OpenGcConversionPage, OpenWalletPage,
                                        OpenFundsPage, OpenReferralPage, OpenHVXUnlock, OpenStorePage, OpenExchangePage,
                                        CloseWeb),
-                                      holder, refRect, pageTitle, pageWords, Close_button)
+                                      holder, refRect, pageTitle, pageWords, leftSign, tryAgainBtn, Close_button)
 
 void WebView::OnStart() {
     Close_button->onClick.Add([this] { CloseWeb(); });
+    tryAgainBtn->onClick.Add([this] { Load(currentAddress); });
 }
 
 void WebView::OnDisable() {
@@ -61,28 +64,69 @@ void WebView::OpenWebView(const std::string& path, const std::string& targetUrl)
     holder->SetActive(true);
     pageTitle->SetText(shown.title);
     currentHeader = shown.title;
-    if (!page) MakePage();
-    const bool isLoaded = page->Load(shown.address);
-    pageWords->SetText(isLoaded ? "This page is open in your browser." : "This page could not be opened.");
+    if (!page) page = Services::Outside().browser->OpenInside(Frame(), Greeting());
+    Load(shown.address);
     isOpen = true;
 }
 
-void WebView::MakePage() {
-    page = Services::Outside().browser->OpenInside(ScreenRectOf(refRect->object()).value_or(Rect{}));
-    page->onPageStarted = [this](const std::string& address) { OnPageStarted(address); };
-    page->onCloseRequested = [this] { CloseWeb(); };
+PageGreeting WebView::Greeting() {
+    return {WebPages::OwnOrigins(), WebPages::SessionScript(ownSites->sessionToken())};
 }
 
-void WebView::OnPageStarted(const std::string& address) {
-    if (!page) return;  // closed meanwhile
-    if (WebPages::IsOwnSite(address)) page->RunScript(WebPages::SessionScript(ownSites->sessionToken()));
-    ++currentPageIndex;
+void WebView::Load(const std::string& address) {
+    currentAddress = address;
+    Say("Opening the page...");
+    page->Load(currentAddress);
+}
+
+/// In the frame, where the page covers it once it is there.
+void WebView::Say(const std::string& words, bool hasLeft, bool canTryAgain) {
+    pageWords->SetText(words);
+    leftSign->SetActive(hasLeft);
+    tryAgainBtn->object().SetActive(canTryAgain);
+}
+
+Rect WebView::Frame() const {
+    return ScreenRectOf(refRect->object()).value_or(Rect{});
+}
+
+/// A message that the player must answer would lie behind the page.
+bool WebView::IsCovered(const Rect& frame) const {
+    const Vec2 middle(frame.Center().x, Screen::Size().y - frame.Center().y);
+    const Ref<GameObject> front = Pointer::FrontElementAt(middle);
+    return front && !front->IsBelow(*holder);
 }
 
 /// Late: others ask in this frame whether the key belongs to a page.
 void WebView::OnLateFrame() {
+    if (!page) return;
+    const Rect frame = Frame();
+    page->Place(IsCovered(frame) ? Rect{} : frame);
     const Input& input = Input::Get();
-    if (page && (input.IsKeyPressed("Back") || input.IsKeyPressed("Escape"))) GoBack();
+    if (input.IsKeyPressed("Back") || input.IsKeyPressed("Escape")) GoBack();
+    while (page) {
+        const std::optional<PageEvent> event = page->NextEvent();
+        if (!event) break;
+        OnPageEvent(event->kind);
+    }
+}
+
+void WebView::OnPageEvent(PageEvent::Kind kind) {
+    switch (kind) {
+        case PageEvent::Kind::Started:
+            ++currentPageIndex;
+            return Say("");
+        case PageEvent::Kind::BackKey:
+            return GoBack();
+        case PageEvent::Kind::Closed:
+            return CloseWeb();
+        case PageEvent::Kind::Outside:
+            return Say("This page is open in your browser.", true);
+        case PageEvent::Kind::Refused:
+            return Say("This page could not be opened.");
+        case PageEvent::Kind::Failed:
+            return Say("This page did not load.", false, true);
+    }
 }
 
 /// Sites forward from their first page to the next, so that only from the fourth on there is a way back that leads
@@ -107,6 +151,7 @@ void WebView::CloseWeb() {
     page.reset();
     holder->SetActive(false);
     currentPageIndex = 0;
+    if (std::exchange(isSafeViewHere, false)) onSafeViewClosed.Raise();
 }
 
 // --- Pages by name ---------------------------------------------------------------------------------------------------
@@ -152,6 +197,7 @@ Routine WebView::OpenSafely(std::string path, std::string targetUrl) {
     co_await NextFrame();
     if (!HasSafeView()) {
         OpenWebView(path, targetUrl);
+        isSafeViewHere = true;
         co_return;
     }
     PanelRegistry::Close(PanelNames::WALLET);

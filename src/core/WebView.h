@@ -60,8 +60,12 @@ protected:
 
 private:
     Routine OpenSafely(std::string path, std::string targetUrl);
-    void MakePage();
-    void OnPageStarted(const std::string& address);
+    static PageGreeting Greeting();
+    void Load(const std::string& address);
+    void Say(const std::string& words, bool hasLeft = false, bool canTryAgain = false);
+    Rect Frame() const;
+    bool IsCovered(const Rect& frame) const;
+    void OnPageEvent(PageEvent::Kind kind);
     void GoBack();
     /// Where the shops of phones forbid it, the page opens outside once the player has agreed.
     bool LeavesGame(const std::string& address);
@@ -69,15 +73,18 @@ private:
     Needed<GameObject> holder;
     Needed<RectTransform> refRect;  ///< the frame that the page fills
     Needed<Text> pageTitle;
-    Needed<Text> pageWords;  ///< where pages open outside the game; elsewhere the page covers them
+    Needed<Text> pageWords;  ///< seen while no page covers them
+    Needed<GameObject> leftSign;
+    Needed<Button> tryAgainBtn;
     Needed<Button> Close_button;
 
     std::unique_ptr<InsidePage> page;
-    std::string currentHeader;
+    std::string currentHeader, currentAddress;
     int currentPageIndex = 0;  // pages started; going back starts one too
     bool isOpen = false;
     bool isSafeViewOpen = false;
-    bool isTurned = false;  // the screen was turned to portrait
+    bool isSafeViewHere = false;  // a page inside the game stands in for it
+    bool isTurned = false;        // the screen was turned to portrait
 };
 
 }  // namespace harvale

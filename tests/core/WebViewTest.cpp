@@ -9,26 +9,32 @@
 namespace harvale {
 namespace {
 
+using Kind = PageEvent::Kind;
+
 /// A phone that writes down what it is asked to show.
 struct Phone {
     struct Page final : InsidePage {
         Phone& phone;
         explicit Page(Phone& phone) : phone(phone) { phone.page = this; }
         ~Page() override { phone.page = nullptr; }
-        bool Load(const std::string& address) override {
-            phone.addresses.push_back(address);
-            return phone.canOpen;
+        void Load(const std::string& address) override { phone.addresses.push_back(address); }
+        std::optional<PageEvent> NextEvent() override {
+            if (phone.events.empty()) return std::nullopt;
+            const PageEvent event = phone.events.front();
+            phone.events.erase(phone.events.begin());
+            return event;
         }
+        void Place(const Rect& frame) override { phone.frame = frame; }
         void ClearCache() override { ++phone.cacheCleared; }
         bool CanGoBack() const override { return phone.canGoBack; }
         void GoBack() override { ++phone.wentBack; }
-        void RunScript(const std::string& script) override { phone.scripts.push_back(script); }
     };
     struct Pages final : Browser {
         Phone& phone;
         explicit Pages(Phone& phone) : phone(phone) {}
-        std::unique_ptr<InsidePage> OpenInside(const Rect& frame) override {
+        std::unique_ptr<InsidePage> OpenInside(const Rect& frame, PageGreeting greeting) override {
             phone.frame = frame;
+            phone.greeting = greeting;
             return std::make_unique<Page>(phone);
         }
         void OpenSafeView(const std::string& address) override { phone.safeAddresses.push_back(address); }
@@ -40,9 +46,11 @@ struct Phone {
 
     Page* page = nullptr;
     Rect frame;
-    std::vector<std::string> addresses, scripts, safeAddresses, browserAddresses;
+    PageGreeting greeting;
+    std::vector<PageEvent> events;
+    std::vector<std::string> addresses, safeAddresses, browserAddresses;
     int cacheCleared = 0, wentBack = 0;
-    bool canGoBack = true, canOpen = true;
+    bool canGoBack = true;
 };
 
 struct WebViewTest : CoreTest {
@@ -59,6 +67,10 @@ struct WebViewTest : CoreTest {
         view = MakeView("core/WebView");
     }
     WebView& Web() { return *WebView::instance(); }
+    void Happens(PageEvent::Kind kind, int times = 1) {
+        phone.events.insert(phone.events.end(), size_t(times), {kind, "https://trade.example/a"});
+        Frame();
+    }
     void PressBack() {
         Input::Get().PressKey("Back");
         Frame();
@@ -92,29 +104,34 @@ TEST_F(WebViewTest, KnowsThePagesByTheirKeys) {
     }
 }
 
-TEST_F(WebViewTest, SaysWhenAPageCannotBeOpened) {
-    phone.canOpen = false;
+TEST_F(WebViewTest, SaysWhereThePageIsWhileItIsNotHere) {
     Web().OpenBlog();
-    EXPECT_EQ(TextOf(view, "PageWords"), "This page could not be opened.");
-    phone.canOpen = true;
-    Web().OpenBlog();
+    const auto canTryAgain = [&] { return view->FindBelow("TryAgainBtn")->IsActive(); };
+    Happens(Kind::Outside);
     EXPECT_EQ(TextOf(view, "PageWords"), "This page is open in your browser.");
+    Happens(Kind::Refused);
+    EXPECT_EQ(TextOf(view, "PageWords"), "This page could not be opened.");
+    EXPECT_FALSE(canTryAgain());
+
+    Happens(Kind::Failed);
+    EXPECT_TRUE(canTryAgain());
+    view->FindBelow("TryAgainBtn")->GetComponent<Button>()->Press();
+    EXPECT_FALSE(canTryAgain());
+    EXPECT_THAT(phone.addresses, testing::ElementsAre("https://farm.example/blog?webView=1", phone.addresses[0]));
 }
 
 TEST_F(WebViewTest, TellsOnlyTheGamesOwnPagesWhoThePlayerIs) {
+    launchFacts->pages.emplace_back("local", "http://127.0.0.1:8090/pages");
+    launchFacts->pages.emplace_back("readable", "http://farm.example/old");
     Web().OpenExchangePage();
     EXPECT_EQ(settings.GetText(NewInAppComsConst::IS_VISITED_EXCHANGE), "true");
-    phone.page->onPageStarted("https://trade.example/trading?webView=1");
-    EXPECT_THAT(phone.scripts, testing::ElementsAre("localStorage.setItem('authToken','abc.DEF-1');"));
-
-    for (const char* other : {"https://news.example/trade.example", "http://trade.example/trading",
-                              "https://trade.example.evil.example/", "https://trade.example:444/", "about:blank", ""}) {
-        phone.page->onPageStarted(other);
-        EXPECT_EQ(phone.scripts.size(), 1) << other;
-    }
+    EXPECT_EQ(phone.greeting.script, "localStorage.setItem('authToken','abc.DEF-1');");
+    EXPECT_THAT(phone.greeting.origins, testing::ElementsAre("http://127.0.0.1:8090", "https://api.farm.example",
+                                                             "https://farm.example", "https://trade.example"));
+    Web().CloseWeb();
     ownSites->sessionToken = [] { return "');steal('"; };
-    phone.page->onPageStarted("https://api.farm.example/terms");
-    EXPECT_EQ(phone.scripts.back(), R"(localStorage.setItem('authToken','\x27\x29\x3bsteal\x28\x27');)");
+    Web().OpenExchangePage();
+    EXPECT_EQ(phone.greeting.script, R"(localStorage.setItem('authToken','\x27\x29\x3bsteal\x28\x27');)");
 }
 
 TEST_F(WebViewTest, GoesBackAndCloses) {
@@ -122,7 +139,7 @@ TEST_F(WebViewTest, GoesBackAndCloses) {
     EXPECT_TRUE(Web().HasPage());
     EXPECT_EQ(outside.screen->Current(), HeldScreen::Portrait);
     EXPECT_GT(phone.frame.width, 1000);
-    phone.page->onPageStarted("https://trade.example/a");
+    Happens(Kind::Started);
     PressBack();
     EXPECT_FALSE(Web().HasPage());
     EXPECT_FALSE(Web().isWebViewOpen());
@@ -131,15 +148,29 @@ TEST_F(WebViewTest, GoesBackAndCloses) {
     EXPECT_EQ(outside.screen->Current(), HeldScreen::Automatic);
 
     Web().OpenWalletPage();
-    for (int i = 0; i < 4; ++i) phone.page->onPageStarted("https://trade.example/a");
-    PressBack();
+    Happens(Kind::Started, 4);
+    Happens(Kind::BackKey);
     EXPECT_EQ(phone.wentBack, 1);
     Web().OpenBlog();
     PressBack();
     PressBack();
     EXPECT_EQ(phone.wentBack, 3) << "the blog goes back as long as it can";
-    phone.page->onCloseRequested();
+    Happens(Kind::Closed);
     EXPECT_FALSE(Web().isWebViewOpen());
+}
+
+TEST_F(WebViewTest, MakesRoomForMessages) {
+    Web().OpenWalletPage();
+    Frame();
+    const Rect usual = phone.frame;
+    const auto json = R"({"name": "Message", "rect": {"size": [300, 300]}, "Image": {}, "Raycaster": {},
+                          "Canvas": {"overridesOrder": true, "order": 900}})";
+    const Ref<GameObject> message = GameObject::Clone(*SceneFile::Parse(*JsonValue::Parse(json)), canvas);
+    Frame();
+    EXPECT_EQ(phone.frame, Rect{}) << "the player could not answer it";
+    message->SetActive(false);
+    Frame();
+    EXPECT_EQ(phone.frame, usual);
 }
 
 TEST_F(WebViewTest, HandsTheSessionToTheSafeViewInEncipheredForm) {
@@ -165,10 +196,17 @@ TEST_F(WebViewTest, HandsTheSessionToTheSafeViewInEncipheredForm) {
 }
 
 TEST_F(WebViewTest, ShowsThePageInsideWithoutASafeView) {
+    int profileReads = 0;
+    Web().onSafeViewClosed.Add([&] { ++profileReads; });
     Web().OpenDeposit("USDT");
     Advance(0.1);
     EXPECT_EQ(TextOf(view, "PageTitle"), "Deposit USDT");
     EXPECT_TRUE(phone.addresses.back().ends_with("?action=deposit&currency=usdt&webView=1&webView=1"));
+    EXPECT_EQ(profileReads, 0);
+    Web().CloseWeb();
+    Web().OpenWalletPage();
+    Web().CloseWeb();
+    EXPECT_EQ(profileReads, 1) << "only that page may have changed it";
 }
 
 TEST_F(WebViewTest, IphonesLeaveTheGameForShopAndExchange) {

@@ -120,7 +120,7 @@ TEST_F(Accounts, ARemovedAccountIsGone) {
     EXPECT_FALSE(stranger.Post("api/v2/game/auth/signin", account).IsSuccess());
     EXPECT_EQ(rosie.Get("api/v1/game/farm").status, 401);
     EXPECT_EQ(server.OwnSession().token, "") << "no neighbour takes the player's place";
-    EXPECT_NE(stranger.Get("pages/funds").body.find("Nobody has a farm here"), std::string::npos);
+    EXPECT_EQ(rosie.Get("pages/funds").status, 401);
 }
 
 TEST_F(Accounts, TheGamesNameAtThePushServiceIsAUuid) {

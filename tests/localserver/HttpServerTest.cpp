@@ -38,7 +38,7 @@ TEST(HttpServer, ClosesConnectionsOnWhichNothingIsAsked) {
 TEST(HttpServer, AnswersToItsOwnNamesOnly) {
     LocalServer server;
     server.Start();
-    Client browser(server);
+    Client browser(server, server.OwnSession().token);
     for (const auto& [host, status] : {std::pair{"127.0.0.1:8080", 200},
                                        {"LocalHost", 200},
                                        {"[::1]:8080", 200},

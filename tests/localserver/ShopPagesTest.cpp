@@ -7,13 +7,11 @@ namespace {
 
 class ShopPages : public Play {
 protected:
-    /// Fills in the form of an offer, as a browser does.
+    /// Sends the form of an offer that the page shows.
     std::string Order(const std::string& path, const std::string& offer, const std::string& count) {
-        const std::string page = player->Get(path).body, mark = "name=\"key\" value=\"";
-        const size_t begin = page.find(mark) + mark.size();
+        const std::string page = player->Get(path).body;
         EXPECT_NE(page.find("value=\"" + offer + "\""), std::string::npos) << page;
-        const std::string key = page.substr(begin, page.find('"', begin) - begin);
-        return player->Post(path, "key=" + key + "&offer=" + offer + "&count=" + count).body;
+        return player->Post(path, "offer=" + offer + "&count=" + count).body;
     }
 };
 
@@ -57,20 +55,31 @@ TEST_F(ShopPages, InvitedFriendsPayWhatTheShopShows) {
         return client.Get("api/v1/game/store/packages").Data()["packages"].Items()[0]["referralDiscountPrice"].Number();
     };
     const Client pip = SignUp("pip", "ROSIE12"), stranger = SignUp("ann");
-    const auto page = [&] { return stranger.Get("pages/store-packs/1").body; };  // for whoever has played last
+    const auto page = [](const Client& client) { return client.Get("pages/store-packs/1").body; };
     EXPECT_EQ(price(stranger), 0);
-    EXPECT_NE(page().find("14.9 USDT for"), std::string::npos);
+    EXPECT_NE(page(stranger).find("14.9 USDT for"), std::string::npos);
     EXPECT_EQ(price(pip), 13.41);
-    EXPECT_NE(page().find("13.41 USDT for"), std::string::npos);
+    EXPECT_NE(page(pip).find("13.41 USDT for"), std::string::npos);
 }
 
-TEST_F(ShopPages, RefuseWhatCannotBePaidAndFormsFromElsewhere) {
+TEST_F(ShopPages, RefuseWhatCannotBePaid) {
     const double coins = server.Balance("usdt");
     const std::string outcome = Order("pages/store", "pack-5", "1");
     EXPECT_NE(outcome.find("You need 295 USDT, but have 58.2."), std::string::npos) << outcome;
     Order("pages/store", "store-cos", "-5");
-    player->Post("pages/store", "key=&offer=store-cos&count=1");
     EXPECT_EQ(server.Balance("usdt"), coins);
+}
+
+TEST_F(ShopPages, TradeOnlyForTheSessionThatThePageHolds) {
+    const double seeds = server.Balance("cos");
+    const Client nobody(server), stranger(server, "0123");
+    for (const Client* client : {&nobody, &stranger}) {
+        const Answer page = client->Get("pages/store?profile=nonsense");
+        EXPECT_EQ(page.status, 401);
+        EXPECT_NE(page.body.find("id=\"signIn\""), std::string::npos);
+        EXPECT_EQ(client->Post("pages/store", "offer=store-cos&count=1").status, 401);
+    }
+    EXPECT_EQ(server.Balance("cos"), seeds);
 }
 
 }  // namespace

@@ -17,12 +17,9 @@ protected:
         pip = std::make_unique<Client>(SignUp("pip"));
     }
 
-    /// Presses a button of a page that only its owner opens.
+    /// Presses a button of a page that holds the player's session.
     static std::string Press(const Client& client, const std::string& path, const std::string& values) {
-        client.Get("api/v1/game/farm");  // pages are for whoever has played last
-        const std::string page = client.Get(path).body, mark = "name=\"key\" value=\"";
-        const size_t begin = page.find(mark) + mark.size();
-        return client.Post(path, "key=" + page.substr(begin, page.find('"', begin) - begin) + "&" + values).body;
+        return client.Post(path, values).body;
     }
     static std::string AddressOf(const Client& client, const std::string& currency) {
         return client.Get("api/v2/peatio/account/deposit_address/" + currency).json["address"].Text();

@@ -1,5 +1,7 @@
 #include "engine/host/Program.h"
 
+#include <SDL2/SDL_video.h>
+
 #include <chrono>
 #include <cmath>
 
@@ -36,6 +38,12 @@ int64_t UnixNow() {
         .count();
 }
 
+/// Testers also open windows on a display that nobody sees.
+bool IsSeen(SDL_Window* window) {
+    const std::string_view display = window ? SDL_GetCurrentVideoDriver() : "offscreen";
+    return display != "offscreen" && display != "dummy";
+}
+
 }  // namespace
 
 /// In the order in which they are made; they go the other way round, the world before what it uses.
@@ -43,8 +51,8 @@ struct Program::Parts {
     Parts(const StartOptions& options, SDL_Window* window)
         : window(window), settings(options.dataFolder), audio(OpenAudio(window)) {
         // Without a window nobody hears a sound or sees a page: a tester reads what would have happened.
-        if (window)
-            outside = std::make_unique<DesktopPlatform>(options.dataFolder);
+        if (IsSeen(window))
+            outside = std::make_unique<DesktopPlatform>(options.dataFolder, window);
         else
             recorded = std::make_unique<RecordingPlatform>(options.dataFolder);
     }

@@ -1,14 +1,9 @@
 #include "engine/platform/DesktopBrowser.h"
 
-#include <fcntl.h>
-#include <spawn.h>
-#include <sys/wait.h>
-#include <unistd.h>
-
-#include <thread>
-
 #include "engine/base/Log.h"
 #include "engine/net/Url.h"
+#include "engine/platform/DesktopPage.h"
+#include "engine/platform/StartProgram.h"
 
 namespace harvale {
 namespace {
@@ -17,42 +12,31 @@ namespace {
 bool MayOpen(const std::string& address) {
     if (address.starts_with("mailto:"))
         return std::all_of(address.begin(), address.end(), [](char letter) { return letter > ' ' && letter < 127; });
+    return DesktopBrowser::IsWebPage(address);
+}
+
+}  // namespace
+
+std::string BrowserPrograms::BuiltViewer() {
+    return HARVALE_PAGEVIEW;
+}
+
+bool DesktopBrowser::IsWebPage(const std::string& address) {
     const std::optional<Url> url = Url::Parse(address);
     return url && (url->scheme == "https" || url->scheme == "http");
 }
 
-/// Starts a program without a shell. It outlives the game, so it gets none of its files and sockets, and no key that
-/// ends the game ends it.
-int Start(const std::string& program, const std::string& argument, pid_t& child) {
-    posix_spawn_file_actions_t files;
-    posix_spawn_file_actions_init(&files);
-    for (const int standardFile : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO})
-        posix_spawn_file_actions_addopen(&files, standardFile, "/dev/null", O_RDWR, 0);
-    posix_spawn_file_actions_addclosefrom_np(&files, STDERR_FILENO + 1);
-    posix_spawnattr_t attributes;
-    posix_spawnattr_init(&attributes);
-    posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSID);
-
-    char* words[] = {const_cast<char*>(program.c_str()), const_cast<char*>(argument.c_str()), nullptr};
-    const int error = posix_spawnp(&child, program.c_str(), &files, &attributes, words, environ);
-    posix_spawnattr_destroy(&attributes);
-    posix_spawn_file_actions_destroy(&files);
-    return error;
+std::unique_ptr<InsidePage> DesktopBrowser::OpenInside(const Rect& frame, PageGreeting greeting) {
+    return std::make_unique<DesktopPage>(*this, frame, std::move(greeting));
 }
 
-class OutsidePage final : public InsidePage {
-public:
-    explicit OutsidePage(Browser& browser) : browser(browser) {}
-    bool Load(const std::string& address) override { return browser.OpenOutside(address); }
+std::unique_ptr<PageProgram> DesktopBrowser::StartPageProgram() const {
+    return gameWindow == 0 ? nullptr : PageProgram::Start(programs.viewer, gameWindow);
+}
 
-private:
-    Browser& browser;
-};
-
-}  // namespace
-
-std::unique_ptr<InsidePage> DesktopBrowser::OpenInside(const Rect&) {
-    return std::make_unique<OutsidePage>(*this);
+void DesktopBrowser::GiveUpOnPageProgram() {
+    Log::Warning("Pages open in the system's browser: this machine cannot show them inside the game");
+    gameWindow = 0;
 }
 
 bool DesktopBrowser::OpenOutside(const std::string& address) {
@@ -61,12 +45,10 @@ bool DesktopBrowser::OpenOutside(const std::string& address) {
         Log::Warning("An address was not opened: it is no web page and no mail");
         return false;
     }
-    pid_t child = 0;
-    if (const int error = Start(opener, address, child)) {
-        Log::Warning("No page can be opened: {}: {}", opener, std::generic_category().message(error));
+    if (const int error = StartProgram({programs.opener, address})) {
+        Log::Warning("No page can be opened: {}: {}", programs.opener, std::generic_category().message(error));
         return false;
     }
-    std::thread([child] { waitpid(child, nullptr, 0); }).detach();
     return true;
 }
 

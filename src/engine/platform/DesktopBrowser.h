@@ -1,21 +1,38 @@
 #pragma once
-/// Opens every page in the system's browser: a desktop has no other place for them.
+/// Shows pages over the game's window where the desktop can do that, else in the system's browser.
 
 #include "engine/platform/Browser.h"
+#include "engine/platform/PageProgram.h"
 
 namespace harvale {
 
+/// What it starts.
+struct BrowserPrograms {
+    std::string opener = "xdg-open";  ///< is given an address for the system's browser or mail program
+    std::string viewer = BuiltViewer();
+
+    /// The one that was built with the game. It may be missing.
+    static std::string BuiltViewer();
+};
+
 class DesktopBrowser final : public Browser {
 public:
-    /// `opener` is the program that is given the address.
-    explicit DesktopBrowser(std::string opener = "xdg-open") : opener(std::move(opener)) {}
+    /// `gameWindow` is the X11 window's id; 0 when there is none.
+    explicit DesktopBrowser(uint64_t gameWindow = 0, BrowserPrograms programs = {})
+        : gameWindow(gameWindow), programs(std::move(programs)) {}
 
-    std::unique_ptr<InsidePage> OpenInside(const Rect& frame) override;
+    std::unique_ptr<InsidePage> OpenInside(const Rect& frame, PageGreeting greeting) override;
     void OpenSafeView(const std::string& address) override { OpenOutside(address); }
     bool OpenOutside(const std::string& address) override;
 
+    static bool IsWebPage(const std::string& address);
+    /// None where pages cannot be shown inside the game.
+    std::unique_ptr<PageProgram> StartPageProgram() const;
+    void GiveUpOnPageProgram();
+
 private:
-    const std::string opener;
+    uint64_t gameWindow;
+    const BrowserPrograms programs;
 };
 
 }  // namespace harvale

@@ -3,6 +3,7 @@
 #include <SDL2/SDL_clipboard.h>
 
 #include "engine/platform/DesktopBrowser.h"
+#include "engine/platform/NativeWindow.h"
 #include "engine/text/Encoding.h"
 #include "engine/text/Text.h"
 
@@ -35,9 +36,9 @@ public:
 
 }  // namespace
 
-DesktopPlatform::DesktopPlatform(const std::string& dataFolder) {
+DesktopPlatform::DesktopPlatform(const std::string& dataFolder, SDL_Window* window) {
     device = Device::Read(dataFolder);
-    browser = std::make_unique<DesktopBrowser>();
+    browser = std::make_unique<DesktopBrowser>(X11WindowOf(window));
     mail = std::make_unique<MailByAddress>();
     clipboard = std::make_unique<SystemClipboard>();
     share = std::make_unique<ShareByClipboard>();

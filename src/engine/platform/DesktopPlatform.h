@@ -1,14 +1,17 @@
 #pragma once
-/// The outside world of a desktop. What it cannot do is done in the nearest honest way: pages and mails open in the
-/// system's own programs, shared texts go to the clipboard. Where there is nothing near, nothing happens.
+/// The outside world of a desktop. What it cannot do is done in the nearest honest way: mails open in the system's own
+/// program, shared texts go to the clipboard. Where there is nothing near, nothing happens.
 
 #include "engine/platform/Platform.h"
+
+struct SDL_Window;
 
 namespace harvale {
 
 /// Needs SDL's window for the clipboard.
 struct DesktopPlatform final : Platform {
-    explicit DesktopPlatform(const std::string& dataFolder);
+    /// Pages inside the game lie over `window`.
+    explicit DesktopPlatform(const std::string& dataFolder, SDL_Window* window = nullptr);
 };
 
 }  // namespace harvale

@@ -27,15 +27,19 @@ protected:
 
 class NotedPage final : public Noted<InsidePage> {
 public:
-    explicit NotedPage(RecordingPlatform& platform) : Noted(platform) { platform.openPage = this; }
+    NotedPage(RecordingPlatform& platform, PageGreeting greeting) : Noted(platform), greeting(std::move(greeting)) {
+        platform.openPage = this;
+    }
     ~NotedPage() override {
         if (platform.openPage == this) platform.openPage = nullptr;
         platform.Note("page", {{"do", "close"}});
     }
-    bool Load(const std::string& address) override {
+    void Load(const std::string& address) override {
         visited.push_back(address);
         Show();
-        return true;
+    }
+    std::optional<PageEvent> NextEvent() override {
+        return started.empty() ? std::nullopt : std::optional(PageEvent{PageEvent::Kind::Started, TakeFirst()});
     }
     void RunScript(const std::string& script) override { platform.Note("page", {{"script", script}}); }
     bool CanGoBack() const override { return visited.size() > 1; }
@@ -47,17 +51,27 @@ public:
 
 private:
     void Show() {
-        const std::string address = visited.back();
+        const std::string& address = visited.back();
         platform.Note("page", {{"url", address}});
-        if (onPageStarted) onPageStarted(address);
+        const auto isOwn = [&](const std::string& origin) { return (address + "/").starts_with(origin + "/"); };
+        if (std::any_of(greeting.origins.begin(), greeting.origins.end(), isOwn)) RunScript(greeting.script);
+        started.push_back(address);
     }
-    std::vector<std::string> visited;
+    std::string TakeFirst() {
+        std::string first = std::move(started.front());
+        started.erase(started.begin());
+        return first;
+    }
+    const PageGreeting greeting;
+    std::vector<std::string> visited, started;
 };
 
 class NotedBrowser final : public Noted<Browser> {
 public:
     using Noted::Noted;
-    std::unique_ptr<InsidePage> OpenInside(const Rect&) override { return std::make_unique<NotedPage>(platform); }
+    std::unique_ptr<InsidePage> OpenInside(const Rect&, PageGreeting greeting) override {
+        return std::make_unique<NotedPage>(platform, std::move(greeting));
+    }
     void OpenSafeView(const std::string& address) override { platform.Note("safe page", {{"url", address}}); }
     bool OpenOutside(const std::string& address) override {
         platform.Note("browser", {{"url", address}});

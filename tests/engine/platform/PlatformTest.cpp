@@ -53,22 +53,38 @@ protected:
 };
 
 TEST_F(DesktopBrowserTest, HandsPagesAndMailsOver) {
-    DesktopBrowser browser(Opener());
+    DesktopBrowser browser(0, {.opener = Opener()});
     for (const std::string address :
          {"https://farm.example/a?b=$(reboot)&c=';ls", "mailto:help@farm.example?body=a%20b"}) {
         ASSERT_TRUE(browser.OpenOutside(address));
         EXPECT_EQ(Opened(), "1|" + address + "|");
     }
-    browser.OpenInside({})->Load("http://farm.example/inside");
-    EXPECT_EQ(Opened(), "1|http://farm.example/inside|");
+}
+
+TEST_F(DesktopBrowserTest, ShowsPagesOutsideWhereNoneCanBeInside) {
+    constexpr uint64_t someWindow = 7;
+    for (const std::string viewer : {"/bin/false", "/no such program"}) {
+        DesktopBrowser browser(someWindow, {.opener = Opener(), .viewer = viewer});
+        for (const std::string address : {"http://farm.example/first", "http://farm.example/second"}) {
+            const std::unique_ptr<InsidePage> page = browser.OpenInside({}, {});
+            page->Load(address);
+            std::optional<PageEvent> event;
+            while (!event) event = page->NextEvent();
+            EXPECT_EQ(event->kind, PageEvent::Kind::Outside);
+            EXPECT_EQ(Opened(), "1|" + address + "|");
+        }
+    }
 }
 
 TEST_F(DesktopBrowserTest, OpensNothingElse) {
-    DesktopBrowser browser(Opener());
+    DesktopBrowser browser(0, {.opener = Opener()});
     for (const char* address : {"", "file:///etc/passwd", "/etc/passwd", "--help", "javascript:alert(1)",
                                 "smb://host/share", "https://a b/", "mailto:a b", "mailto:a\nb", "farm.example"})
         EXPECT_FALSE(browser.OpenOutside(address)) << address;
-    EXPECT_FALSE(DesktopBrowser(folder + "/no such program").OpenOutside("https://farm.example/"));
+    const std::unique_ptr<InsidePage> page = browser.OpenInside({}, {});
+    page->Load("file:///etc/passwd");
+    EXPECT_EQ(page->NextEvent()->kind, PageEvent::Kind::Refused);
+    EXPECT_FALSE(DesktopBrowser(0, {.opener = folder + "/no such program"}).OpenOutside("https://farm.example/"));
 }
 
 TEST_F(PlatformTest, SharesThroughTheClipboard) {
@@ -99,16 +115,21 @@ TEST_F(PlatformTest, RecordsWhatGoesOutside) {
 
 TEST_F(PlatformTest, PlaysAPageInsideTheGame) {
     RecordingPlatform platform(folder);
-    const std::unique_ptr<InsidePage> page = platform.browser->OpenInside({});
-    std::vector<std::string> started;
-    page->onPageStarted = [&](const std::string& address) { started.push_back(address); };
+    const std::unique_ptr<InsidePage> page = platform.browser->OpenInside({}, {{"https://farm.example"}, "greet"});
     page->Load("https://farm.example/1");
     EXPECT_FALSE(page->CanGoBack());
     page->Load("https://farm.example/2");
     EXPECT_TRUE(page->CanGoBack());
     page->GoBack();
-    EXPECT_EQ(started,
-              (std::vector<std::string>{"https://farm.example/1", "https://farm.example/2", "https://farm.example/1"}));
+    page->Load("https://farm.example.evil.example/");
+    std::vector<std::string> started;
+    while (const std::optional<PageEvent> event = page->NextEvent()) started.push_back(event->address);
+    EXPECT_EQ(started, (std::vector<std::string>{"https://farm.example/1", "https://farm.example/2",
+                                                 "https://farm.example/1", "https://farm.example.evil.example/"}));
+    const std::string calls = JsonValue(platform.Take()).ToJson();
+    EXPECT_TRUE(calls.ends_with(R"({"to":"page","script":"greet"},)"
+                                R"({"to":"page","url":"https://farm.example.evil.example/"}])"))
+        << calls;
     EXPECT_EQ(platform.openPage, page.get());
 }
 

@@ -1,0 +1,70 @@
+#include "localserver/web/SignInPage.h"
+
+#include "localserver/web/Pages.h"
+
+namespace localserver {
+namespace {
+
+/// Asks for the same page once more as the player whose session stands in the local storage, and later sends that
+/// one's forms. Players whose accounts ask for codes get one by mail with their first try.
+constexpr const char* kContent = R"(<p id="said"></p>
+<form id="signIn" hidden>
+<p><input name="email" type="email" placeholder="E-mail" required></p>
+<p><input name="password" type="password" placeholder="Password" required></p>
+<p hidden><input name="loginOtp" inputmode="numeric" placeholder="Code from your mail"></p>
+<p hidden><input name="otp" inputmode="numeric" placeholder="Code from your authenticator"></p>
+<p><button>Sign in</button></p></form>
+<script>
+const signInPath = '/api/v2/game/auth/signin';
+
+async function post(path, values) {
+  const headers = {'Content-Type': 'application/json'};
+  return (await fetch(path, {method: 'POST', headers, body: JSON.stringify(values)})).json();
+}
+
+async function show(order) {
+  const token = localStorage.getItem('authToken');
+  const headers = {Authorization: 'Bearer ' + token};
+  const reply = token && await fetch(location.href, {method: order ? 'POST' : 'GET', headers, body: order});
+  if (!reply || !reply.ok) return askWho();
+  document.body.innerHTML = new DOMParser().parseFromString(await reply.text(), 'text/html').body.innerHTML;
+}
+
+function askWho() {
+  const form = document.getElementById('signIn');
+  if (form) form.hidden = false; else location.reload();
+}
+
+async function signIn(form) {
+  const values = Object.fromEntries(new FormData(form));
+  const hasCode = values.loginOtp !== '';
+  const reply = await post(signInPath + (hasCode ? '/verify_otp' : ''), values);
+  document.getElementById('said').textContent = reply.statusMessage;
+  if (!reply.success) return;
+  const user = reply.data.user;
+  if (user.jwt_token) {
+    localStorage.setItem('authToken', user.jwt_token);
+    return show();
+  }
+  form.loginOtp.parentNode.hidden = false;
+  form.otp.parentNode.hidden = !user.otp;
+  await post(signInPath + '/otp', values);
+}
+
+document.addEventListener('submit', event => {
+  event.preventDefault();
+  const form = event.target;
+  form.id === 'signIn' ? signIn(form) : show(new URLSearchParams(new FormData(form)));
+});
+show();
+</script>)";
+
+}  // namespace
+
+HttpReply SignInPage() {
+    HttpReply page = WebPage("Sign in", kContent);
+    page.status = 401;
+    return page;
+}
+
+}  // namespace localserver

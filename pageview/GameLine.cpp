@@ -1,0 +1,42 @@
+#include "pageview/GameLine.h"
+
+#include <glib-unix.h>
+#include <gtk/gtk.h>
+#include <sys/socket.h>
+
+#include <utility>
+
+namespace pageview {
+namespace {
+
+constexpr size_t kLongestMessage = 65536;  // as the game reads them; no address that is worth showing is longer
+
+}  // namespace
+
+void GameLine::Send(const std::string& word, const std::string& rest) const {
+    const std::string message = word + " " + rest;
+    if (message.size() <= kLongestMessage) send(socket_, message.data(), message.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
+}
+
+void GameLine::Listen(std::function<void(const std::string&, const std::string&)> onMessage) {
+    onMessage_ = std::move(onMessage);
+    const auto read = [](int, GIOCondition, void* line) -> gboolean {
+        if (static_cast<GameLine*>(line)->Read()) return G_SOURCE_CONTINUE;
+        gtk_main_quit();
+        return G_SOURCE_REMOVE;
+    };
+    g_unix_fd_add(socket_, GIOCondition(G_IO_IN | G_IO_HUP | G_IO_ERR), read, this);
+}
+
+/// False when the game is gone.
+bool GameLine::Read() const {
+    std::string message(kLongestMessage, '\0');
+    const ssize_t size = recv(socket_, message.data(), message.size(), 0);
+    if (size <= 0) return false;
+    message.resize(size_t(size));
+    const size_t end = std::min(message.find(' '), message.size());
+    onMessage_(message.substr(0, end), message.substr(std::min(end + 1, message.size())));
+    return true;
+}
+
+}  // namespace pageview

@@ -1,0 +1,94 @@
+#include "engine/platform/DesktopPage.h"
+
+namespace harvale {
+
+using Kind = PageEvent::Kind;
+
+void DesktopPage::Load(const std::string& address) {
+    wanted = address;
+    if (!DesktopBrowser::IsWebPage(address)) {
+        events.push_back({Kind::Refused});
+        return;
+    }
+    if (!program) StartProgram();
+    program ? program->Send("load", address) : LoadOutside();
+}
+
+/// The session goes over the line, where no other program of this machine can read it.
+void DesktopPage::StartProgram() {
+    program = browser.StartPageProgram();
+    if (!program) return;
+    hasLoaded = false;
+    for (const std::string& origin : greeting.origins) program->Send("own", origin);
+    program->Send("session", greeting.script);
+    SendFrame();
+}
+
+void DesktopPage::LoadOutside() {
+    events.push_back({browser.OpenOutside(wanted) ? Kind::Outside : Kind::Refused});
+}
+
+void DesktopPage::Place(const Rect& next) {
+    if (frame == next) return;
+    frame = next;
+    SendFrame();
+}
+
+void DesktopPage::SendFrame() {
+    const auto whole = [](float pixels) { return int(std::lround(pixels)); };
+    if (program)
+        program->Send("frame", fmt::format("{} {} {} {}", whole(frame.x), whole(frame.y), whole(frame.width),
+                                           whole(frame.height)));
+}
+
+void DesktopPage::RunScript(const std::string& script) {
+    if (program) program->Send("run", script);
+}
+
+void DesktopPage::GoBack() {
+    if (program) program->Send("back");
+}
+
+std::optional<PageEvent> DesktopPage::NextEvent() {
+    while (events.empty() && program) {
+        const std::optional<PageProgram::Message> message = program->Receive();
+        if (message)
+            Take(*message);
+        else if (program->HasEnded())
+            OnProgramEnded();
+        else
+            break;
+    }
+    if (events.empty()) return std::nullopt;
+    PageEvent event = std::move(events.front());
+    events.pop_front();
+    return event;
+}
+
+void DesktopPage::Take(const PageProgram::Message& message) {
+    const auto& [word, rest] = message;
+    if (word == "started") {
+        canGoBack = rest.starts_with('1');
+        events.push_back({Kind::Started, rest.substr(std::min<size_t>(2, rest.size()))});
+    }
+    if (word == "back") events.push_back({Kind::BackKey});
+    if (word == "closed") events.push_back({Kind::Closed});
+    if (word == "outside") browser.OpenOutside(rest);
+    if (word == "refused") events.push_back({Kind::Refused});
+    if (word == "failed" || word == "crashed") events.push_back({Kind::Failed});
+    hasLoaded = hasLoaded || word == "started" || word == "failed";
+}
+
+/// Without its library or a sandbox the program ends before the first page, today and at each further try.
+void DesktopPage::OnProgramEnded() {
+    program.reset();
+    canGoBack = false;
+    if (hasLoaded) {
+        events.push_back({Kind::Failed});
+        return;
+    }
+    browser.GiveUpOnPageProgram();
+    LoadOutside();
+}
+
+}  // namespace harvale

@@ -1,0 +1,41 @@
+#pragma once
+/// A page inside the game's window, which a program of its own draws. Where that cannot be, the system's browser shows
+/// it.
+
+#include <deque>
+
+#include "engine/platform/DesktopBrowser.h"
+#include "engine/platform/PageProgram.h"
+
+namespace harvale {
+
+class DesktopPage final : public InsidePage {
+public:
+    DesktopPage(DesktopBrowser& browser, const Rect& frame, PageGreeting greeting)
+        : browser(browser), frame(frame), greeting(std::move(greeting)) {}
+
+    void Load(const std::string& address) override;
+    std::optional<PageEvent> NextEvent() override;
+    void Place(const Rect& next) override;
+    void RunScript(const std::string& script) override;
+    bool CanGoBack() const override { return canGoBack; }
+    void GoBack() override;
+
+private:
+    void StartProgram();
+    void SendFrame();
+    void LoadOutside();
+    void Take(const PageProgram::Message& message);
+    void OnProgramEnded();
+
+    DesktopBrowser& browser;
+    Rect frame;
+    const PageGreeting greeting;
+    std::unique_ptr<PageProgram> program;
+    std::deque<PageEvent> events;
+    std::string wanted;  // the address that was asked for last
+    bool hasLoaded = false;
+    bool canGoBack = false;
+};
+
+}  // namespace harvale

@@ -1,0 +1,61 @@
+#pragma once
+/// A display that nobody sees, with a window for pages to lie on.
+
+#include <SDL2/SDL.h>
+#include <X11/extensions/XTest.h>
+#include <X11/keysym.h>
+#include <gtest/gtest.h>
+
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+
+#include "engine/platform/NativeWindow.h"
+
+namespace harvale {
+
+class Desktop {
+public:
+    Desktop() {
+        server = popen("echo $$; exec Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp 2>/dev/null", "r");
+        int number = 0;
+        if (std::fscanf(server, "%d %d", &process, &number) != 2) throw std::runtime_error("Xvfb does not start");
+        const std::string name = ":" + std::to_string(number);
+        setenv("DISPLAY", name.c_str(), 1);
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");
+        SDL_InitSubSystem(SDL_INIT_VIDEO);
+        window = SDL_CreateWindow("Farm", 0, 0, 1280, 720, 0);
+        keys = XOpenDisplay(name.c_str());
+    }
+    ~Desktop() {
+        XCloseDisplay(keys);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        kill(process, SIGTERM);
+        pclose(server);
+    }
+    Desktop(const Desktop&) = delete;
+
+    uint64_t WindowId() const { return X11WindowOf(window); }
+
+    /// As a hand on the keyboard does it: whoever has the keys gets it.
+    void Press(KeySym key) const {
+        const KeyCode code = XKeysymToKeycode(keys, key);
+        XTestFakeKeyEvent(keys, code, True, CurrentTime);
+        XTestFakeKeyEvent(keys, code, False, CurrentTime);
+        XSync(keys, False);
+    }
+    /// Whether a key has reached the game's own window.
+    static bool HasKeyInGame() {
+        SDL_PumpEvents();
+        return SDL_HasEvent(SDL_KEYDOWN);
+    }
+
+private:
+    FILE* server;
+    int process = 0;
+    SDL_Window* window = nullptr;
+    Display* keys = nullptr;
+};
+
+}  // namespace harvale

@@ -1,0 +1,219 @@
+// The real program that shows pages, on a real display: what the player's session may and may not reach, and a purchase
+// from the open shop page to the barn.
+
+#include <httplib.h>
+
+#include <fstream>
+#include <thread>
+
+#include "core/WebView.h"
+#include "engine/host/Services.h"
+#include "engine/net/TestCertificate.h"
+#include "engine/platform/DesktopBrowser.h"
+#include "engine/platform/Platform.h"
+#include "engine/storage/Files.h"
+#include "host/TestHost.h"
+#include "pageview/Desktop.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+using Kind = PageEvent::Kind;
+
+/// What is killed by an impatient system, say: the program that shows the pages.
+void KillProgram() {
+    std::ifstream children("/proc/self/task/" + std::to_string(getpid()) + "/children");
+    for (int process = 0; children >> process;) {
+        const std::string name = ReadFile("/proc/" + std::to_string(process) + "/comm").value_or("");
+        if (name == "pageview\n") kill(process, SIGKILL);
+    }
+}
+
+/// Why no page can be shown on this machine; "" when it can.
+std::string WhatIsMissing() {
+    if (std::system("command -v Xvfb >/dev/null") != 0) return "Xvfb is not installed";
+    const bool hasSandbox =
+        std::system("bwrap --unshare-pid --ro-bind / / --proc /proc --dev /dev true 2>/dev/null") == 0;
+    return hasSandbox ? "" : "this machine allows no sandbox for pages; the system's browser shows them then";
+}
+
+class PageviewTest : public testing::Test {
+protected:
+    void SetUp() override {
+        const std::string missing = WhatIsMissing();
+        if (!missing.empty()) GTEST_SKIP() << missing;
+        desktop = std::make_unique<Desktop>();
+    }
+
+    template <class Condition>
+    static bool Until(Condition condition, std::chrono::seconds longest = 60s) {
+        const auto end = std::chrono::steady_clock::now() + longest;
+        while (!condition()) {
+            if (std::chrono::steady_clock::now() > end) return false;
+            std::this_thread::sleep_for(10ms);
+        }
+        return true;
+    }
+
+    std::unique_ptr<Desktop> desktop;
+};
+
+// --- Sites -----------------------------------------------------------------------------------------------------------
+
+/// A web site whose first script tells what it finds in the local storage. Below /to? it sends visitors elsewhere.
+class Site {
+public:
+    Site() {
+        server.Get("/to", [](const httplib::Request& request, httplib::Response& reply) {
+            reply.set_redirect(request.get_param_value("address"));
+        });
+        server.Get("/told", [this](const httplib::Request& request, httplib::Response&) {
+            const std::lock_guard lock(mutex);
+            told[request.get_param_value("page")] = request.get_param_value("token");
+        });
+        server.Get("/page/.*", [](const httplib::Request&, httplib::Response& reply) {
+            reply.set_content(
+                "<script>fetch('/told?page=' + location.pathname.slice(6) + '&token=' +"
+                "localStorage.getItem('authToken'))</script><p>Hello</p>",
+                "text/html");
+        });
+        port = server.bind_to_any_port("127.0.0.1");
+        thread = std::thread([this] { server.listen_after_bind(); });
+        while (!server.is_running()) std::this_thread::yield();
+    }
+    ~Site() {
+        server.stop();
+        thread.join();
+    }
+    std::string Origin() const { return "http://127.0.0.1:" + std::to_string(port); }
+    std::string WayTo(const std::string& address) const { return Origin() + "/to?address=" + address; }
+    std::string Told(const std::string& page) {
+        const std::lock_guard lock(mutex);
+        const auto found = told.find(page);
+        return found == told.end() ? "" : found->second;
+    }
+
+private:
+    httplib::Server server;
+    int port;
+    std::mutex mutex;
+    std::map<std::string, std::string> told;
+    std::thread thread;
+};
+
+class PageTest : public PageviewTest {
+protected:
+    void SetUp() override {
+        PageviewTest::SetUp();
+        if (!desktop) return;
+        browser = std::make_unique<DesktopBrowser>(desktop->WindowId(), BrowserPrograms{.opener = "/bin/false"});
+        page =
+            browser->OpenInside({100, 100, 800, 400}, {{own.Origin()}, "localStorage.setItem('authToken','abc.DEF')"});
+    }
+    Kind Next() {
+        std::optional<PageEvent> event;
+        EXPECT_TRUE(Until([&] { return (event = page->NextEvent()).has_value(); }));
+        return event ? event->kind : Kind::Closed;
+    }
+
+    Site own, other;  // on the same host: only the port tells them apart
+    std::unique_ptr<DesktopBrowser> browser;
+    std::unique_ptr<InsidePage> page;
+};
+
+TEST_F(PageTest, OnlyOwnSitesKnowThePlayerBeforeTheirFirstScript) {
+    struct Case {
+        std::string address, page, token;
+        Site& site;
+    };
+    for (const Case& c : {Case{own.Origin() + "/page/first", "first", "abc.DEF", own},
+                          Case{other.Origin() + "/page/foreign", "foreign", "null", other},
+                          Case{other.WayTo(own.Origin() + "/page/back"), "back", "abc.DEF", own},
+                          Case{own.WayTo(other.Origin() + "/page/away"), "away", "null", other}}) {
+        page->Load(c.address);
+        ASSERT_EQ(Next(), Kind::Started) << c.page;
+        EXPECT_TRUE(Until([&] { return !c.site.Told(c.page).empty(); }));
+        EXPECT_EQ(c.site.Told(c.page), c.token) << c.page;
+    }
+    EXPECT_TRUE(page->CanGoBack());
+    page->GoBack();
+    EXPECT_EQ(Next(), Kind::Started);
+}
+
+TEST_F(PageTest, RefusesPagesOfUnknownMakers) {
+    const TestCertificate& certificate = TestCertificate::Get();
+    httplib::SSLServer forged(certificate.certificateFile.c_str(), certificate.keyFile.c_str());
+    const int port = forged.bind_to_any_port("127.0.0.1");
+    std::thread serving([&] { forged.listen_after_bind(); });
+    page->Load("https://localhost:" + std::to_string(port) + "/");
+    EXPECT_EQ(Next(), Kind::Failed);
+    forged.stop();
+    serving.join();
+}
+
+TEST_F(PageTest, KeepsItsKeysAndComesBackAfterItsProgramHasDied) {
+    page->Load(own.Origin() + "/page/first");
+    ASSERT_EQ(Next(), Kind::Started);
+    page->RunScript("location.href = 'file:///etc/passwd'; location.href = 'data:text/html,forged'");
+    desktop->Press(XK_Escape);
+    EXPECT_EQ(Next(), Kind::BackKey) << "neither address has opened";
+    EXPECT_FALSE(Desktop::HasKeyInGame());
+
+    KillProgram();
+    EXPECT_EQ(Next(), Kind::Failed);
+    page->Load(own.Origin() + "/page/first");
+    EXPECT_EQ(Next(), Kind::Started);
+}
+
+// --- The game --------------------------------------------------------------------------------------------------------
+
+/// Keeps hold of the game's page, to press its buttons.
+struct WatchedBrowser final : Browser {
+    explicit WatchedBrowser(uint64_t window) : real(window, {.opener = "/bin/false"}) {}
+    std::unique_ptr<InsidePage> OpenInside(const Rect& frame, PageGreeting greeting) override {
+        std::unique_ptr<InsidePage> opened = real.OpenInside(frame, std::move(greeting));
+        page = opened.get();
+        return opened;
+    }
+    void OpenSafeView(const std::string& address) override { real.OpenSafeView(address); }
+    bool OpenOutside(const std::string& address) override { return real.OpenOutside(address); }
+
+    DesktopBrowser real;
+    InsidePage* page = nullptr;
+};
+
+TEST_F(PageviewTest, WhatIsBoughtInTheStoreIsInTheBarn) {
+    TestHost host({.hasSession = true});
+    host.UntilScene("GameScene");
+    host.UntilGone("LoadGameData.bgImage");
+    auto watched = std::make_unique<WatchedBrowser>(desktop->WindowId());
+    WatchedBrowser& browser = *watched;
+    Services::Outside().browser = std::move(watched);
+    const double before = AllAssetsData::instance()->GetAvailableBal("cos");
+
+    WebView::instance()->OpenStorePage();
+    ASSERT_TRUE(Until([&] {
+        host.Frames(1);
+        return host.Text("WebView.pageWords").empty();
+    }));
+    browser.page->RunScript(R"(const buy = setInterval(() => {
+        const offer = document.querySelector('[value="store-cos"]');
+        if (!offer) return;
+        clearInterval(buy);
+        offer.form.count.value = 3;
+        offer.form.requestSubmit();
+    }, 20))");
+    EXPECT_TRUE(Until([&] {
+        host.Advance(1s);  // the game asks for its balances from time to time
+        return AllAssetsData::instance()->GetAvailableBal("cos") == before + 3;
+    }));
+    desktop->Press(XK_Escape);
+    EXPECT_TRUE(Until([&] {
+        host.Frames(1);
+        return !WebView::instance()->HasPage();
+    }));
+}
+
+}  // namespace
+}  // namespace harvale
