@@ -44,6 +44,7 @@
 #include "core/effects/VFXController.h"
 #include "core/widgets/Amount.h"
 #include "core/widgets/CanvasScalerUpdater.h"
+#include "core/widgets/CardList.h"
 #include "core/widgets/FlipUi.h"
 #include "core/widgets/FlowLayoutCustom.h"
 #include "core/widgets/FormRePos_KB.h"
@@ -68,9 +69,9 @@ void RegisterCoreComponents() {
                        NotificationSwipe, Panel, PanelAnimator, PanelShifter, PictureStore, PlatformMaintenancePanel,
                        PopupPanel, ProgressSlider, SceneMusic, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
-    RegisterComponents<Amount, CanvasScalerUpdater, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, MoveBy, NeedText,
-                       PageSwipe, PressedByKey, PriceChange, QrTile, ScrollViewButtonController, Steps, TabToggle,
-                       ToggleSwitch, VideoPlayer>();
+    RegisterComponents<Amount, CanvasScalerUpdater, CardList, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, MoveBy,
+                       NeedText, PageSwipe, PressedByKey, PriceChange, QrTile, ScrollViewButtonController, Steps,
+                       TabToggle, ToggleSwitch, VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
                        MaskInvert, MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator,
                        SpriteRendererCapture, UiBlur, VFXController>();

@@ -1,6 +1,7 @@
 #include "session/Components.h"
 
 #include "session/AllAssetsData.h"
+#include "session/AssetCard.h"
 #include "session/AssetInfo.h"
 #include "session/FarmInit.h"
 #include "session/LoadGameData.h"
@@ -15,7 +16,7 @@
 namespace harvale {
 
 void RegisterSessionComponents() {
-    RegisterComponents<AllAssetsData, FarmInit, LoadGameData, MaintenanceChecker, PlacedAsset, SceneDoor>();
+    RegisterComponents<AllAssetsData, AssetCard, FarmInit, LoadGameData, MaintenanceChecker, PlacedAsset, SceneDoor>();
     RegisterComponents<HV_Authenticator, IntroPages>();
     RegisterComponents<ExitPrompt, MenuController, TwoFactorChecker>();
 }

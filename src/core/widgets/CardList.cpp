@@ -1,0 +1,30 @@
+#include "core/widgets/CardList.h"
+
+#include "engine/scene/SceneFile.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(CardList, Component, card, content, emptyFrame)
+
+Ref<GameObject> CardList::CardAt(size_t place) {
+    if (place == cards.size()) cards.push_back(SceneFile::Make(card, content));
+    const Ref<GameObject>& used = cards[place];
+    used->SetActive(true);
+    if (const Ref<Toggle> toggle = used->GetComponent<Toggle>()) toggle->SetGroup(GetComponent<ToggleGroup>());
+    return used;
+}
+
+/// A hidden card must not stay the chosen one of its group, which would not let it go.
+void CardList::HideFrom(size_t count) {
+    for (size_t place = count; place < cards.size(); ++place) {
+        if (const Ref<Toggle> toggle = cards[place]->GetComponent<Toggle>()) {
+            toggle->SetGroup({});
+            toggle->SetWithoutEvent(false);
+        }
+        cards[place]->SetActive(false);
+    }
+    shownCount = count;
+    if (emptyFrame) emptyFrame->SetActive(count == 0);
+}
+
+}  // namespace harvale
