@@ -10,6 +10,9 @@ namespace harvale {
 struct AnalyticsPort {
     /// An event with one number.
     Port<void(const std::string& event, const std::string& parameter, double number)> logEvent{"logEvent"};
+    /// The player has entered the farm, and the funds are known: time for a first login, a new player, the device and
+    /// the start of the game.
+    Port<void()> gameStarted{"gameStarted"};
     Port<void(double milliseconds)> gameEnded{"gameEnded"};
     /// A player has signed in: push and attribution link their own records to the user id. The e-mail may be unknown
     /// ("").

@@ -1,0 +1,114 @@
+#pragma once
+/// What the player's things are worth: a row for each asset of the catalogue, and the total in USDT.
+///
+///     const Ref<MyFundsData> funds = MyFundsData::instance();              // none outside the farm scene
+///     valueText->SetText(FormatNumber(funds->GetPortfolio()) + " USDT");
+///     Listen(*MyFundsData::UpdatePortfolioValue, [this](double total) { ... });     // every 5 s
+///     Listen(funds->onRowChanged, [this](const MyFundsAssetData& row) { ... });     // at once
+///
+/// Rows follow the catalogue's balances and the exchange's prices by themselves.
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/base/ProcessValue.h"
+#include "engine/scene/Singletons.h"
+#include "server/ById.h"
+#include "server/records/Names.h"
+#include "session/Shared.h"
+
+namespace harvale {
+
+/// Where a wish to buy leads.
+enum class AssetBuyType { NONE, MARKET, STORE, GCCONVERSION };
+
+struct MyFundsAssetData {
+    std::string id, name;
+    std::string image;  ///< its address
+    double balance = 0, locked = 0;
+    double value = 0;                  ///< of all of it, in `priceCurrency`
+    double marketPrice = 0;            ///< when the row was made
+    double buyPrice = 0;               ///< now
+    std::string priceCurrency;         ///< in capitals: "USDT"
+    bool isAvailableInMarket = false;  ///< on the exchange, in the store or by conversion
+    bool canConvertToGc = false;       ///< an extract that becomes tokens
+    AssetBuyType assetBuyType = AssetBuyType::NONE;
+};
+
+class MyFundsData : public SingletonMono<MyFundsData> {
+    HARVALE_COMPONENT(MyFundsData)
+public:
+    using Row = Shared<MyFundsAssetData>;
+    enum class SortType { ASSET, TOTAL, AVAILABLE, LOCKED, TRXVALUE };
+    enum class SortOrder { ASSENDING, DESCENDING };
+    enum class FilterType { ALL, LANDS, ANIMALS, SUPERHEROS, SHBABIES, UTILITY, OTHERS };
+
+    /// The total, at the start and then every 5 s, also when it has not changed.
+    static inline ProcessValue<Event<double>> UpdatePortfolioValue;
+    /// A balance, price or worth in it is new.
+    Event<const MyFundsAssetData&> onRowChanged;
+
+    double GetPortfolio() const { return portfolio; }
+    /// None for an unknown asset.
+    Row GetFundsAssetData(std::string_view assetId) const;
+    /// "" for an unknown asset.
+    std::string GetAssetPriceCurrency(std::string_view assetId) const;
+    /// Filtered and sorted as the player wants it.
+    const std::vector<Row>& GetMyFundsAssetDataList() const { return fundsListToDisplay; }
+
+    /// The catalogue has new balances of that asset. Nobody needs to call it: the funds follow the catalogue.
+    void UpdateAssetBalances(const std::string& assetId);
+    /// What the price stream sends.
+    void UpdateTickers(const std::string& tickersJson);
+    /// Leads to where the asset can be had, and to the shop's packs where there is no other way.
+    void BuyAsset(const std::string& assetId);
+
+    // --- The order of the list, for the wallet's controls. The same sort again turns it round. ---
+
+    void ChangeAssetSort() { ChangeSort(SortType::ASSET); }
+    void ChangeTotalSort() { ChangeSort(SortType::TOTAL); }
+    void ChangeAvailableSort() { ChangeSort(SortType::AVAILABLE); }
+    void ChangeLockedSort() { ChangeSort(SortType::LOCKED); }
+    void ChangeTrxValueSort() { ChangeSort(SortType::TRXVALUE); }
+    void ChangeToGridViewSort();
+    void ChangeSortOrder();  ///< shows with the next sort
+    void ArrangeBySortOrder();
+
+    void FilterAll() { Filter(FilterType::ALL); }
+    void FilterLands() { Filter(FilterType::LANDS); }
+    void FilterAnimals() { Filter(FilterType::ANIMALS); }
+    void FilterSuperHeros() { Filter(FilterType::SUPERHEROS); }
+    void FilterShBabies() { Filter(FilterType::SHBABIES); }
+    void FilterUtility() { Filter(FilterType::UTILITY); }
+    void FilterOthers() { Filter(FilterType::OTHERS); }
+    void HideLowBalances(bool isHide);
+
+    SortType sortType = SortType::TRXVALUE;
+    SortOrder sortOrder = SortOrder::DESCENDING;
+    FilterType filterType = FilterType::ALL;
+    bool isHideLowBalance = false;
+
+    // --- Known without any funds (AssetInfos.cpp) ---
+
+    /// Some sentences on an asset, for its card; "N/A" when there is nothing to tell.
+    static std::string GetAssetInfo(std::string_view assetId);
+
+    using AssetIdList = std::vector<std::string_view>;
+    static const AssetIdList landsTrees, normalAnimals, gcAnimals, superHeros, shBabies, utilityAssets, otherAssets,
+        extractsItems;
+
+protected:
+    void OnStart() override;
+
+private:
+    void CalculatePortfolio();
+    void ChangeSort(SortType type);
+    void Filter(FilterType type);
+
+    double portfolio = 0;
+    std::vector<Row> myFundsAssetDataList, myFundsAssetFilteredList, fundsListToDisplay;
+};
+
+}  // namespace harvale
