@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "engine/base/Log.h"
+#include "engine/net/Url.h"
 #include "engine/storage/Files.h"
 #include "engine/text/Text.h"
 
@@ -28,6 +29,9 @@ Deployment Deployment::OnOneServer(const std::string& origin) {
     all.prod_Domain = all.test_Domain = all.web_prod_Domain = http;
     all.socket_prod_Domain = all.socket_test_Domain = socket;
     all.trc20ValidationApi = http + "wallet/validateaddress?address=";
+    all.supportSite = http + "pages/support";
+    if (const std::optional<Url> url = Url::Parse(http)) all.supportMail = "support@" + url->host;
+    all.pictureHost = http;
     return all;
 }
 
