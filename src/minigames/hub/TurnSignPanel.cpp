@@ -1,0 +1,110 @@
+#include "minigames/hub/TurnSignPanel.h"
+
+#include "core/HV_Timer.h"
+#include "core/WebView.h"
+#include "core/ports/LaunchFacts.h"
+#include "engine/base/ScopedFlag.h"
+#include "engine/text/Numbers.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+#include "server/records/LaunchData.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(TurnSignPanel, Panel, (OpenPanel, ClosePanel), infoBtn, playBtn, playLaterBtn,
+                                      buyTurnsBtn, buyTurnBtnTxt, loader, readout, gameTurnsTimeTitleTxt,
+                                      gameTurnsTimeTxt, gameTurnsDescriptionTxt, progressBarImg)
+
+namespace {
+
+constexpr const char* TURNS_AVAILABLE_TITLE = "Turns left";
+constexpr const char* TURNS_BUY_TITLE = "Time left";
+constexpr const char* BUY_TURNS_BTN_TXT = "SKIP for {} hvx";
+constexpr const char* TURNS_AVAILABLE_DESCRIPTION =
+    "Play the {} Mini-game, create a high score and feature on the leaderboard.";
+constexpr const char* TURNS_BUY_DESCRIPTION = "Cooldown for {} mini-game is in progress. Skip cooldown by using HVX.";
+
+/// None for a text that is no time.
+std::optional<DateTime> ReadTime(const std::string& text) {
+    return DateTime::ParseExact(HV_Timer::TimeFormatFix(text));
+}
+
+}  // namespace
+
+bool RationedGame::IsRationed() const {
+    const Shared<LaunchData> launch = LoadGameData::exists() ? LoadGameData::instance()->GetLaunchData() : nullptr;
+    return launch && launch->settings.minigame_cooldown && ((*launch->settings.minigame_cooldown).*rule).enabled;
+}
+
+void TurnSignPanel::OnStart() {
+    Panel::OnStart();
+    playBtn->onClick.Add([this] { Play(); });
+    playLaterBtn->onClick.Add([this] { ClosePanel(); });
+    buyTurnsBtn->onClick.Add([this] { Run(BuyTurns(game.type)); });
+    infoBtn->onClick.Add([this] {
+        if (WebView::exists()) WebView::instance()->OpenInGameSafeBrowser(launchFacts->Page(game.infoPage), "");
+    });
+}
+
+Task<> TurnSignPanel::GetCoolDownData() {
+    const int question = ++questions;
+    if (!game.IsRationed()) {
+        loader->SetActive(false);
+        co_return SetCooldownData(nullptr);
+    }
+    loader->SetActive(true);
+    ShowButtons(false, false);
+    const auto reply = co_await HV_Requests::instance()->GetMiniGameCooldownData();
+    if (!HasObject() || question != questions) co_return;
+    loader->SetActive(false);
+    if (!reply.success) co_return ShowFailure(reply);
+    if (reply.result) SetCooldownData(&((*reply.result).*game.turns));
+}
+
+/// Whatever comes of the purchase, the server knows best how many turns there are now.
+Task<> TurnSignPanel::BuyTurns(std::string gameType) {
+    if (isBuying) co_return;
+    const ScopedFlag buying(isBuying);
+    loader->SetActive(true);
+    buyTurnsBtn->SetInteractable(false);
+    const Response reply = co_await HV_Requests::instance()->BuyMinigameCooldown(gameType);
+    if (!reply.success) ShowFailure(reply);
+    if (!HasObject()) co_return;
+    co_await GetCoolDownData();
+    if (HasObject()) buyTurnsBtn->SetInteractable(true);
+}
+
+void TurnSignPanel::SetCooldownData(const MiniGameCooldown* turns) {
+    readout->SetActive(turns != nullptr);
+    const bool hasBreak = turns && turns->current == 0;
+    gameTurnsDescriptionTxt->SetText(
+        fmt::format(fmt::runtime(hasBreak ? TURNS_BUY_DESCRIPTION : TURNS_AVAILABLE_DESCRIPTION), game.name));
+    ShowButtons(!hasBreak, hasBreak);
+    if (turns) hasBreak ? ShowBreak(*turns) : ShowTurns(*turns);
+}
+
+void TurnSignPanel::ShowTurns(const MiniGameCooldown& turns) {
+    gameTurnsTimeTitleTxt->SetText(TURNS_AVAILABLE_TITLE);
+    gameTurnsTimeTxt->SetText(fmt::format("{}/{}", turns.current, turns.max));
+    progressBarImg->SetFillAmount(turns.max > 0 ? float(turns.current) / float(turns.max) : 1);
+}
+
+/// The bar grows while the break runs out. Without readable times there is neither.
+void TurnSignPanel::ShowBreak(const MiniGameCooldown& turns) {
+    gameTurnsTimeTitleTxt->SetText(TURNS_BUY_TITLE);
+    buyTurnBtnTxt->SetText(fmt::format(BUY_TURNS_BTN_TXT, NumberText(turns.buy_hvx)));
+    const std::optional<DateTime> start = ReadTime(turns.cooldownStart), end = ReadTime(turns.cooldownEnd);
+    const double all = start && end ? (*end - *start).Minutes() : 0;
+    const double left = all > 0 ? HV_Timer::instance()->GetActivityTimeLeftInMin(*end) : 0;
+    gameTurnsTimeTxt->SetText(HV_Timer::GetShortTimeInTextFromMin(left));
+    progressBarImg->SetFillAmount(all > 0 ? (float(all) - float(left)) / float(all) : 0);
+}
+
+void TurnSignPanel::ShowButtons(bool canPlay, bool hasBreak) {
+    playBtn->object().SetActive(canPlay);
+    playLaterBtn->object().SetActive(hasBreak);
+    buyTurnsBtn->object().SetActive(hasBreak);
+}
+
+}  // namespace harvale
