@@ -1,11 +1,51 @@
 #include "analytics/Components.h"
 
-#include "engine/scene/ComponentType.h"
+#include "analytics/AnalyticsConst.h"
+#include "analytics/AnalyticsManager.h"
+#include "analytics/AttributionManager.h"
+#include "analytics/MobileAnalyticsService.h"
+#include "core/ports/Analytics.h"
+#include "core/ports/Links.h"
 
 namespace harvale {
+namespace {
 
-void RegisterAnalyticsComponents() {}
+Ref<MobileAnalyticsService> Mobile() {
+    return MobileAnalyticsService::instance();
+}
 
-void ConnectAnalytics() {}
+void AnswerPorts() {
+    analyticsPort.logEvent = [](const std::string& event, const std::string& parameter, double number) {
+        Mobile()->LogEvent(event, parameter, number);
+    };
+    analyticsPort.gameStarted = AnalyticsManager::GameStarted;
+    analyticsPort.linkUser = [](const std::string& email, const std::string& userId) {
+        AttributionManager::AddUserId(userId, email);
+    };
+    analyticsPort.registered = [](const std::string& email, const std::string& userId, const std::string& referrer) {
+        AnalyticsManager::RegistrationEvent(email, userId, referrer);
+        Mobile()->LogPlayerEvent(AnalyticsConst::SIGN_UP_SUCCESS);
+    };
+    linksPort.hasReceivedLink = [] { return Mobile()->isDynamicLinkReceived(); };
+    linksPort.isGoingFishing = [] { return Mobile()->isTournament() || Mobile()->isFishing(); };
+}
+
+void ReportTransaction(const DoneDeed& deed) {
+    const std::optional<EconomyTransaction> transaction = EconomyTransaction::Of(deed);
+    if (transaction) AnalyticsManager::LogTransactionEvent(*transaction);
+}
+
+}  // namespace
+
+void RegisterAnalyticsComponents() {
+    RegisterComponents<MobileAnalyticsService>();
+}
+
+void ConnectAnalytics() {
+    GameObject::Create("MobileAnalytics")->AddComponent<MobileAnalyticsService>();
+    AttributionManager::Start();
+    AnswerPorts();
+    onDeed->Add(ReportTransaction);
+}
 
 }  // namespace harvale

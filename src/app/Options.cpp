@@ -62,6 +62,7 @@ const OptionInfo known[] = {
     {"--platform", true, ReadPlatform, "webgl, android or ios"},
     {"--app-version", true, [](Options& o, const std::string& v) { return !(o.appVersion = v).empty(); },
      "a version like 1.2.7"},
+    {"--link", true, [](Options& o, const std::string& v) { return !(o.link = v).empty(); }, "an address"},
     {"--shot", true, [](Options& o, const std::string& v) { return !(o.shotFile = v).empty(); }, "a file name"},
     {"--scene", true, [](Options& o, const std::string& v) { return !(o.scene = v).empty(); }, "the name of a scene"},
 };
@@ -104,6 +105,7 @@ const char* Options::Help() {
   --size 1280x720           size of the window
   --platform webgl          behave as on that platform: webgl, android, ios
   --app-version 1.2.7       the version that the server is told
+  --link ADDRESS            follows a link into the game, such as one to a shared job
 
 For testers:
   --drive                   no window: commands and answers as lines of JSON (docs/driving.md)

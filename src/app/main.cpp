@@ -105,6 +105,7 @@ int RunGame(Options options) {
         Program::Start(options, Harvale(), window ? window->handle() : nullptr, problem);
     if (!program) return Fail(problem);
     if (!options.scene.empty()) World::Get().LoadScene(options.scene);
+    program->OpenLink(options.link);
     if (options.isDriven) return Drive(*program);
     if (!options.shotFile.empty()) return Shoot(*program, options);
     window->Run(*program);

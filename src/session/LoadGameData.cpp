@@ -223,7 +223,6 @@ void LoadGameData::OnDisable() {
     if (sessionStartTime == 0) return;
     const double duration = double(Clock::Get().UnixMilliseconds() - std::exchange(sessionStartTime, 0));
     analyticsPort.logEvent("session_time", Services::Settings().GetText(HVAucthenticatorConst::UID_KEY), duration);
-    analyticsPort.gameEnded(duration);
 }
 
 }  // namespace harvale

@@ -19,11 +19,10 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
         testing::UnorderedElementsAre(
             "isTutorialRunning", "mayTouchInTutorial", "endTutorialStep", "startIntro", "hasUnitsToCollect",
             "producers: addUnit", "producers: takeUnitBack", "collectFill", "superheroHouseLevel", "canDowngradeHouse",
-            "superhero house: addUnit", "superhero house: takeUnitBack", "hasReceivedLink", "isGoingFishing",
-            "openSharedJob", "feedAnimals", "startWeeds", "isInLobby", "leaveLobby", "enterFarm", "practiceFarm",
-            "practiceStorages", "checkForAppUpdate", "nameFishingFeature", "logEvent", "gameEnded", "linkUser",
-            "registered", "openAccount", "openTwoFactorSetup", "addFarmNotification", "addFarmActionNotification",
-            "removeFarmNotification", "buyAsset", "toggleFullScreen"));
+            "superhero house: addUnit", "superhero house: takeUnitBack", "growCrops", "isSowing", "openSharedJob",
+            "feedAnimals", "startWeeds", "isInLobby", "leaveLobby", "enterFarm", "practiceFarm", "practiceStorages",
+            "checkForAppUpdate", "nameFishingFeature", "openAccount", "openTwoFactorSetup", "addFarmNotification",
+            "addFarmActionNotification", "removeFarmNotification", "buyAsset", "toggleFullScreen"));
 }
 
 }  // namespace

@@ -13,7 +13,6 @@ struct AnalyticsPort {
     /// The player has entered the farm, and the funds are known: time for a first login, a new player, the device and
     /// the start of the game.
     Port<void()> gameStarted{"gameStarted"};
-    Port<void(double milliseconds)> gameEnded{"gameEnded"};
     /// A player has signed in: push and attribution link their own records to the user id. The e-mail may be unknown
     /// ("").
     Port<void(const std::string& email, const std::string& userId)> linkUser{"linkUser"};

@@ -1,0 +1,106 @@
+#include "analytics/EngineAnalyticsManager.h"
+
+#include "analytics/AnalyticEvents.h"
+#include "engine/host/Services.h"
+#include "engine/platform/Platform.h"
+#include "engine/storage/SettingsStore.h"
+#include "server/HV_Api.h"
+
+namespace harvale {
+namespace {
+
+constexpr const char* ProductionEnvironment = "production";
+constexpr const char* DevEnvironment = "develop";
+constexpr const char* sessionCounterKey = "Session_Counter";
+
+struct EngineCachedEvent {
+    std::string name;
+    JsonValue::Object parameters;
+};
+
+enum class Stage { Idle, Starting, Started, Failed };
+
+ProcessValue<Stage> stage{Stage::Idle};
+ProcessValue<std::vector<EngineCachedEvent>> cachedEvents;
+ProcessValue<std::vector<JsonValue>> cachedTransactions;
+
+EngineAnalytics& Service() {
+    return *Services::Outside().analytics;
+}
+
+/// The service may be gone for a moment; what it has not taken goes with the next event.
+void SendWhatWaits() {
+    if (stage != Stage::Started || !Service().IsInitialised()) return;
+    for (const EngineCachedEvent& event : std::exchange(*cachedEvents, {})) {
+        Log::Plain("Analytics: {}", event.name);
+        Service().SendEvent(event.name, event.parameters);
+    }
+    for (const JsonValue& transaction : std::exchange(*cachedTransactions, {})) Service().SendTransaction(transaction);
+}
+
+void LogEvent(const std::string& name, const JsonValue::Object& parameters) {
+    if (stage == Stage::Failed) return;
+    cachedEvents->push_back({name, parameters});
+    SendWhatWaits();
+}
+
+// --- Transactions ----------------------------------------------------------------------------------------------------
+
+/// Real money is no product.
+JsonValue Products(const std::vector<TransactionItem>& items) {
+    JsonValue::List currencies, goods;
+    for (const TransactionItem& item : items) {
+        if (item.IsRealCurrency) continue;
+        JsonValue product = JsonValue::Object{{"name", item.Name}, {"amount", WholePart(item.Amount)}};
+        if (!item.IsCurrency) product.Set("type", item.Type);
+        (item.IsCurrency ? currencies : goods).push_back(std::move(product));
+    }
+    return JsonValue::Object{{"virtualCurrencies", std::move(currencies)}, {"items", std::move(goods)}};
+}
+
+void LogTransaction(const EconomyTransaction& transaction) {
+    if (stage == Stage::Failed) return;
+    cachedTransactions->push_back(JsonValue::Object{{"transactionName", transaction.name},
+                                                    {"location", transaction.location},
+                                                    {"productsSpent", Products(transaction.spent)},
+                                                    {"productsReceived", Products(transaction.received)}});
+    SendWhatWaits();
+}
+
+// --- The start -------------------------------------------------------------------------------------------------------
+
+void GiveUp(const std::string& problem) {
+    Log::Error("Analytics cannot start: {}", problem);
+    stage = Stage::Failed;
+    cachedEvents->clear();
+    cachedTransactions->clear();
+}
+
+void OnConsentsChecked(const std::string& problem) {
+    if (!problem.empty()) return GiveUp(problem);
+    stage = Stage::Started;
+    Services::Settings().SetInteger(sessionCounterKey, EngineAnalyticsManager::SessionCounter() + 1);
+    Services::Settings().Save();
+    SendWhatWaits();
+}
+
+void OnServicesStarted(const std::string& problem) {
+    if (!problem.empty()) return GiveUp(problem);
+    Service().CheckConsents(OnConsentsChecked);
+}
+
+}  // namespace
+
+int EngineAnalyticsManager::SessionCounter() {
+    return Services::Settings().GetInteger(sessionCounterKey);
+}
+
+void EngineAnalyticsManager::InitEngineService() {
+    if (stage != Stage::Idle) return;
+    stage = Stage::Starting;
+    AnalyticEvents::OnLogEvent->Add(LogEvent);
+    AnalyticEvents::OnLogTransactionEvent->Add(LogTransaction);
+    Service().Start(HV_Api::IsTestAPI() ? DevEnvironment : ProductionEnvironment, OnServicesStarted);
+}
+
+}  // namespace harvale

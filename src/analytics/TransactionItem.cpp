@@ -1,0 +1,65 @@
+#include "analytics/TransactionItem.h"
+
+#include "analytics/EventNames.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+struct DeedTransaction {
+    Deed deed;
+    const char* name;
+    TransactionType type;
+    bool isReceived;  ///< what the deed names; else it was spent
+};
+
+constexpr DeedTransaction transactions[] = {
+    {Deed::Sown, TransactionEventNames::Sow, TransactionType::In_game, false},
+    {Deed::Watered, TransactionEventNames::Watering, TransactionType::In_game, false},
+    {Deed::Harvested, TransactionEventNames::Harvest, TransactionType::In_game, true},
+    {Deed::WeedCleared, TransactionEventNames::WeedRemoval, TransactionType::Conversion, true},
+    {Deed::Collected, TransactionEventNames::CollectWater, TransactionType::In_game, true},
+    {Deed::GrindingStarted, TransactionEventNames::Grinding, TransactionType::In_game, false},
+    {Deed::ExtractConverted, TransactionEventNames::HVXMiningSingle, TransactionType::Conversion, false},
+    {Deed::GoodsMined, TransactionEventNames::HVXBurningAssets, TransactionType::Conversion, true},
+};
+
+std::string NameOf(const std::string& assetId, const Shared<AssetDetails>& asset) {
+    if (assetId == "hvx") return "HVX";
+    if (assetId == "usdt") return "USDT";
+    return asset ? asset->name : "Name : NA ";
+}
+
+std::string CategoryOf(const std::string& assetId, const Shared<AssetDetails>& asset) {
+    if (assetId == "hvx") return "IGC";
+    if (assetId == "usdt") return "usdt";
+    if (assetId == "en" || assetId == "sbf") return "Craft";
+    if (assetId == "water") return "Utility";
+    return asset ? asset->category : "Type : NA ";
+}
+
+}  // namespace
+
+TransactionItem TransactionItem::GetTransactionItem(const std::string& assetId, double amount) {
+    const Shared<AssetDetails> asset =
+        AllAssetsData::exists() ? AllAssetsData::instance()->GetAssetDetails(assetId) : nullptr;
+    return {.Id = assetId,
+            .Name = NameOf(assetId, asset),
+            .Type = CategoryOf(assetId, asset),
+            .Amount = amount,
+            .IsCurrency = assetId == "hvx" || assetId == "usdt",
+            .IsRealCurrency = assetId == "usdt"};
+}
+
+std::optional<EconomyTransaction> EconomyTransaction::Of(const DoneDeed& deed) {
+    const auto* known = std::find_if(std::begin(transactions), std::end(transactions),
+                                     [&](const DeedTransaction& each) { return each.deed == deed.what; });
+    if (known == std::end(transactions) || deed.assetId.empty()) return std::nullopt;
+    EconomyTransaction transaction{.name = known->name, .type = known->type, .location = deed.where.name};
+    if (deed.assetId == "pow") transaction.name = TransactionEventNames::CollectPower;
+    (known->isReceived ? transaction.received
+                       : transaction.spent) = {TransactionItem::GetTransactionItem(deed.assetId, deed.count)};
+    return transaction;
+}
+
+}  // namespace harvale
