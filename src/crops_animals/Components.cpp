@@ -1,11 +1,58 @@
 #include "crops_animals/Components.h"
 
-#include "engine/scene/ComponentType.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "core/ports/Crops.h"
+#include "crops_animals/crops/CarriedTool.h"
+#include "crops_animals/crops/CropDetailedPanel.h"
+#include "crops_animals/crops/SeedInHand.h"
+#include "farm/placing/DragRotHandler.h"
+#include "farm/placing/TapActions.h"
+#include "farm/scene/FarmSetup.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
 
 namespace harvale {
+namespace {
 
-void RegisterCropsAnimalsComponents() {}
+/// A new object still looks for its place.
+void OpenPlot(GameObject& tapped) {
+    const Ref<Crop> plot = tapped.GetComponent<Crop>();
+    if (plot && !tapped.GetComponent<DragRotHandler>()->isNewAsset) CropDetailedPanel::instance()->Open(plot);
+}
 
-void ConnectCropsAnimals() {}
+Ref<Crop> FirstLand() {
+    if (!FarmSetup::exists()) return {};
+    for (const Ref<GameObject>& object : FarmSetup::instance()->GetPlacedObjects()) {
+        const Ref<Crop> plot = object ? object->GetComponent<Crop>() : Ref<Crop>();
+        if (plot && !plot->isTree) return plot;
+    }
+    return {};
+}
+
+bool HasLandInBarn() {
+    const auto isThere = [](const char* land) { return AllAssetsData::instance()->GetAvailableBal(land) >= 1; };
+    return isThere(AssetIds::SMALL_CROP_LAND) || isThere(AssetIds::CROP_LAND_1X1) ||
+           isThere(AssetIds::CROP_LAND_1X1_T) || isThere(AssetIds::CROP_LAND_4X3);
+}
+
+void GrowCrops() {
+    if (const Ref<Crop> land = FirstLand())
+        land->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
+    else if (HasLandInBarn() && PanelRegistry::CanOpen(PanelNames::BARN))
+        PanelRegistry::Open(PanelNames::BARN);
+}
+
+}  // namespace
+
+void RegisterCropsAnimalsComponents() {
+    RegisterComponents<CarriedTool, Crop, CropDetailedPanel, CropView, DragObject>();
+}
+
+void ConnectCropsAnimals() {
+    tapActions->Add(AssetType::Crop, OpenPlot);
+    cropsPort.growCrops = GrowCrops;
+    cropsPort.isSowing = [] { return seedInHand->has_value(); };
+}
 
 }  // namespace harvale

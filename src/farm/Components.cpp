@@ -25,7 +25,6 @@
 #include "farm/scene/OscillatObject.h"
 #include "farm/scene/TemplatePaths.h"
 #include "farm/scenery/ClockTower.h"
-#include "farm/scenery/CropModels.h"
 #include "farm/scenery/GirlAvatarAnimation.h"
 #include "farm/scenery/Ground.h"
 #include "farm/scenery/HangsOnPart.h"
@@ -43,7 +42,7 @@ void RegisterFarmComponents() {
                        MoveRotateInventory, ObjectSaving, SceneBuilding, ToolTip, TrayTile>();
     RegisterComponents<Barn, FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject,
                        StandsOnGrid, TemplatePaths>();
-    RegisterComponents<ClearsGround, CropModels, FarmMark, Ground, HangsOnPart, MarkCrowd, ModelPartView, PlantRows>();
+    RegisterComponents<ClearsGround, FarmMark, Ground, HangsOnPart, MarkCrowd, ModelPartView, PlantRows>();
     RegisterComponents<Avatar, AvatarAnimation, AvatarTask, FarmNameChecker>();
     RegisterComponents<ClockTower, GirlAvatarAnimation, ScareCrowBotAnimation, TractorManager>();
 }

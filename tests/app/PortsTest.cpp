@@ -19,9 +19,9 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
         testing::UnorderedElementsAre(
             "isTutorialRunning", "mayTouchInTutorial", "endTutorialStep", "startIntro", "hasUnitsToCollect",
             "producers: addUnit", "producers: takeUnitBack", "collectFill", "superheroHouseLevel", "canDowngradeHouse",
-            "superhero house: addUnit", "superhero house: takeUnitBack", "growCrops", "isSowing", "openSharedJob",
-            "feedAnimals", "startWeeds", "isInLobby", "leaveLobby", "enterFarm", "practiceFarm", "practiceStorages",
-            "checkForAppUpdate", "nameFishingFeature", "openAccount", "openTwoFactorSetup", "addFarmNotification",
+            "superhero house: addUnit", "superhero house: takeUnitBack", "openSharedJob", "feedAnimals", "startWeeds",
+            "isInLobby", "leaveLobby", "enterFarm", "practiceFarm", "practiceStorages", "checkForAppUpdate",
+            "nameFishingFeature", "openAccount", "openTwoFactorSetup", "addFarmNotification",
             "addFarmActionNotification", "removeFarmNotification", "buyAsset", "toggleFullScreen"));
 }
 

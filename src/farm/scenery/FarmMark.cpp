@@ -45,14 +45,17 @@ void FarmMark::OnStart() {
     action->pressedObject = *object().parent();
 }
 
-void FarmMark::ShowAction(const std::string& icon) {
-    actionImg->SetIcon(icon);
-    action->object().SetActive(!icon.empty());
+void FarmMark::ShowAction(const std::string& sign) {
+    const bool isPicture = sign.find(':') != std::string::npos;
+    actionImg->SetIcon(isPicture ? "" : sign);
+    actionImg->SetAddress(isPicture ? sign : "");
+    action->object().SetActive(!sign.empty());
 }
 
 const std::string& FarmMark::Action() const {
     static const std::string none;
-    return action->object().IsActiveSelf() ? actionImg->icon : none;
+    if (!action->object().IsActiveSelf()) return none;
+    return actionImg->icon.empty() ? actionImg->address() : actionImg->icon;
 }
 
 const GameObject* FarmMark::Shown() const {

@@ -2,7 +2,7 @@
 /// A mark over something of the farm: what the farmer should do there, or how long it still takes.
 /// `scenes/farm/Mark.json` is how it looks.
 ///
-///     mark->ShowAction("water");  // an icon; "" for nothing to do
+///     mark->ShowAction("water");  // an icon, or a picture such as "model:tractor"; "" for nothing to do
 ///
 /// It has one size on the screen however far away the camera is. `MarkCrowd` tells which marks of many are seen.
 
@@ -21,9 +21,9 @@ class CameraView;
 class FarmMark : public Component {
     HARVALE_COMPONENT(FarmMark)
 public:
-    void ShowAction(const std::string& icon);
+    void ShowAction(const std::string& sign);
 
-    /// The icon, or "" while it only tells a time.
+    /// The icon or picture, or "" while it only tells a time.
     const std::string& Action() const;
     /// Whether it says anything at present.
     bool HasNews() const { return Shown() != nullptr; }

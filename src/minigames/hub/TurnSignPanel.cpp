@@ -42,9 +42,11 @@ void TurnSignPanel::OnStart() {
     playBtn->onClick.Add([this] { Play(); });
     playLaterBtn->onClick.Add([this] { ClosePanel(); });
     buyTurnsBtn->onClick.Add([this] { Run(BuyTurns(game.type)); });
-    infoBtn->onClick.Add([this] {
-        if (WebView::exists()) WebView::instance()->OpenInGameSafeBrowser(launchFacts->Page(game.infoPage), "");
-    });
+    infoBtn->onClick.Add([this] { OpenInfoPage(); });
+}
+
+void TurnSignPanel::OpenInfoPage() {
+    if (WebView::exists()) WebView::instance()->OpenInGameSafeBrowser(launchFacts->Page(game.infoPage), "");
 }
 
 Task<> TurnSignPanel::GetCoolDownData() {

@@ -50,20 +50,21 @@ public:
     /// Pays for the end of the break.
     Task<> BuyTurns(std::string gameType);
     virtual void Play() {}
+    void OpenInfoPage();
 
 protected:
     void OnStart() override;
     void OnOpened() override { Run(GetCoolDownData()); }
+    virtual void ShowButtons(bool canPlay, bool hasBreak);
 
     /// Set by the game's own panel when it is made.
     RationedGame game;
+    Needed<Button> infoBtn, playBtn, playLaterBtn, buyTurnsBtn;
 
 private:
     void ShowTurns(const MiniGameCooldown& turns);
     void ShowBreak(const MiniGameCooldown& turns);
-    void ShowButtons(bool canPlay, bool hasBreak);
 
-    Needed<Button> infoBtn, playBtn, playLaterBtn, buyTurnsBtn;
     Needed<Text> buyTurnBtnTxt;
     Needed<GameObject> loader;
     Needed<GameObject> readout;  ///< title, value and bar

@@ -1,0 +1,29 @@
+#include "crops_animals/Spending.h"
+
+#include "farm/avatar/AvatarTask.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+double SpendableAmount(const std::string& assetId) {
+    const double reserved = AvatarTask::exists() ? AvatarTask::instance()->GetLockedEssentialBalForTask(assetId) : 0;
+    return AllAssetsData::instance()->GetAvailableBal(assetId) - reserved;
+}
+
+HeldAmount::HeldAmount(const std::string& assetId, double amount)
+    : assetId(assetId), amount(amount), isCurrent(std::make_shared<bool>(true)) {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    catalogue->IncrementAssetBalance(assetId, -amount, amount);
+    const auto isHeld = [mark = std::weak_ptr(isCurrent)] { return !mark.expired(); };
+    catalogue->onBalanceSet.AddWhile(isHeld, [own = isCurrent.get(), assetId](const std::string& set) {
+        if (set == assetId) *own = false;
+    });
+    catalogue->onBuilt.AddWhile(isHeld, [own = isCurrent.get()] { *own = false; });
+}
+
+void HeldAmount::GiveBack() const {
+    if (!std::exchange(*isCurrent, false) || !AllAssetsData::exists()) return;
+    AllAssetsData::instance()->IncrementAssetBalance(assetId, amount, -amount);
+}
+
+}  // namespace harvale

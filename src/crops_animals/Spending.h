@@ -1,0 +1,29 @@
+#pragma once
+/// What the player can still spend, and what he has just begun to spend.
+
+#include <memory>
+#include <string>
+
+namespace harvale {
+
+/// What is available of an asset, less what the farmer's chores will use up.
+double SpendableAmount(const std::string& assetId);
+
+/// Counts as locked from now on, until the server has decided:
+///
+///     const HeldAmount seeds("cos", 20);
+///     const Response reply = co_await ...;
+///     if (!reply.success) seeds.GiveBack();
+class HeldAmount {
+public:
+    HeldAmount(const std::string& assetId, double amount);
+    /// The server has taken nothing. A balance that it has sent meanwhile is right already.
+    void GiveBack() const;
+
+private:
+    std::string assetId;
+    double amount;
+    std::shared_ptr<bool> isCurrent;  // no fresh balance has come
+};
+
+}  // namespace harvale

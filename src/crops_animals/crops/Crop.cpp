@@ -1,0 +1,184 @@
+#include "crops_animals/crops/Crop.h"
+
+#include "core/PopupPanel.h"
+#include "crops_animals/crops/SeedInHand.h"
+#include "engine/input/Input.h"
+#include "farm/avatar/AvatarAnimConst.h"
+#include "farm/avatar/AvatarTask.h"
+#include "farm/scene/Barn.h"
+#include "session/AssetIds.h"
+
+namespace harvale {
+namespace {
+
+void TellFailure(const std::string& title, const std::string& reason, const std::string& otherwise) {
+    if (!PopupPanel::exists()) return;
+    PopupPanel::instance()->SetMessage(
+        {.message = reason.empty() ? otherwise : reason, .messageType = PopupMessageType::FAILURE, .title = title});
+}
+
+void OfferToBuy(const std::string& assetId, const std::string& title, const std::string& text) {
+    PopupPanel::instance()->SetMessage({.message = text,
+                                        .messageType = PopupMessageType::FAILURE,
+                                        .title = title,
+                                        .isActionRequired = true,
+                                        .actionType = PopupActionType::BUY,
+                                        .asset = assetId});
+}
+
+const char* SignOf(CropType type) {
+    return type == CropType::carrotCrop ? "model:carrot" : "model:cornCob";
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(Crop, RestoredCrop, isActivated, isGrowing, state, isTree, cropId, currentCropType,
+                         seedingPointsHolder)
+
+void Crop::OnCreate() {
+    view = GetComponent<CropView>();
+    Enter(isTree ? State::Dry : State::Empty);
+}
+
+void Crop::Enter(State next) {
+    state = next;
+    isActivated = state != State::Empty && !(isTree && state == State::Dry);
+    isGrowing = state == State::Growing || state == State::Ripe;
+}
+
+Maybe<CropRule> Crop::Rule() const {
+    return FindCropRule(Info().id, SeedId());
+}
+
+// --- What the server says --------------------------------------------------------------------------------------------
+
+void Crop::Restore(const PlotCrop& crop) {
+    cropId = crop.id;
+    currentCropType = CropTypeOf(crop.seedAsset, currentCropType);
+    Enter(crop.IsGrowing() ? State::Growing : State::Dry);
+    view->Show(crop, [this] { OnCropFinished(); });
+}
+
+/// After a refusal. The plot's state on the server goes first, when it is known.
+void Crop::ReturnTo(State before, const PlotAnswer& answer) {
+    Enter(before);
+    view->ShowRestingMark();
+    if (answer.isKnown) answer.crop ? Restore(*answer.crop) : Clear();
+}
+
+void Crop::Clear() {
+    cropId = 0;
+    Enter(isTree ? State::Dry : State::Empty);
+    view->ShowNothing();
+}
+
+// --- Taps and tools --------------------------------------------------------------------------------------------------
+
+void Crop::SelectCrop() {
+    if (state == State::Ripe) return Harvest();
+    if (state == State::Empty && *seedInHand) return Sow(**seedInHand);
+    if (state == State::Empty || state == State::Growing) StartRoutine(ShowClockUntilRelease());
+}
+
+/// Nothing can be done now.
+Routine Crop::ShowClockUntilRelease() {
+    view->ShowMark("clock");
+    co_await NextFrame();  // the tap that has brought it
+    co_await Until([] { return Input::Get().IsPointerReleased(); });
+    if (state == State::Empty || state == State::Growing) view->ShowRestingMark();
+}
+
+void Crop::SendFarmer(const char* animation, const std::string& assetId, int amount, std::function<void()> done) {
+    const Vec3 place = seedingPointsHolder->Child(0)->transform.Position();
+    ActionModule chore{.targetTfm = object(),
+                       .targetPos = place,
+                       .actionDir = Normalized(transform().Position() - place),
+                       .animId = animation,
+                       .action = std::move(done)};
+    if (amount > 0) chore.requiredEssentialsForTask = {{assetId, float(amount)}};
+    AvatarTask::instance()->tasks.push_back(std::move(chore));
+}
+
+// --- Sowing ----------------------------------------------------------------------------------------------------------
+
+void Crop::Sow(CropType type) {
+    if (state != State::Empty) return;
+    const std::string seedId = GetCropId(type);
+    const Maybe<CropRule> rule = FindCropRule(Info().id, seedId);
+    if (!rule) return TellFailure("Seeding Failed!", "", "Seeding got failed. Try again..");
+    if (std::trunc(SpendableAmount(seedId)) < rule->seeds) {
+        seedInHand->reset();
+        return OfferToBuy(AssetIds::CORN_SEEDS, "YOU'RE OUT OF SEEDS!",
+                          "Oops, there are no seeds available for growing crops");
+    }
+    currentCropType = type;
+    Enter(State::Sowing);
+    view->ShowMark(SignOf(type));
+    SendFarmer(AvatarAnimConst::SEEDING_ANIM, seedId, rule->seeds,
+               [this, seedId, amount = rule->seeds] { Run(AskToSow(seedId, amount)); });
+}
+
+Task<> Crop::AskToSow(std::string seedId, int amount) {
+    const HeldAmount seeds(seedId, amount);
+    const PlotAnswer answer = co_await CropKeeper::Sow(AsPlot(), seedId);
+    if (!answer.reply.success) {
+        seeds.GiveBack();
+        TellFailure("Seeding Failed!", answer.reply.statusMessage, "Seeding got failed. Try again..");
+        if (HasObject()) ReturnTo(State::Empty, answer);
+        co_return;
+    }
+    if (HasObject()) Restore(*answer.crop);
+}
+
+// --- Watering --------------------------------------------------------------------------------------------------------
+
+void Crop::WaterCrop() {
+    if (state != State::Dry) return;
+    const Maybe<CropRule> rule = Rule();
+    if (!rule) return TellFailure("Watering Failed!", "", "Watering got failed. Try again..");
+    if (std::trunc(SpendableAmount(WaterFor(Info().id))) < rule->water) {
+        return OfferToBuy(AssetIds::WATER, "YOU'RE OUT OF WATER!",
+                          "Oops, there is no water available for growing crops/trees");
+    }
+    Enter(State::Watering);
+    view->ShowMark("clock");
+    SendFarmer(isTree ? AvatarAnimConst::WATERING_TREE_ANIM : AvatarAnimConst::WATERING_LAND_ANIM, WaterFor(Info().id),
+               rule->water, [this, rule = *rule] { Run(AskToWater(rule)); });
+}
+
+Task<> Crop::AskToWater(CropRule rule) {
+    const HeldAmount water(WaterFor(Info().id), rule.water);
+    const PlotAnswer answer = co_await CropKeeper::Water(AsPlot());
+    if (!answer.reply.success) {
+        water.GiveBack();
+        TellFailure("Watering Failed!", answer.reply.statusMessage, "Watering got failed. Try again..");
+        if (HasObject()) ReturnTo(State::Dry, answer);
+        co_return;
+    }
+    if (!HasObject()) co_return;
+    cropId = answer.crop->id;
+    Enter(State::Growing);
+    view->StartGrowth(SeedId(), rule.growSeconds, 0, [this] { OnCropFinished(); });
+}
+
+// --- Harvest ---------------------------------------------------------------------------------------------------------
+
+void Crop::Harvest() {
+    Enter(State::Harvesting);
+    view->ShowMark("clock");
+    SendFarmer(AvatarAnimConst::HARVESTING_ANIM, "", 0, [this] { Run(AskToHarvest()); });
+}
+
+Task<> Crop::AskToHarvest() {
+    const PlotAnswer answer = co_await CropKeeper::Harvest(AsPlot());
+    if (!answer.reply.success) {
+        TellFailure("Harvest Failed!", answer.reply.statusMessage, "Harvest got failed. Try again..");
+        if (HasObject()) ReturnTo(State::Ripe, answer);
+        co_return;
+    }
+    if (!HasObject()) co_return;
+    if (answer.crop) Barn::TakeIn(object(), answer.crop->produce, answer.crop->amount);
+    Clear();
+}
+
+}  // namespace harvale

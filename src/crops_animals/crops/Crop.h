@@ -1,0 +1,68 @@
+#pragma once
+/// A field or fruit tree of the player's own farm, from sowing to ripe.
+///
+///     crop->Sow(CropType::cornCrop);     // or WaterCrop(), or SelectCrop() to harvest
+///
+/// Each step goes the same way: what it takes is reserved, the farmer walks there and does it, then the server is
+/// asked. A refusal leads back to where the plot was. What cannot be done now does nothing, or says why.
+
+#include "crops_animals/Spending.h"
+#include "crops_animals/crops/CropKeeper.h"
+#include "crops_animals/crops/CropView.h"
+#include "farm/scene/RestoredCrop.h"
+#include "session/AssetInfo.h"
+
+namespace harvale {
+
+class Crop : public RestoredCrop {
+    HARVALE_COMPONENT(Crop)
+public:
+    enum class State { Empty, Sowing, Dry, Watering, Growing, Ripe, Queued, Harvesting };
+    State GetState() const { return state; }
+
+    bool isTree = false;
+    int cropId = 0;  ///< of the server's record; 0 for none
+    CropType currentCropType = CropType::cornCrop;
+
+    /// A tap, or a tool that passes: harvests what is ripe, and sows an empty field with the seeds in the player's
+    /// hand.
+    void SelectCrop();
+    void Sow(CropType type);
+    void WaterCrop();
+
+    void UpdateLandCropStatus(const LandCrop& crop) override { Restore(PlotCrop::Of(crop)); }
+    void UpdateTreeCropStatus(const TreeCrop& crop) override { Restore(PlotCrop::Of(crop)); }
+
+    /// Of the present crop. None when the server has none for it.
+    Maybe<CropRule> Rule() const;
+    ExpectedHarvest Harvested() const { return HarvestOf(Info().id, SeedId()); }
+    const AssetInfo& Info() const { return GetComponent<PlacedAsset>()->info; }
+    const ProgressSlider& Timer() const { return view->Timer(); }
+
+protected:
+    void OnCreate() override;
+
+private:
+    void Enter(State next);
+    void Restore(const PlotCrop& crop);
+    void ReturnTo(State before, const PlotAnswer& answer);
+    void Clear();
+    void OnCropFinished() { Enter(State::Ripe); }
+    Routine ShowClockUntilRelease();
+
+    /// The farmer does it when he is free, and `done` is called.
+    void SendFarmer(const char* animation, const std::string& assetId, int amount, std::function<void()> done);
+    Task<> AskToSow(std::string seedId, int amount);
+    Task<> AskToWater(CropRule rule);
+    void Harvest();
+    Task<> AskToHarvest();
+    Plot AsPlot() const { return {Info().positionId, Info().id, isTree, cropId}; }
+    std::string SeedId() const { return isTree ? "" : GetCropId(currentCropType); }
+
+    Ref<CropView> view;
+    Needed<GameObject> seedingPointsHolder;  ///< the farmer stands on its first child
+    State state = State::Empty;
+};
+HARVALE_ENUM(Crop::State, Empty, Sowing, Dry, Watering, Growing, Ripe, Queued, Harvesting)
+
+}  // namespace harvale

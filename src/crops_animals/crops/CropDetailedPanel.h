@@ -1,0 +1,42 @@
+#pragma once
+/// The card over a tapped field or tree: how its crop stands, the tools for what comes next, and where to get what is
+/// missing.
+
+#include "crops_animals/crops/DragObject.h"
+#include "engine/scene/Singletons.h"
+#include "farm/placing/FarmCard.h"
+
+namespace harvale {
+
+class CropDetailedPanel : public SingletonMono<CropDetailedPanel> {
+    HARVALE_COMPONENT(CropDetailedPanel)
+public:
+    /// Nothing while the farmer is at work there.
+    void Open(Ref<Crop> plot);
+    void Close();
+    bool IsOpen() const { return card->IsShown(); }
+    Ref<Crop> Plot() const { return plot; }
+
+protected:
+    void OnLateFrame() override;
+
+private:
+    void Fill();
+    void FillHarvest();
+    std::string Sentence() const;
+    void ShowRemainingTime();
+    bool IsWanted() const;
+
+    Needed<FarmCard> card;
+    Needed<Text> descriptionText;
+    Needed<GameObject> harvestDescObj, timeLeftObj;
+    Needed<Text> harvestingDescriptionText, harvestCropCount, timeLeft;
+    Needed<Image> harvestingDescImage, timeProgressBar;
+    std::vector<Ref<DragObject>> tools;
+
+    Ref<Crop> plot;
+    Crop::State shownState = Crop::State::Empty;
+    double shownSeconds = 0;
+};
+
+}  // namespace harvale

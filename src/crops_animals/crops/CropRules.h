@@ -1,0 +1,49 @@
+#pragma once
+/// What a field or tree takes and gives, by the server's rules of farming:
+///
+///     const Maybe<CropRule> rule = FindCropRule("fcl", "cos");    // corn on a large field
+///     if (rule && rule->water > SpendableAmount(WaterFor("fcl"))) ...
+
+#include <string>
+
+#include "engine/json/Fields.h"
+#include "server/Maybe.h"
+
+namespace harvale {
+
+enum class CropType {
+    cornCrop,
+    carrotCrop,
+    cornCropT,  ///< what a new player tries for free
+};
+HARVALE_ENUM(CropType, cornCrop, carrotCrop, cornCropT)
+
+/// The seeds of that kind.
+std::string GetCropId(CropType type);
+/// Any other asset leaves the kind as it is.
+CropType CropTypeOf(const std::string& seedId, CropType otherwise);
+
+struct CropRule {
+    int seeds = 0, water = 0;  ///< for the whole plot
+    int growSeconds = 0;
+    std::string produce;  ///< the crop or fruit
+    int amount = 0;       ///< of it, from one field of the usual size or one tree
+};
+
+/// `seedId` is "" for trees. None when the server has no rule for it.
+Maybe<CropRule> FindCropRule(const std::string& plotId, const std::string& seedId);
+/// Trial land has water of its own.
+std::string WaterFor(const std::string& plotId);
+
+/// What the player can look forward to, in the game's own words.
+struct ExpectedHarvest {
+    std::string name;     ///< "Corn Crops"
+    std::string produce;  ///< the crop or fruit
+    int count = 0;        ///< of it, from the whole plot; 0 when nobody knows
+};
+ExpectedHarvest HarvestOf(const std::string& plotId, const std::string& seedId);
+
+/// Trial seeds grow on trial land, and nothing else does.
+bool CanGrowOn(const std::string& landId, const std::string& seedId);
+
+}  // namespace harvale

@@ -1,0 +1,96 @@
+#include "crops_animals/crops/CropView.h"
+
+#include "core/HV_Core.h"
+#include "core/HV_Timer.h"
+
+namespace harvale {
+namespace {
+
+constexpr int ripeStage = 3;
+
+/// By the server's clock.
+int SecondsSince(const std::string& time) {
+    return int((HV_Timer::instance()->GetCurrentTime() - DateTime::Parse(time)).Seconds());
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(CropView, Component, seedsObj, defaultCropHolder, carrotCropHolder, progressBarObj, statsTxt,
+                         statusCanvas, growStage)
+
+void CropView::OnCreate() {
+    progressSlider = GetComponent<ProgressSlider>();
+}
+
+void CropView::Show(const PlotCrop& crop, std::function<void()> onRipe) {
+    if (crop.IsDry()) return ShowSeeds();
+    if (!crop.IsGrowing()) return ShowNothing();
+    StartGrowth(crop.seedAsset, ProgressSlider::GetDiffInSec(crop.wateredAt, crop.completedAt),
+                SecondsSince(crop.wateredAt), std::move(onRipe));
+}
+
+void CropView::ShowNothing() {
+    progressSlider->SetEnabled(false);
+    if (seedsObj) seedsObj->SetActive(false);
+    ShowStage(0);
+    progressBarObj->SetActive(false);
+    Rest("");
+}
+
+void CropView::Rest(const std::string& mark) {
+    restingMark = mark;
+    ShowRestingMark();
+}
+
+void CropView::ShowSeeds() {
+    ShowNothing();
+    Rest("water");
+    seedsObj->SetActive(true);
+    seedsObj->transform.SetLocalScale(0);
+    StartRoutine(HV_Core::RequestWobble(seedsObj, 1));
+}
+
+// --- Growth ----------------------------------------------------------------------------------------------------------
+
+void CropView::StartGrowth(const std::string& seedId, int seconds, int secondsDone, std::function<void()> onRipe) {
+    ShowNothing();
+    holder = CropTypeOf(seedId, CropType::cornCrop) == CropType::carrotCrop ? carrotCropHolder : defaultCropHolder;
+    const auto ripen = [this, onRipe = std::move(onRipe)] {
+        ShowRipe();
+        if (onRipe) onRipe();
+    };
+    if (secondsDone >= seconds) return ripen();
+    progressBarObj->SetActive(true);
+    progressSlider->SetEnabled(true);
+    progressSlider->InitiateSlider(float(seconds), ripen, float(secondsDone));
+}
+
+void CropView::ShowRipe() {
+    const bool hasJustRipened = growStage > 0;
+    ShowStage(ripeStage);
+    progressBarObj->SetActive(false);
+    Rest("harvest");
+    if (hasJustRipened) StartRoutine(HV_Core::RequestWobble(holder->Child(ripeStage - 1), 1));
+}
+
+void CropView::OnFrame() {
+    const bool isGrowing = progressSlider->isEnabled() && progressSlider->isInitiated();
+    if (!isGrowing || progressSlider->GetProgress() == 0) return;
+    ShowStage(progressSlider->GetProgress() < 0.5F ? 1 : 2);
+    ShowRemainingTime();
+}
+
+void CropView::ShowStage(int stage) {
+    if (!holder || stage == growStage) return;
+    growStage = stage;
+    for (size_t i = 0; i < holder->ChildCount(); ++i) holder->Child(i)->SetActive(int(i) + 1 == stage);
+}
+
+/// Once a second: a text costs something.
+void CropView::ShowRemainingTime() {
+    const double seconds = progressSlider->GetRemainingTimeInSec();
+    if (std::exchange(shownSeconds, seconds) == seconds) return;
+    statsTxt->SetText(progressSlider->GetRemainingTimeShort() + " left");
+}
+
+}  // namespace harvale

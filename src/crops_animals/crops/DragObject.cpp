@@ -1,0 +1,40 @@
+#include "crops_animals/crops/DragObject.h"
+
+#include "core/PopupPanel.h"
+#include "crops_animals/crops/CarriedTool.h"
+#include "crops_animals/crops/CropDetailedPanel.h"
+#include "session/AssetIds.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(DragObject, Component, currentSelectedObject, disc, photo, countTxt)
+
+void DragObject::OnFrame() {
+    photo->SetGrey(!Tool().IsUsable());
+    if (countTxt) countTxt->SetText(Tool().CountText());
+}
+
+void DragObject::OnPointerDown(const PointerEvent&) {
+    if (Tool().IsUsable()) CarriedTool::instance()->PickUp(this, CropDetailedPanel::instance()->Plot());
+}
+
+void DragObject::OnPointerUp(const PointerEvent&) {
+    if (!CarriedTool::instance()->IsCarried()) TellWhatIsMissing();
+}
+
+void DragObject::TellWhatIsMissing() const {
+    if (Tool().IsUsable()) return;
+    const PopupMessage message{
+        .messageType = PopupMessageType::FAILURE, .isActionRequired = true, .actionType = PopupActionType::BUY};
+    PopupMessage seeds = message, water = message;
+    seeds.title = "YOU'RE OUT OF SEEDS!";
+    seeds.message = "Create seed from Mining Station?";
+    seeds.asset = AssetIds::CORN_SEEDS;
+    water.title = "YOU'RE OUT OF WATER!";
+    water.message = "Oops, there is no water available for growing crops/trees";
+    water.asset = AssetIds::WATER;
+    if (Tool().IsSeed()) PopupPanel::instance()->SetMessage(seeds);
+    if (Tool().IsWater()) PopupPanel::instance()->SetMessage(water);
+}
+
+}  // namespace harvale

@@ -1,0 +1,32 @@
+#pragma once
+/// A tool in the card over a plot. Pressed, it comes along with the player's finger (see CarriedTool.h) and leaves its
+/// place empty. One of which nothing is left stays, and says where to get more.
+
+#include "crops_animals/crops/CropTools.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Pointer.h"
+
+namespace harvale {
+
+class DragObject : public Component, public PointerTarget {
+    HARVALE_COMPONENT(DragObject)
+public:
+    const CropTool& Tool() const { return ToolOf(currentSelectedObject); }
+    void ShowAtHome(bool isAtHome) { disc->object().SetActive(isAtHome); }
+    const Image& Picture() const { return *photo; }
+    /// What the player reads when nothing is left of it.
+    void TellWhatIsMissing() const;
+
+    void OnPointerDown(const PointerEvent&) override;
+    void OnPointerUp(const PointerEvent&) override;
+
+protected:
+    void OnFrame() override;
+
+private:
+    DragObjectSelector currentSelectedObject = DragObjectSelector::select_type;
+    Needed<Image> disc, photo;
+    Ref<Text> countTxt;
+};
+
+}  // namespace harvale

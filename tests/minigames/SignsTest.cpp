@@ -1,0 +1,129 @@
+// The signs of the mini-games on the farm: who may tap them, and what their panels say of turns and breaks.
+
+#include <gmock/gmock.h>
+
+#include "core/HV_Timer.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+#include "engine/world/CameraView.h"
+#include "host/TestHost.h"
+#include "minigames/hub/SignBoardTrigger.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+const std::string panel = "WhackAMolePanel.", holder = panel + "holder", skip = panel + "buyTurnsBtn";
+constexpr const char* askTurns = "GET api/v1/game/minigame/cooldown";
+constexpr const char* buyTurns = "POST api/v1/game/minigame/cooldown-buy";
+
+class SignsTest : public testing::Test {
+protected:
+    SignsTest() {
+        host.UntilScene("GameScene");
+        host.Advance(5s);
+    }
+    void AnswerTurns(const std::string& turns) {
+        host.server.AddFault({.path = askTurns,
+                              .kind = Fault::Kind::Body,
+                              .status = 200,
+                              .body = R"({"success": true, "isLoggedIn": true, "data": {"wam": )" + turns + "}}"});
+    }
+    /// The server's time, so many minutes from now.
+    static std::string In(double minutes) {
+        return HV_Timer::instance()->GetCurrentTime().AddMinutes(minutes).Text("yyyy-MM-ddTHH:mm:ss") + ".000Z";
+    }
+    void OpenMoles() {
+        host.Tap("WhackAMoleTrigger");
+        host.UntilVisible(holder);
+        host.Advance(1s);
+    }
+    std::vector<std::string> Buttons() {
+        std::vector<std::string> shown;
+        for (const char* name : {"playBtn", "playLaterBtn", "buyTurnsBtn"}) {
+            if (host.IsVisible(panel + name)) shown.emplace_back(name);
+        }
+        return shown;
+    }
+    void UseUpTurns() {
+        AnswerTurns(R"({"max": 5, "current": 0, "buy_hvx": 2.5, "cooldownStart": ")" + In(-45) +
+                    R"(", "cooldownEnd": ")" + In(15.5) + "\"}");
+    }
+    int Purchases() {
+        int count = 0;
+        for (const auto& request : host.server.Requests()) count += request.path.ends_with("cooldown-buy");
+        return count;
+    }
+    TestHost host{{.hasSession = true}};
+};
+
+TEST_F(SignsTest, ThePanelTellsTheTurnsOrTheBreak) {
+    struct Case {
+        std::string turns, title, value;
+        double fill;
+        std::vector<std::string> buttons;
+    };
+    const std::vector<std::string> play{"playBtn"}, wait{"playLaterBtn", "buyTurnsBtn"};
+    const Case cases[] = {
+        {R"({"max": 5, "current": 3})", "Turns left", "3/5", 0.6, play},
+        {R"({"max": 5, "current": 0, "buy_hvx": 2.5, "cooldownStart": ")" + In(-45) + R"(", "cooldownEnd": ")" +
+             In(15.5) + "\"}",
+         "Time left", "15 mins", 0.75, wait},
+        {R"({"max": 5, "current": 0, "cooldownStart": ")" + In(-60) + R"(", "cooldownEnd": ")" + In(-1) + "\"}",
+         "Time left", "", 1, wait},
+        {R"({"max": 5, "current": 0, "cooldownStart": "soon", "cooldownEnd": ""})", "Time left", "", 0, wait},
+    };
+    for (const Case& known : cases) {
+        AnswerTurns(known.turns);
+        OpenMoles();
+        EXPECT_EQ(host.Text(panel + "gameTurnsTimeTitleTxt"), known.title) << known.turns;
+        EXPECT_EQ(host.Text(panel + "gameTurnsTimeTxt"), known.value) << known.turns;
+        EXPECT_NEAR(host.Read(panel + "progressBarImg")["fill"].AsNumber(), known.fill, 0.01) << known.turns;
+        EXPECT_EQ(Buttons(), known.buttons) << known.turns;
+        host.Tap(panel + "closeBtn");
+        host.UntilGone(holder);
+    }
+}
+
+TEST_F(SignsTest, TwoTapsOnSkipPayOnceAndALostAnswerIsLookedUp) {
+    UseUpTurns();
+    OpenMoles();
+    EXPECT_EQ(host.Text(panel + "buyTurnBtnTxt"), "SKIP for 2.5 hvx");
+    host.server.ForgetRequests();
+    host.server.AddFault({.path = buyTurns, .kind = Fault::Kind::Drop});
+    host.server.AddFault({.path = askTurns, .kind = Fault::Kind::Hold});
+    host.Tap(skip);
+    host.Advance(100ms);
+    EXPECT_THAT(Buttons(), testing::IsEmpty()) << "nobody knows yet whether that was paid";
+    host.Release(askTurns);
+    host.Advance(100ms);
+
+    EXPECT_EQ(Purchases(), 1);
+    EXPECT_THAT(Buttons(), testing::ElementsAre("playBtn")) << "that was the server's own answer: all turns are there";
+}
+
+TEST_F(SignsTest, OnlyATapOnAnOwnSignOpensIt) {
+    const Ref<SignBoardTrigger> sign = World::Get().FindAll<SignBoardTrigger>().front();
+    const auto pressAndMove = [&](Vec2 way) {
+        const Vec2 place(CameraView::Main()->WorldToScreen(sign->transform().Position() + Vec3(0, 1.5F, 0)));
+        Input::Get().MovePointer(place);
+        Input::Get().PressButton(0);
+        host.Frames(1);
+        Input::Get().MovePointer(place + way);
+        host.Frames(1);
+        Input::Get().ReleaseButton(0);
+        host.Frames(2);
+        return host.IsVisible("SeedingMiniGamePanel.holder");
+    };
+    EXPECT_FALSE(pressAndMove({60, 0})) << "that moves the camera";
+    host.Advance(1s);
+    shownFarm = FarmType::COPLAYER_FARM;
+    EXPECT_FALSE(pressAndMove({0, 0}));
+    shownFarm = FarmType::PLAYER_FARM;
+    EXPECT_TRUE(pressAndMove({40, 0})) << "fingers tremble";
+}
+
+}  // namespace
+}  // namespace harvale
