@@ -1,11 +1,20 @@
 #include "economy/Components.h"
 
-#include "engine/scene/ComponentType.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "economy/barn/InventoryAssetCard.h"
+#include "economy/barn/InventoryPanelUi.h"
+#include "economy/barn/InventorySelectedAssetPanel.h"
+#include "farm/placing/TapActions.h"
 
 namespace harvale {
 
-void RegisterEconomyComponents() {}
+void RegisterEconomyComponents() {
+    RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard>();
+}
 
-void ConnectEconomy() {}
+void ConnectEconomy() {
+    tapActions->Add(AssetType::Barn, [](GameObject&) { PanelRegistry::Open(PanelNames::BARN); });
+}
 
 }  // namespace harvale

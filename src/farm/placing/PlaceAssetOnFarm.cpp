@@ -1,9 +1,12 @@
 #include "farm/placing/PlaceAssetOnFarm.h"
 
+#include <algorithm>
+
+#include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
+#include "core/constants/PanelNames.h"
 #include "core/effects/VFXController.h"
-#include "engine/base/Clock.h"
-#include "engine/base/ProcessValue.h"
+#include "engine/scene/World.h"
 #include "farm/placing/Feedback.h"
 #include "farm/placing/MoveRotateInventory.h"
 #include "farm/scene/FarmSetup.h"
@@ -14,27 +17,20 @@
 namespace harvale {
 namespace {
 
-/// The server's balance follows placements with a delay. Until then this keeps the player from placing more fields and
-/// trees than he has.
-struct QuickPlacement {
-    static constexpr double secondsRemembered = 2.5;
-    std::string assetId;
-    int left = 0;
-    double forgottenAt = 0;  // game time
+/// Confirmed or not, the server has no place for them yet.
+int CountOnTheirWay(const std::string& assetId) {
+    const auto objects = World::Get().FindAll<DragRotHandler>();
+    return int(std::ranges::count_if(objects, [&](const Ref<DragRotHandler>& object) {
+        return object->Info().id == assetId && object->Info().positionId == 0;
+    }));
+}
 
-    bool TakeOne(const std::string& wanted) {
-        const double now = Clock::Get().GameSeconds();
-        if (assetId != wanted || now >= forgottenAt) {
-            assetId = wanted;
-            left = int(AllAssetsData::instance()->GetAvailableBal(wanted));
-        }
-        if (left <= 0) return false;
-        --left;
-        forgottenAt = now + secondsRemembered;
-        return true;
-    }
-};
-ProcessValue<QuickPlacement> quickPlacement;
+/// Whether the player has one more to place. The balance follows with a delay what stands on the farm.
+bool CheckAssetAvailabilty(const std::string& assetId) {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    const double notPlaced = catalogue->GetTotalBal(assetId) - catalogue->GetDeployedCount(assetId);
+    return std::min(catalogue->GetAvailableBal(assetId), notPlaced) - CountOnTheirWay(assetId) >= 1;
+}
 
 void Warn(const std::string& text) {
     PopupPanel::instance()->SetMessage(text, PopupMessageType::WARNING);
@@ -79,8 +75,9 @@ void PlaceAssetOnFarm(int objectId, const std::string& assetId, const std::strin
     const Ref<GameObject> original = TemplatePaths::instance()->GetTemplateObject(assetId, false);
     if (!original) return Warn(assetName + " is not yet enabled to deploy on farm");
     const bool isCrop = original->GetComponent<PlacedAsset>()->info.type == AssetType::Crop;
-    if (isCrop && !quickPlacement->TakeOne(assetId)) return;
+    if (isCrop && !CheckAssetAvailabilty(assetId)) return;
     const AssetInfo asset{.objectId = objectId, .id = assetId, .name = assetName};
+    PanelRegistry::Close(PanelNames::BARN);
     MoveRotateInventory::instance()->AfterDiscarding([original, asset] { Place(*original, asset); });
 }
 

@@ -1,0 +1,31 @@
+#include "economy/barn/InventoryAssetCard.h"
+
+#include "economy/barn/InventorySelectedAssetPanel.h"
+#include "session/AssetCard.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(InventoryAssetCard, Component, priceChange, assetId)
+
+void InventoryAssetCard::OnCreate() {
+    GetComponent<Toggle>()->onChanged.Add([this](bool isOn) {
+        if (isOn) ShowAssetDetails();
+    });
+}
+
+void InventoryAssetCard::InitAssetCard(const AssetDetails& asset) {
+    assetId = asset.id;
+    assetName = asset.name;
+    assetImgUrl = asset.image;
+    GetComponent<AssetCard>()->Show(asset);
+    if (asset.isAvailableInMarket)
+        priceChange->Show(asset.priceChangePercentage);
+    else
+        priceChange->ShowWithoutSign();
+}
+
+void InventoryAssetCard::ShowAssetDetails() const {
+    InventorySelectedAssetPanel::instance()->SetAsset(assetId, assetName, assetImgUrl);
+}
+
+}  // namespace harvale

@@ -1,0 +1,24 @@
+#pragma once
+/// A card of the barn. It shows its asset in the pane once it is chosen.
+
+#include "core/widgets/PriceChange.h"
+#include "engine/ui/Controls.h"
+#include "session/AssetDetails.h"
+
+namespace harvale {
+
+class InventoryAssetCard : public Component {
+    HARVALE_COMPONENT(InventoryAssetCard)
+public:
+    void InitAssetCard(const AssetDetails& asset);
+    void ShowAssetDetails() const;
+
+protected:
+    void OnCreate() override;
+
+private:
+    Needed<PriceChange> priceChange;
+    std::string assetId, assetName, assetImgUrl;
+};
+
+}  // namespace harvale

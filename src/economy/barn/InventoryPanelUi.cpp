@@ -1,0 +1,143 @@
+#include "economy/barn/InventoryPanelUi.h"
+
+#include "core/constants/BillboardPanelCodeConst.h"
+#include "core/constants/PanelNames.h"
+#include "core/ports/ShownFarm.h"
+#include "economy/barn/InventoryAssetCard.h"
+#include "engine/text/Numbers.h"
+#include "server/records/Market.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/LoadGameData.h"
+#include "session/MyFundsData.h"
+
+namespace harvale {
+namespace {
+
+using enum InventoryPanelUi::InventoryTab;
+
+struct TabContent {
+    InventoryPanelUi::InventoryTab tab;
+    std::vector<std::string_view> categories;
+};
+
+/// Tabs that are missing here hold every category.
+const TabContent contents[] = {
+    {ESSENTIALS, {AssetIds::SEED, AssetIds::CROP, AssetIds::FEED, AssetIds::EXTRACT}},
+    {FARMING, {AssetIds::CROP_LAND, AssetIds::TREE, AssetIds::HAM}},
+    {OTHERS, {AssetIds::NPFN, AssetIds::FUNGIBLE, AssetIds::GEM}},
+};
+
+bool BelongsTo(InventoryPanelUi::InventoryTab tab, const AssetDetails& asset) {
+    for (const TabContent& content : contents) {
+        if (content.tab == tab)
+            return std::ranges::find(content.categories, asset.category) != content.categories.end();
+    }
+    return true;
+}
+
+/// Its first market tells a price, and that has risen.
+bool HasRisen(const AssetDetails& asset) {
+    const auto markets = LoadGameData::instance()->GetMarkets();
+    const auto found = markets->find(asset.id);
+    if (found == markets->end() || found->second.empty()) return false;
+    if (!LoadGameData::instance()->GetTickers()->contains(found->second.front().id)) return false;
+    std::string change = asset.priceChangePercentage;
+    std::erase(change, '%');
+    std::erase(change, '+');
+    return ParseNumber(change).value_or(0) > 0;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(InventoryPanelUi, Panel, portfolioTxt, tabBtns, cards, selectedAssetsView, allAssetsDashboard,
+                         totalUnitsTxt, risingUnitsTxt, noAssetContent, noAssetLabel, visitShopButton, inventoryTab)
+
+RegisteredPanel InventoryPanelUi::Registration() {
+    RegisteredPanel entry = Panel::Registration();
+    entry.open = [this] { Open(); };
+    entry.codes = {{BillboardPanelCodeConst::BARN, [this] { Open(); }}};
+    return entry;
+}
+
+void InventoryPanelUi::OnStart() {
+    Panel::OnStart();
+    visitShopButton->onClick.Add([this] { GotoShopPanel(); });
+    for (size_t tab = 0; tab < tabBtns.size(); ++tab) {
+        tabBtns[tab]->onChanged.Add([this, tab](bool isOn) {
+            if (isOn) SwitchTab(InventoryTab(tab));
+        });
+    }
+    Listen(*MyFundsData::UpdatePortfolioValue,
+           [this](double portfolio) { portfolioTxt->SetText(NumberText(portfolio) + " USDT"); });
+}
+
+void InventoryPanelUi::Open() {
+    if (shownFarm == FarmType::PLAYER_FARM) Panel::Open();
+}
+
+void InventoryPanelUi::OnOpened() {
+    tabBtns[size_t(ALL)]->SetWithoutEvent(true);
+    inventoryTab = ALL;
+    LoadTab();
+}
+
+void InventoryPanelUi::GotoShopPanel() {
+    Close();
+    PanelRegistry::Open(PanelNames::SHOP);
+}
+
+// --- Tabs ------------------------------------------------------------------------------------------------------------
+
+void InventoryPanelUi::SwitchTab(InventoryTab tab) {
+    if (inventoryTab == tab) return;
+    inventoryTab = tab;
+    LoadTab();
+}
+
+void InventoryPanelUi::LoadTab() {
+    allAssetsDashboard->SetActive(inventoryTab == ALL);
+    if (inventoryTab == ALL) UpdateAllAssetsTabDashBoard();
+    noAssetLabel->SetText(inventoryTab == ALL ? "No assets in your barn" : "No assets in this category");
+    LoadAssetCards(AssetsOfTab());
+}
+
+/// What came to the barn since the tab was shown last stands at its end; what has gone keeps its card.
+InventoryPanelUi::Assets InventoryPanelUi::AssetsOfTab() {
+    std::vector<std::string>& listed = listedAssets[size_t(inventoryTab)];
+    for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
+        const bool isNew = std::ranges::find(listed, asset->id) == listed.end();
+        if (isNew && WholePart(asset->totalBalance) >= 1 && BelongsTo(inventoryTab, *asset))
+            listed.push_back(asset->id);
+    }
+    Assets assets;
+    for (const std::string& id : listed) {
+        if (const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(id)) assets.push_back(asset);
+    }
+    return assets;
+}
+
+void InventoryPanelUi::LoadAssetCards(const Assets& assets) {
+    cards->Show<InventoryAssetCard>(
+        assets, [](InventoryAssetCard& card, const Shared<AssetDetails>& asset) { card.InitAssetCard(*asset); });
+    cards->GetComponent<ScrollView>()->ScrollToTop();
+    noAssetContent->SetActive(assets.empty());
+    selectedAssetsView->SetActive(!assets.empty());
+    if (assets.empty()) return;
+    const Ref<GameObject> first = (*cards)[0];
+    first->GetComponent<Toggle>()->SetWithoutEvent(true);
+    first->GetComponent<InventoryAssetCard>()->ShowAssetDetails();
+}
+
+void InventoryPanelUi::UpdateAllAssetsTabDashBoard() {
+    int64_t total = 0, rising = 0;
+    for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
+        const int64_t units = WholePart(asset->availableBalance);
+        total += units;
+        if (units > 0 && HasRisen(*asset)) rising += units;
+    }
+    totalUnitsTxt->SetText(std::to_string(total));
+    risingUnitsTxt->SetText(std::to_string(rising));
+}
+
+}  // namespace harvale

@@ -1,0 +1,55 @@
+#pragma once
+/// The barn: cards for all that the player owns, in tabs, and a pane that tells about the chosen one.
+///
+///     PanelRegistry::Open(PanelNames::BARN);
+///
+/// Only the own farm has one to look into.
+
+#include "core/Panel.h"
+#include "core/widgets/CardList.h"
+#include "engine/scene/Singletons.h"
+#include "session/AssetDetails.h"
+#include "session/Shared.h"
+
+namespace harvale {
+
+class InventoryPanelUi : public SingletonMono<InventoryPanelUi, Panel> {
+    HARVALE_COMPONENT(InventoryPanelUi)
+public:
+    /// As the tabs stand from left to right.
+    enum class InventoryTab { ALL, ESSENTIALS, FARMING, NEEDS_CARE, ANIMAL_SHEDS, OTHERS };
+
+    void Open();
+    /// Nothing while it shows already.
+    void SwitchTab(InventoryTab tab);
+
+protected:
+    void OnStart() override;
+    RegisteredPanel Registration() override;
+    void OnOpened() override;
+
+private:
+    using Assets = std::vector<Shared<AssetDetails>>;
+
+    void LoadTab();
+    void LoadAssetCards(const Assets& assets);
+    Assets AssetsOfTab();
+    void UpdateAllAssetsTabDashBoard();
+    void GotoShopPanel();
+
+    Needed<Text> portfolioTxt;
+    std::vector<Ref<Toggle>> tabBtns;  // one for each `InventoryTab`
+    Needed<CardList> cards;
+    Needed<GameObject> selectedAssetsView;
+    Needed<GameObject> allAssetsDashboard;
+    Needed<Text> totalUnitsTxt, risingUnitsTxt;
+    Needed<GameObject> noAssetContent;
+    Needed<Text> noAssetLabel;
+    Needed<Button> visitShopButton;
+
+    InventoryTab inventoryTab = InventoryTab::ALL;
+    std::vector<std::string> listedAssets[6];  // by tab: a card stays until the player leaves the farm
+};
+HARVALE_ENUM(InventoryPanelUi::InventoryTab, ALL, ESSENTIALS, FARMING, NEEDS_CARE, ANIMAL_SHEDS, OTHERS)
+
+}  // namespace harvale

@@ -1,0 +1,44 @@
+#pragma once
+/// The player's farm with the barn.
+
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "engine/scene/World.h"
+#include "farm/placing/DragRotHandler.h"
+#include "host/TestHost.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+class BarnTest : public testing::Test {
+protected:
+    BarnTest() : host({.hasSession = true}) {
+        host.UntilScene("GameScene");
+        host.Advance(5s);
+    }
+
+    void OpenBarn(const std::string& tab = "All") {
+        PanelRegistry::Open(PanelNames::BARN);
+        host.Advance(500ms);
+        if (tab != "All") host.Tap("text:" + tab);
+        host.Advance(100ms);
+    }
+    void CloseBarn() {
+        host.Tap("InventoryPanelUi.closeBtn");
+        host.Advance(500ms);
+    }
+    /// Brings the card into view and taps it.
+    void Choose(const std::string& assetName) {
+        host.Tap("text:" + assetName);
+        host.Frames(2);
+    }
+    std::string Chosen() { return host.Text("InventorySelectedAssetPanel.assetNameTxt"); }
+    static int CountOnFarm(const std::string& assetId) {
+        const auto objects = World::Get().FindAll<DragRotHandler>();
+        return int(std::ranges::count_if(objects, [&](const auto& object) { return object->Info().id == assetId; }));
+    }
+
+    TestHost host;
+};
+
+}  // namespace harvale

@@ -1,0 +1,108 @@
+// The barn: what its tabs hold, and the way of a thing from there to the farm.
+
+#include "economy/barn/InventoryPanelUi.h"
+
+#include <gmock/gmock.h>
+
+#include "core/ports/ShownFarm.h"
+#include "economy/BarnTest.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+const std::string place = "InventorySelectedAssetPanel.placeBtn", yes = "DeployConfirmationPanel.confirmButton";
+
+class InventoryPanelUiTest : public BarnTest {
+protected:
+    /// As on the cards, with their counts.
+    std::vector<std::string> Cards() {
+        std::vector<std::string> shown;
+        const Ref<CardList> cards =
+            World::Get().FindAll<InventoryPanelUi>()[0]->object().FindBelow("Cards")->GetComponent<CardList>();
+        for (size_t i = 0; i < cards->Count(); ++i) {
+            const auto textOf = [&](const char* part) {
+                return (*cards)[i]->FindBelow(part)->GetComponentInChildren<Text>()->text();
+            };
+            shown.push_back(textOf("Name") + " " + textOf("Count"));
+        }
+        return shown;
+    }
+    static void Own(const std::string& assetId, double available, double locked = 0) {
+        AllAssetsData::instance()->updateAssetBalance(assetId, available, locked);
+    }
+};
+
+TEST_F(InventoryPanelUiTest, ATapOnTheBarnShowsWholeThingsOnly) {
+    for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) Own(asset->id, 0);
+    Own("egg", 0.9);
+    Own("milk", 1.7);
+    Own("pc", 0.6, 0.6);
+    Own("cos", 3);
+    host.Tap("/GameScene/PlayerFarm/Buildings/Houses/Barn");
+    host.Advance(500ms);
+    EXPECT_THAT(Cards(), testing::ElementsAre("P1 Cow 1", "Corn Seeds 3", "Milk 1"));
+    EXPECT_EQ(host.Text("InventoryPanelUi.totalUnitsTxt"), "4") << "locked parts make no unit";
+    EXPECT_EQ(Chosen(), "P1 Cow");
+
+    host.Tap("text:Essentials");
+    EXPECT_THAT(Cards(), testing::ElementsAre("Corn Seeds 3", "Milk 1"));
+    EXPECT_EQ(Chosen(), "Corn Seeds");
+    host.Tap("text:Farming");
+    EXPECT_EQ(host.Text("InventoryPanelUi.noAssetLabel"), "No assets in this category");
+    EXPECT_FALSE(host.IsVisible(place));
+
+    CloseBarn();
+    Own("milk", 0);
+    Own("at", 1);
+    Own("egg", 5);
+    OpenBarn("Essentials");
+    EXPECT_THAT(Cards(), testing::ElementsAre("Corn Seeds 3", "Milk 0", "Egg 5"));
+    host.Tap("text:Farming");
+    EXPECT_EQ(Chosen(), "Apple Tree");
+    EXPECT_TRUE(host.IsVisible(place));
+    CloseBarn();
+
+    shownFarm = FarmType::COPLAYER_FARM;
+    PanelRegistry::Open(PanelNames::BARN);
+    EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::BARN)) << "visitors don't look into it";
+}
+
+TEST_F(InventoryPanelUiTest, NobodyPlacesMoreThanHeHas) {
+    const auto placeOne = [this] {
+        OpenBarn("Farming");
+        Choose("Crop Land 1x1");
+        host.Tap(place);
+        host.Advance(1s);
+    };
+    constexpr const char* saving = "POST api/v1/game/positions";
+    host.server.AddFault({.path = saving,
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success":false,"statusMessage":"It rains."})"});
+    ASSERT_EQ(CountOnFarm("ocl"), 1);  // two are in the barn
+    AllAssetsData::instance()->updateAssetBalance("ocl", 1, 1);
+    placeOne();
+    EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::BARN));
+    host.Tap(yes);
+    host.UntilText("PopupPanel.notificationDialogueMsg", "It rains.");
+    EXPECT_EQ(CountOnFarm("ocl"), 1);
+
+    // The balance still counts the one that was just placed, while the server stores it and afterwards.
+    host.server.AddFault({.path = saving, .kind = Fault::Kind::Hold});
+    placeOne();
+    host.Tap(yes);
+    host.server.WaitForHeld(saving);
+    placeOne();
+    EXPECT_EQ(CountOnFarm("ocl"), 2);
+    host.Release(saving);
+    host.Advance(3s);
+    host.Tap(place);
+    host.Advance(1s);
+    EXPECT_EQ(CountOnFarm("ocl"), 2);
+    EXPECT_FALSE(host.IsVisible(yes));
+}
+
+}  // namespace
+}  // namespace harvale
