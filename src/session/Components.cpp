@@ -7,6 +7,9 @@
 #include "session/LoadGameData.h"
 #include "session/MaintenanceChecker.h"
 #include "session/SceneDoor.h"
+#include "session/practice/RoseFarmData.h"
+#include "session/practice/RoseFarmRequests.h"
+#include "session/practice/RoseFarmSetup.h"
 #include "session/prompts/ExitPrompt.h"
 #include "session/prompts/MenuController.h"
 #include "session/prompts/TwoFactorChecker.h"
@@ -17,6 +20,7 @@ namespace harvale {
 
 void RegisterSessionComponents() {
     RegisterComponents<AllAssetsData, AssetCard, FarmInit, LoadGameData, MaintenanceChecker, PlacedAsset, SceneDoor>();
+    RegisterComponents<RoseFarmData, RoseFarmRequests, RoseFarmSetup>();
     RegisterComponents<HV_Authenticator, IntroPages>();
     RegisterComponents<ExitPrompt, MenuController, TwoFactorChecker>();
 }

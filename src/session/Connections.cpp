@@ -13,6 +13,7 @@
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
 #include "session/MaintenanceChecker.h"
+#include "session/practice/RoseFarmData.h"
 
 namespace harvale {
 namespace {
@@ -42,6 +43,15 @@ void ConnectServer() {
         if (LoadGameData::exists()) LoadGameData::instance()->AddWalletAddress(address);
     };
     sessionPort.assetDetails = DetailsOf;
+}
+
+void ConnectPracticeFarm() {
+    practiceFarmPort.practiceFarm = [] {
+        return RoseFarmData::exists() ? RoseFarmData::instance()->lists : FarmLists();
+    };
+    practiceFarmPort.practiceStorages = [] {
+        return RoseFarmData::exists() ? RoseFarmData::instance()->GetStorages() : StorageData();
+    };
     practiceFarmPort.placeOnPracticeFarm = [](const ObjPosition& placed) {
         if (AllAssetsData::exists()) AllAssetsData::instance()->UpdateObjectPositions(placed);
     };
@@ -78,6 +88,7 @@ bool AreActionPopupsEnabled() {
 
 void ConnectSession() {
     ConnectServer();
+    ConnectPracticeFarm();
     ConnectOwnSites();
     sessionPort.assetPicture = PictureOf;
     sessionPort.allAssetPictures = AllPictures;

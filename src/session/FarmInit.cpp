@@ -3,7 +3,7 @@
 #include "core/HV_Timer.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/Links.h"
-#include "core/ports/PracticeFarm.h"
+#include "core/ports/Tutorial.h"
 #include "engine/host/Services.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
@@ -56,7 +56,8 @@ void FarmInit::InitFarmSetup() {
         SetDeviceLevel(completeLevel);
     } else if (DeviceLevel() == completeLevel) {
         Run(UpdateTheCompletedLeftOverValue(serverLevel));
-    } else if (!practiceFarmPort.practiceFarm) {
+    } else if (!tutorialPort.isTutorialRunning) {
+        // Nobody could lead them off the practice farm.
         LoadFarmSetup(*shownFarm);
     } else {
         ShowPracticeFarm(serverLevel, DeviceLevel());

@@ -2,7 +2,7 @@
 
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/Links.h"
-#include "core/ports/PracticeFarm.h"
+#include "core/ports/Tutorial.h"
 #include "server/records/Account.h"
 #include "session/SessionTest.h"
 
@@ -73,7 +73,7 @@ TEST_F(FarmInitTest, TheTutorialsLevelDecidesWhichFarmShows) {
         SCOPED_TRACE(entry.name);
         server.ClearFaults();
         SetLevels(entry.server, entry.device);
-        practiceFarmPort.practiceFarm = [] { return FarmLists(); };
+        tutorialPort.isTutorialRunning = [] { return true; };
         EnterLoading();
         shownFarm = entry.wanted;
         Until([] { return World::Get().ActiveScene() == "GameScene"; });
@@ -88,7 +88,7 @@ TEST_F(FarmInitTest, TheTutorialsLevelDecidesWhichFarmShows) {
     }
 }
 
-TEST_F(FarmInitTest, WithoutAPracticeFarmNewPlayersBeginOnTheirOwn) {
+TEST_F(FarmInitTest, WithoutATutorialNewPlayersBeginOnTheirOwn) {
     SetLevels(0, 0);
     EnterFarm();
     Advance(0.2);

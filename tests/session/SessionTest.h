@@ -128,7 +128,9 @@ protected:
         std::ofstream(scenes / "farm/TitleFarm.json") << "{}";
         std::ofstream(scenes / "GameScene.json") << R"({"name": "GameScene", "FarmInit": {}, "children": [
             {"name": "PlayerFarm", "active": false}, {"name": "CoPlayerFarm", "active": false},
-            {"name": "RoseFarm", "active": false}, {"use": "session/FarmEntryScreen"}, {"use": "core/Fade"}]})";
+            {"name": "RoseFarm", "active": false, "RoseFarmRequests": {},
+             "RoseFarmData": {"roseFarmJson": "assets/configs/practiceFarm.json"}},
+            {"use": "session/FarmEntryScreen"}, {"use": "core/Fade"}]})";
         return scenes;
     }
     TemporaryFolder folder;

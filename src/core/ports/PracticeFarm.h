@@ -10,7 +10,6 @@ struct ObjPosition;
 struct StorageData;
 
 struct PracticeFarmPort {
-    /// While nobody has these lists, new players begin on their own farm.
     Port<FarmLists()> practiceFarm{"practiceFarm"};
     Port<StorageData()> practiceStorages{"practiceStorages"};
     Port<void(const ObjPosition&)> placeOnPracticeFarm{"placeOnPracticeFarm"};

@@ -14,6 +14,7 @@ class GameObject;
 enum class TutorialDeed { Tapped, Placed, Sown, Watered, Harvested, Fed, Collected, Opened, Closed, Chosen, Ordered };
 
 struct TutorialPort {
+    /// While nobody answers, new players begin on their own farm.
     Port<bool()> isTutorialRunning{"isTutorialRunning"};
     /// The present step lets the player touch this object.
     Port<bool(const GameObject& object)> mayTouchInTutorial{"mayTouchInTutorial",

@@ -24,7 +24,7 @@ const AssetInfo* FindFreePlace(const std::string& assetId) {
 HARVALE_DEFINE_COMPONENT(SceneBuilding, Component)
 
 void SceneBuilding::OnStart() {
-    if (shownFarm != FarmType::PLAYER_FARM || !FarmSetup::exists()) return;
+    if (shownFarm == FarmType::COPLAYER_FARM) return;
     AssetInfo& info = GetComponent<PlacedAsset>()->info;
     TakeStoredPlace(info);
     Enlist(info);

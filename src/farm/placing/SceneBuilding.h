@@ -11,7 +11,7 @@ struct AssetInfo;
 class SceneBuilding : public Component {
     HARVALE_COMPONENT(SceneBuilding)
 protected:
-    /// Only on the own farm.
+    /// Visited farms only show theirs.
     void OnStart() override;
 
 private:

@@ -6,6 +6,7 @@
 #include "core/constants/SceneNames.h"
 #include "core/ports/Animals.h"
 #include "core/ports/Links.h"
+#include "core/ports/ShownFarm.h"
 #include "engine/base/Log.h"
 #include "engine/host/Address.h"
 #include "farm/grid/StandsOnGrid.h"
@@ -60,7 +61,6 @@ HARVALE_DEFINE_COMPONENT(RestoredCrop, Component)
 // --- Building --------------------------------------------------------------------------------------------------------
 
 void FarmSetup::OnCreate() {
-    SingletonMono::OnCreate();
     Address::SetPlacedObjects([](int64_t positionId) {
         return exists() ? instance()->GetAssetObjectByPosId(int(positionId)) : Ref<GameObject>();
     });
@@ -120,6 +120,7 @@ void FarmSetup::ShowFarm() {
     if (farmLoadUiObject) farmLoadUiObject->SetActive(false);
     const Ref<LoadGameData> loader = LoadGameData::instance();
     loader->DisableLoadingPage();
+    if (shownFarm != FarmType::PLAYER_FARM) return;
     const Shared<Farm> farm = loader->GetFarm();
     if (farm && !farm->name.empty() && !linksPort.hasReceivedLink()) animalsPort.startWeeds();
 }

@@ -1,9 +1,10 @@
 #pragma once
-/// Builds the player's own farm from the stored positions, and keeps the lists of what stands there:
+/// Builds the player's own farm, or the practice farm, from the stored positions, and keeps the lists of what stands
+/// there:
 ///
 ///     if (const Ref<GameObject> field = FarmSetup::instance()->GetPlacedObjectByPosId(crop.positionId)) ...
 ///
-/// It stands below the own farm's root, so that it starts when that farm is shown.
+/// Each of the two has one below its root, which starts when that farm is shown.
 
 #include <string>
 #include <vector>
@@ -53,7 +54,9 @@ public:
     Ref<GameObject> GetAssetObjectByPosId(int positionId) const;
 
 protected:
+    /// Each farm has one; that of the shown farm counts.
     void OnCreate() override;
+    void OnEnable() override { slot = this; }
     void OnStart() override;
 
 private:

@@ -122,6 +122,7 @@ TEST_F(SceneryTest, CollectedGoodsFlyIntoTheBarnOfTheShownFarm) {
     EXPECT_LT(glm::distance(lastSeen, Barn::instance()->transform().Position()), 0.1F);
 
     FarmInit::instance()->LoadFarmSetup(FarmType::ROSE_FARM);
+    host.Advance(2s);
     EXPECT_EQ(&Barn::instance()->object(), &*World::Get().FindObject("GameScene/RoseFarm/Buildings/Houses/Barn"));
 }
 
