@@ -6,6 +6,7 @@
 #include "crops_animals/crops/CarriedTool.h"
 #include "crops_animals/crops/CropDetailedPanel.h"
 #include "crops_animals/crops/SeedInHand.h"
+#include "crops_animals/crops/TractorQueue.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/TapActions.h"
 #include "farm/scene/FarmSetup.h"
@@ -46,7 +47,7 @@ void GrowCrops() {
 }  // namespace
 
 void RegisterCropsAnimalsComponents() {
-    RegisterComponents<CarriedTool, Crop, CropDetailedPanel, CropView, DragObject>();
+    RegisterComponents<CarriedTool, Crop, CropDetailedPanel, CropView, DragObject, TractorQueue>();
 }
 
 void ConnectCropsAnimals() {

@@ -2,75 +2,14 @@
 
 #include "crops_animals/crops/Crop.h"
 
-#include <gmock/gmock.h>
-
-#include "engine/scene/World.h"
-#include "farm/scene/GameManager.h"
-#include "host/TestHost.h"
-#include "session/AllAssetsData.h"
+#include "crops_animals/CropsTest.h"
 
 namespace harvale {
 namespace {
 
 using localserver::Fault;
-using State = Crop::State;
 
-const std::string toast = "PopupPanel.notificationDialogueMsg";
-
-class CropTest : public testing::Test {
-protected:
-    CropTest() : host({.hasSession = true}) { GoToFarm(); }
-
-    void GoToFarm() {
-        host.UntilScene("GameScene");
-        host.Advance(5s);
-        host.server.ForgetRequests();
-    }
-    /// Of that land or tree, in that state; none when there is none.
-    static Ref<Crop> Find(const std::string& assetId, State state) {
-        for (const Ref<Crop>& plot : World::Get().FindAll<Crop>()) {
-            if (plot->Info().id == assetId && plot->GetState() == state) return plot;
-        }
-        return {};
-    }
-    static std::string At(const Ref<Crop>& plot) { return "object:" + std::to_string(plot->Info().positionId); }
-    void Until(const Ref<Crop>& plot, State state) {
-        for (int i = 0; i < 150 && plot->GetState() != state; ++i) host.Advance(100ms);
-        EXPECT_EQ(plot->GetState(), state);
-    }
-    /// Taps the plot, and drags a tool of its card over it.
-    void Use(const std::string& tool, const Ref<Crop>& plot) {
-        GameManager::instance()->FocusCameraPos(plot->transform().Position(), true);
-        host.Advance(2s);
-        host.Tap(At(plot));
-        host.Advance(1s);
-        host.Drag("text:" + tool, At(plot));
-        host.Frames(2);
-    }
-    static std::string BalanceOf(const std::string& asset) {
-        const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-        return fmt::format("{} + {}", catalogue->GetAvailableBal(asset), catalogue->GetLockedBal(asset));
-    }
-
-    static std::string ShownModel(const Ref<Crop>& plot) {
-        for (const char* holder : {"DefaultCropHolder", "CarrotCropHolder"}) {
-            const Ref<GameObject> models = plot->object().Find(holder);
-            for (size_t i = 0; models && i < models->ChildCount(); ++i) {
-                if (models->Child(i)->IsActive()) return models->Child(i)->name();
-            }
-        }
-        return "";
-    }
-    int CountRequests(const std::string& path) const {
-        int count = 0;
-        for (const auto& request : host.server.Requests()) count += request.path.ends_with(path);
-        return count;
-    }
-
-    TestHost host;
-};
-
-TEST_F(CropTest, AFieldGoesRoundFromHarvestToHarvest) {
+TEST_F(CropsTest, AFieldGoesRoundFromHarvestToHarvest) {
     const Ref<Crop> field = Find("fcl", State::Ripe);
     host.server.SetBalance("water", 200);
     ASSERT_EQ(BalanceOf("cos"), "120 + 0");
@@ -97,9 +36,123 @@ TEST_F(CropTest, AFieldGoesRoundFromHarvestToHarvest) {
     EXPECT_EQ(field->GetState(), State::Ripe);
     EXPECT_EQ(ShownModel(field), "Ripe");
 
-    EXPECT_EQ(CountRequests("crop_seeding"), 1);
-    EXPECT_EQ(CountRequests("land_watering"), 1);
-    EXPECT_EQ(CountRequests("land_crop_harvesting"), 1);
+    EXPECT_EQ(CountRequests("POST", "crop_seeding"), 1);
+    EXPECT_EQ(CountRequests("POST", "land_watering"), 1);
+    EXPECT_EQ(CountRequests("POST", "land_crop_harvesting"), 1);
+}
+
+/// What the server does with a step, and what becomes of the plot.
+struct Row {
+    const char* what;
+    const char* plot;
+    State before;
+    Fault fault;
+    State after;
+    const char* says = "";
+};
+
+class StepTest : public CropsTest {
+protected:
+    /// Begins what comes next on the plot, and lets the farmer be done with it at once.
+    static void Step(const Ref<Crop>& plot) {
+        if (plot->GetState() == State::Empty)
+            plot->Sow(CropType::cornCrop);
+        else if (plot->GetState() == State::Dry)
+            plot->WaterCrop();
+        else
+            plot->SelectCrop();
+        FinishChore();
+    }
+    static void FinishChore() {
+        std::vector<ActionModule>& chores = AvatarTask::instance()->tasks;
+        ASSERT_EQ(chores.size(), 1u);
+        const std::function<void()> done = chores.front().action;
+        chores.clear();
+        done();
+    }
+    static bool IsBusy(State state) {
+        return state == State::Sowing || state == State::Watering || state == State::Harvesting;
+    }
+    void ExpectRightBalances(const std::string& when) {
+        for (const char* asset : {"cos", "water"}) {
+            EXPECT_EQ(AllAssetsData::instance()->GetAvailableBal(asset), host.server.Balance(asset)) << when << asset;
+        }
+    }
+};
+
+TEST_F(StepTest, WhateverBecomesOfTheAnswerThePlotShowsWhatTheServerKeeps) {
+    using Kind = Fault::Kind;
+    const auto refusal = [](const std::string& path) {
+        return Fault{.path = path,
+                     .kind = Kind::Body,
+                     .status = 200,
+                     .body = R"({"success":false,"statusMessage":"The ground is frozen."})"};
+    };
+    constexpr const char *frozen = "The ground is frozen.",
+                         *gone = "Can't connect. Please check your network connection.";
+    const Row rows[] = {
+        {"refused", "scl", State::Empty, refusal("*/crop_seeding"), State::Empty, frozen},
+        {"no answer, nothing done", "scl", State::Empty, {"*/crop_seeding", Kind::Drop}, State::Empty, gone},
+        {"done, nonsense", "scl", State::Empty, {"*/crop_seeding", Kind::Html}, State::Dry},
+        {"refused", "scl", State::Dry, refusal("*/land_watering"), State::Dry, frozen},
+        {"no answer, nothing done", "scl", State::Dry, {"*/land_watering", Kind::Drop}, State::Dry, gone},
+        {"done, half an answer", "scl", State::Dry, {"*/land_watering", Kind::BrokenJson}, State::Growing},
+        {"refused", "fcl", State::Ripe, refusal("*/land_crop_harvesting"), State::Ripe, frozen},
+        {"no answer, nothing done", "fcl", State::Ripe, {"*/land_crop_harvesting", Kind::Drop}, State::Ripe, gone},
+        {"done, empty answer", "fcl", State::Ripe, {"*/land_crop_harvesting", Kind::Empty}, State::Empty},
+        {"refused", "at", State::Ripe, refusal("*/tree_crop_harvesting"), State::Ripe, frozen},
+        {"done, nonsense", "at", State::Ripe, {"*/tree_crop_harvesting", Kind::Html}, State::Dry},
+        {"refused", "at", State::Dry, refusal("*/tree_watering"), State::Dry, frozen},
+        {"done, nonsense", "at", State::Dry, {"*/tree_watering", Kind::Html}, State::Growing},
+    };
+    for (const Row& row : rows) {
+        const std::string when = fmt::format("{}, {}, {}: ", row.plot, row.fault.path, row.what);
+        const Ref<Crop> plot = Find(row.plot, row.before);
+        ASSERT_TRUE(plot) << when;
+        host.server.AddFault(row.fault);
+        Step(plot);
+        for (int i = 0; i < 100 && IsBusy(plot->GetState()); ++i) host.Frames(1);
+        EXPECT_EQ(plot->GetState(), row.after) << when;
+        ExpectRightBalances(when);
+        if (*row.says) host.UntilText(toast, row.says);
+        host.server.ClearFaults();
+    }
+}
+
+TEST_F(StepTest, WhenNobodyCanTellWhatGrowsThereThePlotIsWhatItWas) {
+    const Ref<Crop> field = Find("scl", State::Empty);
+    host.server.AddFault({.path = "*/crop_seeding", .kind = Fault::Kind::Html});
+    host.server.AddFault({.path = "*/land_crops_status", .kind = Fault::Kind::Drop});
+    Step(field);
+    Until(field, State::Empty);
+    Step(field);  // refused: it is sown already
+    Until(field, State::Dry);
+    ExpectRightBalances("");
+}
+
+TEST_F(StepTest, AnAnswerAfterThePlayerHasLeftTheFarmStillCounts) {
+    const Ref<Crop> field = Find("scl", State::Empty);
+    host.server.AddFault({.path = "*/crop_seeding", .kind = Fault::Kind::Hold});
+    Step(field);
+    host.server.WaitForHeld("*/crop_seeding");
+    World::Get().LoadScene("WorldMap");
+    host.UntilScene("WorldMap");
+    host.Release("*/crop_seeding");
+    World::Get().LoadScene("GameScene");
+    host.UntilScene("GameScene");
+    host.Advance(5s);
+    EXPECT_TRUE(Find("scl", State::Dry));
+}
+
+TEST_F(StepTest, ASecondTapDoesNothingWhileAStepIsUnderWay) {
+    const Ref<Crop> field = Find("scl", State::Empty);
+    field->Sow(CropType::cornCrop);
+    field->Sow(CropType::carrotCrop);
+    field->SelectCrop();
+    field->WaterCrop();
+    EXPECT_EQ(AvatarTask::instance()->tasks.size(), 1u);
+    Until(field, State::Dry);
+    EXPECT_EQ(CountRequests("POST", "crop_seeding"), 1);
 }
 
 }  // namespace

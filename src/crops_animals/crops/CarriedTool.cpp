@@ -5,6 +5,7 @@
 #include "core/ImageLoadHelper.h"
 #include "crops_animals/crops/CropDetailedPanel.h"
 #include "crops_animals/crops/SeedInHand.h"
+#include "crops_animals/crops/TractorQueue.h"
 #include "engine/input/Input.h"
 #include "engine/world/PointerOnColliders.h"
 #include "farm/placing/Feedback.h"
@@ -63,14 +64,22 @@ void CarriedTool::WorkOn(Crop& plot) {
         plot.Sow(*own.seed);
     else if (own.IsWater())
         plot.WaterCrop();
+    else if (own.kind == DragObjectSelector::Tractor)
+        Gather(plot);
     else
         plot.SelectCrop();
+}
+
+void CarriedTool::Gather(Crop& field) {
+    field.EnableLoadStateForTractorHarvest();
+    gathered.push_back(field);
 }
 
 void CarriedTool::PutDown() {
     holder->SetActive(false);
     seedInHand->reset();
     passed.clear();
+    TractorQueue::instance()->SetCropList(std::exchange(gathered, {}));
     GameManager::instance()->ResumeCameraMovement();
     CropDetailedPanel::instance()->Close();
     tool->ShowAtHome(true);

@@ -24,6 +24,7 @@ private:
     void Follow();
     void Pass(const Ref<Crop>& plot);
     void WorkOn(Crop& plot);
+    void Gather(Crop& field);
     void PutDown();
 
     Needed<GameObject> holder, toolCount;

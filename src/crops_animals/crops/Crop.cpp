@@ -6,10 +6,14 @@
 #include "farm/avatar/AvatarAnimConst.h"
 #include "farm/avatar/AvatarTask.h"
 #include "farm/scene/Barn.h"
+#include "farm/scene/FarmSetup.h"
 #include "session/AssetIds.h"
+#include "session/Deeds.h"
 
 namespace harvale {
 namespace {
+
+constexpr float tractorSeconds = 4;  // for a field
 
 void TellFailure(const std::string& title, const std::string& reason, const std::string& otherwise) {
     if (!PopupPanel::exists()) return;
@@ -59,11 +63,22 @@ void Crop::Restore(const PlotCrop& crop) {
     view->Show(crop, [this] { OnCropFinished(); });
 }
 
-/// After a refusal. The plot's state on the server goes first, when it is known.
-void Crop::ReturnTo(State before, const PlotAnswer& answer) {
-    Enter(before);
-    view->ShowRestingMark();
-    if (answer.isKnown) answer.crop ? Restore(*answer.crop) : Clear();
+/// The player may have left the farm while the server thought, and come back: then another object stands there.
+Ref<Crop> Crop::Present(const AssetInfo& where) {
+    if (HasObject()) return this;
+    const Ref<GameObject> object =
+        FarmSetup::exists() ? FarmSetup::instance()->GetPlacedObjectByPosId(where.positionId) : Ref<GameObject>();
+    return object ? object->GetComponent<Crop>() : Ref<Crop>();
+}
+
+/// After a refusal. What the server says of the plot goes first.
+void Crop::ReturnTo(State before, const PlotAnswer& answer, const AssetInfo& where) {
+    if (HasObject()) {
+        Enter(before);
+        view->ShowRestingMark();
+    }
+    const Ref<Crop> plot = Present(where);
+    if (plot && answer.isKnown) answer.crop ? plot->Restore(*answer.crop) : plot->Clear();
 }
 
 void Crop::Clear() {
@@ -119,15 +134,16 @@ void Crop::Sow(CropType type) {
 }
 
 Task<> Crop::AskToSow(std::string seedId, int amount) {
+    const AssetInfo where = Info();
     const HeldAmount seeds(seedId, amount);
     const PlotAnswer answer = co_await CropKeeper::Sow(AsPlot(), seedId);
     if (!answer.reply.success) {
         seeds.GiveBack();
         TellFailure("Seeding Failed!", answer.reply.statusMessage, "Seeding got failed. Try again..");
-        if (HasObject()) ReturnTo(State::Empty, answer);
-        co_return;
+        co_return ReturnTo(State::Empty, answer, where);
     }
-    if (HasObject()) Restore(*answer.crop);
+    TellDeed({Deed::Sown, seedId, double(amount), where});
+    if (const Ref<Crop> plot = Present(where)) plot->Restore(*answer.crop);
 }
 
 // --- Watering --------------------------------------------------------------------------------------------------------
@@ -147,18 +163,23 @@ void Crop::WaterCrop() {
 }
 
 Task<> Crop::AskToWater(CropRule rule) {
-    const HeldAmount water(WaterFor(Info().id), rule.water);
+    const AssetInfo where = Info();
+    const std::string waterId = WaterFor(where.id);
+    const HeldAmount water(waterId, rule.water);
     const PlotAnswer answer = co_await CropKeeper::Water(AsPlot());
     if (!answer.reply.success) {
         water.GiveBack();
         TellFailure("Watering Failed!", answer.reply.statusMessage, "Watering got failed. Try again..");
-        if (HasObject()) ReturnTo(State::Dry, answer);
-        co_return;
+        co_return ReturnTo(State::Dry, answer, where);
     }
-    if (!HasObject()) co_return;
-    cropId = answer.crop->id;
+    TellDeed({Deed::Watered, waterId, double(rule.water), where});
+    if (const Ref<Crop> plot = Present(where)) plot->Grow(answer.crop->id, rule.growSeconds);
+}
+
+void Crop::Grow(int id, int seconds) {
+    cropId = id;
     Enter(State::Growing);
-    view->StartGrowth(SeedId(), rule.growSeconds, 0, [this] { OnCropFinished(); });
+    view->StartGrowth(SeedId(), seconds, 0, [this] { OnCropFinished(); });
 }
 
 // --- Harvest ---------------------------------------------------------------------------------------------------------
@@ -169,16 +190,32 @@ void Crop::Harvest() {
     SendFarmer(AvatarAnimConst::HARVESTING_ANIM, "", 0, [this] { Run(AskToHarvest()); });
 }
 
+void Crop::EnableLoadStateForTractorHarvest() {
+    if (state != State::Ripe) return;
+    Enter(State::Queued);
+    view->ShowMark("model:tractor");
+}
+
+Routine Crop::HarvestWithTractor() {
+    Enter(State::Harvesting);
+    view->ShowTractor(tractorSeconds);
+    co_await Seconds(tractorSeconds);
+    co_await AskToHarvest();
+}
+
 Task<> Crop::AskToHarvest() {
+    const AssetInfo where = Info();
     const PlotAnswer answer = co_await CropKeeper::Harvest(AsPlot());
     if (!answer.reply.success) {
         TellFailure("Harvest Failed!", answer.reply.statusMessage, "Harvest got failed. Try again..");
-        if (HasObject()) ReturnTo(State::Ripe, answer);
-        co_return;
+        co_return ReturnTo(State::Ripe, answer, where);
     }
-    if (!HasObject()) co_return;
-    if (answer.crop) Barn::TakeIn(object(), answer.crop->produce, answer.crop->amount);
-    Clear();
+    const PlotCrop crop = answer.crop.value_or(PlotCrop());
+    TellDeed({Deed::Harvested, crop.produce, double(crop.amount), where});
+    const Ref<Crop> plot = Present(where);
+    if (!plot) co_return;
+    if (crop.amount > 0) Barn::TakeIn(plot->object(), crop.produce, crop.amount);
+    plot->Clear();
 }
 
 }  // namespace harvale

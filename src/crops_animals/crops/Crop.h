@@ -30,6 +30,10 @@ public:
     void Sow(CropType type);
     void WaterCrop();
 
+    /// A ripe field waits for the tractor (see TractorQueue.h).
+    void EnableLoadStateForTractorHarvest();
+    Routine HarvestWithTractor();
+
     void UpdateLandCropStatus(const LandCrop& crop) override { Restore(PlotCrop::Of(crop)); }
     void UpdateTreeCropStatus(const TreeCrop& crop) override { Restore(PlotCrop::Of(crop)); }
 
@@ -45,7 +49,9 @@ protected:
 private:
     void Enter(State next);
     void Restore(const PlotCrop& crop);
-    void ReturnTo(State before, const PlotAnswer& answer);
+    Ref<Crop> Present(const AssetInfo& where);
+    void ReturnTo(State before, const PlotAnswer& answer, const AssetInfo& where);
+    void Grow(int id, int seconds);
     void Clear();
     void OnCropFinished() { Enter(State::Ripe); }
     Routine ShowClockUntilRelease();

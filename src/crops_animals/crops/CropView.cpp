@@ -16,7 +16,7 @@ int SecondsSince(const std::string& time) {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(CropView, Component, seedsObj, defaultCropHolder, carrotCropHolder, progressBarObj, statsTxt,
-                         statusCanvas, growStage)
+                         tractorStatus, statusCanvas, growStage)
 
 void CropView::OnCreate() {
     progressSlider = GetComponent<ProgressSlider>();
@@ -48,6 +48,17 @@ void CropView::ShowSeeds() {
     seedsObj->SetActive(true);
     seedsObj->transform.SetLocalScale(0);
     StartRoutine(HV_Core::RequestWobble(seedsObj, 1));
+}
+
+void CropView::ShowMark(const std::string& sign) {
+    if (tractorStatus) tractorStatus->object().SetActive(false);
+    statusCanvas->ShowAction(sign);
+}
+
+void CropView::ShowTractor(float seconds) {
+    ShowMark("");
+    tractorStatus->object().SetActive(true);
+    tractorStatus->InitiateSlider(seconds, {}, 0);
 }
 
 // --- Growth ----------------------------------------------------------------------------------------------------------

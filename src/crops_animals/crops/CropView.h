@@ -22,7 +22,8 @@ public:
     void StartGrowth(const std::string& seedId, int seconds, int secondsDone, std::function<void()> onRipe);
 
     /// What is under way there, in place of what is to be done: an icon or "model:tractor".
-    void ShowMark(const std::string& sign) { statusCanvas->ShowAction(sign); }
+    void ShowMark(const std::string& sign);
+    void ShowTractor(float seconds);
     void ShowRestingMark() { ShowMark(restingMark); }
     const ProgressSlider& Timer() const { return *progressSlider; }
 
@@ -40,6 +41,7 @@ private:
     Ref<GameObject> defaultCropHolder, carrotCropHolder;  ///< each with three models
     Needed<GameObject> progressBarObj;                    ///< the pill with the time
     Needed<Text> statsTxt;
+    Ref<ProgressSlider> tractorStatus;  ///< of a field
     Needed<FarmMark> statusCanvas;
 
     Ref<ProgressSlider> progressSlider;  // on the plot itself: it only counts while that is active
