@@ -5,12 +5,13 @@
 #include "economy/barn/InventoryAssetCard.h"
 #include "economy/barn/InventoryPanelUi.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
+#include "economy/barn/SelectedCropStatusCard.h"
 #include "farm/placing/TapActions.h"
 
 namespace harvale {
 
 void RegisterEconomyComponents() {
-    RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard>();
+    RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard, SelectedCropStatusCard>();
 }
 
 void ConnectEconomy() {

@@ -7,6 +7,9 @@
 #include "core/constants/PanelNames.h"
 #include "core/ports/Lobby.h"
 #include "economy/AssetCounts.h"
+#include "economy/barn/PlacedStates.h"
+#include "economy/barn/SelectedCropStatusCard.h"
+#include "engine/text/Numbers.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
 #include "farm/placing/Units.h"
 #include "session/AllAssetsData.h"
@@ -29,14 +32,26 @@ const Port<void(const AssetInfo&)>* UnitAdderFor(const AssetDetails& asset) {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(InventorySelectedAssetPanel, Component, assetGround, assetImg, assetNameTxt,
-                         assetDescriptionTxt, assetValueTxt, currencyImg, priceChange, totalValue, availableValue,
-                         deployedValue, inOrderOrGrindingOrLockedValue, inOrderOrGrindingOrLockedLabel, placeBtn,
-                         buyBtn)
+HARVALE_DEFINE_COMPONENT(InventorySelectedAssetPanel, Component, aboutTabHolder, cloneTabHolder, aboutBtn, cloneBtn,
+                         assetGround, assetImg, assetNameTxt, cloneNameTxt, assetDescriptionTxt, assetValueTxt,
+                         currencyImg, priceChange, healthHolder, healthTxt, healthImg, totalValue, availableValue,
+                         deployedValue, inOrderOrGrindingOrLockedValue, inOrderOrGrindingOrLockedLabel, givesBlock,
+                         takesBlock, cropLandGivesTxtObject, noGivesTakesTxt, givesCards, takesCards, cropStatusHolder,
+                         alertHolder, alertMsgTxt, placeBtn, buyBtn, animalFeedPauseStatusHolder,
+                         animalFeedPauseStatusMsg, animalFeedPauseBtn, hibernateInfoBtn, hibernateInfoHolder,
+                         pauseConfirmPanel, hibernateInfoTxt1, hibernateInfoTxt2, hibernateInfoTxt3, hibernateInfoTxt4,
+                         pauseConfirmImg, pauseConfirmHeadingTxt, pauseConfirmMsgTxt, hibernationFeeTxt,
+                         pauseConfirmYesBtn)
 
 void InventorySelectedAssetPanel::OnStart() {
+    aboutBtn->onClick.Add([this] { OpenAboutTabHolder(); });
+    cloneBtn->onClick.Add([this] { OpenCloneTabHolder(); });
     placeBtn->onClick.Add([this] { PrepareToPlace(); });
     buyBtn->onClick.Add([this] { OpenBuyAssetPage(); });
+    animalFeedPauseBtn->onClick.Add([this] { ConfirmPauseFeedingChanges(); });
+    hibernateInfoBtn->onClick.Add([this] { hibernateInfoHolder->Open(); });
+    pauseConfirmYesBtn->onClick.Add([this] { SendToGraze(); });
+    LinkGrazingPages();
 }
 
 void InventorySelectedAssetPanel::SetAsset(const std::string& id, const std::string& name, const std::string& image) {
@@ -46,15 +61,39 @@ void InventorySelectedAssetPanel::SetAsset(const std::string& id, const std::str
     assetId = id;
     assetName = name;
     assetImgUrl = image;
+    OpenAboutTabHolder();
     ShowHead();
     ShowPrice();
+    LoadAssetHealth();
     ShowCounts(*details, {totalValue, availableValue, inOrderOrGrindingOrLockedValue, inOrderOrGrindingOrLockedLabel,
                           deployedValue});
+    SetFeedPauseStatusForAnimals();
     ShowPlaceButton();
+    CheckForAlert();
+    LoadGivesTakes();
+    LoadCropStatusCardHolder();
+}
+
+// --- Its two pages ---------------------------------------------------------------------------------------------------
+
+/// The button of the page that shows gives way to that of the other one.
+void InventorySelectedAssetPanel::OpenAboutTabHolder() {
+    aboutTabHolder->SetActive(true);
+    cloneTabHolder->SetActive(false);
+    aboutBtn->object().SetActive(false);
+    cloneBtn->object().SetActive(true);
+}
+
+void InventorySelectedAssetPanel::OpenCloneTabHolder() {
+    aboutTabHolder->SetActive(false);
+    cloneTabHolder->SetActive(true);
+    aboutBtn->object().SetActive(true);
+    cloneBtn->object().SetActive(false);
 }
 
 void InventorySelectedAssetPanel::ShowHead() {
     assetNameTxt->SetText(assetName);
+    cloneNameTxt->SetText(assetName);
     assetGround->SetStyle(std::string(PictureGroundOf(selectedAssetDetails->category)));
     ImageLoadHelper::LoadImage(assetImgUrl, assetImg, 0, true);
 }
@@ -74,6 +113,51 @@ void InventorySelectedAssetPanel::OpenBuyAssetPage() const {
     const AssetDetails& asset = *selectedAssetDetails;
     if (!asset.isAvailableInMarket) return WebView::instance()->OpenStorePage();
     if (!asset.defaultMarketId.empty()) WebView::instance()->OpenAssetMarket(asset.defaultMarketId);
+}
+
+void InventorySelectedAssetPanel::LoadAssetHealth() {
+    const float health = AllAssetsData::instance()->GetAssetHealth(assetId);
+    healthHolder->SetActive(selectedAssetDetails->shedId != 0);
+    healthTxt->SetText(NumberText(health) + "% HEALTH");
+    healthImg->SetFillAmount(health / 100);
+}
+
+void InventorySelectedAssetPanel::LoadGivesTakes() {
+    const Amounts gives = GetGives(*selectedAssetDetails), takes = GetTakes(*selectedAssetDetails);
+    const bool isLand = IsCropLand(assetId);
+    ShowAmounts(givesBlock, givesCards, gives);
+    ShowAmounts(takesBlock, takesCards, takes);
+    if (isLand) givesBlock->SetActive(true);
+    cropLandGivesTxtObject->SetActive(isLand);
+    noGivesTakesTxt->SetActive(gives.empty() && takes.empty() && !isLand);
+}
+
+void InventorySelectedAssetPanel::ShowAmounts(const Ref<GameObject>& block, const Ref<CardList>& cards,
+                                              const Amounts& amounts) {
+    block->SetActive(!amounts.empty());
+    cards->object().SetActive(!amounts.empty());
+    cards->Show<AssetCard>(amounts, [](AssetCard& card, const auto& part) {
+        const auto& [id, amount] = part;
+        const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(id);
+        card.object().SetActive(bool(asset));
+        if (asset) card.Show(*asset);
+        card.ShowCount(NumberText(amount));
+    });
+}
+
+// --- What stands on the farm -----------------------------------------------------------------------------------------
+
+void InventorySelectedAssetPanel::CheckForAlert() {
+    alertMsgTxt->SetText(AlertOf(assetId));
+    alertHolder->SetActive(!alertMsgTxt->text().empty());
+}
+
+void InventorySelectedAssetPanel::LoadCropStatusCardHolder() {
+    const std::vector<CropWait> waits = CropsThatWait(assetId);
+    cropStatusHolder->object().SetActive(!waits.empty());
+    cropStatusHolder->Show<SelectedCropStatusCard>(waits, [](SelectedCropStatusCard& card, const CropWait& wait) {
+        card.InitAssetCard(AllAssetsData::instance()->GetAssetDetails(wait.picture)->image, wait.text, wait.count);
+    });
 }
 
 // --- To the farm -----------------------------------------------------------------------------------------------------

@@ -3,11 +3,16 @@
 /// meadow.
 ///
 ///     InventorySelectedAssetPanel::instance()->SetAsset("at", "Apple Tree", tree->image);
+///
+/// Its page "About" says what the thing is, "Details" what it gives and takes.
 
+#include <set>
+
+#include "core/Panel.h"
+#include "core/widgets/CardList.h"
 #include "core/widgets/PriceChange.h"
+#include "economy/GivesAndTakes.h"
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
-#include "session/AssetDetails.h"
 #include "session/Shared.h"
 
 namespace harvale {
@@ -21,23 +26,56 @@ protected:
     void OnStart() override;
 
 private:
+    void OpenAboutTabHolder();
+    void OpenCloneTabHolder();
     void ShowHead();
     void ShowPrice();
-    void ShowPlaceButton();
     void OpenBuyAssetPage() const;
+    void LoadAssetHealth();
+    void LoadGivesTakes();
+    static void ShowAmounts(const Ref<GameObject>& block, const Ref<CardList>& cards, const Amounts& amounts);
+    void CheckForAlert();
+    void LoadCropStatusCardHolder();
+    void ShowPlaceButton();
     void PrepareToPlace() const;
+
+    // Grazing.cpp
+    void SetFeedPauseStatusForAnimals();
+    void LinkGrazingPages() const;
+    void ConfirmPauseFeedingChanges() const;
+    void SendToGraze();
+    Task<> UpdateAnimalFeedPause(std::string animalId);
 
     Shared<AssetDetails> selectedAssetDetails;
     std::string assetId, assetName, assetImgUrl;
 
+    Needed<GameObject> aboutTabHolder, cloneTabHolder;
+    Needed<Button> aboutBtn, cloneBtn;
     Needed<Image> assetGround, assetImg;
-    Needed<Text> assetNameTxt, assetDescriptionTxt;
+    Needed<Text> assetNameTxt, cloneNameTxt, assetDescriptionTxt;
     Needed<Text> assetValueTxt;
     Needed<Image> currencyImg;
     Needed<PriceChange> priceChange;
+    Needed<GameObject> healthHolder;
+    Needed<Text> healthTxt;
+    Needed<Image> healthImg;
     Needed<Text> totalValue, availableValue, deployedValue;
     Needed<Text> inOrderOrGrindingOrLockedValue, inOrderOrGrindingOrLockedLabel;
+    Needed<GameObject> givesBlock, takesBlock, cropLandGivesTxtObject, noGivesTakesTxt;
+    Needed<CardList> givesCards, takesCards, cropStatusHolder;
+    Needed<GameObject> alertHolder;
+    Needed<Text> alertMsgTxt;
     Needed<Button> placeBtn, buyBtn;
+
+    Needed<GameObject> animalFeedPauseStatusHolder;
+    Needed<Text> animalFeedPauseStatusMsg;
+    Needed<Button> animalFeedPauseBtn, hibernateInfoBtn;
+    Needed<Panel> hibernateInfoHolder, pauseConfirmPanel;
+    Needed<Text> hibernateInfoTxt1, hibernateInfoTxt2, hibernateInfoTxt3, hibernateInfoTxt4;
+    Needed<Image> pauseConfirmImg;
+    Needed<Text> pauseConfirmHeadingTxt, pauseConfirmMsgTxt, hibernationFeeTxt;
+    Needed<Button> pauseConfirmYesBtn;
+    std::set<std::string> animalsOnTheirWay;  // the server was asked to let them out
 };
 
 }  // namespace harvale

@@ -1,0 +1,84 @@
+#include "economy/GivesAndTakes.h"
+
+#include "crops_animals/crops/CropRules.h"
+#include "engine/text/Decimal.h"
+#include "engine/text/Text.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/KeyedList.h"
+
+namespace harvale {
+namespace {
+
+const LaunchData& Rules() {
+    return *AllAssetsData::instance()->launchData;
+}
+
+Amounts EatenByAnimal(const FeedConfig& rule) {
+    const bool isSunday = EqualsIgnoreCase(Rules().timeConfig.todayName, "sunday");
+    Amounts takes;
+    for (const FeedData& feed : isSunday ? rule.takesWithDifficulty.sun : rule.takesWithDifficulty.other) {
+        takes[feed.assetId] += feed.count;
+    }
+    return takes;
+}
+
+/// Wells use up power, turbines grease.
+Amounts UsedByProducer(const Storage& rule) {
+    const Maybe<WaterStoragePowerConfig>& forWater = Rules().settings.water_storage_power_config;
+    const Maybe<LubricantPowerConfig>& forPower = Rules().settings.lubricant_power_config;
+    const auto isNamed = [&](const std::vector<std::string>& producers) {
+        return std::ranges::find(producers, rule.srcAsset) != producers.end();
+    };
+    const auto used = [&](float rate) { return float((Decimal(rate) * Decimal(rule.capacity)).ToDouble()); };
+    if (forWater && forWater->enabled == 1 && isNamed(forWater->src_asset)) {
+        return {{AssetIds::POWER, used(forWater->power_required)}};
+    }
+    if (forPower && forPower->enabled == 1 && isNamed(forPower->src_asset)) {
+        return {{AssetIds::GREASE, used(forPower->grease_required)}};
+    }
+    return {};
+}
+
+}  // namespace
+
+bool IsCropLand(std::string_view assetId) {
+    return assetId == AssetIds::CROP_LAND_1X1 || assetId == AssetIds::CROP_LAND_1X1_T ||
+           assetId == AssetIds::CROP_LAND_4X3 || assetId == AssetIds::SMALL_CROP_LAND;
+}
+
+Maybe<FeedConfig> FeedRuleOf(const AssetDetails& animal) {
+    for (const FeedConfig& rule : Rules().feedConfigNew) {
+        if (EqualsIgnoreCase(rule.assetId, animal.id)) return rule;
+    }
+    return {};
+}
+
+Amounts GetGives(const AssetDetails& asset) {
+    Amounts gives;
+    if (asset.shedId != 0) {
+        const Maybe<FeedConfig> rule = FeedRuleOf(asset);
+        if (rule) {
+            for (const FeedGives& extract : rule->gives) gives.emplace(extract.extractId, extract.count);
+        }
+    } else if (const Maybe<Storage> producer = AllAssetsData::instance()->GetStorageById(asset.id)) {
+        gives[producer->produceAsset] = float(producer->capacity);
+    } else if (const Maybe<CropRule> tree = FindCropRule(asset.id, "")) {
+        gives[tree->produce] = float(tree->amount);
+    }
+    return gives;
+}
+
+Amounts GetTakes(const AssetDetails& asset) {
+    if (asset.shedId != 0) {
+        const Maybe<FeedConfig> rule = FeedRuleOf(asset);
+        return rule ? EatenByAnimal(*rule) : Amounts();
+    }
+    // Corn stands for whatever is sown.
+    const std::string seed = IsCropLand(asset.id) ? AssetIds::CORN_SEEDS : "";
+    if (const Maybe<CropRule> crop = FindCropRule(asset.id, seed)) return {{AssetIds::WATER, float(crop->water)}};
+    const Maybe<Storage> producer = AllAssetsData::instance()->GetStorageById(asset.id);
+    return producer ? UsedByProducer(*producer) : Amounts();
+}
+
+}  // namespace harvale

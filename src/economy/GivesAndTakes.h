@@ -1,0 +1,27 @@
+#pragma once
+/// What an asset gives each time, and what it takes for that, by the server's rules:
+///
+///     for (const auto& [assetId, amount] : GetTakes(cow)) ...      // 2 corn feed, 1 water
+///
+/// Nothing for what has no rule.
+
+#include "server/ById.h"
+#include "server/Maybe.h"
+#include "server/records/LaunchData.h"
+#include "session/AssetDetails.h"
+
+namespace harvale {
+
+/// By asset id.
+using Amounts = ById<float>;
+
+Amounts GetGives(const AssetDetails& asset);
+/// Of an animal what it eats today: Sundays have a menu of their own.
+Amounts GetTakes(const AssetDetails& asset);
+
+/// What a land gives depends on the seed.
+bool IsCropLand(std::string_view assetId);
+/// How one kind of animal is fed.
+Maybe<FeedConfig> FeedRuleOf(const AssetDetails& animal);
+
+}  // namespace harvale

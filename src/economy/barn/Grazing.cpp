@@ -1,0 +1,102 @@
+// How animals are sent to graze from the barn's pane.
+
+#include <fmt/format.h>
+
+#include "core/HV_Timer.h"
+#include "core/ImageLoadHelper.h"
+#include "core/PopupPanel.h"
+#include "core/constants/FeatureIdConst.h"
+#include "economy/FeatureGate.h"
+#include "economy/barn/GrazingRules.h"
+#include "economy/barn/InventorySelectedAssetPanel.h"
+#include "engine/text/Numbers.h"
+#include "engine/text/Text.h"
+#include "server/HV_Requests.h"
+#include "server/records/Animals.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+
+namespace harvale {
+namespace {
+
+constexpr const char* HIBERNATE_BTN_TXT = "GRAZE";
+constexpr const char* HIBERNATE_CONFIRM_MSG =
+    "All your {}'s will stop consuming food and producing extracts for the next {}-days. Their health will not be "
+    "deducted during grazing.";
+constexpr const char* WAIT_TO_HIBERNATE_MSG = "Wait for {} to send animals for grazing.";
+constexpr const char* FEED_TO_HIBERNATE_MSG = "Feed your animals to send them for grazing.";
+constexpr const char* GRAZING_PERIOD_TEXT = "Animals will be in grazing for {} days.";
+constexpr const char* GRAZING_BACK_PERIOD_TEXT = "Once back from grazing they can't be sent back for another {} days.";
+
+std::string LinkTo(const std::string& page, const char* words) {
+    return fmt::format("<link={}><color=orange><u>{}</u></color></link>", page, words);
+}
+
+void Warn(const std::string& text) {
+    PopupPanel::instance()->SetMessage(text, PopupMessageType::WARNING);
+}
+
+}  // namespace
+
+void InventorySelectedAssetPanel::SetFeedPauseStatusForAnimals() {
+    const Maybe<GrazingDays> days = GrazingDaysOf(*selectedAssetDetails);
+    animalFeedPauseStatusHolder->SetActive(bool(days));
+    animalFeedPauseBtn->object().SetActive(false);
+    if (!days) return;
+    const GrazingView view = ViewOf(GrazingState::Of(assetId), *days);
+    animalFeedPauseStatusMsg->SetText(view.status);
+    animalFeedPauseBtn->object().SetActive(view.canGraze);
+    animalFeedPauseBtn->SetCaption(HIBERNATE_BTN_TXT);
+    animalFeedPauseBtn->SetBusy(animalsOnTheirWay.contains(assetId));
+    hibernateInfoTxt1->SetText(fmt::format(GRAZING_PERIOD_TEXT, days->out));
+    hibernateInfoTxt2->SetText(fmt::format(GRAZING_BACK_PERIOD_TEXT, days->rest));
+}
+
+/// Makes links of two words in the scene's texts.
+void InventorySelectedAssetPanel::LinkGrazingPages() const {
+    if (!AllAssetsData::exists() || !AllAssetsData::instance()->launchData) return;
+    const Web_view_urls& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
+    hibernateInfoTxt3->SetText(ReplaceAll(hibernateInfoTxt3->text(), "here", LinkTo(pages.hibernationFee, "here")));
+    hibernateInfoTxt4->SetText(ReplaceAll(hibernateInfoTxt4->text(), "blog", LinkTo(pages.hibernationBlog, "blog")));
+}
+
+// --- Sending them out ------------------------------------------------------------------------------------------------
+
+void InventorySelectedAssetPanel::ConfirmPauseFeedingChanges() const {
+    if (!IsFeatureOpen(FeatureIdConst::FEATURE_GRAZING)) return;
+    const AssetDetails& animal = *selectedAssetDetails;
+    const GrazingDays days = *GrazingDaysOf(animal);
+    const int wait = GetPauseStatusChangeWaitTime(GrazingState::Of(animal.id), days);
+    if (wait > 0) return Warn(fmt::format(WAIT_TO_HIBERNATE_MSG, HV_Timer::GetShortTimeInTextFromMin(wait)));
+    if (!AllAssetsData::instance()->GetAnimalFeedData(animal.shedId)) return Warn(FEED_TO_HIBERNATE_MSG);
+    ImageLoadHelper::LoadImage(animal.image, pauseConfirmImg, 0, true);
+    pauseConfirmHeadingTxt->SetText(std::string(HIBERNATE_BTN_TXT) + "?");
+    pauseConfirmMsgTxt->SetText(fmt::format(HIBERNATE_CONFIRM_MSG, animal.name, days.out));
+    hibernationFeeTxt->SetText(fmt::format("Grazing Fee = {} HVX", NumberText(GrazingFee(animal).ToDouble())));
+    pauseConfirmPanel->Open();
+}
+
+void InventorySelectedAssetPanel::SendToGraze() {
+    if (!pauseConfirmPanel->isOpened) return;  // a second tap while it closes
+    pauseConfirmPanel->Close();
+    const Decimal fee = GrazingFee(*selectedAssetDetails);
+    if (AllAssetsData::instance()->GetAvailableBal(AssetIds::HVX) < fee.ToDouble()) {
+        return Warn("Don't have sufficient HVX balance in your account");
+    }
+    Run(UpdateAnimalFeedPause(assetId));
+}
+
+/// The player may look at another animal by the time the answer comes, or may have closed the barn.
+Task<> InventorySelectedAssetPanel::UpdateAnimalFeedPause(std::string animalId) {
+    animalsOnTheirWay.insert(animalId);
+    SetFeedPauseStatusForAnimals();
+    const auto reply = co_await HV_Requests::instance()->SetAnimalFeedPause(animalId, 1);
+    animalsOnTheirWay.erase(animalId);
+    if (reply.success && reply.result) {
+        const AnimalFeedPause& pause = reply.result->feedPause;
+        AllAssetsData::instance()->UpdateIsAnimalFeedPause(animalId, pause.paused, pause.lastActionAt);
+    }
+    if (HasObject()) SetFeedPauseStatusForAnimals();
+}
+
+}  // namespace harvale

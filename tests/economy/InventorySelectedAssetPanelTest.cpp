@@ -1,0 +1,127 @@
+// What the barn's pane tells about an asset, and how it sends animals to graze.
+
+#include "economy/barn/InventorySelectedAssetPanel.h"
+
+#include <gmock/gmock.h>
+
+#include "economy/BarnTest.h"
+#include "economy/barn/GrazingRules.h"
+#include "server/records/Animals.h"
+#include "server/records/LaunchData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+using testing::HasSubstr;
+
+const std::string graze = "InventorySelectedAssetPanel.animalFeedPauseBtn",
+                  yes = "InventorySelectedAssetPanel.pauseConfirmYesBtn",
+                  status = "InventorySelectedAssetPanel.animalFeedPauseStatusMsg",
+                  toast = "PopupPanel.notificationDialogueMsg";
+
+class InventorySelectedAssetPanelTest : public BarnTest {
+protected:
+    InventorySelectedAssetPanelTest() { OpenBarn(); }
+
+    void Show(const std::string& assetId) {
+        const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+        InventorySelectedAssetPanel::instance()->SetAsset(assetId, asset->name, asset->image);
+        host.Frames(2);
+    }
+    /// All that can be read and pressed on the page that shows.
+    std::string Page() {
+        std::string words;
+        const JsonValue list =
+            host.Do({{"do", "list"}, {"at", "InventoryPanelUi.selectedAssetsView"}, {"visible", true}});
+        for (const JsonValue& element : list["elements"].Items()) {
+            if (const JsonValue* text = element.Find("text")) words += text->AsText() + "|";
+            if (const JsonValue* enabled = element.Find("enabled")) words += enabled->AsBool() ? "" : "(off)|";
+        }
+        return words;
+    }
+    std::string BothPages(const std::string& assetId) {
+        Show(assetId);
+        const std::string about = Page();
+        host.Tap("InventorySelectedAssetPanel.cloneBtn");
+        host.Frames(2);
+        return about + "\n" + Page();
+    }
+    static AssetDetails& Details(const std::string& id) { return *AllAssetsData::instance()->GetAssetDetails(id); }
+};
+
+TEST_F(InventorySelectedAssetPanelTest, NothingStaysOfTheAssetBefore) {
+    const std::vector<std::string> assets{"fcl", "pc",  "at",  "chi",  "spw", "coc",  "scl", "cost",
+                                          "hvx", "wtw", "scd", "cowt", "egg", "star", "dor", "house"};
+    std::map<std::string, std::string> pages;
+    for (const std::string& id : assets) pages[id] = BothPages(id);
+    for (auto id = assets.rbegin(); id != assets.rend(); ++id) EXPECT_EQ(BothPages(*id), pages[*id]);
+
+    EXPECT_THAT(pages["fcl"], HasSubstr("READY TO HARVEST"));
+    EXPECT_THAT(pages["fcl"], HasSubstr("What you sow: corn or carrots|Takes|60|"));
+    EXPECT_THAT(pages["scl"], HasSubstr("Takes|5|"));
+    EXPECT_THAT(pages["coc"], testing::Not(HasSubstr("Place")));
+    EXPECT_THAT(pages["pc"], HasSubstr("96% HEALTH"));
+    EXPECT_THAT(pages["chi"], testing::Not(HasSubstr("GRAZE"))) << "heroes don't graze";
+}
+
+TEST_F(InventorySelectedAssetPanelTest, FeesAreComparedAsTheyRead) {
+    AssetDetails& rooster = Details("rr");
+    rooster.totalBalance = 4;
+    for (FeedConfig& rule : AllAssetsData::instance()->launchData->feedConfigNew) {
+        if (rule.assetId == "rr") rule.takesWithDifficulty.hibernation_fee = 0.6F;
+    }
+    Show("rr");
+    const auto tryWith = [&](double hvx) {
+        AllAssetsData::instance()->updateAssetBalance("hvx", hvx, 0);
+        host.Tap(graze);
+        host.Advance(500ms);
+        EXPECT_EQ(host.Text("InventorySelectedAssetPanel.hibernationFeeTxt"), "Grazing Fee = 2.4 HVX");
+        host.Tap(yes);
+        host.Advance(500ms);
+    };
+    host.server.ForgetRequests();
+    tryWith(2.39);
+    EXPECT_EQ(host.Text(toast), "Don't have sufficient HVX balance in your account");
+    EXPECT_TRUE(host.server.Requests().empty());
+    tryWith(2.4);
+    EXPECT_THAT(host.Text(status), HasSubstr("sent for grazing"));
+    EXPECT_FALSE(host.IsVisible(graze));
+}
+
+TEST_F(InventorySelectedAssetPanelTest, TheAnswerCountsForTheAnimalThatWasSent) {
+    constexpr const char* request = "POST api/v1/game/feed_pause";
+    host.server.AddFault({.path = request, .kind = Fault::Kind::Hold});
+    Show("rr");
+    host.Tap(graze);
+    host.Advance(500ms);
+    host.Tap(yes);
+    host.server.WaitForHeld(request);
+    host.Advance(500ms);
+    Show("ph");
+    EXPECT_TRUE(host.IsEnabled(graze)) << "hens may go, too";
+    CloseBarn();
+    host.Release(request);
+    EXPECT_TRUE(AllAssetsData::instance()->GetIsAnimalFeedPause("rr"));
+    EXPECT_FALSE(AllAssetsData::instance()->GetIsAnimalFeedPause("ph"));
+
+    host.server.AddFault({.path = request,
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success":false,"statusMessage":"The gate is shut."})"});
+    OpenBarn();
+    Show("ph");
+    host.Tap(graze);
+    host.Advance(500ms);
+    host.Tap(yes);
+    host.UntilText(toast, "The gate is shut.");
+    EXPECT_TRUE(host.IsVisible(graze));
+    EXPECT_EQ(host.Text(status), "Animal is in the shed");
+    host.Advance(500ms);
+    Show("pg");
+    host.Tap(graze);
+    EXPECT_EQ(host.Text(toast), "Feed your animals to send them for grazing.") << "goats were never fed";
+}
+
+}  // namespace
+}  // namespace harvale
