@@ -1,6 +1,7 @@
 // Plays the farm with 300 objects and tells how long its scene takes to load, what a frame costs, with and without
 // drawing, and how much memory the game takes: farm_scene [--farm sunny_acre] [--frames 120] [PICTURE.png]
 //
+//     --lobby         the player stays in the lobby
 //     --panels 40     as many closed panels of 60 controls stand in the scene
 //     --cards 138     in the end a list with so many cards opens, each with the picture of another model
 
@@ -22,6 +23,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/world/MeshView.h"
 #include "engine/world/WorldKit.h"
+#include "hud/Lobby.h"
 #include "localserver/LocalServer.h"
 #include "server/Deployment.h"
 
@@ -119,6 +121,7 @@ void SignIn(const std::string& folder, localserver::LocalServer& server) {
 int main(int count, char** words) {
     std::string farm = "full_farm", picture, problem;
     int frames = 120, panels = 0, cards = 0;
+    bool isInLobby = false;
     for (int i = 1; i < count; ++i) {
         const std::string word = words[i];
         if (word == "--farm" && i + 1 < count)
@@ -129,6 +132,8 @@ int main(int count, char** words) {
             panels = std::atoi(words[++i]);
         else if (word == "--cards" && i + 1 < count)
             cards = std::atoi(words[++i]);
+        else if (word == "--lobby")
+            isInLobby = true;
         else
             picture = std::filesystem::absolute(word).string();
     }
@@ -164,6 +169,7 @@ int main(int count, char** words) {
         const double start = NowMs();
         program->Step(step);
         fmt::print("the scene is there after {:.1f} ms, its first frame takes {:.1f} ms\n", loading, NowMs() - start);
+        if (!isInLobby) Lobby::instance()->GotoFarmFromLobby();
         for (int i = 0; i < settling; ++i) program->Frame();
         return program;
     };

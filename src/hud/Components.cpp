@@ -1,11 +1,32 @@
 #include "hud/Components.h"
 
+#include "core/ports/Lobby.h"
 #include "engine/scene/ComponentType.h"
+#include "hud/BottomSwipeMenuUi.h"
+#include "hud/DisplayPiece.h"
+#include "hud/FloatingUIHandler.h"
+#include "hud/Lobby.h"
+#include "hud/LobbyController.h"
+#include "hud/LobbyMenuPanel.h"
+#include "hud/MenuPanelUi.h"
+#include "hud/PanelButton.h"
+#include "hud/PanelController.h"
 
 namespace harvale {
 
-void RegisterHudComponents() {}
+void RegisterHudComponents() {
+    RegisterComponents<SideMenu, BottomSwipeMenuUi, DisplayPiece, FloatingUIHandler, Lobby, LobbyController,
+                       LobbyMenuPanel, MenuPanelUi, PanelButton, PanelController>();
+}
 
-void ConnectHud() {}
+void ConnectHud() {
+    lobbyPort.isInLobby = [] { return Lobby::IsInLobby(); };
+    lobbyPort.leaveLobby = [] {
+        if (Lobby::exists()) Lobby::instance()->UpdatePlayerState(Lobby::PlayerState::Farm);
+    };
+    lobbyPort.enterFarm = [] {
+        if (Lobby::IsInLobby()) Lobby::instance()->GotoFarmFromLobby();
+    };
+}
 
 }  // namespace harvale

@@ -56,7 +56,7 @@ protected:
 class DriverOnFarmTest : public DriverTest {
 protected:
     DriverOnFarmTest() : DriverTest({.hasSession = true}) {
-        host.UntilScene("GameScene");
+        host.GoToFarm();
         host.Advance(6s);
     }
 };

@@ -14,14 +14,14 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
     TestHost host{{.hasSession = true}};
     host.UntilScene("GameScene");
     host.Advance(3s);
-    EXPECT_THAT(PortBase::Unanswered(),
-                testing::UnorderedElementsAre(
-                    "isTutorialRunning", "mayTouchInTutorial", "endTutorialStep", "startIntro", "hasUnitsToCollect",
-                    "producers: addUnit", "producers: takeUnitBack", "collectFill", "superheroHouseLevel",
-                    "canDowngradeHouse", "superhero house: addUnit", "superhero house: takeUnitBack", "openSharedJob",
-                    "feedAnimals", "startWeeds", "isInLobby", "leaveLobby", "enterFarm", "checkForAppUpdate",
-                    "nameFishingFeature", "openAccount", "openTwoFactorSetup", "addFarmNotification",
-                    "addFarmActionNotification", "removeFarmNotification", "buyAsset", "toggleFullScreen"));
+    EXPECT_THAT(
+        PortBase::Unanswered(),
+        testing::UnorderedElementsAre(
+            "isTutorialRunning", "mayTouchInTutorial", "endTutorialStep", "startIntro", "hasUnitsToCollect",
+            "producers: addUnit", "producers: takeUnitBack", "collectFill", "superheroHouseLevel", "canDowngradeHouse",
+            "superhero house: addUnit", "superhero house: takeUnitBack", "openSharedJob", "feedAnimals", "startWeeds",
+            "checkForAppUpdate", "nameFishingFeature", "openAccount", "openTwoFactorSetup", "addFarmNotification",
+            "addFarmActionNotification", "removeFarmNotification", "buyAsset", "toggleFullScreen"));
 }
 
 }  // namespace

@@ -80,6 +80,12 @@ double TestHost::UntilScene(const std::string& name, std::chrono::duration<doubl
     return Do({{"do", "until"}, {"scene", name}, {"within", within.count()}})["after"].AsNumber();
 }
 
+void TestHost::GoToFarm() {
+    UntilScene("GameScene");
+    UntilGone("LoadGameData.bgImage");
+    Tap("Lobby.farmNowButton");
+}
+
 void TestHost::Release(const std::string& path) {
     server.WaitForHeld(path);
     server.Release(path);

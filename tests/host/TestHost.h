@@ -46,6 +46,8 @@ public:
     double UntilGone(const std::string& at, std::chrono::duration<double> within = 10s);
     double UntilText(const std::string& at, const std::string& text, std::chrono::duration<double> within = 10s);
     double UntilScene(const std::string& name, std::chrono::duration<double> within = 30s);
+    /// From the start of a session to the player's farm, past the lobby by its own button.
+    void GoToFarm();
 
     void Tap(const std::string& at, std::chrono::duration<double> hold = 100ms);
     void Type(const std::string& at, const std::string& text);

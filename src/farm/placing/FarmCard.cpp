@@ -1,5 +1,8 @@
 #include "farm/placing/FarmCard.h"
 
+#include <algorithm>
+#include <functional>
+
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
 #include "farm/camera/CamMovement.h"
@@ -26,6 +29,10 @@ std::array<Vec3, 8> CornersOf(const Solid& solid) {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(FarmCard, Component, holder, animator, tail, head, offsetHeight, margin)
+
+bool FarmCard::IsAnyShown() {
+    return std::any_of(all.begin(), all.end(), std::mem_fn(&FarmCard::IsShown));
+}
 
 void FarmCard::ShowAt(Ref<GameObject> object) {
     target = object;

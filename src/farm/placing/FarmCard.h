@@ -17,9 +17,13 @@ public:
     void ShowAt(Ref<GameObject> target);
     void Hide();
     bool IsShown() const { return isShown; }
+    /// Some card is open on the farm.
+    static bool IsAnyShown();
 
 protected:
+    void OnCreate() override { all.push_back(this); }
     void OnLateFrame() override;
+    void OnDestroy() override { std::erase(all, this); }
 
 private:
     void Follow();
@@ -36,6 +40,8 @@ private:
     Ref<GameObject> target;
     bool isShown = false;
     bool isLeft = false;  // of its object
+
+    static inline std::vector<FarmCard*> all;
 };
 
 }  // namespace harvale

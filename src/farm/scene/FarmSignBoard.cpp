@@ -9,9 +9,6 @@
 namespace harvale {
 namespace {
 
-/// Letters of names that are too long for one line. Still longer ones get smaller letters.
-constexpr float largestInTwoLines = 32;
-
 std::string NameOfVisitedFarm() {
     const Shared<FarmDetails> visited = FarmInit::coPlayerFarmDetails;
     if (!visited) return "";
@@ -19,6 +16,7 @@ std::string NameOfVisitedFarm() {
 }
 
 std::string NameOfOwnFarm() {
+    if (!LoadGameData::exists()) return "";  // the scene is on its way to the loading page
     const Ref<LoadGameData> loader = LoadGameData::instance();
     const Shared<Farm> farm = loader->GetFarm();
     if (farm && !farm->name.empty()) return farm->name;
@@ -33,12 +31,13 @@ std::string NameOfShownFarm() {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(FarmSignBoard, Component, farmNameTxt)
+HARVALE_DEFINE_COMPONENT(FarmSignBoard, Component, farmNameTxt, largestInTwoLines)
 
 void FarmSignBoard::SetupFarmSignBoard() {
     const std::string name = NameOfShownFarm();
     if (name.empty()) return;
     farmNameTxt->SetText(name);
+    if (largestInTwoLines == 0) return;
     farmNameTxt->size = 0;
     const float lines = farmNameTxt->PreferredSize(0).x / farmNameTxt->rect().Width();
     if (lines > 1) farmNameTxt->size = largestInTwoLines * std::min(1.0F, 2 / lines);

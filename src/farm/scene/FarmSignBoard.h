@@ -16,6 +16,8 @@ protected:
 
 private:
     Needed<Text> farmNameTxt;
+    /// Size of names that are too long for one line. Still longer ones get smaller letters. 0 keeps every name in one.
+    float largestInTwoLines = 32;
 };
 
 }  // namespace harvale

@@ -16,7 +16,7 @@ namespace harvale {
 class PlacingTest : public testing::Test {
 protected:
     PlacingTest() : host({.hasSession = true}) {
-        host.UntilScene("GameScene");
+        host.GoToFarm();
         host.Advance(5s);
         host.server.ForgetRequests();
     }

@@ -30,7 +30,7 @@ HARVALE_DEFINE_COMPONENT(ShopPanelUi, Component)
 class GameManagerTest : public testing::Test {
 protected:
     GameManagerTest() : host({.hasSession = true}) {
-        host.UntilScene("GameScene");
+        host.GoToFarm();
         shop = GameObject::Create("Shop")->AddComponent<ShopPanelUi>();
     }
     TestHost host;

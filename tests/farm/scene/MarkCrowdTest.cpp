@@ -36,7 +36,7 @@ float HeightOf(const FarmMark& mark) {
 class MarkCrowdTest : public testing::Test {
 protected:
     explicit MarkCrowdTest(const std::string& farm = "sunny_acre") : host({.hasSession = true, .farm = farm}) {
-        host.UntilScene("GameScene");
+        host.GoToFarm();
         host.Advance(6s);
     }
     TestHost host;

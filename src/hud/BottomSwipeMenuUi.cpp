@@ -1,0 +1,95 @@
+#include "hud/BottomSwipeMenuUi.h"
+
+#include "core/constants/FeatureIdConst.h"
+#include "core/ports/Tutorial.h"
+#include "engine/base/Clock.h"
+#include "engine/input/Input.h"
+#include "farm/scene/GameManager.h"
+#include "hud/Lift.h"
+#include "hud/PanelButton.h"
+
+namespace harvale {
+namespace {
+
+constexpr int orderAboveTutorial = 203;
+
+/// Out of sight it is off, and takes no taps.
+void Fade(CanvasGroup& group, float alpha) {
+    group.alpha = alpha;
+    group.object().SetActive(alpha > 0);
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(BottomSwipeMenuUi, Component, (SwipeUp, SwipeDown, OpenExchangePanel),
+                                      isSwipingUp, isSwipingDown, holder, menuHolder, hidePos, unhidePos, swipeUpHolder,
+                                      swipeDownHolder, menuButtonsHolder, swipeUpBtn, swipeDownBtn, inventoryBtn,
+                                      shopBtn, grindBtn, exchangeBtn, miningBtn, onboardingHandIcon, swipingSpeed,
+                                      bottomSwipeAnimationCurve, fraction)
+
+void BottomSwipeMenuUi::OnStart() {
+    swipeUpBtn->onClick.Add([this] { SwipeUp(); });
+    for (const Ref<Button>& button : {swipeDownBtn, inventoryBtn, shopBtn, grindBtn, exchangeBtn, miningBtn}) {
+        button->onClick.Add([this] { SwipeDown(); });
+    }
+    exchangeBtn->onClick.Add([this] { OpenExchangePanel(); });
+    ShowAt(0);
+}
+
+void BottomSwipeMenuUi::SwipeUp() {
+    isExpanded = isSwipingUp = true;
+    isSwipingDown = false;
+    if (onboardingHandIcon) onboardingHandIcon->SetActive(IsInTutorial());
+}
+
+void BottomSwipeMenuUi::SwipeDown() {
+    isExpanded = isSwipingUp = false;
+    isSwipingDown = true;
+}
+
+void BottomSwipeMenuUi::OnLateFrame() {
+    const bool isTapBeside = Input::Get().IsPointerPressed() && !GameManager::IsPointerOverUIObject();
+    if (isExpanded && isTapBeside) SwipeDown();
+    if (isSwipingUp || isSwipingDown) Slide();
+}
+
+void BottomSwipeMenuUi::Slide() {
+    const float step = Clock::Get().FrameSeconds() * swipingSpeed;
+    fraction = std::clamp(fraction + (isSwipingUp ? step : -step), 0.0F, 1.0F);
+    ShowAt(fraction);
+    if (fraction == 0 || fraction == 1) isSwipingUp = isSwipingDown = false;
+}
+
+void BottomSwipeMenuUi::ShowAt(float part) {
+    const float way = bottomSwipeAnimationCurve.At(part);
+    const Vec3 from = hidePos->transform.Position(), to = unhidePos->transform.Position();
+    menuHolder->transform.SetPosition(from + (to - from) * std::clamp(way, 0.0F, 1.0F));
+    Fade(*swipeUpHolder, 1 - way);
+    Fade(*swipeDownHolder, way);
+    Fade(*menuButtonsHolder, way);
+}
+
+void BottomSwipeMenuUi::OpenExchangePanel() {
+    SwitchInteractionForOnboarding("");
+    if (shownFarm == FarmType::PLAYER_FARM) {
+        if (MayUseFeature(FeatureIdConst::FEATURE_TRADE)) GameManager::instance()->webView->OpenExchangePage();
+    } else if (IsInTutorial()) {
+        DisableBottomSwipeHolder();
+        tutorialPort.endTutorialStep(TutorialDeed::Opened, "exchange");
+    }
+}
+
+void BottomSwipeMenuUi::SwitchInteractionForOnboarding(const std::string& val) {
+    const bool isForMill = val == "bottomPanelOpenForMill", isForExchange = val == "bottomPanelOpenForExchange";
+    for (const Ref<Button>& button : {inventoryBtn, shopBtn, miningBtn}) {
+        button->SetInteractable(!isForMill && !isForExchange);
+    }
+    grindBtn->SetInteractable(!isForExchange);
+    exchangeBtn->SetInteractable(!isForMill);
+}
+
+void BottomSwipeMenuUi::OverRideSorting(bool value) {
+    value ? LiftElement(object(), orderAboveTutorial) : DropElement(object());
+}
+
+}  // namespace harvale

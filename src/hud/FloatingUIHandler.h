@@ -1,0 +1,47 @@
+#pragma once
+/// The display's buttons and figures over the farm that tutorials show one at a time. Its children stand in the order
+/// of `FloatingPanelIndex`. When each of them shows otherwise is not decided here: see DisplayPiece.h.
+
+#include <vector>
+
+#include "engine/scene/Singletons.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class FloatingUIHandler : public SingletonMono<FloatingUIHandler> {
+    HARVALE_COMPONENT(FloatingUIHandler)
+public:
+    /// Closes whatever is open and goes back to the lobby.
+    void GoToLobby();
+
+    // --- For tutorials ---
+
+    void EnableFloatingPanel() { ShowHolders(true); }
+    void DisableFloatingPanel() { ShowHolders(false); }
+    /// This one alone.
+    void EnablePanelByIndex(int index);
+    void HideAllPanel() { ShowChildren(false); }
+    void RevealAllPanel() { ShowChildren(true); }
+
+    Ref<Text> GetNotificationCountText() const { return notificationCountText; }
+    Ref<GameObject> GetNotificationCountHolder() const { return notificationCountHolder; }
+    Ref<GameObject> GetNotificationBellTransform() const { return notificationBellTransform; }
+    Ref<Button> GetNotificationBellButton() const { return notificationBellButton; }
+    Ref<Button> GetAvatarAvailabilityCheckButton() const { return jobsButton; }
+    Ref<Button> GetLobbyHomeButton() const { return lobbyHomeBtn; }
+
+protected:
+    void OnStart() override;
+
+private:
+    void ShowHolders(bool isShown) const;
+    void ShowChildren(bool isShown) const;
+
+    Ref<Button> notificationBellButton, jobsButton, lobbyHomeBtn;
+    Ref<Text> notificationCountText;
+    Ref<GameObject> notificationCountHolder, notificationBellTransform;
+    std::vector<Ref<GameObject>> floatingPanelContentHolders;
+};
+
+}  // namespace harvale

@@ -1,0 +1,19 @@
+#include "hud/Lift.h"
+
+#include "engine/ui/Canvas.h"
+
+namespace harvale {
+
+void LiftElement(GameObject& element, int order) {
+    const Ref<Canvas> canvas = element.GetOrAddComponent<Canvas>();
+    canvas->overridesOrder = true;
+    canvas->order = order;
+    element.GetOrAddComponent<Raycaster>();
+}
+
+void DropElement(GameObject& element) {
+    GameObject::Destroy(Ref<Component>(element.GetComponent<Canvas>()));
+    GameObject::Destroy(Ref<Component>(element.GetComponent<Raycaster>()));
+}
+
+}  // namespace harvale

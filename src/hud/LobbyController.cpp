@@ -1,0 +1,96 @@
+#include "hud/LobbyController.h"
+
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "core/ports/Crops.h"
+#include "core/ports/ShownFarm.h"
+#include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/FarmCard.h"
+#include "farm/placing/MoveRotateInventory.h"
+#include "hud/BottomSwipeMenuUi.h"
+#include "hud/FloatingUIHandler.h"
+#include "hud/Lobby.h"
+#include "hud/LobbyMenuPanel.h"
+#include "hud/MenuPanelUi.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(LobbyController, Component,
+                                      (UpdateCommonUI, HideCommonUI, ShowCommonUI, HideBottomSwipeInteraction,
+                                       ShowBottomSwipeInteraction, HideFarmCenterInteraction,
+                                       ShowFarmCenterInteraction),
+                                      taskButtons)
+
+/// On the practice farm the display begins empty: the tutorial shows what it speaks of.
+void LobbyController::OnStart() {
+    if (shownFarm != FarmType::ROSE_FARM) return;
+    HideCommonUI();
+    FloatingUIHandler::instance()->HideAllPanel();
+}
+
+// --- What shows ------------------------------------------------------------------------------------------------------
+
+void LobbyController::OnLateFrame() {
+    Lobby& lobby = *Lobby::instance();
+    lobby.isOpened = Lobby::IsInLobby() && !PanelRegistry::IsOpen(PanelNames::FEED_MILL);
+    isFarmBusy = IsFarmBusy();
+    for (DisplayPiece* piece : DisplayPiece::All()) piece->Show(Shows(*piece));
+    RenewLobby();
+}
+
+bool LobbyController::Shows(const DisplayPiece& piece) const {
+    if (shownFarm != FarmType::PLAYER_FARM) return shownFarm == FarmType::ROSE_FARM && piece.servesTutorial;
+    if (piece.hidesBehindSideMenu && MenuPanelUi::instance()->isOpen) return false;
+    if (piece.hidesBehindBottomMenu && BottomSwipeMenuUi::instance()->IsExpanded()) return false;
+    switch (piece.place) {
+        case DisplayPiece::Place::Farm:
+            return !isFarmBusy && !Lobby::IsInLobby();
+        case DisplayPiece::Place::Lobby:
+            return Lobby::instance()->isOpened;
+        case DisplayPiece::Place::Both:
+            return !isFarmBusy;
+    }
+    return false;
+}
+
+/// Something needs the whole screen: a panel, a card or menu of a farm object, an object on its way, a tool in the
+/// hand.
+bool LobbyController::IsFarmBusy() {
+    return PanelRegistry::IsAnyOpenThat(&RegisteredPanel::hidesDisplay) || FarmCard::IsAnyShown() ||
+           (AssetOptionsUi::exists() && AssetOptionsUi::instance()->isOpened) ||
+           (MoveRotateInventory::exists() && MoveRotateInventory::instance()->SelectedAssets) || cropsPort.isSowing();
+}
+
+/// What the player has done in a panel may have changed what he sees behind it.
+void LobbyController::RenewLobby() {
+    const bool isPanelOpen = PanelRegistry::IsAnyOpenThat(&RegisteredPanel::hidesDisplay);
+    const bool hasClosed = std::exchange(wasPanelOpen, isPanelOpen) && !isPanelOpen;
+    Lobby& lobby = *Lobby::instance();
+    if (std::exchange(lobby.isStale, false) || (hasClosed && lobby.isOpened)) lobby.onRenewed.Raise();
+}
+
+// --- By hand ---------------------------------------------------------------------------------------------------------
+
+void LobbyController::HideCommonUI() {
+    HideBottomSwipeInteraction();
+    HideFarmCenterInteraction();
+}
+
+void LobbyController::ShowCommonUI() {
+    ShowBottomSwipeInteraction();
+    ShowFarmCenterInteraction();
+}
+
+void LobbyController::HideBottomSwipeInteraction() {
+    BottomSwipeMenuUi::instance()->DisableBottomSwipeHolder();
+}
+
+void LobbyController::ShowBottomSwipeInteraction() {
+    BottomSwipeMenuUi::instance()->EnableBottomSwipeHolder();
+}
+
+void LobbyController::ShowTasks(bool isShown) {
+    for (const Ref<GameObject>& button : taskButtons) button->SetActive(isShown);
+}
+
+}  // namespace harvale

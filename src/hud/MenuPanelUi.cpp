@@ -1,0 +1,52 @@
+#include "hud/MenuPanelUi.h"
+
+#include "core/PanelRegistry.h"
+#include "core/constants/FeatureIdConst.h"
+#include "farm/placing/AssetOptionsUi.h"
+#include "hud/Lift.h"
+#include "hud/PanelButton.h"
+#include "session/prompts/ExitPrompt.h"
+
+namespace harvale {
+namespace {
+
+constexpr int orderAboveTutorial = 203, worldMapScene = 3;
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(MenuPanelUi, SideMenu, hvMenuButton, closeBtn, howToPlayBtn, inviteEarnBtn, gameSettingsBtn,
+                         visitFriendsBtn, profileBtn, exitGameBtn)
+
+void MenuPanelUi::OnCreate() {
+    SingletonMono::OnCreate();
+    PanelRegistry::Add(*this, {.isOpen = [this] { return isOpen; },
+                               .open = [this] { Open(); },
+                               .close = [this] { Close(); },
+                               .hidesDisplay = false});
+}
+
+void MenuPanelUi::OnStart() {
+    SideMenu::OnStart();
+    visitFriendsBtn->onClick.Add([this] { OpenVisitFriends(); });
+    exitGameBtn->onClick.Add([] { ExitPrompt::instance()->ShowExitPrompt(); });
+}
+
+void MenuPanelUi::OnOpened() {
+    if (AssetOptionsUi::exists() && AssetOptionsUi::instance()->isOpened) {
+        AssetOptionsUi::instance()->CloseAssetOptions();
+    }
+}
+
+void MenuPanelUi::OverRideSorting(bool value) {
+    value ? LiftElement(*hvMenuButton, orderAboveTutorial) : DropElement(*hvMenuButton);
+}
+
+void MenuPanelUi::OpenVisitFriends() {
+    if (MayUseFeature(FeatureIdConst::FEATURE_VISIT_A_FARM)) OpenMap();
+}
+
+void MenuPanelUi::OpenMap() {
+    World::Get().LoadSceneInBackground(worldMapScene);
+}
+
+}  // namespace harvale

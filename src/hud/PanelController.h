@@ -1,0 +1,16 @@
+#pragma once
+/// Ways that buttons of a scene file can lead to: {"calls": [{"target": "Hud", "call": "OnInventoryClick"}]}.
+
+#include "engine/scene/Component.h"
+
+namespace harvale {
+
+class PanelController : public Component {
+    HARVALE_COMPONENT(PanelController)
+public:
+    void OnInventoryClick();
+    void OnGrindingClick();
+    void OnExchangeClick();
+};
+
+}  // namespace harvale
