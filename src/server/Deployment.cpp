@@ -28,9 +28,8 @@ Deployment Deployment::OnOneServer(const std::string& origin) {
     Deployment all;
     all.prod_Domain = all.test_Domain = all.web_prod_Domain = http;
     all.socket_prod_Domain = all.socket_test_Domain = socket;
-    all.supportSite = http;
     all.trc20ValidationApi = http + "wallet/validateaddress?address=";
-    all.supportSite = http + "pages/support";
+    all.supportSite = http + "pages/";
     if (const std::optional<Url> url = Url::Parse(http)) all.supportMail = "support@" + url->host;
     all.pictureHost = http;
     return all;

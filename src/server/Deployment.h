@@ -16,7 +16,7 @@ struct Deployment {
     std::string publicKey;                               ///< the server's, for score reports, as PEM text
     std::string encryptDecryptPassword;                  ///< pass phrase shared with the web site
     std::string pushAppId;                               ///< the game's name at the push service, a UUID
-    std::string supportSite, supportMail;                ///< where players find help: a page and an address
+    std::string supportSite, supportMail;                ///< where players find help: "https://.../" and an address
     std::string pictureHost;                             ///< pictures to share: "https://.../"
     std::string testerDomains;   ///< e-mail domains of the makers' own players, joined by ","; "" for none
     std::string attributionKey;  ///< the game's key at the install-attribution service
