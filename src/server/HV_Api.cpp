@@ -62,6 +62,11 @@ void HV_Api::ChangeDomain(int pdt) {
     isOnTestServers = pdt != 1;
 }
 
+std::string HV_Api::streamUrl(std::string_view stream, const std::string& token) {
+    return Join(socket_domain(), "api/v2/ranger/private?stream=") + PercentEncode(stream) +
+           "&authToken=" + PercentEncode(token);
+}
+
 std::string HV_Api::termsUrl() {
     return Join(web_Domain(), "terms?showHeader=0&showFooter=0");
 }

@@ -35,6 +35,9 @@ public:
     /// 1 chooses the live servers, any other number the test servers. Requests under way keep their address.
     static void ChangeDomain(int pdt);
 
+    /// One of the exchange's streams, for the player with that session.
+    static std::string streamUrl(std::string_view stream, const std::string& token);
+
     /// Pages of the web site for the system's browser.
     static std::string termsUrl();
     static std::string privacyPolicyUrl();

@@ -6,7 +6,9 @@
 #include "session/FarmInit.h"
 #include "session/LoadGameData.h"
 #include "session/MaintenanceChecker.h"
+#include "session/MyFundsData.h"
 #include "session/SceneDoor.h"
+#include "session/StreamClient.h"
 #include "session/practice/RoseFarmData.h"
 #include "session/practice/RoseFarmRequests.h"
 #include "session/practice/RoseFarmSetup.h"
@@ -21,6 +23,7 @@ namespace harvale {
 void RegisterSessionComponents() {
     RegisterComponents<AllAssetsData, AssetCard, FarmInit, LoadGameData, MaintenanceChecker, PlacedAsset, SceneDoor>();
     RegisterComponents<RoseFarmData, RoseFarmRequests, RoseFarmSetup>();
+    RegisterComponents<MyFundsData, StreamClient>();
     RegisterComponents<HV_Authenticator, IntroPages>();
     RegisterComponents<ExitPrompt, MenuController, TwoFactorChecker>();
 }

@@ -1,6 +1,7 @@
 #include "session/Connections.h"
 
 #include "core/PopupPanel.h"
+#include "core/ports/Buying.h"
 #include "core/ports/OwnSites.h"
 #include "core/ports/PracticeFarm.h"
 #include "core/ports/Session.h"
@@ -13,6 +14,7 @@
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
 #include "session/MaintenanceChecker.h"
+#include "session/MyFundsData.h"
 #include "session/practice/RoseFarmData.h"
 
 namespace harvale {
@@ -93,6 +95,9 @@ void ConnectSession() {
     sessionPort.assetPicture = PictureOf;
     sessionPort.allAssetPictures = AllPictures;
     sessionPort.areActionPopupsEnabled = AreActionPopupsEnabled;
+    buyingPort.buyAsset = [](const std::string& assetId) {
+        if (MyFundsData::exists()) MyFundsData::instance()->BuyAsset(assetId);
+    };
 }
 
 }  // namespace harvale

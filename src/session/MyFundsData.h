@@ -21,6 +21,8 @@
 
 namespace harvale {
 
+struct Ticker;
+
 /// Where a wish to buy leads.
 enum class AssetBuyType { NONE, MARKET, STORE, GCCONVERSION };
 
@@ -104,11 +106,21 @@ protected:
 
 private:
     void CalculatePortfolio();
+    void TakePrice(const std::string& assetId, double before);
+
+    struct FirstMarket {
+        std::string assetId, currency;
+    };
+    void FindFirstMarkets();
+    void TakeFigures(const FirstMarket& market, const JsonValue& latest, Ticker& known);
+
     void ChangeSort(SortType type);
     void Filter(FilterType type);
+    void ShowFiltered();
 
     double portfolio = 0;
-    std::vector<Row> myFundsAssetDataList, myFundsAssetFilteredList, fundsListToDisplay;
+    std::vector<Row> myFundsAssetDataList, fundsListToDisplay;
+    ById<FirstMarket> firstMarkets;  // by the market's id
 };
 
 }  // namespace harvale

@@ -21,7 +21,7 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
             "producers: addUnit", "producers: takeUnitBack", "collectFill", "superheroHouseLevel", "canDowngradeHouse",
             "superhero house: addUnit", "superhero house: takeUnitBack", "openSharedJob", "feedAnimals", "startWeeds",
             "checkForAppUpdate", "nameFishingFeature", "openAccount", "openTwoFactorSetup", "addFarmNotification",
-            "addFarmActionNotification", "removeFarmNotification", "buyAsset", "toggleFullScreen"));
+            "addFarmActionNotification", "removeFarmNotification", "toggleFullScreen"));
 }
 
 }  // namespace

@@ -82,10 +82,13 @@ protected:
     static Ref<LoadGameData> loader() { return LoadGameData::instance(); }
     static Ref<AllAssetsData> catalogue() { return AllAssetsData::instance(); }
 
-    /// What the server was asked since the last call, without the API's origin and in any order of arrival.
+    /// What the server was asked since the last call, without the API's origin and in any order of arrival. The
+    /// exchange's streams, which open when they like, are left out.
     std::vector<std::string> TakePaths() {
         std::vector<std::string> paths;
-        for (const auto& request : server.Requests()) paths.push_back(request.path);
+        for (const auto& request : server.Requests()) {
+            if (!request.path.starts_with("api/v2/ranger")) paths.push_back(request.path);
+        }
         server.ForgetRequests();
         return paths;
     }
@@ -130,7 +133,7 @@ protected:
             {"name": "PlayerFarm", "active": false}, {"name": "CoPlayerFarm", "active": false},
             {"name": "RoseFarm", "active": false, "RoseFarmRequests": {},
              "RoseFarmData": {"roseFarmJson": "assets/configs/practiceFarm.json"}},
-            {"use": "session/FarmEntryScreen"}, {"use": "core/Fade"}]})";
+            {"use": "session/Funds"}, {"use": "session/FarmEntryScreen"}, {"use": "core/Fade"}]})";
         return scenes;
     }
     TemporaryFolder folder;

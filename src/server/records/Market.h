@@ -37,13 +37,6 @@ struct Tickers {
     HARVALE_RECORD(Tickers, market, at, ticker)
 };
 
-/// What the price stream sends.
-struct TickersSocketList {
-    std::vector<Ticker> tickers;
-
-    HARVALE_RECORD(TickersSocketList, tickers)
-};
-
 struct StoreAsset {
     std::string id, name;
     double price = 0;

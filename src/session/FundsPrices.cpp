@@ -1,0 +1,48 @@
+// What the exchange's price stream changes: the loader's figures, the catalogue's prices, and the funds.
+
+#include "engine/text/Numbers.h"
+#include "server/records/Market.h"
+#include "session/AllAssetsData.h"
+#include "session/LoadGameData.h"
+#include "session/MyFundsData.h"
+
+namespace harvale {
+
+/// Only an asset's first market sets its price.
+void MyFundsData::FindFirstMarkets() {
+    firstMarkets.clear();
+    for (const auto& [assetId, markets] : *LoadGameData::instance()->GetMarkets()) {
+        if (!markets.empty()) firstMarkets.try_emplace(markets[0].id, FirstMarket{assetId, markets[0].quote_unit});
+    }
+}
+
+void MyFundsData::UpdateTickers(const std::string& tickersJson) {
+    const std::optional<JsonValue> message = JsonValue::Parse(tickersJson);
+    if (!message) return Log::Error("A price message cannot be read");
+    const Shared<ById<Tickers>> figures = LoadGameData::instance()->GetTickers();
+    for (const JsonValue& entry : (*message)["global.tickersapp"].Items()) {
+        const auto known = figures->find(entry["market"].AsText());
+        const auto market = firstMarkets.find(entry["market"].AsText());
+        if (known != figures->end() && market != firstMarkets.end())
+            TakeFigures(market->second, entry, known->second.ticker);
+    }
+}
+
+/// An entry without a price is left out whole.
+void MyFundsData::TakeFigures(const FirstMarket& market, const JsonValue& latest, Ticker& known) {
+    const std::string &last = latest["last"].AsText(), &change = latest["price_change_percent"].AsText();
+    const std::optional<double> price = ParseNumber(last);
+    if (!price) return;
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    if (!change.empty() && known.price_change_percent != change) {
+        known.price_change_percent = change;
+        catalogue->updateAssetPriceChangePercentage(market.assetId, change);
+    }
+    if (known.last == last) return;
+    known.last = last;
+    const double before = catalogue->GetPrice(market.assetId);
+    catalogue->UpdateAssetPrice(market.assetId, *price);
+    if (market.currency == catalogue->GetCurrency(market.assetId)) TakePrice(market.assetId, before);
+}
+
+}  // namespace harvale

@@ -1,0 +1,154 @@
+#include "session/MyFundsData.h"
+
+#include "core/ports/Analytics.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/text/Numbers.h"
+#include "engine/text/Text.h"
+#include "server/records/Conversion.h"
+#include "server/records/Market.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+#include "session/WaysToBuy.h"
+
+namespace harvale {
+namespace {
+
+constexpr double pushSeconds = 5;
+
+double Cents(double amount) {
+    return RoundHalfEven(amount, 2);
+}
+
+/// What one of that currency is in USDT. Only these three count.
+double Rate(std::string_view currency) {
+    if (currency == AssetIds::USDT) return 1;
+    const bool isCounted = currency == AssetIds::TRON || currency == AssetIds::HVX;
+    return isCounted ? AllAssetsData::instance()->GetPrice(currency) : 0;
+}
+
+AssetBuyType BuyTypeOf(const AssetDetails& asset) {
+    if (asset.isAvailableInMarket) return AssetBuyType::MARKET;
+    if (asset.isAvailableInStore) return AssetBuyType::STORE;
+    return asset.isProAsset ? AssetBuyType::GCCONVERSION : AssetBuyType::NONE;
+}
+
+bool BecomesTokens(const AssetDetails& asset) {
+    const SharedList<GcExtract> extracts = LoadGameData::instance()->GetGcExtracts();
+    return std::any_of(extracts->begin(), extracts->end(),
+                       [&](const GcExtract& extract) { return extract.asset.id == asset.id; });
+}
+
+MyFundsData::Row MakeRow(const AssetDetails& asset) {
+    const AssetBuyType buyType = BuyTypeOf(asset);
+    const bool canBeHad = buyType != AssetBuyType::NONE;
+    return MyFundsData::Row::Make({
+        .id = asset.id,
+        .name = asset.name,
+        .image = asset.image,
+        .balance = asset.availableBalance,
+        .locked = asset.lockedBalance,
+        .value = Cents(asset.totalBalance * asset.price),
+        .marketPrice = asset.price,
+        .buyPrice = asset.price,
+        .priceCurrency = ToUpper(asset.currency),
+        .isAvailableInMarket = canBeHad,
+        .canConvertToGc = !canBeHad && BecomesTokens(asset),
+        .assetBuyType = buyType,
+    });
+}
+
+/// Seeds are mined, whoever else has them.
+WayToBuy WayOf(const MyFundsAssetData& row) {
+    if (AllAssetsData::instance()->GetAssetDetails(row.id)->category == AssetIds::SEED) return WayToBuy::SeedMining;
+    switch (row.assetBuyType) {
+        case AssetBuyType::MARKET:
+            return WayToBuy::Market;
+        case AssetBuyType::STORE:
+            return WayToBuy::Store;
+        case AssetBuyType::GCCONVERSION:
+            return WayToBuy::AssetMining;
+        case AssetBuyType::NONE:
+            return WayToBuy::ShopPacks;
+    }
+    return WayToBuy::None;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(MyFundsData, Component,
+                                      (ChangeAssetSort, ChangeTotalSort, ChangeAvailableSort, ChangeLockedSort,
+                                       ChangeTrxValueSort, ChangeToGridViewSort, ChangeSortOrder, ArrangeBySortOrder,
+                                       FilterAll, FilterLands, FilterAnimals, FilterSuperHeros, FilterShBabies,
+                                       FilterUtility, FilterOthers, HideLowBalances, BuyAsset))
+
+void MyFundsData::OnStart() {
+    if (!AllAssetsData::exists()) return;  // a scene that was opened without the loading page: the game goes back there
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    CalculatePortfolio();
+    Listen(catalogue->onBuilt, [this] { CalculatePortfolio(); });
+    Listen(catalogue->onBalanceSet, [this](const std::string& assetId) {
+        // The practice farm's balances are no funds.
+        if (*shownFarm != FarmType::ROSE_FARM) UpdateAssetBalances(assetId);
+    });
+    CallEvery(0, pushSeconds, [this] { UpdatePortfolioValue->Raise(portfolio); });
+    analyticsPort.gameStarted();
+}
+
+/// The sum of the exact values, rounded once.
+void MyFundsData::CalculatePortfolio() {
+    myFundsAssetDataList.clear();
+    portfolio = 0;
+    for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
+        myFundsAssetDataList.push_back(MakeRow(*asset));
+        if (asset->totalBalance != 0) portfolio += asset->totalBalance * asset->price * Rate(asset->currency);
+    }
+    portfolio = Cents(portfolio);
+    FindFirstMarkets();
+    Filter(filterType);
+    for (const Row& row : myFundsAssetDataList) onRowChanged.Raise(*row);
+}
+
+MyFundsData::Row MyFundsData::GetFundsAssetData(std::string_view assetId) const {
+    for (const Row& row : myFundsAssetDataList) {
+        if (row->id == assetId) return row;
+    }
+    return nullptr;
+}
+
+std::string MyFundsData::GetAssetPriceCurrency(std::string_view assetId) const {
+    const Row row = GetFundsAssetData(assetId);
+    return row ? row->priceCurrency : "";
+}
+
+void MyFundsData::UpdateAssetBalances(const std::string& assetId) {
+    const Row row = GetFundsAssetData(assetId);
+    const Shared<AssetDetails> asset = row ? AllAssetsData::instance()->GetAssetDetails(assetId) : nullptr;
+    if (!asset) return;
+    row->balance = Cents(asset->availableBalance);
+    row->locked = asset->lockedBalance;
+    const double before = std::exchange(row->value, Cents(asset->totalBalance * asset->price));
+    portfolio = Cents(portfolio + (row->value - before) * Rate(asset->currency));
+    onRowChanged.Raise(*row);
+}
+
+/// The total moves by the difference: it is not worked out anew.
+void MyFundsData::TakePrice(const std::string& assetId, double before) {
+    const Row row = GetFundsAssetData(assetId);
+    const Shared<AssetDetails> asset = row ? AllAssetsData::instance()->GetAssetDetails(assetId) : nullptr;
+    if (!asset) return;
+    row->buyPrice = asset->price;
+    row->value = Cents(asset->totalBalance * asset->price);
+    portfolio = Cents(portfolio + (asset->price - before) * asset->totalBalance * Rate(asset->currency));
+    onRowChanged.Raise(*row);
+}
+
+void MyFundsData::BuyAsset(const std::string& assetId) {
+    const Row row = GetFundsAssetData(assetId);
+    if (!row) return;
+    const WayToBuy way = WayOf(*row);
+    GoAndBuy(assetId, IsThere(way) ? way : FindWayToBuy(assetId));
+}
+
+}  // namespace harvale
