@@ -14,14 +14,13 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
     TestHost host{{.hasSession = true}};
     host.UntilScene("GameScene");
     host.Advance(3s);
-    EXPECT_THAT(
-        PortBase::Unanswered(),
-        testing::UnorderedElementsAre(
-            "isTutorialRunning", "mayTouchInTutorial", "endTutorialStep", "startIntro", "hasUnitsToCollect",
-            "producers: addUnit", "producers: takeUnitBack", "collectFill", "superheroHouseLevel", "canDowngradeHouse",
-            "superhero house: addUnit", "superhero house: takeUnitBack", "openSharedJob", "feedAnimals", "startWeeds",
-            "checkForAppUpdate", "nameFishingFeature", "openAccount", "openTwoFactorSetup", "addFarmNotification",
-            "addFarmActionNotification", "removeFarmNotification", "toggleFullScreen"));
+    EXPECT_THAT(PortBase::Unanswered(),
+                testing::UnorderedElementsAre(
+                    "isTutorialRunning", "mayTouchInTutorial", "endTutorialStep", "startIntro", "hasUnitsToCollect",
+                    "producers: addUnit", "producers: takeUnitBack", "collectFill", "superheroHouseLevel",
+                    "canDowngradeHouse", "superhero house: addUnit", "superhero house: takeUnitBack", "openSharedJob",
+                    "feedAnimals", "startWeeds", "checkForAppUpdate", "openAccount", "openTwoFactorSetup",
+                    "addFarmNotification", "addFarmActionNotification", "removeFarmNotification", "toggleFullScreen"));
 }
 
 }  // namespace

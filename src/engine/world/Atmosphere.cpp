@@ -2,7 +2,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(Atmosphere, Component, haze, hazeStart, hazeEnd, shadowReach)
+HARVALE_DEFINE_COMPONENT(Atmosphere, Component, haze, hazeStart, hazeEnd, shadowReach, toSun, footLight)
 
 namespace {
 
@@ -28,6 +28,8 @@ WorldLight Atmosphere::Fill(WorldLight light) {
     light.hazeStart = air.hazeStart;
     light.hazeEnd = air.hazeEnd;
     light.shadowReach = air.shadowReach;
+    light.toSun = glm::normalize(air.toSun);
+    light.footLight = air.footLight;
     return light;
 }
 

@@ -104,11 +104,15 @@ TEST(FarmSetupTest, AnObjectWhosePlaceIsTakenOrLostGoesToTheNearestFreeOne) {
 TEST(FarmSetupTest, TheWayBackFromEveryOtherPlaceLeadsToTheBuiltFarm) {
     TestHost host({.hasSession = true});
     host.UntilScene("GameScene");
-    for (const char* place : {"WorldMap", "Fishing2D", "Seeding_minigame", "Whackamole_minigame"}) {
+    const std::pair<const char*, const char*> places[] = {{"WorldMap", "text:Back to my farm"},
+                                                          {"Fishing2D", "LakeUi.backToFarmButton"},
+                                                          {"Seeding_minigame", "text:Back to my farm"},
+                                                          {"Whackamole_minigame", "text:Back to my farm"}};
+    for (const auto& [place, wayBack] : places) {
         World::Get().LoadScene(place);
         host.UntilScene(place);
         host.Advance(500ms);
-        host.Tap("text:Back to my farm");
+        host.Tap(wayBack);
         host.UntilScene("GameScene");
         host.Advance(4500ms);
         EXPECT_EQ(PlacedOf("fcl").size(), 5U) << place;

@@ -1,0 +1,61 @@
+#pragma once
+/// Bends the rod towards an object that pulls at it. It does so for the first second of the scene and then leaves the
+/// rod as it is.
+
+#include <memory>
+#include <vector>
+
+#include "engine/draw/Mesh.h"
+#include "engine/scene/GameObject.h"
+
+namespace harvale {
+
+class MeshView;
+
+/// A joint of the rod.
+class ControlPoint : public Component {
+    HARVALE_COMPONENT(ControlPoint)
+public:
+    float bendForce = 10;  ///< how stiff it is
+};
+
+/// What the rod bends to. The keys W, S, A and D move it.
+class ForceItem : public Component {
+    HARVALE_COMPONENT(ForceItem)
+public:
+    float force = 10;
+
+protected:
+    void OnFrame() override;
+};
+
+class Bezier3D : public Component {
+    HARVALE_COMPONENT(Bezier3D)
+public:
+    /// Takes the stiffness for a line that is out, or for a rod at rest.
+    void changeControlPoint(bool air);
+
+protected:
+    void OnStart() override;
+    void OnFrame() override;
+
+private:
+    /// One mesh of the rod: as it was at the beginning, in the space of the rod's foot.
+    struct BentMesh {
+        std::shared_ptr<Mesh> mesh;
+        std::vector<Vec3> oriVertices;
+        Mat4 fromFoot{1};
+    };
+    void Take(MeshView& view);
+    void TurnControlPoints();
+    void BendMeshes();
+    Routine StopLater();
+
+    std::vector<Ref<ControlPoint>> cpArr;                    ///< from the foot to the tip
+    std::vector<float> controlPoint, controlPointOnFishing;  ///< their stiffness at rest and while fishing
+    Ref<ForceItem> forceItem;
+    std::vector<BentMesh> meshes;
+    Vec3 topPos{0};
+};
+
+}  // namespace harvale

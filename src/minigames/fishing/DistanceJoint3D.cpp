@@ -1,0 +1,39 @@
+#include "minigames/fishing/DistanceJoint3D.h"
+
+#include <limits>
+
+#include "engine/base/Clock.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(DistanceJoint3D, Component, connectedRigidbody, determineDistanceOnStart, distance, spring,
+                         damper)
+
+namespace {
+
+constexpr float SHORTEST = 1e-5F;
+
+/// The part of `v` along `direction`.
+Vec3 Along(Vec3 direction, Vec3 v) {
+    const float square = glm::dot(direction, direction);
+    return square < std::numeric_limits<float>::min() ? Vec3(0) : direction * (glm::dot(v, direction) / square);
+}
+
+}  // namespace
+
+void DistanceJoint3D::OnStart() {
+    if (determineDistanceOnStart) {
+        distance = glm::distance(transform().Position(), connectedRigidbody->transform.Position());
+    }
+}
+
+void DistanceJoint3D::OnFixedStep() {
+    const Ref<Body> body = GetComponent<Body>();
+    const Vec3 line = transform().Position() - connectedRigidbody->transform.Position();
+    const float length = glm::length(line);
+    if (length > SHORTEST) transform().Translate(line * ((distance - length) / length));
+    const Vec3 swing = line + body->velocity + Body::gravity * spring;
+    body->velocity = (swing - Along(line, swing)) / (1 + damper * float(Clock::fixedStep));
+}
+
+}  // namespace harvale

@@ -1,0 +1,34 @@
+#pragma once
+/// Moves the fisherman, and the rod in his hands along with him.
+
+#include <string>
+
+#include "engine/scene/Singletons.h"
+#include "engine/world/Animator.h"
+
+namespace harvale {
+
+/// What he can do.
+struct FisherManAnimConst {
+    static constexpr const char* FISHING_IDLE = "Fishing_idle";
+    static constexpr const char* FISHING_THROW = "Fishing_hook_threw";
+    static constexpr const char* FISHING_PULL = "Fishing_hook_pull";
+    static constexpr const char* FISHING_AFTER_IDLE = "Fishing_idle";
+};
+
+class FisherManAnimation : public SingletonMono<FisherManAnimation> {
+    HARVALE_COMPONENT(FisherManAnimation)
+public:
+    void playAnimation(std::string state);
+    void ChangeAnimator(std::string trigger);
+    /// The same for whoever need not care whether the scene has a fisherman.
+    static void Play(const char* state);
+
+protected:
+    void OnStart() override;
+
+private:
+    Ref<Animator> animator, rod;
+};
+
+}  // namespace harvale

@@ -1,0 +1,308 @@
+#include "minigames/fishing/HookThrow.h"
+
+#include "core/FishingAudioManager.h"
+#include "core/HV_Timer.h"
+#include "engine/base/Clock.h"
+#include "engine/input/Input.h"
+#include "engine/world/Collider.h"
+#include "minigames/fishing/FisherManAnimation.h"
+#include "minigames/fishing/FishingPointManager.h"
+#include "minigames/fishing/GameDataLogs.h"
+#include "minigames/fishing/GrabFishing.h"
+#include "minigames/fishing/LakeUi.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(HookThrow, Component, (OnHookAim, OnHookThrow, OnHookPull, OnHookPullStop),
+                                      hookThrowState, hookLoad, isHookThrown, pullBackWithFishValue,
+                                      currentPullBackWithFishValue, minDis, maxDist, firingAngle, onAirGavity,
+                                      idleDragValue, onAirDragValue, underWaterDragValue, idleDamperValue,
+                                      onReleaseDamperValue, waterLevelPoint, pullBackValue, power, fishingRodPoint,
+                                      throwPower)
+
+namespace {
+
+constexpr float POWER_PER_STEP = 0.02F;   ///< the bar fills in a second
+constexpr float FARTHER_BY_POWER = 100;   ///< units that full power adds to a throw
+constexpr double SECONDS_OF_SWING = 0.6;  ///< before the hook leaves the rod
+constexpr float LIFTING_RANGE = 17;       ///< from the rod
+constexpr float LIFTING_SPEED = 40;       ///< units a second
+constexpr float RETURN_SPEED = 50, RETURN_SPEED_AFTER_ROUND = 200;
+constexpr float KICK = 50;  ///< upwards, when reeling begins
+constexpr float HOMECOMING_FORCE = 20;
+
+struct Bubble {
+    std::string_view particles;
+    int value;
+};
+constexpr Bubble bubbles[] = {
+    {"BubbleParticle_1p", 1},  {"BubbleParticle_2p", 2},  {"BubbleParticle_5p", 5},
+    {"BubbleParticle_1n", -1}, {"BubbleParticle_2n", -2}, {"BubbleParticle_5n", -5},
+};
+
+void Play(const char* sound) {
+    FishingAudioManager::instance()->Play(sound);
+}
+
+}  // namespace
+
+void HookThrow::OnCreate() {
+    SingletonDestroy::OnCreate();
+    distanceJoint3D = GetComponent<DistanceJoint3D>();
+    rigidbody = GetComponent<Body>();
+    if (fishingRodPoint) startPos = fishingRodPoint->transform.Position();
+}
+
+void HookThrow::OnStart() {
+    defaultHookThrowDis = maxDist;
+    lakeUi = LakeUi::instance();
+    grabFishing = GetComponent<GrabFishing>();
+    boxCollider = GetComponent<BoxCollider>();
+}
+
+// --- The player's hands ----------------------------------------------------------------------------------------------
+
+void HookThrow::OnHookAim() {
+    if (isHookThrown || hookLoad != HookLoad::FREE) return;
+    lakeUi->powerSlider->SetActive(true);
+    hookThrowState = HookThrowState::AIM;
+    boxCollider->SetEnabled(true);
+}
+
+/// A button that is let go because the round has ended throws nothing.
+void HookThrow::OnHookThrow() {
+    if (isHookThrown || hookLoad != HookLoad::FREE) return;
+    if (hookThrowState != HookThrowState::AIM && !FishingPointManager::instance()->isGameStarted) return;
+    lakeUi->powerSlider->SetActive(false);
+    hookThrowState = HookThrowState::THROW;
+}
+
+void HookThrow::OnHookPull() {
+    if (!isHookThrown || hookThrowState != HookThrowState::RELEASE || !IsHookUnderWater()) return;
+    hookThrowState = HookThrowState::PULL;
+    FisherManAnimation::Play(FisherManAnimConst::FISHING_PULL);
+    rigidbody->AddForce({0, KICK, 0}, Body::Force::VelocityChange);
+}
+
+void HookThrow::OnHookPullStop() {
+    if (!isHookThrown || hookThrowState != HookThrowState::PULL) return;
+    hookThrowState = HookThrowState::RELEASE;
+    FisherManAnimation::Play(FisherManAnimConst::FISHING_IDLE);
+}
+
+void HookThrow::ReadKeys() {
+    const Input& input = Input::Get();
+    const bool isFree = hookLoad == HookLoad::FREE;
+    if (input.IsKeyPressedInStep("Space") && hookThrowState == HookThrowState::IDLE && isFree) OnHookAim();
+    if (input.IsKeyReleasedInStep("Space") && hookThrowState == HookThrowState::AIM && isFree) OnHookThrow();
+    if (input.IsKeyPressedInStep("Up")) OnHookPull();
+    if (input.IsKeyReleasedInStep("Up")) OnHookPullStop();
+}
+
+// --- Each step -------------------------------------------------------------------------------------------------------
+
+void HookThrow::OnFixedStep() {
+    ReadKeys();
+    const bool isCarrying = hookLoad == HookLoad::CARRYING && hookThrowState != HookThrowState::IDLE;
+    if (isCarrying && FishingPointManager::instance()->isAutoPullReel) {
+        lakeUi->DisablePullUi();
+        OnHookPull();
+    }
+    Act();
+}
+
+void HookThrow::Act() {
+    switch (hookThrowState) {
+        case HookThrowState::IDLE:
+            rigidbody->drag = idleDragValue;
+            distanceJoint3D->damper = idleDamperValue;
+            return;
+        case HookThrowState::AIM:
+            return FillPowerBar();
+        case HookThrowState::THROW:
+            return Throw();
+        case HookThrowState::RELEASE:
+            return Hang();
+        case HookThrowState::PULL:
+            return Pull();
+        case HookThrowState::MOTION:
+        case HookThrowState::AUTO_PULL:
+            return;  // a routine moves the hook
+    }
+}
+
+void HookThrow::FillPowerBar() {
+    if (throwPower->Value() != 1) throwPower->Set(throwPower->Value() + POWER_PER_STEP);
+    lakeUi->UpdateThrowPowerIndicator();
+}
+
+void HookThrow::Throw() {
+    hookThrowState = HookThrowState::MOTION;
+    if (isHookThrown) return;
+    const Ref<GameDataLogs> logs = GameDataLogs::instance();
+    logs->islogAdded = false;
+    logs->isHookThrew = true;
+    logs->hookReleasePosition = transform().Position();
+    logs->hookReleaseTime = HV_Timer::instance()->GetCurrentTime();
+    FisherManAnimation::Play(FisherManAnimConst::FISHING_THROW);
+    RestartRoutine(motion, HookThrowMotion());
+}
+
+void HookThrow::Hang() {
+    distanceJoint3D->damper = onReleaseDamperValue;
+    rigidbody->drag = IsHookUnderWater() ? underWaterDragValue : onAirDragValue;
+    const Ref<GameDataLogs> logs = GameDataLogs::instance();
+    if (!IsHookUnderWater() || logs->isHookWaterTouch) return;
+    logs->isHookWaterTouch = true;
+    logs->hookWaterTouchPosition = transform().Position();
+    logs->hookWaterTouchTime = HV_Timer::instance()->GetCurrentTime();
+}
+
+void HookThrow::Pull() {
+    if (IsHookPullBackRange()) return RestartRoutine(motion, PullFully());
+    const bool isCarrying = hookLoad == HookLoad::CARRYING;
+    if (distanceJoint3D->isEnabled())
+        distanceJoint3D->distance -= isCarrying ? currentPullBackWithFishValue : pullBackValue;
+}
+
+bool HookThrow::IsHookUnderWater() const {
+    return transform().Position().y <= waterLevelPoint;
+}
+
+bool HookThrow::IsHookPullBackRange() const {
+    return !IsHookUnderWater() && glm::distance(transform().Position(), startPos) < LIFTING_RANGE;
+}
+
+void HookThrow::EnableDisableHookCollider(bool isOn) {
+    if (const Ref<BoxCollider> collider = GetComponent<BoxCollider>()) collider->SetEnabled(isOn);
+}
+
+// --- The throw -------------------------------------------------------------------------------------------------------
+
+Routine HookThrow::HookThrowMotion() {
+    lakeUi->swapPanels(2);
+    power = throwPower->Value();
+    throwPower->Set(0);
+    lakeUi->UpdateThrowPowerIndicator();
+    lakeUi->powerSlider->SetActive(false);
+    lakeUi->pauseFishingGameButton->SetInteractable(false);
+    isHookThrown = true;
+    co_await Seconds(SECONDS_OF_SWING);
+    LetGoOfLine();
+    maxDist = defaultHookThrowDis + power * FARTHER_BY_POWER;
+    hookThrowTarget = {startPos.x + maxDist, waterLevelPoint, startPos.z};
+    transform().SetPosition(startPos);
+    Play(FishingAudioManager::FISHING_ROD_THROW_SOUND);
+    co_await Ended(StartRoutine(Fly(hookThrowTarget)));
+    Land();
+}
+
+/// In an arc that rises and falls against the straight way to the target.
+Routine HookThrow::Fly(Vec3 target) {
+    const float way = glm::distance(transform().Position(), target), angle = glm::radians(firingAngle);
+    const float speed = std::sqrt(way / (std::sin(2 * angle) / onAirGavity));
+    const float forwards = speed * std::cos(angle), upwards = speed * std::sin(angle), duration = way / forwards;
+    transform().LookAt(target);
+    const Vec3 forward = transform().Forward(), up = transform().Up();
+    for (float time = 0; time < duration;) {
+        co_await NextFrame();
+        const float step = std::min(Clock::Get().FrameSeconds(), duration - time);
+        const float rise = upwards - onAirGavity * (time + step / 2);
+        transform().Translate((forward * forwards + up * rise) * step);
+        time += step;
+        distanceJoint3D->distance = std::abs(transform().Position().x - startPos.x);
+    }
+}
+
+void HookThrow::Land() {
+    Play(FishingAudioManager::HOOK_DIP_SOUND);
+    hookThrowState = HookThrowState::RELEASE;
+    distanceJoint3D->SetEnabled(true);
+    rigidbody->isKinematic = false;
+    rigidbody->drag = underWaterDragValue;
+    lakeUi->pauseFishingGameButton->SetInteractable(true);
+}
+
+void HookThrow::LetGoOfLine() {
+    distanceJoint3D->SetEnabled(false);
+    rigidbody->isKinematic = true;
+    rigidbody->velocity = Vec3(0);
+}
+
+// --- The way home ----------------------------------------------------------------------------------------------------
+
+void HookThrow::StartAutoPull() {
+    StopAllRoutines();  // also a flight under way
+    RestartRoutine(motion, AutoPull());
+}
+
+void HookThrow::EndGameStopPulling() {
+    hookThrowState = HookThrowState::IDLE;
+    if (hookLoad != HookLoad::CARRYING) return;
+    hookLoad = HookLoad::FREE;
+    Ref<GameObject>& fish = FishingPointManager::instance()->capturedFish;
+    GameObject::Destroy(fish);
+    fish = nullptr;
+}
+
+Routine HookThrow::AutoPull() {
+    hookThrowState = HookThrowState::AUTO_PULL;
+    boxCollider->SetEnabled(false);
+    LetGoOfLine();
+    lakeUi->pauseFishingGameButton->SetInteractable(true);
+    while (!IsHookPullBackRange()) {
+        co_await NextFrame();
+        MoveHome(FishingPointManager::instance()->isGameStarted ? RETURN_SPEED : RETURN_SPEED_AFTER_ROUND);
+    }
+    motion = StartRoutine(PullFully());
+}
+
+Routine HookThrow::PullFully() {
+    hookThrowState = HookThrowState::AUTO_PULL;
+    boxCollider->SetEnabled(false);
+    LetGoOfLine();
+    if (grabFishing->fishCaught) FisherManAnimation::Play(FisherManAnimConst::FISHING_PULL);
+    while (glm::distance(transform().Position(), startPos) >= minDis) {
+        co_await NextFrame();
+        MoveHome(LIFTING_SPEED);
+    }
+    ComeHome();
+}
+
+void HookThrow::MoveHome(float speed) {
+    transform().SetPosition(MoveTowards(transform().Position(), startPos, speed * Clock::Get().FrameSeconds()));
+}
+
+void HookThrow::ComeHome() {
+    const Ref<GameDataLogs> logs = GameDataLogs::instance();
+    if (logs->isHookThrew) {
+        logs->hookStartPositionReturnTime = HV_Timer::instance()->GetCurrentTime();
+        logs->hookStartPositionReturnPosition = transform().Position();
+    }
+    hookThrowState = HookThrowState::IDLE;
+    distanceJoint3D->distance = minDis;
+    distanceJoint3D->SetEnabled(true);
+    rigidbody->isKinematic = false;
+    isHookThrown = false;
+    rigidbody->AddForce(-transform().Forward() * HOMECOMING_FORCE);
+    grabFishing->fishCaught = false;
+    boxCollider->SetEnabled(true);
+    FisherManAnimation::Play(FisherManAnimConst::FISHING_IDLE);
+    FishingPointManager::instance()->FishShowCanvas();
+    lakeUi->swapPanels(1);
+}
+
+// --- Bubbles ---------------------------------------------------------------------------------------------------------
+
+void HookThrow::OnParticleCollision(GameObject& particles) {
+    const auto bubble = std::find_if(std::begin(bubbles), std::end(bubbles),
+                                     [&](const Bubble& known) { return known.particles == particles.name(); });
+    if (bubble == std::end(bubbles)) return Play(FishingAudioManager::BUBBLE_EMPTY);
+    const Ref<GameDataLogs> logs = GameDataLogs::instance();
+    logs->isBubbleTouch = true;
+    logs->AddBubbleLogs(HV_Timer::instance()->GetCurrentTime(), transform().Position(), bubble->value);
+    FishingPointManager::instance()->IncrementPoint(bubble->value);
+    Play(bubble->value > 0 ? FishingAudioManager::BUBBLE_POSITIVE : FishingAudioManager::BUBBLE_NEGATIVE);
+}
+
+}  // namespace harvale

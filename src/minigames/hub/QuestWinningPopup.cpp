@@ -1,0 +1,61 @@
+#include "minigames/hub/QuestWinningPopup.h"
+
+#include "core/ImageLoadHelper.h"
+#include "minigames/hub/ShowPopup.h"
+#include "server/records/Rewards.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(QuestWinningPopup, Component, holder, questRewardImg, questWinTitleTxt, questWinMsgTxt,
+                         questWinContinueBtn, questWinShareBtn, questWinPopupCloseBtn)
+
+namespace {
+
+struct WonPart {
+    std::string name, picture, questWord;
+};
+
+/// With empty names when no quest knows the part. Of several the last one counts.
+WonPart FindPart(const std::string& rewardPart) {
+    WonPart found;
+    const Shared<SeasonalEventQuest> all = AllAssetsData::instance()->seasonalEventQuest;
+    if (!all) return found;
+    for (const Quest& quest : all->quests) {
+        for (const QuestGames& game : quest.games) {
+            for (const auto& [id, part] : game.extras) {
+                if (id == rewardPart) found = {part.name, part.img_url, quest.name.substr(0, quest.name.find(' '))};
+            }
+        }
+    }
+    return found;
+}
+
+}  // namespace
+
+void QuestWinningPopup::OnStart() {
+    for (const Ref<Button>& button : {questWinContinueBtn, questWinPopupCloseBtn}) {
+        button->onClick.Add([this] { Leave(); });
+    }
+}
+
+void QuestWinningPopup::Open(const std::string& rewardPart, std::function<void()> done) {
+    onDone = std::move(done);
+    const WonPart part = FindPart(rewardPart);
+    if (!part.picture.empty()) ImageLoadHelper::LoadImage(part.picture, questRewardImg);
+    questWinTitleTxt->SetText("NEW PARTS!");
+    questWinMsgTxt->SetText(
+        fmt::format("You just won a {}! Find the rest and claim your {}", part.name, part.questWord));
+    ShowPopup(holder);
+}
+
+void QuestWinningPopup::Close() {
+    ShowPopup(holder, false);
+}
+
+void QuestWinningPopup::Leave() {
+    Close();
+    if (onDone) onDone();
+}
+
+}  // namespace harvale

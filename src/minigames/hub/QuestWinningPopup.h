@@ -1,0 +1,31 @@
+#pragma once
+/// The player has won a part of a seasonal quest in a mini-game.
+
+#include <functional>
+#include <string>
+
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class QuestWinningPopup : public Component {
+    HARVALE_COMPONENT(QuestWinningPopup)
+public:
+    /// `rewardPart` is what the server has sent with the score. `onDone`: where the player goes on.
+    void Open(const std::string& rewardPart, std::function<void()> onDone);
+    void Close();
+
+protected:
+    void OnStart() override;
+
+private:
+    void Leave();
+
+    Needed<GameObject> holder;
+    Needed<Image> questRewardImg;
+    Needed<Text> questWinTitleTxt, questWinMsgTxt;
+    Needed<Button> questWinContinueBtn, questWinShareBtn, questWinPopupCloseBtn;
+    std::function<void()> onDone;
+};
+
+}  // namespace harvale
