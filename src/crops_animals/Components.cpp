@@ -3,11 +3,14 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Crops.h"
+#include "core/ports/ShownFarm.h"
 #include "crops_animals/crops/CarriedTool.h"
 #include "crops_animals/crops/CropDetailedPanel.h"
+#include "crops_animals/crops/CropHint.h"
 #include "crops_animals/crops/SeedInHand.h"
 #include "crops_animals/crops/TractorQueue.h"
 #include "farm/placing/DragRotHandler.h"
+#include "farm/placing/ObjectMenu.h"
 #include "farm/placing/TapActions.h"
 #include "farm/scene/FarmSetup.h"
 #include "session/AllAssetsData.h"
@@ -37,6 +40,12 @@ bool HasLandInBarn() {
            isThere(AssetIds::CROP_LAND_1X1_T) || isThere(AssetIds::CROP_LAND_4X3);
 }
 
+void OfferHowTo(DragRotHandler& tapped, ObjectMenu& menu) {
+    const Ref<Crop> plot = tapped.GetComponent<Crop>();
+    if (!plot || shownFarm != FarmType::PLAYER_FARM || plot->GetState() == Crop::State::Growing) return;
+    menu.tiles[MenuTile::HowTo] = {[] { CropDetailedPanel::instance()->ShowHowTo(); }};
+}
+
 void GrowCrops() {
     if (const Ref<Crop> land = FirstLand())
         land->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
@@ -47,11 +56,13 @@ void GrowCrops() {
 }  // namespace
 
 void RegisterCropsAnimalsComponents() {
-    RegisterComponents<CarriedTool, Crop, CropDetailedPanel, CropView, DragObject, TractorQueue>();
+    RegisterComponents<CarriedTool, Crop, CropDetailedPanel, CropDetailedSeedBuyObj, CropHint, CropView, DragObject,
+                       TractorQueue>();
 }
 
 void ConnectCropsAnimals() {
     tapActions->Add(AssetType::Crop, OpenPlot);
+    menuOffers->Add(OfferHowTo);
     cropsPort.growCrops = GrowCrops;
     cropsPort.isSowing = [] { return seedInHand->has_value(); };
 }

@@ -4,6 +4,7 @@
 
 #include "core/ImageLoadHelper.h"
 #include "crops_animals/crops/CropDetailedPanel.h"
+#include "crops_animals/crops/CropHint.h"
 #include "crops_animals/crops/SeedInHand.h"
 #include "crops_animals/crops/TractorQueue.h"
 #include "engine/input/Input.h"
@@ -53,9 +54,14 @@ void CarriedTool::Follow() {
 void CarriedTool::Pass(const Ref<Crop>& plot) {
     if (!plot || (passed.empty() && plot != target)) return;
     if (plot->isTree != target->isTree || std::find(passed.begin(), passed.end(), plot) != passed.end()) return;
-    if (passed.empty()) CropDetailedPanel::instance()->Close();
+    if (passed.empty()) BeginWork();
     passed.push_back(plot);
     if (plot->GetState() == tool->Tool().worksOn) WorkOn(*plot);
+}
+
+void CarriedTool::BeginWork() {
+    CropDetailedPanel::instance()->Close();
+    CropHint::instance()->Learn(tool->Tool());
 }
 
 void CarriedTool::WorkOn(Crop& plot) {

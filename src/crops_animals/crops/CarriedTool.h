@@ -14,8 +14,8 @@ class CarriedTool : public SingletonMono<CarriedTool> {
 public:
     void PickUp(Ref<DragObject> tool, Ref<Crop> plot);
     bool IsCarried() const { return holder->IsActiveSelf(); }
-    /// It has begun to work.
-    bool HasReachedPlot() const { return !passed.empty(); }
+    /// On the interface, in canvas units.
+    Vec2 Place() const { return holder->rect()->AnchoredPosition(); }
 
 protected:
     void OnFrame() override;
@@ -23,6 +23,7 @@ protected:
 private:
     void Follow();
     void Pass(const Ref<Crop>& plot);
+    void BeginWork();
     void WorkOn(Crop& plot);
     void Gather(Crop& field);
     void PutDown();

@@ -95,6 +95,18 @@ void Crop::SelectCrop() {
     if (state == State::Empty || state == State::Growing) StartRoutine(ShowClockUntilRelease());
 }
 
+void Crop::Begin(State step, const std::string& sign) {
+    Enter(step);
+    StartRoutine(ShowStep(step, sign));
+}
+
+/// First the player sees that the plot has heard him.
+Routine Crop::ShowStep(State step, std::string sign) {
+    view->ShowMark("check");
+    co_await Seconds(0.6);
+    if (state == step) view->ShowMark(sign);
+}
+
 /// Nothing can be done now.
 Routine Crop::ShowClockUntilRelease() {
     view->ShowMark("clock");
@@ -127,8 +139,7 @@ void Crop::Sow(CropType type) {
                           "Oops, there are no seeds available for growing crops");
     }
     currentCropType = type;
-    Enter(State::Sowing);
-    view->ShowMark(SignOf(type));
+    Begin(State::Sowing, SignOf(type));
     SendFarmer(AvatarAnimConst::SEEDING_ANIM, seedId, rule->seeds,
                [this, seedId, amount = rule->seeds] { Run(AskToSow(seedId, amount)); });
 }
@@ -156,8 +167,7 @@ void Crop::WaterCrop() {
         return OfferToBuy(AssetIds::WATER, "YOU'RE OUT OF WATER!",
                           "Oops, there is no water available for growing crops/trees");
     }
-    Enter(State::Watering);
-    view->ShowMark("clock");
+    Begin(State::Watering, "clock");
     SendFarmer(isTree ? AvatarAnimConst::WATERING_TREE_ANIM : AvatarAnimConst::WATERING_LAND_ANIM, WaterFor(Info().id),
                rule->water, [this, rule = *rule] { Run(AskToWater(rule)); });
 }
@@ -185,15 +195,13 @@ void Crop::Grow(int id, int seconds) {
 // --- Harvest ---------------------------------------------------------------------------------------------------------
 
 void Crop::Harvest() {
-    Enter(State::Harvesting);
-    view->ShowMark("clock");
+    Begin(State::Harvesting, "clock");
     SendFarmer(AvatarAnimConst::HARVESTING_ANIM, "", 0, [this] { Run(AskToHarvest()); });
 }
 
 void Crop::EnableLoadStateForTractorHarvest() {
     if (state != State::Ripe) return;
-    Enter(State::Queued);
-    view->ShowMark("model:tractor");
+    Begin(State::Queued, "model:tractor");
 }
 
 Routine Crop::HarvestWithTractor() {

@@ -54,6 +54,8 @@ private:
     void Grow(int id, int seconds);
     void Clear();
     void OnCropFinished() { Enter(State::Ripe); }
+    void Begin(State step, const std::string& sign);
+    Routine ShowStep(State step, std::string sign);
     Routine ShowClockUntilRelease();
 
     /// The farmer does it when he is free, and `done` is called.

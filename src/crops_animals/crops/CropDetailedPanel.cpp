@@ -2,6 +2,7 @@
 
 #include "core/ImageLoadHelper.h"
 #include "crops_animals/crops/CarriedTool.h"
+#include "crops_animals/crops/CropHint.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/MoveRotateInventory.h"
 #include "session/AllAssetsData.h"
@@ -10,7 +11,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(CropDetailedPanel, Component, card, descriptionText, harvestDescObj, timeLeftObj,
                          harvestingDescriptionText, harvestCropCount, timeLeft, harvestingDescImage, timeProgressBar,
-                         tools)
+                         tools, buyObjs)
 
 void CropDetailedPanel::Open(Ref<Crop> next) {
     plot = next;
@@ -19,10 +20,23 @@ void CropDetailedPanel::Open(Ref<Crop> next) {
     if (state != Empty && state != Dry && state != Growing && state != Ripe) return Close();
     Fill();
     card->ShowAt(plot->object());
+    if (const Ref<DragObject> tool = FirstTool()) CropHint::instance()->ShowFirstTime(tool, plot);
 }
 
 void CropDetailedPanel::Close() {
     card->Hide();
+}
+
+void CropDetailedPanel::ShowHowTo() {
+    if (const Ref<DragObject> tool = FirstTool()) CropHint::instance()->Show(tool, plot);
+}
+
+/// The one that the player can use; none while the crop grows.
+Ref<DragObject> CropDetailedPanel::FirstTool() const {
+    for (const Ref<DragObject>& tool : tools) {
+        if (tool->Tool().FitsOn(*plot) && tool->Tool().IsUsable()) return tool;
+    }
+    return {};
 }
 
 /// It comes and goes with the tray, and stays while a tool is on its way from the card to the plot.
@@ -35,7 +49,7 @@ bool CropDetailedPanel::IsWanted() const {
 void CropDetailedPanel::OnLateFrame() {
     if (!IsOpen()) return;
     if (!IsWanted()) return Close();
-    if (plot->GetState() != shownState) return Open(plot);
+    if (plot->GetState() != shownState || CountMissing() != shownNeeds) return Open(plot);
     if (shownState == Crop::State::Growing) ShowRemainingTime();
 }
 
@@ -49,10 +63,39 @@ void CropDetailedPanel::Fill() {
     harvestDescObj->SetActive(plot->isGrowing);
     timeLeftObj->SetActive(shownState == Crop::State::Growing);
     if (plot->isGrowing) FillHarvest();
+    FillTools();
+}
+
+void CropDetailedPanel::FillTools() {
     for (const Ref<DragObject>& tool : tools) tool->object().SetActive(tool->Tool().FitsOn(*plot));
+    const std::vector<const CropTool*> missing = WhatIsMissing();
+    shownNeeds = missing.size();
+    for (size_t i = 0; i < buyObjs.size(); ++i) {
+        buyObjs[i]->object().SetActive(i < missing.size());
+        if (i < missing.size()) buyObjs[i]->AssignValues(*missing[i]);
+    }
+}
+
+bool CropDetailedPanel::IsMissing(const Ref<DragObject>& tool) const {
+    return tool->Tool().FitsOn(*plot) && tool->Tool().IsMissing();
+}
+
+size_t CropDetailedPanel::CountMissing() const {
+    return size_t(std::count_if(tools.begin(), tools.end(), [this](const auto& tool) { return IsMissing(tool); }));
+}
+
+std::vector<const CropTool*> CropDetailedPanel::WhatIsMissing() const {
+    std::vector<const CropTool*> missing;
+    for (const Ref<DragObject>& tool : tools) {
+        if (IsMissing(tool)) missing.push_back(&tool->Tool());
+    }
+    return missing;
 }
 
 std::string CropDetailedPanel::Sentence() const {
+    const std::vector<const CropTool*> missing = WhatIsMissing();
+    if (missing.size() == 1) return missing.front()->whenMissing;
+    if (!missing.empty()) return "You dont have seeds!";
     if (shownState == Crop::State::Empty) return "Select a seed to start";
     if (shownState == Crop::State::Dry) return plot->isTree ? "Water the Tree" : "Water the Crop Land";
     return "";

@@ -2,6 +2,7 @@
 /// The card over a tapped field or tree: how its crop stands, the tools for what comes next, and where to get what is
 /// missing.
 
+#include "crops_animals/crops/CropDetailedSeedBuyObj.h"
 #include "crops_animals/crops/DragObject.h"
 #include "engine/scene/Singletons.h"
 #include "farm/placing/FarmCard.h"
@@ -14,6 +15,8 @@ public:
     /// Nothing while the farmer is at work there.
     void Open(Ref<Crop> plot);
     void Close();
+    /// Shows how the tools are used.
+    void ShowHowTo();
     bool IsOpen() const { return card->IsShown(); }
     Ref<Crop> Plot() const { return plot; }
 
@@ -23,7 +26,12 @@ protected:
 private:
     void Fill();
     void FillHarvest();
+    Ref<DragObject> FirstTool() const;
+    void FillTools();
     std::string Sentence() const;
+    bool IsMissing(const Ref<DragObject>& tool) const;
+    size_t CountMissing() const;
+    std::vector<const CropTool*> WhatIsMissing() const;
     void ShowRemainingTime();
     bool IsWanted() const;
 
@@ -33,9 +41,11 @@ private:
     Needed<Text> harvestingDescriptionText, harvestCropCount, timeLeft;
     Needed<Image> harvestingDescImage, timeProgressBar;
     std::vector<Ref<DragObject>> tools;
+    std::vector<Ref<CropDetailedSeedBuyObj>> buyObjs;
 
     Ref<Crop> plot;
     Crop::State shownState = Crop::State::Empty;
+    size_t shownNeeds = 0;  // how many things were missing
     double shownSeconds = 0;
 };
 

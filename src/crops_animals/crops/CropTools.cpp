@@ -13,11 +13,14 @@ using Kind = DragObjectSelector;
 using State = Crop::State;
 
 const CropTool tools[] = {
-    {Kind::CornSeed, State::Empty, AssetIds::CORN_SEEDS, false, CropType::cornCrop},
-    {Kind::CarrotSeed, State::Empty, AssetIds::CARROT_SEEDS, false, CropType::carrotCrop},
-    {Kind::CornSeedT, State::Empty, AssetIds::CORN_SEEDS_T, false, CropType::cornCropT},
-    {Kind::WaterSelect, State::Dry, AssetIds::WATER, true, {}},
-    {Kind::WaterTSelect, State::Dry, AssetIds::WATER_T, false, {}},
+    {Kind::CornSeed, State::Empty, AssetIds::CORN_SEEDS, false, CropType::cornCrop, "You dont have corn seeds!",
+     AssetIds::CORN_CROP},
+    {Kind::CarrotSeed, State::Empty, AssetIds::CARROT_SEEDS, false, CropType::carrotCrop, "You dont have carrot seeds!",
+     AssetIds::CARROT_CROP},
+    {Kind::CornSeedT, State::Empty, AssetIds::CORN_SEEDS_T, false, CropType::cornCropT,
+     "You dont have corn seeds trail!", AssetIds::CORN_CROP_T},
+    {Kind::WaterSelect, State::Dry, AssetIds::WATER, true, {}, "You dont have water!", AssetIds::WATER},
+    {Kind::WaterTSelect, State::Dry, AssetIds::WATER_T, false, {}, "You dont have water trail!", AssetIds::WATER_T},
     {Kind::Sickle, State::Ripe, nullptr, false, {}},
     {Kind::Tractor, State::Ripe, AssetIds::TRACTOR, true, {}},
 };
@@ -34,6 +37,11 @@ bool CropTool::IsUsable() const {
     if (!assetId) return true;
     const double left = SpendableAmount(assetId);
     return needsWholeOne ? left >= 1 : left > 0;
+}
+
+bool CropTool::IsMissing() const {
+    if (IsSeed()) return SpendableAmount(assetId) <= 0;
+    return IsWater() && SpendableAmount(assetId) < 1;
 }
 
 std::string CropTool::CountText() const {

@@ -7,11 +7,18 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(DragObject, Component, currentSelectedObject, disc, photo, countTxt)
+HARVALE_DEFINE_COMPONENT(DragObject, Component, currentSelectedObject, hint, treeHint, disc, photo, countTxt)
 
 void DragObject::OnFrame() {
     photo->SetGrey(!Tool().IsUsable());
-    if (countTxt) countTxt->SetText(Tool().CountText());
+    const std::string count = Tool().CountText();
+    countTxt->object().SetActive(!count.empty());
+    countTxt->SetText(count);
+}
+
+Vec2 DragObject::Middle() const {
+    const std::array<Vec3, 4> corners = disc->rect().WorldCorners();
+    return object().GetComponentInParent<Canvas>()->Root().WorldToScreen((corners[0] + corners[2]) / 2.0F);
 }
 
 void DragObject::OnPointerDown(const PointerEvent&) {

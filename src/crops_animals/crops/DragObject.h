@@ -14,6 +14,10 @@ public:
     const CropTool& Tool() const { return ToolOf(currentSelectedObject); }
     void ShowAtHome(bool isAtHome) { disc->object().SetActive(isAtHome); }
     const Image& Picture() const { return *photo; }
+    /// How it is used.
+    const std::string& HintFor(const Crop& plot) const { return plot.isTree ? treeHint : hint; }
+    /// In pixels of the window.
+    Vec2 Middle() const;
     /// What the player reads when nothing is left of it.
     void TellWhatIsMissing() const;
 
@@ -25,8 +29,9 @@ protected:
 
 private:
     DragObjectSelector currentSelectedObject = DragObjectSelector::select_type;
+    std::string hint, treeHint;
     Needed<Image> disc, photo;
-    Ref<Text> countTxt;
+    Needed<Text> countTxt;
 };
 
 }  // namespace harvale

@@ -1,0 +1,45 @@
+#include "crops_animals/crops/CropDetailedSeedBuyObj.h"
+
+#include "core/ImageLoadHelper.h"
+#include "core/PanelRegistry.h"
+#include "core/WebView.h"
+#include "core/constants/PanelNames.h"
+#include "core/ports/Tutorial.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(CropDetailedSeedBuyObj, Component, seedImage, seedName, buyBtn)
+
+void CropDetailedSeedBuyObj::OnStart() {
+    buyBtn->onClick.Add([this] { Buy(); });
+}
+
+void CropDetailedSeedBuyObj::AssignValues(const CropTool& missing) {
+    assetId = missing.assetId;
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    const Shared<AssetDetails> own = catalogue->GetAssetDetails(assetId);
+    const Shared<AssetDetails> produce = catalogue->GetAssetDetails(missing.produce);
+    seedName->SetText(own ? own->name : "");
+    if (produce) ImageLoadHelper::LoadImage(produce->image, seedImage, 0, true);
+    buyBtn->object().SetActive(CanBeHad());
+}
+
+bool CropDetailedSeedBuyObj::CanBeHad() const {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    return catalogue->GetIsAvailableInMarket(assetId) || catalogue->GetIsAvailableInStore(assetId) ||
+           PanelRegistry::CanOpen(PanelNames::MINING);
+}
+
+void CropDetailedSeedBuyObj::Buy() const {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    if (IsInTutorial()) return;
+    if (catalogue->GetIsAvailableInMarket(assetId))
+        WebView::instance()->OpenAssetMarket(catalogue->GetDefaultMarketId(assetId));
+    else if (catalogue->GetIsAvailableInStore(assetId))
+        WebView::instance()->OpenStorePage();
+    else
+        PanelRegistry::Open(PanelNames::MINING);
+}
+
+}  // namespace harvale

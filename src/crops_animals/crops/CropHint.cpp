@@ -1,0 +1,100 @@
+#include "crops_animals/crops/CropHint.h"
+
+#include "core/constants/StoredSettingsConst.h"
+#include "core/ports/Tutorial.h"
+#include "crops_animals/crops/CarriedTool.h"
+#include "crops_animals/crops/CropDetailedPanel.h"
+#include "engine/base/Clock.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/ui/Canvas.h"
+#include "engine/world/CameraView.h"
+#include "engine/world/Collider.h"
+
+namespace harvale {
+namespace {
+
+constexpr double secondsOfHand = 1.6;  // from the card to the plot, with a rest at its end
+constexpr float shortestWay = 240;     // dots closer than that would lie below the tool
+
+const char* KeyOf(const CropTool& tool) {
+    if (tool.IsSeed()) return StoredSettingsConst::DRAG_CROP_ONBOARDING;
+    return tool.IsWater() ? StoredSettingsConst::DRAG_WATER_ONBOARDING : StoredSettingsConst::DRAG_HARVEST_ONBOARDING;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(CropHint, Component, holder, hand, way, pillOverFarm, pillOverTray, farmText, trayText)
+
+void CropHint::Show(Ref<DragObject> next, Ref<Crop> goal) {
+    tool = next;
+    plot = goal;
+    start = Clock::Get().GameSeconds();
+    farmText->SetText(tool->HintFor(*plot));
+    trayText->SetText(tool->HintFor(*plot));
+    holder->SetActive(true);
+}
+
+void CropHint::ShowFirstTime(Ref<DragObject> next, Ref<Crop> goal) {
+    const bool isOwnFarm = shownFarm == FarmType::PLAYER_FARM;
+    const bool isKnown = isOwnFarm && Services::Settings().GetInteger(KeyOf(next->Tool())) != 0;
+    if (!isKnown && (isOwnFarm || IsInTutorial())) Show(next, goal);
+}
+
+void CropHint::Hide() {
+    holder->SetActive(false);
+}
+
+void CropHint::Learn(const CropTool& known) {
+    if (shownFarm != FarmType::PLAYER_FARM) return;
+    Services::Settings().SetInteger(KeyOf(known), 1);
+    Services::Settings().Save();
+}
+
+// --- Where it points -------------------------------------------------------------------------------------------------
+
+void CropHint::OnLateFrame() {
+    if (!holder->IsActiveSelf()) return;
+    const bool isCarried = CarriedTool::instance()->IsCarried();
+    pillOverFarm->SetActive(isCarried);
+    pillOverTray->SetActive(!isCarried);
+    hand->SetActive(!isCarried);
+    way->SetActive(false);
+    const std::optional<Vec2> goal = plot ? PlaceOf(*plot) : std::nullopt;
+    if (!goal || (!isCarried && !CropDetailedPanel::instance()->IsOpen())) return Hide();
+    isCarried ? PointOn(CarriedTool::instance()->Place()) : LeadHand(*goal);
+}
+
+void CropHint::LeadHand(Vec2 goal) {
+    const Vec2 from = Canvas::PointOn(rect(), tool->Middle()).value_or(goal);
+    const float part = float(std::fmod(Clock::Get().GameSeconds() - start, secondsOfHand) / secondsOfHand);
+    hand->rect()->SetAnchoredPosition(glm::mix(from, goal, glm::smoothstep(0.15F, 0.85F, part)));
+}
+
+void CropHint::PointOn(Vec2 from) {
+    const std::optional<Vec2> goal = NextPlotFrom(from);
+    if (!goal) return;
+    way->SetActive(true);
+    way->rect()->SetAnchoredPosition(from);
+    const Vec2 along = *goal - from;
+    way->transform.SetEulerAngles({0, 0, glm::degrees(std::atan2(along.y, along.x))});
+}
+
+std::optional<Vec2> CropHint::PlaceOf(const Crop& field) const {
+    const Ref<CameraView> camera = CameraView::Main();
+    if (!camera) return std::nullopt;
+    return Canvas::PointOn(rect(), Vec2(camera->WorldToScreen(field.GetComponent<Collider>()->WorldBounds().Center())));
+}
+
+/// The nearest one on which the tool works, but not the one below it.
+std::optional<Vec2> CropHint::NextPlotFrom(Vec2 from) const {
+    std::optional<Vec2> nearest;
+    for (const Ref<Crop>& next : World::Get().FindAll<Crop>()) {
+        const std::optional<Vec2> place = tool->Tool().FitsOn(*next) ? PlaceOf(*next) : std::nullopt;
+        if (!place || glm::distance(*place, from) < shortestWay) continue;
+        if (!nearest || glm::distance(*place, from) < glm::distance(*nearest, from)) nearest = place;
+    }
+    return nearest;
+}
+
+}  // namespace harvale
