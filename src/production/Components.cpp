@@ -1,11 +1,57 @@
 #include "production/Components.h"
 
-#include "engine/scene/ComponentType.h"
+#include "core/ports/Producers.h"
+#include "core/ports/ShownFarm.h"
+#include "farm/placing/DragRotHandler.h"
+#include "farm/placing/ObjectMenu.h"
+#include "farm/placing/TapActions.h"
+#include "production/producers/ExtractPanelOnAsset.h"
+#include "production/producers/StorageStructManager.h"
+#include "session/AllAssetsData.h"
 
 namespace harvale {
+namespace {
 
-void RegisterProductionComponents() {}
+void OpenProducer(GameObject& tapped) {
+    const Ref<StorageStructure> structure = tapped.GetComponent<StorageStructure>();
+    if (structure && shownFarm != FarmType::COPLAYER_FARM) ExtractPanelOnAsset::instance()->Open(structure);
+}
 
-void ConnectProduction() {}
+/// A unit goes back only empty, and only where there is one.
+void OfferUnits(DragRotHandler& tapped, ObjectMenu& menu) {
+    const Ref<StorageStructure> structure = tapped.GetComponent<StorageStructure>();
+    const auto back = menu.tiles.find(MenuTile::BackToBarn);
+    if (!structure || back == menu.tiles.end()) return;
+    if (structure->GetDeployedCount() <= 0) {
+        menu.tiles.erase(back);
+    } else if (structure->GetCollectedAmount() > 0) {
+        const Shared<AssetDetails> produce =
+            AllAssetsData::instance()->GetAssetDetails(structure->GetStorageCollect()->storage.produceAsset);
+        back->second.whyNot = fmt::format("Collect {} from your \n {} to send it back", produce ? produce->name : "",
+                                          structure->Info().name);
+    }
+}
+
+bool HasUnitsToCollect(const GameObject& producer) {
+    const Ref<StorageStructure> structure = producer.GetComponent<StorageStructure>();
+    return structure && structure->GetCollectedAmount() > 0;
+}
+
+}  // namespace
+
+void RegisterProductionComponents() {
+    RegisterComponents<ExtractPanelOnAsset, ProducerAnim, StorageStructManager, StorageStructure>();
+}
+
+void ConnectProduction() {
+    tapActions->Add(AssetType::storageStructure, OpenProducer);
+    menuOffers->Add(OfferUnits);
+    producersPort.hasUnitsToCollect = HasUnitsToCollect;
+    producersPort.addUnit = StorageStructManager::DeployStructure;
+    producersPort.takeUnitBack = StorageStructManager::RemoveStructure;
+    producersPort.collectFill = [] {
+        return ExtractPanelOnAsset::exists() ? ExtractPanelOnAsset::instance()->Filling() : Ref<Image>();
+    };
+}
 
 }  // namespace harvale

@@ -16,8 +16,7 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
     host.Advance(3s);
     EXPECT_THAT(PortBase::Unanswered(),
                 testing::UnorderedElementsAre(
-                    "isTutorialRunning", "mayTouchInTutorial", "endTutorialStep", "startIntro", "hasUnitsToCollect",
-                    "producers: addUnit", "producers: takeUnitBack", "collectFill", "superheroHouseLevel",
+                    "isTutorialRunning", "mayTouchInTutorial", "endTutorialStep", "startIntro", "superheroHouseLevel",
                     "canDowngradeHouse", "superhero house: addUnit", "superhero house: takeUnitBack", "openSharedJob",
                     "feedAnimals", "startWeeds", "checkForAppUpdate", "openAccount", "openTwoFactorSetup",
                     "addFarmNotification", "addFarmActionNotification", "removeFarmNotification", "toggleFullScreen"));

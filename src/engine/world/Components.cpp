@@ -21,7 +21,7 @@ void RegisterWorldComponents() {
     RegisterComponents<BoxCollider, SphereCollider, Body>();
     RegisterComponents<NavigationSurface, NavigationObstacle, NavigationAgent>();
     RegisterComponents<MeshView, ModelView, PlaneView, LineView, ParticleSystem, SunLight, Atmosphere>();
-    RegisterComponents<CameraView, Animator, Timeline, SpinPart, SwingPart>();
+    RegisterComponents<CameraView, Animator, Timeline, SlidePart, SpinPart, SwingPart>();
 }
 
 }  // namespace harvale

@@ -7,6 +7,7 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(SpinPart, Component, part, turn)
+HARVALE_DEFINE_COMPONENT(SlidePart, Component, part, way, seconds)
 HARVALE_DEFINE_COMPONENT(SwingPart, Component, part, turn, move, seconds)
 
 namespace {
@@ -23,6 +24,17 @@ void SpinPart::OnStart() {
 
 void SpinPart::OnFrame() {
     if (moved) moved->transform.Rotate(turn * Clock::Get().FrameSeconds());
+}
+
+void SlidePart::OnStart() {
+    moved = FindPart(object(), part);
+    if (moved) restPosition = moved->transform.LocalPosition();
+}
+
+void SlidePart::OnFrame() {
+    if (!moved) return;
+    progress = std::fmod(progress + Clock::Get().FrameSeconds() / seconds, 1.0F);
+    moved->transform.SetLocalPosition(restPosition + way * progress);
 }
 
 void SwingPart::OnStart() {

@@ -20,6 +20,25 @@ private:
     Ref<GameObject> moved;
 };
 
+/// Slides that way, jumps back and goes on, as a belt or a stream does:
+/// {"SlidePart": {"part": "belt", "way": [0.6, 0, 0], "seconds": 3}}.
+class SlidePart : public Component {
+    HARVALE_COMPONENT(SlidePart)
+public:
+    std::string part;
+    Vec3 way{0};
+    float seconds = 1;
+
+protected:
+    void OnStart() override;
+    void OnFrame() override;
+
+private:
+    Ref<GameObject> moved;
+    Vec3 restPosition{0};
+    float progress = 0;
+};
+
 /// Swings to both sides of where the part rests: {"SwingPart": {"part": "bird", "turn": [0, 30, 0], "seconds": 2}}.
 class SwingPart : public Component {
     HARVALE_COMPONENT(SwingPart)

@@ -47,7 +47,6 @@ void SceneBuilding::TakeStoredPlace(AssetInfo& info) const {
 
 void SceneBuilding::Enlist(const AssetInfo& info) const {
     const Ref<FarmSetup> farm = FarmSetup::instance();
-    if (info.type == AssetType::storageStructure) farm->AddStorageObject(object());
     if (info.type == AssetType::AnimalShelter) farm->AddShedObject(object());
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-/// A shed or producer that stands in the scene from the start. It goes where the player has put it, and `FarmSetup`
+/// A shed that stands in the scene from the start. It goes where the player has put it, and `FarmSetup`
 /// knows it from then on. A feature that knows more of such a building takes this component's place.
 
 #include "engine/scene/Component.h"

@@ -64,7 +64,7 @@ TEST_F(ArrangingTest, TheMenuOffersWhatCanBeDoneToEachKind) {
         {AssetType::Kitchen, ""},
         {AssetType::decor, "move rotate backToBarn "},
         {AssetType::referralTree, ""},
-        {AssetType::storageStructure, "move rotate "},
+        {AssetType::storageStructure, "move rotate backToBarn "},
         {AssetType::tutorialStand, ""},
         {AssetType::market, ""},
         {AssetType::House, "move rotate "},
@@ -83,7 +83,6 @@ TEST_F(ArrangingTest, TheMenuOffersWhatCanBeDoneToEachKind) {
     const Ref<DragRotHandler> land = MakeObject(AssetType::Crop), well = MakeObject(AssetType::storageStructure);
     land->Info().id = well->Info().id = "ocl";  // two more are in the barn
     EXPECT_EQ(MenuOf(land), "move deploy backToBarn ");
-    producersPort.addUnit = producersPort.takeUnitBack = [](const AssetInfo&) {};
     EXPECT_EQ(MenuOf(well), "move rotate upgrade backToBarn ");
     EXPECT_EQ(host.Text("AssetOptionsUi.titleTxt"), "Thing");
     shownFarm = FarmType::COPLAYER_FARM;

@@ -1,0 +1,41 @@
+#include "production/producers/CollectCost.h"
+
+#include <algorithm>
+
+#include "core/ports/ShownFarm.h"
+#include "crops_animals/Spending.h"
+#include "engine/text/Decimal.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+
+namespace harvale {
+namespace {
+
+template <class Config>
+Maybe<CollectCost> CostBy(const Maybe<Config>& config, float Config::*rate, const char* assetId,
+                          const std::string& producerId, int waiting) {
+    if (!config || config->enabled != 1) return {};
+    const std::vector<std::string>& concerned = config->src_asset;
+    if (std::find(concerned.begin(), concerned.end(), producerId) == concerned.end()) return {};
+    return CollectCost{assetId, (Decimal(waiting) * Decimal((*config).*rate)).ToDouble()};
+}
+
+}  // namespace
+
+Maybe<CollectCost> CollectCost::Of(const std::string& producerId, int waiting) {
+    const Shared<LaunchData> launchData = AllAssetsData::instance()->launchData;
+    if (shownFarm != FarmType::PLAYER_FARM || !launchData) return {};
+    const auto& settings = launchData->settings;
+    const auto power = CostBy(settings.water_storage_power_config, &WaterStoragePowerConfig::power_required,
+                              AssetIds::POWER, producerId, waiting);
+    return power ? power
+                 : CostBy(settings.lubricant_power_config, &LubricantPowerConfig::grease_required, AssetIds::GREASE,
+                          producerId, waiting);
+}
+
+bool CollectCost::IsCovered() const {
+    return SpendableAmount(assetId) >= amount;
+}
+
+}  // namespace harvale

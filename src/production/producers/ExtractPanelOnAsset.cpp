@@ -1,0 +1,181 @@
+#include "production/producers/ExtractPanelOnAsset.h"
+
+#include "core/ImageLoadHelper.h"
+#include "core/PanelRegistry.h"
+#include "core/PopupPanel.h"
+#include "core/constants/PanelNames.h"
+#include "core/ports/Buying.h"
+#include "engine/text/Numbers.h"
+#include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/MoveRotateInventory.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+
+namespace harvale {
+namespace {
+
+/// The words that differ between water and power.
+struct Words {
+    const char *collect, *producing, *produce;
+};
+constexpr Words water{"COLLECT WATER", "PRODUCING WATER", "Water"};
+constexpr Words power{"COLLECT POWER", "PRODUCING POWER", "Power"};
+
+const Words& WordsFor(const std::string& producer) {
+    const bool isWater =
+        producer == AssetIds::WELL_LEVEL_1 || producer == AssetIds::SMALL_WELL || producer == AssetIds::LAKE;
+    return isWater ? water : power;
+}
+
+std::string NameOf(const std::string& assetId) {
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+    return asset ? asset->name : "";
+}
+
+void ShowPicture(const std::string& assetId, const Ref<Image>& image) {
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+    if (asset) ImageLoadHelper::LoadImage(asset->image, image, 0, true);
+}
+
+bool IsForSale(const std::string& assetId) {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    return catalogue->GetIsAvailableInMarket(assetId) || catalogue->GetIsAvailableInStore(assetId) ||
+           catalogue->GetIsAvailableInStorePack(assetId);
+}
+
+bool HasInBarn(const std::string& assetId) {
+    return AllAssetsData::instance()->GetAvailableBal(assetId) >= 1;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(ExtractPanelOnAsset, Component, card, normalPanelUI, dontHavePanelUI, deployPanelUI,
+                         availableImage, availProgressBar, availableLableText, waterAvailableCount, requirement,
+                         collectToolTip, assetImg, requirementLabelText, requiredAssetBalTxt, coveredSign, avlBalColor,
+                         lowBalColor, coveredColor, collect, deployDescription, dontHaveDesc, deploy, buyNow, createNow)
+
+void ExtractPanelOnAsset::OnStart() {
+    collect->onClick.Add([this] { Collect(); });
+    deploy->onClick.Add([] { AssetOptionsUi::instance()->Upgrade(); });
+    buyNow->onClick.Add([this] { buyingPort.buyAsset(structure->Info().id); });
+    createNow->onClick.Add([] {
+        AssetOptionsUi::instance()->CloseAssetOptions();
+        PanelRegistry::Open(PanelNames::MINING);
+    });
+}
+
+// --- Coming and going ------------------------------------------------------------------------------------------------
+
+void ExtractPanelOnAsset::Open(Ref<StorageStructure> tapped) {
+    structure = tapped;
+    if (!structure->GetStorageCollect()) {
+        PopupPanel::instance()->SetMessage(
+            "Your " + structure->Info().name + " is getting ready for storage. Please come back later.",
+            PopupMessageType::WARNING);
+        return Close();
+    }
+    if (!HasSomethingToSay()) return Close();
+    Fill();
+    card->ShowAt(structure->object());
+}
+
+bool ExtractPanelOnAsset::HasSomethingToSay() const {
+    const std::string& producer = structure->Info().id;
+    return structure->GetDeployedCount() > 0 || HasInBarn(producer) || IsForSale(producer);
+}
+
+/// Once the farmer has been there, the menu has done its duty.
+void ExtractPanelOnAsset::OnLateFrame() {
+    if (!IsOpen()) return;
+    const Ref<AssetOptionsUi> menu = AssetOptionsUi::instance();
+    if (!structure || !menu->isOpened || MoveRotateInventory::instance()->mode != LayoutMode::None) return Close();
+    const Figures now = Now();
+    if (shown.isCollecting && !now.isCollecting) return menu->CloseAssetOptions();
+    if (now != shown) Fill();
+}
+
+ExtractPanelOnAsset::Figures ExtractPanelOnAsset::Now() const {
+    const Maybe<CollectCost> cost = Cost();
+    return {structure->GetDeployedCount(), structure->GetCollectedAmount(), structure->GetCapacity(),
+            !cost || cost->IsCovered(), structure->IsCollectingResources()};
+}
+
+// --- What it says ----------------------------------------------------------------------------------------------------
+
+void ExtractPanelOnAsset::Fill() {
+    shown = Now();
+    const std::string& producer = structure->Info().id;
+    const std::string name = NameOf(producer);
+    normalPanelUI->SetActive(shown.units > 0);
+    deployPanelUI->SetActive(shown.units <= 0 && HasInBarn(producer));
+    dontHavePanelUI->SetActive(shown.units <= 0 && !HasInBarn(producer));
+    if (shown.units > 0) return FillNormalView();
+    deployDescription->SetText("Deploy a " + name + " To Produce " + WordsFor(producer).produce);
+    deploy->SetCaption("DEPLOY " + name);
+    dontHaveDesc->SetText("You Don't have a " + name);
+    createNow->SetCaption("CREATE " + name);
+    createNow->object().SetActive(PanelRegistry::CanOpen(PanelNames::MINING));
+}
+
+void ExtractPanelOnAsset::FillNormalView() {
+    const std::string& produce = structure->GetStorageCollect()->storage.produceAsset;
+    ShowPicture(produce, availableImage);
+    availableLableText->SetText(NameOf(produce) + " AVAILABLE");
+    waterAvailableCount->SetText(fmt::format("{}/{}", shown.waiting, shown.capacity));
+    availProgressBar->SetFillAmount(shown.capacity > 0 ? float(shown.waiting) / float(shown.capacity) : 0);
+    const Maybe<CollectCost> cost = Cost();
+    requirement->SetActive(bool(cost));
+    collectToolTip->SetActive(!cost);
+    if (cost) FillCost(*cost);
+
+    const CollectState state = State();
+    const Words& words = WordsFor(structure->Info().id);
+    collect->SetCaption(state == CollectState::Producing ? words.producing
+                        : state == CollectState::Buy     ? "GET " + NameOf(cost->assetId)
+                                                         : words.collect);
+    collect->SetBusy(state == CollectState::Collecting);
+    collect->SetInteractable(state != CollectState::Producing);
+}
+
+void ExtractPanelOnAsset::FillCost(const CollectCost& cost) {
+    ShowPicture(cost.assetId, assetImg);
+    requirementLabelText->SetText(NameOf(cost.assetId) + " REQUIRED");
+    requiredAssetBalTxt->SetText(NumberText(float(cost.amount)));
+    requiredAssetBalTxt->SetColor(shown.isCovered ? avlBalColor : lowBalColor);
+    coveredSign->SetIcon(shown.isCovered ? "check" : "alert");
+    coveredSign->SetColor(shown.isCovered ? coveredColor : lowBalColor);
+}
+
+ExtractPanelOnAsset::CollectState ExtractPanelOnAsset::State() const {
+    if (shown.isCollecting) return CollectState::Collecting;
+    if (shown.waiting < 1) return CollectState::Producing;
+    const Maybe<CollectCost> cost = Cost();
+    return shown.isCovered || !IsForSale(cost->assetId) ? CollectState::Collect : CollectState::Buy;
+}
+
+// --- The button ------------------------------------------------------------------------------------------------------
+
+void ExtractPanelOnAsset::Collect() {
+    const Maybe<CollectCost> cost = Cost();
+    if (cost && !cost->IsCovered()) return TellWhatIsMissing(*cost);
+    structure->RequestCollectResources();
+}
+
+void ExtractPanelOnAsset::TellWhatIsMissing(const CollectCost& cost) const {
+    const bool isPower = cost.assetId == AssetIds::POWER;
+    const auto& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
+    PopupPanel::instance()->SetMessage(
+        {.message =
+             fmt::format("{}({}) is required to collect {} from {}.", isPower ? "Power" : "Grease",
+                         NumberText(float(cost.amount)), isPower ? "water" : "power", NameOf(structure->Info().id)),
+         .messageType = PopupMessageType::WARNING,
+         .title = isPower ? "Insuffecient power" : "Insuffecient grease",
+         .isActionRequired = true,
+         .actionType = PopupActionType::BUY,
+         .asset = cost.assetId,
+         .learnEnable = true,
+         .url = isPower ? pages.poweruseBlog : pages.greaseuseBlog});
+}
+
+}  // namespace harvale

@@ -1,0 +1,107 @@
+#include "production/producers/StorageStructManager.h"
+
+#include "core/PopupPanel.h"
+#include "farm/FarmEvents.h"
+#include "farm/placing/ObjectSaving.h"
+#include "farm/scene/FarmSetup.h"
+#include "farm/scene/GameManager.h"
+#include "server/HV_Requests.h"
+#include "session/AllAssetsData.h"
+#include "session/Deeds.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(StorageStructManager, Component)
+
+void StorageStructManager::OnStart() {
+    Listen(FarmSetup::onFarmLoaded, [this] { UpdateStoragesAsync(); });
+    const auto follow = [this](const AssetInfo& unit) {
+        const Ref<StorageStructure> structure = FindStructure(unit.id);
+        if (!structure) return;
+        structure->UpdateDeployedCount();
+        UpdateStoragesAsync();
+    };
+    Listen(farmEvents->onObjectPlaced, follow);
+    Listen(farmEvents->onObjectSentBack, follow);
+}
+
+Ref<StorageStructure> StorageStructManager::FindStructure(const std::string& assetId) {
+    if (!FarmSetup::exists()) return {};
+    for (const Ref<GameObject>& object : FarmSetup::instance()->GetStorageObjects()) {
+        const Ref<StorageStructure> structure = object ? object->GetComponent<StorageStructure>() : nullptr;
+        if (structure && structure->Info().id == assetId) return structure;
+    }
+    return {};
+}
+
+// --- What waits in them ----------------------------------------------------------------------------------------------
+
+Maybe<StorageCollect> StorageStructManager::GetStorage(const std::string& assetId) const {
+    const auto found = storageDic.find(assetId);
+    return found == storageDic.end() ? Maybe<StorageCollect>() : Maybe<StorageCollect>(found->second);
+}
+
+Task<bool> StorageStructManager::Refresh() {
+    const int number = ++lastNumber;
+    const auto reply = co_await HV_Requests::instance()->GetStorageData();
+    if (!reply.success || !reply.result) {
+        Log::Warning("Get storage data failed!");
+        co_return false;
+    }
+    if (number < lastAnswered) co_return true;
+    lastAnswered = number;
+    for (const StorageCollect& stored : reply.result->storageCollects) Take(stored, number);
+    co_return true;
+}
+
+void StorageStructManager::Take(const StorageCollect& stored, int asked) {
+    const std::string& producer = stored.storage.srcAsset;
+    if (collectedAt[producer] > asked) return;
+    storageDic[producer] = stored;
+    if (const Ref<StorageStructure> structure = FindStructure(producer)) structure->UpdateStorage(stored);
+}
+
+/// Where only the answer got lost, less waits there now than before.
+Task<bool> StorageStructManager::CollectResources(AssetInfo producer, Storage rule, int amount) {
+    const Response reply = co_await HV_Requests::instance()->CollectStorage(rule.id);
+    bool isCollected = reply.success;
+    if (!isCollected && reply.isLoggedIn) {
+        const bool isKnown = co_await Refresh();
+        const Maybe<StorageCollect> now = GetStorage(producer.id);
+        isCollected = isKnown && now && now->collectedAmount < float(amount);
+    }
+    if (isCollected) {
+        collectedAt[producer.id] = ++lastNumber;
+        TellDeed({Deed::Collected, rule.produceAsset, double(amount), producer});
+    } else if (PopupPanel::exists()) {
+        const std::string name = AllAssetsData::instance()->GetAssetDetails(producer.id)->name;
+        PopupPanel::instance()->SetMessage("Failed to collect resources from " + name, PopupMessageType::FAILURE);
+    }
+    co_return isCollected;
+}
+
+// --- Units -----------------------------------------------------------------------------------------------------------
+
+void StorageStructManager::DeployStructure(const AssetInfo& producer) {
+    const Ref<StorageStructure> structure = FindStructure(producer.id);
+    const Ref<ObjectSaving> saving = structure ? structure->GetComponent<ObjectSaving>() : nullptr;
+    if (!saving || saving->IsBusy()) return;
+    GameManager::instance()->FocusCameraPos(structure->transform().Position(), true);
+    Run(saving->CreateObjPos());
+}
+
+void StorageStructManager::RemoveStructure(const AssetInfo& producer) {
+    const Ref<StorageStructure> structure = FindStructure(producer.id);
+    if (structure && !structure->GetComponent<ObjectSaving>()->IsBusy()) Run(TakeLastUnitBack(structure));
+}
+
+/// The first one stays as long as it can: the building stands at its place.
+Task<> StorageStructManager::TakeLastUnitBack(Ref<StorageStructure> structure) {
+    const std::vector<AssetInfo> units = AllAssetsData::instance()->GetSpecificAssetsDataOnLand(structure->Info().id);
+    if (units.empty()) co_return;
+    structure->GetComponent<PlacedAsset>()->info.positionId = units.back().positionId;
+    co_await structure->GetComponent<ObjectSaving>()->DeleteObjPos();
+    if (structure) structure->UpdateDeployedCount();
+}
+
+}  // namespace harvale

@@ -1,0 +1,182 @@
+#include "production/producers/StorageStructure.h"
+
+#include "core/PopupPanel.h"
+#include "core/ports/ShownFarm.h"
+#include "core/ports/Tutorial.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "farm/avatar/AvatarAnimConst.h"
+#include "farm/avatar/AvatarTask.h"
+#include "farm/placing/ObjectSaving.h"
+#include "farm/scene/Barn.h"
+#include "farm/scene/FarmSetup.h"
+#include "production/producers/CollectCost.h"
+#include "production/producers/StorageStructManager.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/KeyedList.h"
+
+namespace harvale {
+namespace {
+
+constexpr int iconsToBarn = 10;
+
+/// How the farmer works on each. Where there are two ways, chance decides.
+struct CollectAnim {
+    std::string_view producer;
+    const char *usual, *other;
+};
+using Anim = AvatarAnimConst;
+constexpr CollectAnim collectAnims[] = {
+    {AssetIds::SMALL_WELL, Anim::SMALLWELL_SWITCH_ON_ANIM, Anim::SMALLWELL_SWITCH_ON_SUPRISE_ANIM},
+    {AssetIds::WELL_LEVEL_1, Anim::WELL_SWITCH_ON_ANIM, Anim::WELL_SWITCH_ON_ANIM},
+    {AssetIds::LAKE, Anim::LAKE_SWITCH_ON_ANIM, Anim::LAKE_SWITCH_ON_ANIM},
+    {AssetIds::SOLAR_PANEL_100W, Anim::SOLAR_PANEL_SWITCH_ON_ANIM, Anim::SOLAR_PANEL_SWITCH_ON_HEAD_TURN_ANIM},
+    {AssetIds::WIND_TURBINE_1KW, Anim::WIND_TURBINE_SWITCH_ON_ANIM, Anim::WIND_TURBINE_SWITCH_ON_HEAD_TURN_ANIM},
+};
+
+/// Some farms have power made elsewhere: the server alone counts it.
+bool IsStorageProduceStop(const std::string& producer) {
+    const Shared<LaunchData> launchData = AllAssetsData::instance()->launchData;
+    const bool makesPower = producer == AssetIds::SOLAR_PANEL_100W || producer == AssetIds::WIND_TURBINE_1KW;
+    return makesPower && launchData->settings.show_next_produce_at != 1;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(StorageStructure, Component, deployedCount, collectingPtsHolder)
+
+void StorageStructure::OnStart() {
+    if (shownFarm == FarmType::COPLAYER_FARM) return SetEnabled(false);
+    anim = GetComponent<ProducerAnim>();
+    FarmSetup::instance()->AddStorageObject(object());
+    if (const Maybe<Storage> rule = AllAssetsData::instance()->GetStorageById(Info().id))
+        record = StorageCollect{.storage = *rule};
+    StandAtFirstUnit();
+    GetComponent<ObjectSaving>()->ReturnToStoredPlace();
+    deployedCount = AllAssetsData::instance()->GetDeployedCount(Info().id);
+    anim->ShowUnits(deployedCount);
+    if (const Maybe<StorageCollect> stored = StorageStructManager::instance()->GetStorage(Info().id))
+        UpdateStorage(*stored);
+}
+
+// --- Units -----------------------------------------------------------------------------------------------------------
+
+/// Where the player has put it. A place from an older ground no longer counts.
+void StorageStructure::StandAtFirstUnit() {
+    AssetInfo& info = GetComponent<PlacedAsset>()->info;
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    const AssetObject* kind = FindBy(*catalogue->assetObjects, &AssetObject::asset, info.id);
+    if (kind) info.objectId = kind->id;
+    info.xPos = transform().Position().x;
+    info.yPos = transform().Position().z;
+    info.angle = transform().EulerAngles().y;
+    const AssetInfo* first = FindBy(catalogue->GetAssetsDataOnLand(), &AssetInfo::id, info.id);
+    info.positionId = first ? first->positionId : 0;
+    if (first && FarmSetup::CheckNewTerrainStatus())
+        std::tie(info.xPos, info.yPos, info.angle) = std::tie(first->xPos, first->yPos, first->angle);
+}
+
+/// What waits stays the same; only the room for it has changed.
+void StorageStructure::UpdateDeployedCount() {
+    StandAtFirstUnit();
+    const float amount = Waiting();
+    deployedCount = AllAssetsData::instance()->GetDeployedCount(Info().id);
+    anim->ShowUnits(deployedCount);
+    FillFrom(amount);
+}
+
+// --- Filling ---------------------------------------------------------------------------------------------------------
+
+void StorageStructure::UpdateStorage(const StorageCollect& stored) {
+    record = stored;
+    deployedCount = AllAssetsData::instance()->GetDeployedCount(Info().id);
+    FillFrom(stored.collectedAmount);
+}
+
+/// It fills by whole batches: the last one may not fit, and is then counted as full.
+void StorageStructure::FillFrom(float amount) {
+    if (!record) return;
+    record->collectedAmount = amount;
+    const Storage& rule = record->storage;
+    const double batchSeconds = rule.produceTime * 60.0;
+    const bool canFill = rule.produceQty > 0 && !IsStorageProduceStop(Info().id);
+    secondsToFill = canFill ? batchSeconds * (GetCapacity() / rule.produceQty) : 0;
+    if (canFill) emptySince = Clock::Get().RealSeconds() - amount / rule.produceQty * batchSeconds;
+    ShowWork();
+}
+
+float StorageStructure::Progress() const {
+    if (secondsToFill > 0) return Clamp01(float((Clock::Get().RealSeconds() - emptySince) / secondsToFill));
+    return GetCapacity() > 0 ? Clamp01(record->collectedAmount / float(GetCapacity())) : 0;
+}
+
+float StorageStructure::Waiting() const {
+    if (secondsToFill > 0) return Progress() * float(GetCapacity());
+    return record ? record->collectedAmount : 0;
+}
+
+int StorageStructure::GetCollectedAmount() const {
+    constexpr float clockError = 1e-3F;  // must not cost a whole unit
+    return int(std::floor(Waiting() + clockError));
+}
+
+void StorageStructure::OnFrame() {
+    anim->ShowFill(Progress());
+    if (isShownFull != IsFull()) ShowWork();
+}
+
+void StorageStructure::ShowWork() {
+    anim->SetWorking(secondsToFill > 0 && !IsFull());
+    if (std::exchange(isShownFull, IsFull()) != IsFull()) anim->SetFull(IsFull());
+}
+
+// --- Collecting ------------------------------------------------------------------------------------------------------
+
+const char* StorageStructure::GetAvatarCollectAnim() const {
+    const auto found = std::find_if(std::begin(collectAnims), std::end(collectAnims),
+                                    [&](const CollectAnim& each) { return each.producer == Info().id; });
+    if (found == std::end(collectAnims)) return Anim::SMALLWELL_SWITCH_ON_ANIM;
+    return Random::Shared().Range(0, 2) == 0 ? found->usual : found->other;
+}
+
+void StorageStructure::RequestCollectResources() {
+    if (isCollectingResources) {
+        PopupPanel::instance()->SetMessage("Wait, collecting resource is already in progress",
+                                           PopupMessageType::WARNING);
+        return;
+    }
+    isCollectingResources = true;
+    const Vec3 place = collectingPtsHolder->Child(0)->transform.Position();
+    ActionModule chore{.targetTfm = object(),
+                       .targetPos = place,
+                       .actionDir = Normalized(collectingPtsHolder->Child(1)->transform.Position() - place),
+                       .animId = GetAvatarCollectAnim(),
+                       .action = [this] { Run(Collect()); },
+                       .avatarSyncParallelAnimAction = [this] { CollectAnimSyncAction(); }};
+    if (const Maybe<CollectCost> cost = CollectCost::Of(Info().id, GetCollectedAmount()))
+        chore.requiredEssentialsForTask = {{cost->assetId, float(cost->amount)}};
+    AvatarTask::instance()->tasks.push_back(std::move(chore));
+}
+
+/// The practice farm has nobody else who would give the player what he collects.
+void StorageStructure::CollectAnimSyncAction() {
+    anim->Operate();
+    if (shownFarm != FarmType::ROSE_FARM) return;
+    AllAssetsData::instance()->updateAssetBalance(record->storage.produceAsset, GetCollectedAmount(), 0);
+    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Collected, Info().id);
+}
+
+Task<> StorageStructure::Collect() {
+    const Storage rule = record->storage;
+    const bool isCollected =
+        co_await StorageStructManager::instance()->CollectResources(Info(), rule, GetCollectedAmount());
+    if (!HasObject()) co_return;
+    isCollectingResources = false;
+    if (!isCollected) co_return;
+    Barn::TakeIn(object(), rule.produceAsset, iconsToBarn);
+    FillFrom(0);
+}
+
+}  // namespace harvale

@@ -1,0 +1,39 @@
+#pragma once
+/// The own farm with its wells, lake, panel and turbine.
+
+#include <gmock/gmock.h>
+
+#include "farm/avatar/AvatarTask.h"
+#include "farm/placing/PlacingTest.h"
+#include "production/producers/ExtractPanelOnAsset.h"
+#include "production/producers/StorageStructManager.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+using localserver::Fault;
+
+class ProducersTest : public PlacingTest {
+protected:
+    static Ref<StorageStructure> Find(const std::string& assetId) {
+        return StorageStructManager::FindStructure(assetId);
+    }
+    /// As if the server had said that this waits there. The rule: 10 each 6 minutes, and room for 25.
+    static void Hold(const Ref<StorageStructure>& structure, float amount) {
+        StorageCollect stored = *structure->GetStorageCollect();
+        stored.collectedAmount = amount;
+        stored.storage.produceQty = 10;
+        stored.storage.produceTime = 6;
+        stored.storage.capacity = 25;
+        structure->UpdateStorage(stored);
+    }
+    static Ref<ProducerAnim> AnimOf(const Ref<StorageStructure>& structure) {
+        return structure->GetComponent<ProducerAnim>();
+    }
+    void UntilCollected(const Ref<StorageStructure>& structure) {
+        for (int i = 0; i < 200 && structure->IsCollectingResources(); ++i) host.Advance(100ms);
+        EXPECT_FALSE(structure->IsCollectingResources());
+    }
+};
+
+}  // namespace harvale
