@@ -116,7 +116,7 @@ double AnalyticsDataHelper::GetAssetBalance(AssetCategoryType category) {
 }
 
 double AnalyticsDataHelper::FarmWorth() {
-    return 0;
+    return MyFundsData::exists() ? MyFundsData::instance()->GetPortfolio() : 0;
 }
 
 // --- The tutorial ----------------------------------------------------------------------------------------------------

@@ -11,12 +11,19 @@
 #include "hud/MenuPanelUi.h"
 #include "hud/PanelButton.h"
 #include "hud/PanelController.h"
+#include "hud/sharing/SocialPanel.h"
+#include "hud/sharing/SocialSharingManager.h"
+#include "hud/sharing/SocialSharingUi.h"
+#include "hud/tours/OnBoardingHandler.h"
+#include "hud/tours/TabTour.h"
 
 namespace harvale {
 
 void RegisterHudComponents() {
     RegisterComponents<SideMenu, BottomSwipeMenuUi, DisplayPiece, FloatingUIHandler, Lobby, LobbyController,
                        LobbyMenuPanel, MenuPanelUi, PanelButton, PanelController>();
+    RegisterComponents<SocialPanel, SocialSharingManager, SocialSharingUi>();
+    RegisterComponents<AssetMineOnboard, HVXMiningOnBoardingHandler, HvxMineOnboard, ShHouseOnboard>();
 }
 
 void ConnectHud() {

@@ -6,7 +6,6 @@
 #include "analytics/AttributionManager.h"
 #include "analytics/EngineAnalyticsManager.h"
 #include "analytics/EventParameterMapping.h"
-#include "core/ports/Analytics.h"
 #include "engine/host/Services.h"
 #include "engine/platform/RecordingPlatform.h"
 #include "host/TestHost.h"
@@ -54,7 +53,6 @@ protected:
     AnalyticsOnFarmTest() {
         host.UntilScene("GameScene");
         host.Advance(2s);
-        analyticsPort.gameStarted();
         host.Outside();
     }
 };
@@ -188,7 +186,6 @@ TEST_F(AnalyticsAtSignInTest, AttributionKnowsWhoSignsIn) {
                                                      {"emails", JsonValue::List{"rosie@sunnyacre.farm"}}})));
     host.UntilScene("GameScene");
     host.Advance(2s);
-    analyticsPort.gameStarted();
     EXPECT_THAT(Names(SentAlone("login")),
                 ElementsAre("email", "deviceName", "installDate", "daySinceInstall", "deviceID"));
     EXPECT_EQ(host.Setting("ALREADY_LOGIN"), 1);
@@ -222,7 +219,6 @@ TEST_F(AnalyticsAtSignInTest, ANewAccountIsReportedWithWhoeverHasInvitedIt) {
     EXPECT_THAT(told,
                 ElementsAre("analytics: registration", "attribution: registration", "mobile analytics: user_signup"));
     host.UntilScene("GameScene");
-    analyticsPort.gameStarted();
     EXPECT_EQ(host.Setting("IS_NEW_PLAYER"), 0);
 }
 

@@ -1,5 +1,6 @@
 #include "engine/draw/Texture.h"
 
+#include <algorithm>
 #include <cassert>
 
 namespace harvale {
@@ -30,6 +31,13 @@ std::vector<uint8_t> Premultiplied(const std::vector<uint8_t>& pixels) {
         for (int c = 0; c < 3; ++c) result[i + c] = uint8_t((result[i + c] * alpha + 127) / 255);
     }
     return result;
+}
+
+void MakeStraight(std::vector<uint8_t>& pixels) {
+    for (size_t i = 0; i < pixels.size(); i += 4) {
+        const int alpha = pixels[i + 3];
+        for (int c = 0; alpha > 0 && c < 3; ++c) pixels[i + c] = uint8_t(std::min(255, pixels[i + c] * 255 / alpha));
+    }
 }
 
 void SetParameters(const TextureOptions& options) {
@@ -81,6 +89,22 @@ void Texture::Write(int x, int y, int partWidth, int partHeight, std::span<const
 void Texture::Bind(int unit) const {
     glActiveTexture(GL_TEXTURE0 + GLenum(unit));
     glBindTexture(GL_TEXTURE_2D, name);
+}
+
+Bitmap Texture::Read() const {
+    GLint before = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
+    GLuint framebuffer = 0;
+    glGenFramebuffers(1, &framebuffer);
+    const GlName<DeleteGlFramebuffer> owner(framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, name, 0);
+    Bitmap bitmap(width, height);
+    glPixelStorei(GL_PACK_ALIGNMENT, 4);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
+    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(before));
+    MakeStraight(bitmap.pixels);
+    return bitmap;
 }
 
 }  // namespace harvale

@@ -34,6 +34,8 @@ public:
     /// Replaces a rectangle with raw bytes of the texture's own format, rows from the bottom up.
     void Write(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes);
     void Bind(int unit = 0) const;
+    /// A copy of the pixels, for colour textures. The device first has to finish what it draws.
+    Bitmap Read() const;
 
 private:
     int width = 0, height = 0;

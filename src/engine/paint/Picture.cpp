@@ -48,6 +48,11 @@ const Texture& Picture::texture() const {
     return *source->texture;
 }
 
+std::optional<Bitmap> Picture::Pixels() const {
+    if (!IsDrawn()) return std::nullopt;
+    return source->texture ? source->texture->Read() : source->bitmap;
+}
+
 std::shared_ptr<const Picture> Picture::Cell(int columns, int rows, int index) const {
     const float width = part_.width / float(columns), height = part_.height / float(rows);
     const int column = index % columns, row = index / columns;

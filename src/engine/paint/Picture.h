@@ -3,6 +3,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 
 #include "engine/draw/Texture.h"
 
@@ -25,6 +26,8 @@ public:
     const Texture& texture() const;
     /// Which part of the texture it shows, from (0, 0) at the lower left to (1, 1).
     const Rect& part() const { return part_; }
+    /// A copy of the whole texture's pixels, to store or to share it. None while it has yet to be drawn.
+    std::optional<Bitmap> Pixels() const;
     /// Size in pixels.
     Vec2 Size() const { return Vec2(part_.width, part_.height) * source->size; }
 

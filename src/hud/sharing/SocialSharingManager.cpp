@@ -1,0 +1,120 @@
+#include "hud/sharing/SocialSharingManager.h"
+
+#include "core/HV_Timer.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/text/Numbers.h"
+#include "hud/sharing/SocialSharingUi.h"
+#include "server/HV_Requests.h"
+#include "server/records/Animals.h"
+#include "server/records/Market.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+
+namespace harvale {
+namespace {
+
+constexpr double secondsToJobsCheck = 10;
+
+bool IsTree(const std::string& assetId) {
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+    return asset && asset->category == AssetIds::TREE;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(SocialSharingManager, Component)
+
+void SocialSharingManager::OnStart() {
+    Listen(*onDeed, [this](const DoneDeed& deed) { Count(deed); });
+    Run(LoadEventsData());
+    CallLater(secondsToJobsCheck, [this] { JobsCheck(); });
+}
+
+void SocialSharingManager::OnEnable() {
+    StartRoutine(PortfolioEventCheck());
+}
+
+// --- What the server has counted so far ------------------------------------------------------------------------------
+
+/// One after the other, so that they do not delay what the player asks for. One that fails leaves its total as it is.
+Task<> SocialSharingManager::LoadEventsData() {
+    using enum Activity;
+    for (const Activity activity : {CropHarvests, FruitHarvests, Grindings, HvxMined, AnimalsFed}) {
+        co_await LoadTotal(activity);
+    }
+    const auto health = co_await HV_Requests::instance()->GetAnimalHealthHistory(1, 300);
+    if (health.success && health.result) feedingDays.Take(*health.result);
+    const auto trades = co_await HV_Requests::instance()->GetTradeHistory(1, 10);
+    if (trades.success && trades.result && HasObject()) CheckTrades(*trades.result);
+    co_await LoadTotal(JobsHired);
+    co_await LoadTotal(JobsCompleted);
+    const auto earned = co_await HV_Requests::instance()->GetGameActivityCount("total_earn");
+    if (earned.success && earned.result) totalHvxEarned = *earned.result;
+}
+
+Task<> SocialSharingManager::LoadTotal(Activity activity) {
+    const auto reply = co_await HV_Requests::instance()->GetGameActivityCount(MilestonesOf(activity).serverKey);
+    if (reply.success && reply.result) totals[int(activity)] = int(WholePart(*reply.result));
+}
+
+// --- What the player does --------------------------------------------------------------------------------------------
+
+void SocialSharingManager::Count(const DoneDeed& deed) {
+    switch (deed.what) {
+        case Deed::Harvested:
+            return Add(IsTree(deed.where.id) ? Activity::FruitHarvests : Activity::CropHarvests, 1);
+        case Deed::GrindingStarted:
+            return Add(Activity::Grindings, 1);
+        case Deed::Fed:
+            return AnimalsFed(deed.count);
+        case Deed::GoodsMined:
+            return Add(Activity::HvxMined, deed.count);
+        case Deed::JobPosted:
+            totals[int(Activity::JobsHired)] += int(deed.count);
+            return JobsCheck();
+        case Deed::WeedCleared:
+            return WeedHarvested(deed.assetId, deed.count);
+        default:
+            return;
+    }
+}
+
+/// A total that jumps over a milestone leaves it out.
+void SocialSharingManager::Add(Activity activity, double count) {
+    totals[int(activity)] += int(WholePart(count));
+    Check(activity);
+}
+
+/// Days in a row go before a round number of feedings: one popup at a time.
+void SocialSharingManager::AnimalsFed(double kinds) {
+    const bool isNewDay = feedingDays.Feed(HV_Timer::instance()->GetCurrentTime());
+    if (!isNewDay || !IsRoundTotal(feedingDays.Count())) return Add(Activity::AnimalsFed, kinds);
+    totals[int(Activity::AnimalsFed)] += int(kinds);
+    ShowSharingScreen({SocialSharingConst::ANIMALS_FED_CONSECUTIVE_EVENT, {std::to_string(feedingDays.Count())}});
+}
+
+void SocialSharingManager::WeedHarvested(const std::string& rewardAssetId, double rewardQty) {
+    if (rewardAssetId.empty()) return;
+    const std::string name = AllAssetsData::instance()->GetAssetDetails(rewardAssetId)->name;
+    ShowSharingScreen({SocialSharingConst::WEED_HARVEST_EVENT, {NumberText(rewardQty), name}, rewardAssetId});
+}
+
+void SocialSharingManager::JobsCheck() {
+    if (!Check(Activity::JobsHired)) Check(Activity::JobsCompleted);
+}
+
+bool SocialSharingManager::Check(Activity activity) {
+    const Milestones& milestones = MilestonesOf(activity);
+    const int total = totals[int(activity)];
+    if (!milestones.contains(total)) return false;
+    const std::string storedKey = milestones.storedPrefix + std::to_string(total);
+    if (!Services::Settings().Has(storedKey) &&
+        ShowSharingScreen({milestones.text, {std::to_string(total), NumberText(totalHvxEarned)}})) {
+        Services::Settings().SetInteger(storedKey, total);
+        Services::Settings().Save();
+    }
+    return true;
+}
+
+}  // namespace harvale

@@ -1,0 +1,43 @@
+#pragma once
+/// Explains a part of the game the first time that it is used, screen by screen, in front of everything else. It opens
+/// on the player's own farm only, and never again once it has come to an end; skipping it counts.
+///
+/// `TabTour` is the usual kind. Panels open their tours through `Tours`.
+
+#include "engine/scene/GameObject.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class Tour : public Component {
+    HARVALE_COMPONENT(Tour)
+public:
+    /// It has never come to its end on this device.
+    bool IsOnBoarding() const;
+    bool IsInProgress() const { return isInProgress; }
+    bool IsDue() const;
+
+    /// Nothing unless it is due.
+    void Open();
+    virtual void NextScreen() = 0;
+    virtual void PreviousScreen() = 0;
+    virtual void Close() = 0;
+
+protected:
+    void OnCreate() override;
+    virtual void OpenOnBoardScreen() = 0;
+    void ShowOnly(int screen) const;
+    /// Tells the panel that the tour explains.
+    void Announce(int screen) const;
+    void Finish();
+
+    std::string storedFlag;  ///< the setting that is 1 from its end on; tours of one topic share it
+    Needed<GameObject> holder;
+    std::vector<Ref<GameObject>> screens;
+    int currentScreen = -1;
+
+private:
+    bool isInProgress = false;
+};
+
+}  // namespace harvale
