@@ -7,7 +7,6 @@
 #include "crops_animals/crops/CarriedTool.h"
 #include "crops_animals/crops/CropDetailedPanel.h"
 #include "crops_animals/crops/CropHint.h"
-#include "crops_animals/crops/SeedInHand.h"
 #include "crops_animals/crops/TractorQueue.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ObjectMenu.h"
@@ -64,7 +63,7 @@ void ConnectCropsAnimals() {
     tapActions->Add(AssetType::Crop, OpenPlot);
     menuOffers->Add(OfferHowTo);
     cropsPort.growCrops = GrowCrops;
-    cropsPort.isSowing = [] { return seedInHand->has_value(); };
+    cropsPort.isSowing = [] { return CarriedTool::exists() && CarriedTool::instance()->IsCarried(); };
 }
 
 }  // namespace harvale

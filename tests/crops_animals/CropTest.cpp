@@ -3,6 +3,8 @@
 #include "crops_animals/crops/Crop.h"
 
 #include "crops_animals/CropsTest.h"
+#include "session/Deeds.h"
+#include "session/FarmInit.h"
 
 namespace harvale {
 namespace {
@@ -23,7 +25,7 @@ TEST_F(CropsTest, AFieldGoesRoundFromHarvestToHarvest) {
     EXPECT_EQ(SpendableAmount("cos"), 120 - 12 * 4) << "a large field counts as twelve";
     EXPECT_EQ(BalanceOf("cos"), "120 + 0") << "the farmer still walks";
     Until(field, State::Dry);
-    EXPECT_EQ(BalanceOf("cos"), "72 + 48");
+    EXPECT_EQ(AllAssetsData::instance()->GetAvailableBal("cos"), 72);
 
     Use("Water", field);
     Until(field, State::Growing);
@@ -153,6 +155,36 @@ TEST_F(StepTest, ASecondTapDoesNothingWhileAStepIsUnderWay) {
     EXPECT_EQ(AvatarTask::instance()->tasks.size(), 1u);
     Until(field, State::Dry);
     EXPECT_EQ(CountRequests("POST", "crop_seeding"), 1);
+}
+
+TEST_F(StepTest, ThePracticeFarmAnswersByItself) {
+    FarmInit::instance()->LoadFarmSetup(FarmType::ROSE_FARM);
+    host.Advance(6s);
+    host.server.ForgetRequests();
+    const Ref<Crop> field = Find("ocl", State::Empty);
+    ASSERT_TRUE(field);
+    Step(field);
+    EXPECT_EQ(field->GetState(), State::Dry);
+    Step(field);
+    EXPECT_EQ(field->GetState(), State::Growing);
+    Frame(3 * 3600);
+    Frame();
+    Step(field);
+    EXPECT_EQ(field->GetState(), State::Empty);
+    EXPECT_EQ(CountRequests("POST", ""), 0);
+}
+
+TEST_F(StepTest, WhatTheServerHasAcceptedCountsAsADeed) {
+    std::string deeds;
+    onDeed->Add([&](const DoneDeed& deed) {
+        deeds += fmt::format("{} {} x {} at {}, ", int(deed.what), deed.assetId, deed.count, deed.where.id);
+    });
+    const Ref<Crop> tree = Find("at", State::Ripe), field = Find("scl", State::Empty);
+    for (const Ref<Crop>& plot : {tree, tree, field}) {
+        Step(plot);
+        while (IsBusy(plot->GetState())) host.Frames(1);
+    }
+    EXPECT_EQ(deeds, "2 aft x 24 at at, 1 water x 20 at at, 0 cos x 4 at scl, ");
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "crops_animals/crops/Crop.h"
 
 #include "core/PopupPanel.h"
+#include "core/ports/Tutorial.h"
 #include "crops_animals/crops/SeedInHand.h"
 #include "engine/input/Input.h"
 #include "farm/avatar/AvatarAnimConst.h"
@@ -28,6 +29,12 @@ void OfferToBuy(const std::string& assetId, const std::string& title, const std:
                                         .isActionRequired = true,
                                         .actionType = PopupActionType::BUY,
                                         .asset = assetId});
+}
+
+/// The tutorial may have waited for it. On the own farm it counts.
+void TellDone(TutorialDeed step, const DoneDeed& deed) {
+    if (IsInTutorial()) tutorialPort.endTutorialStep(step, deed.where.id);
+    TellDeed(deed);
 }
 
 const char* SignOf(CropType type) {
@@ -153,7 +160,7 @@ Task<> Crop::AskToSow(std::string seedId, int amount) {
         TellFailure("Seeding Failed!", answer.reply.statusMessage, "Seeding got failed. Try again..");
         co_return ReturnTo(State::Empty, answer, where);
     }
-    TellDeed({Deed::Sown, seedId, double(amount), where});
+    TellDone(TutorialDeed::Sown, {Deed::Sown, seedId, double(amount), where});
     if (const Ref<Crop> plot = Present(where)) plot->Restore(*answer.crop);
 }
 
@@ -182,7 +189,7 @@ Task<> Crop::AskToWater(CropRule rule) {
         TellFailure("Watering Failed!", answer.reply.statusMessage, "Watering got failed. Try again..");
         co_return ReturnTo(State::Dry, answer, where);
     }
-    TellDeed({Deed::Watered, waterId, double(rule.water), where});
+    TellDone(TutorialDeed::Watered, {Deed::Watered, waterId, double(rule.water), where});
     if (const Ref<Crop> plot = Present(where)) plot->Grow(answer.crop->id, rule.growSeconds);
 }
 
@@ -219,10 +226,11 @@ Task<> Crop::AskToHarvest() {
         co_return ReturnTo(State::Ripe, answer, where);
     }
     const PlotCrop crop = answer.crop.value_or(PlotCrop());
-    TellDeed({Deed::Harvested, crop.produce, double(crop.amount), where});
+    TellDone(TutorialDeed::Harvested, {Deed::Harvested, crop.produce, double(crop.amount), where});
     const Ref<Crop> plot = Present(where);
     if (!plot) co_return;
-    if (crop.amount > 0) Barn::TakeIn(plot->object(), crop.produce, crop.amount);
+    const bool isPracticeTree = isTree && shownFarm == FarmType::ROSE_FARM;
+    if (crop.amount > 0 && !isPracticeTree) Barn::TakeIn(plot->object(), crop.produce, crop.amount);
     plot->Clear();
 }
 

@@ -1,8 +1,11 @@
 #include "crops_animals/crops/CropKeeper.h"
 
+#include "core/ports/ShownFarm.h"
 #include "server/HV_Requests.h"
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+#include "session/practice/RoseFarmRequests.h"
 
 namespace harvale {
 namespace {
@@ -90,23 +93,55 @@ Task<PlotAnswer> Settle(Task<ResponseOf<Record>> request, Step step, Plot plot, 
     const PlotAnswer failure{reply.success ? Response::Failure() : Response(reply)};
     if (!reply.isLoggedIn) co_return failure;
     const Maybe<Records<Record>> stored = co_await Kind<Record>::AskForAll();
-    co_return stored ? Compare(failure, step, plot, seedId, *stored) : failure;
+    if (!stored) co_return failure;
+    const PlotAnswer answer = Compare(failure, step, plot, seedId, *stored);
+    // Nobody knows whether this request or one before has used up seeds and water.
+    if (answer.reply.success) co_await LoadGameData::instance()->ReloadAssetsBalance();
+    co_return answer;
+}
+
+// --- The practice farm -----------------------------------------------------------------------------------------------
+
+Task<PlotAnswer> Take(Maybe<PlotCrop> crop) {
+    if (!crop) co_return PlotAnswer{Response::Failure("")};
+    co_return PlotAnswer{Response::Success(), crop, true};
+}
+
+template <class Record>
+Maybe<PlotCrop> Of(const Maybe<Record>& crop) {
+    return crop ? PlotCrop::Of(*crop) : Maybe<PlotCrop>();
+}
+
+Task<PlotAnswer> WaterOnDevice(const Plot& plot) {
+    const Ref<RoseFarmRequests> device = RoseFarmRequests::instance();
+    if (plot.isTree) return Take(PlotCrop::Of(device->PutTreeWater(plot.positionId, plot.assetId)));
+    return Take(Of(device->PutLandWater(plot.cropId)));
+}
+
+Task<PlotAnswer> HarvestOnDevice(const Plot& plot) {
+    const Ref<RoseFarmRequests> device = RoseFarmRequests::instance();
+    return Take(plot.isTree ? Of(device->SetTreeHarvest(plot.cropId)) : Of(device->SetLandHarvest(plot.cropId)));
 }
 
 }  // namespace
 
 Task<PlotAnswer> CropKeeper::Sow(Plot land, std::string seedId) {
+    if (shownFarm == FarmType::ROSE_FARM) {
+        return Take(PlotCrop::Of(RoseFarmRequests::instance()->PutLandSeed(seedId, land.positionId, land.assetId)));
+    }
     return Settle(HV_Requests::instance()->SeedLandCrop(seedId, land.positionId, land.assetId), Step::Sow, land,
                   seedId);
 }
 
 Task<PlotAnswer> CropKeeper::Water(Plot plot) {
+    if (shownFarm == FarmType::ROSE_FARM) return WaterOnDevice(plot);
     const Ref<HV_Requests> server = HV_Requests::instance();
     if (plot.isTree) return Settle(server->WaterTreeCrop(plot.positionId, plot.assetId), Step::Water, plot, "");
     return Settle(server->WaterLandCrop(plot.cropId), Step::Water, plot, "");
 }
 
 Task<PlotAnswer> CropKeeper::Harvest(Plot plot) {
+    if (shownFarm == FarmType::ROSE_FARM) return HarvestOnDevice(plot);
     const Ref<HV_Requests> server = HV_Requests::instance();
     if (plot.isTree) return Settle(server->HarvestTreeCrop(plot.cropId), Step::Harvest, plot, "");
     return Settle(server->HarvestLandCrop(plot.cropId), Step::Harvest, plot, "");
