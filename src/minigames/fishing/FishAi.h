@@ -28,6 +28,8 @@ public:
     int GetLevel() const { return level; }
     const std::string& GetImageUrl() const { return fishImageUrl; }
     bool GetIsCaught() const { return isCaught; }
+    /// The waypoint to which it swims; none while it looks for the next.
+    Ref<GameObject> CurrentTarget() const { return currentTargetPoint; }
 
 protected:
     void OnStart() override;

@@ -23,6 +23,17 @@ constexpr int DECORATIVE_FISH = 10, DECORATIVE_KINDS = 7;
 /// The depth that the hook may miss it by, in sizes of the fish: the lake is seen from the side.
 constexpr float BITING_DEPTH = 1.5F;
 
+/// As the fish swims; in pictures it is turned.
+Bounds BodyOf(const Model& model) {
+    Bounds body = model.body->Box();
+    for (const ModelPart& part : model.parts) {
+        if (!part.mesh) continue;
+        body.Add(part.pivot + part.mesh->Box().min);
+        body.Add(part.pivot + part.mesh->Box().max);
+    }
+    return body;
+}
+
 /// What the hook must touch.
 void FitCollider(const Ref<BoxCollider>& collider, const Bounds& body, Vec3 mouth) {
     if (!collider) return;
@@ -41,7 +52,7 @@ Ref<FishAi> MakeFish(const char* fishTemplate, const std::string& modelName, con
     const Ref<ModelView> view = fish->GetComponentInChildren<ModelView>();
     view->SetModel(modelName);
     view->transform().SetLocalPosition(-mouth);
-    FitCollider(fish->GetComponent<BoxCollider>(), model->Box(), mouth);
+    FitCollider(fish->GetComponent<BoxCollider>(), BodyOf(*model), mouth);
     return fish->AddComponent<FishAi>();
 }
 

@@ -1,0 +1,99 @@
+// The hook on its way into the water and back, and what bites.
+
+#include "engine/world/LineView.h"
+#include "engine/world/PhysicsWorld.h"
+#include "farm/scenery/HangsOnPart.h"
+#include "minigames/fishing/LakeTest.h"
+
+namespace harvale {
+namespace {
+
+class HookTest : public LakeTest {
+protected:
+    void SetUp() override {
+        EnterLake();
+        LakeUi::instance()->StartBaitFishingTournament();
+        UntilRoundRuns();
+    }
+};
+
+TEST_F(HookTest, FliesAsFarAsItWasAimedSinksAndComesHome) {
+    const Vec3 start = Hook()->StartPos();
+    Hook()->OnHookPull();
+    EXPECT_EQ(Hook()->hookThrowState, State::IDLE) << "there is nothing to reel in";
+    Throw(25);
+    const Vec3 landed = Hook()->transform().Position();
+    EXPECT_NEAR(landed.x, start.x + 70, 0.8);
+    EXPECT_NEAR(landed.y, -3, 0.5);
+    EXPECT_TRUE(host.IsEnabled("LakeUi.pauseFishingGameButton"));
+
+    host.Advance(500ms);
+    const float before = Hook()->transform().Position().y;
+    host.Advance(1s);
+    EXPECT_NEAR(before - Hook()->transform().Position().y, 8, 1);
+    host.Advance(20s);
+    EXPECT_GT(Hook()->transform().Position().y, -41) << "the floor holds it";
+
+    ReelIn();
+    EXPECT_FALSE(Hook()->isHookThrown);
+    host.Advance(1s);
+    EXPECT_NEAR(glm::distance(Hook()->transform().Position(), start), 6, 0.5);
+}
+
+TEST_F(HookTest, TheLineStaysWholeHoweverLongItIs) {
+    const Ref<GameObject> tip = World::Get().FindAll<HangsOnPart>().at(0)->object();
+    const Ref<GameObject> end = Hook()->object().FindBelow("LineEnd");
+    const auto piecesFor = [&](float length) {
+        end->transform.SetPosition(tip->transform.Position() + Vec3(length, 0, 0));
+        host.Frames(2);
+        const std::vector<Vec3>& points = World::Get().FindAll<LineView>().at(0)->Points();
+        for (const Vec3 point : points) EXPECT_TRUE(std::isfinite(point.x) && std::isfinite(point.y));
+        return points.size();
+    };
+    EXPECT_NEAR(piecesFor(10), 34, 1);
+    EXPECT_NEAR(piecesFor(120), 386, 1);
+    EXPECT_NEAR(piecesFor(10), 34, 1);
+}
+
+TEST_F(HookTest, BigFishWantBait) {
+    Throw(10);
+    OfferFish(3);
+    EXPECT_EQ(Hook()->hookLoad, HookThrow::HookLoad::FREE);
+    EXPECT_EQ(host.Text("PopupPanel.notificationDialogueMsg"), "YOU NEED MEDIUM BAIT TO CATCH A BIG FISH");
+    UntilHookIs(State::IDLE);
+
+    Catch(1);
+    host.Tap("LakeUi.useBaitBtn");
+    EXPECT_EQ(host.Text("LakeUi.baitLabelText"), "Small");
+    Catch(2);
+    host.Tap("LakeUi.useBaitBtn");
+    EXPECT_EQ(host.Text("LakeUi.baitLabelText"), "Medium");
+    EXPECT_EQ(Round()->totalPoints, 0);
+    Throw(10);
+    const Ref<FishAi> big = OfferFish(3);
+    EXPECT_EQ(Hook()->hookLoad, HookThrow::HookLoad::CARRYING);
+    host.Advance(1s);
+    EXPECT_LT(glm::distance(big->transform().Position(), Hook()->transform().Position()), 0.5) << "by its mouth";
+    ReelIn();
+    EXPECT_FALSE(host.IsVisible("LakeUi.useBaitBtn"));
+    host.Tap("LakeUi.carryBtn");
+    EXPECT_EQ(Round()->totalPoints, 50);
+    EXPECT_EQ(host.Text("LakeUi.baitLabelText"), "None");
+}
+
+TEST_F(HookTest, BubblesWithAValueCount) {
+    Throw(10);
+    const struct {
+        const char* name;
+        int score;
+    } bubbles[] = {{"BubbleParticle_5p", 5}, {"BubbleParticle_2n", 3}, {"Splash", 3}, {"BubbleParticle_5n", -2}};
+    for (const auto& bubble : bubbles) {
+        const Ref<GameObject> particles = GameObject::Create(bubble.name);
+        PhysicsWorld::TellOfParticles(Hook()->object(), particles);
+        EXPECT_EQ(Round()->totalPoints, bubble.score) << bubble.name;
+    }
+    EXPECT_EQ(host.Text("LakeUi.scoreText"), "-2");
+}
+
+}  // namespace
+}  // namespace harvale

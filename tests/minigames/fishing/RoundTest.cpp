@@ -1,0 +1,194 @@
+// A round from its registration to the posted score.
+
+#include <gmock/gmock.h>
+
+#include "core/constants/FeatureIdConst.h"
+#include "minigames/fishing/LakeTest.h"
+#include "minigames/fishing/MiningJobFishingTask.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+using testing::HasSubstr;
+
+constexpr const char* registration = "POST api/v1/game/initScore";
+constexpr const char* scorePost = "POST api/v1/game/leaderboard";
+
+class RoundTest : public LakeTest {
+protected:
+    void StartBaitRound() {
+        EnterLake();
+        LakeUi::instance()->StartBaitFishingTournament();
+        UntilRoundRuns();
+    }
+    /// The last second of the round.
+    void RunOutOfTime() { host.Advance(std::chrono::duration<double>(Round()->timeRemaining + 1)); }
+    int Sent(const std::string& end) {
+        int count = 0;
+        for (const auto& request : host.server.Requests())
+            count += request.verb == "POST" && request.path.ends_with(end);
+        return count;
+    }
+};
+
+TEST_F(RoundTest, EqualFishInARowBringABonus) {
+    StartBaitRound();
+    int expected[] = {10, 20, 35, 45};
+    for (const int score : expected) {
+        Catch(1);
+        host.Tap("LakeUi.carryBtn");
+        EXPECT_EQ(Round()->totalPoints, score);
+        if (score == 10)
+            EXPECT_EQ(host.Text("LakeUi.bonusHintTxt"), "* Catch 2 more small fishes in a row to get 5 bonus points");
+        if (score != 35) continue;
+        EXPECT_EQ(host.Text("LakeUi.bonusHintTxt"), "Woohoo! You have got 5 bonus points.");
+        host.Advance(1200ms);
+        EXPECT_EQ(host.Text("LakeUi.fishBonusCountTxt"), "x0");
+    }
+    EXPECT_EQ(host.Text("LakeUi.caughedSmallFishCountTxt"), "x4");
+}
+
+TEST_F(RoundTest, EveryThrowIsWrittenDownAndSent) {
+    StartBaitRound();
+    Throw(10);
+    ReelIn();
+    Catch(1);
+    host.Tap("LakeUi.carryBtn");
+    Catch(1);
+    host.Tap("LakeUi.useBaitBtn");
+    RunOutOfTime();
+    host.UntilVisible("QuestWinningPopup.questWinTitleTxt");
+    ASSERT_EQ(Sent("game/leaderboard"), 1);
+    const std::vector<FishingGameDataLog>& turns = GameDataLogs::instance()->fishingGameDataLogList;
+    ASSERT_EQ(turns.size(), 3U);
+    EXPECT_EQ(turns[0].fishId, 0);
+    EXPECT_FALSE(turns[0].isFishTouch);
+    EXPECT_NE(turns[1].fishId, 0);
+    EXPECT_EQ(turns[1].fishValue, 10);
+    EXPECT_NE(turns[2].fishId, 0);
+    EXPECT_EQ(turns[2].fishValue, 0);
+    EXPECT_THAT(turns[0].hookWaterTouchPosition, HasSubstr("{\"x\":"));
+    const auto requests = host.server.Requests();
+    const auto post = std::find_if(requests.rbegin(), requests.rend(),
+                                   [](const auto& request) { return request.path.ends_with("game/leaderboard"); });
+    EXPECT_THAT(post->body, HasSubstr("rowId="));
+    EXPECT_THAT(post->body, HasSubstr("fishValue"));
+}
+
+TEST_F(RoundTest, BeginsOnlyWhenTheServerHasRegisteredIt) {
+    EnterLake();
+    const struct {
+        const char* what;
+        Fault fault;
+    } cases[] = {
+        {"refused",
+         {.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"Taken."})"}},
+        {"no answer", {.kind = Fault::Kind::Drop}},
+    };
+    for (const auto& now : cases) {
+        SCOPED_TRACE(now.what);
+        Fault fault = now.fault;
+        fault.path = registration;
+        host.server.AddFault(fault);
+        host.Tap("LakeUi.FishingModeBtn");
+        LakeUi::instance()->StartBaitFishingTournament();
+        host.UntilGone("LakeUi.loader", 70s);
+        host.Advance(1s);
+        EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
+        EXPECT_NE(host.Text("PopupPanel.notificationDialogueMsg"), "");
+        host.Advance(6s);
+        EXPECT_FALSE(Round()->isGameStarted);
+    }
+
+    const int before = Sent("game/initScore");
+    host.server.AddFault({.path = registration, .kind = Fault::Kind::Hold});
+    LakeUi::instance()->StartBaitFishingTournament();
+    LakeUi::instance()->StartBaitFishingTournament();
+    host.server.WaitForHeld(registration);
+    host.Release(registration);
+    UntilRoundRuns();
+    EXPECT_EQ(Sent("game/initScore"), before + 1) << "two quick taps are one round";
+}
+
+TEST_F(RoundTest, AScoreThatGotLostIsSentAgainAsItWas) {
+    StartBaitRound();
+    Catch(1);
+    host.Tap("LakeUi.carryBtn");
+    Throw(10);
+    host.server.AddFault({.path = scorePost, .kind = Fault::Kind::Drop});
+    RunOutOfTime();
+    host.UntilVisible("LakeUi.retryScorePanelPostBtn", 70s);
+    host.Advance(500ms);
+    EXPECT_THAT(host.Text("LakeUi.retryPanelText"), HasSubstr("Your score is 10 Points!"));
+    host.Tap("LakeUi.retryScorePanelPostBtn");
+    host.UntilGone("LakeUi.retryScorePanel", 10s);
+    std::vector<std::string> bodies;
+    for (const auto& request : host.server.Requests()) {
+        if (request.verb == "POST" && request.path.ends_with("game/leaderboard"))
+            bodies.push_back(request.body.substr(request.body.find("rowId=")));
+    }
+    ASSERT_GE(bodies.size(), 2U);
+    EXPECT_EQ(bodies.front(), bodies.back());
+}
+
+TEST_F(RoundTest, APauseHoldsEverything) {
+    StartBaitRound();
+    Throw(10);
+    host.Tap("LakeUi.pauseFishingGameButton");
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible("LakeUi.pausePanelResumeButton"));
+    const Vec3 place = Hook()->transform().Position();
+    const float left = Round()->timeRemaining;
+    host.Advance(5s);
+    EXPECT_EQ(Hook()->transform().Position(), place);
+    EXPECT_EQ(Round()->timeRemaining, left);
+    host.Tap("LakeUi.pausePanelResumeButton");
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible("LakeUi.afterThrow"));
+    EXPECT_LT(Round()->timeRemaining, left);
+
+    host.Tap("LakeUi.pauseFishingGameButton");
+    host.Advance(500ms);
+    host.Tap("LakeUi.pausePanelExitButton");
+    host.Advance(1s);
+    EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
+    host.Advance(200s);
+    EXPECT_EQ(Sent("game/leaderboard"), 0) << "who leaves sends no score";
+    EXPECT_FALSE(Hook()->isHookThrown);
+}
+
+TEST_F(RoundTest, LeavingDuringTheCountdownEndsIt) {
+    EnterLake();
+    LakeUi::instance()->StartSpeedFishingFreeTrial();
+    host.Advance(1s);
+    EXPECT_EQ(host.Text("LakeUi.timerTxt"), "01 : 30");
+    LakeUi::instance()->Restart();
+    host.Advance(8s);
+    EXPECT_FALSE(Round()->isGameStarted);
+    EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
+}
+
+TEST_F(RoundTest, SpeedFishingReelsAndKeepsByItself) {
+    EnterLake();
+    LakeUi::instance()->StartSpeedFishingFreeTrial();
+    UntilRoundRuns();
+    Throw(5);
+    OfferFish(3);
+    UntilHookIs(State::IDLE);
+    EXPECT_EQ(Round()->totalPoints, 50);
+    RunOutOfTime();
+    host.Advance(500ms);
+    EXPECT_EQ(host.Text("LakeUi.successMsgTxt"), "Your score is 50 Points!");
+    EXPECT_TRUE(host.IsVisible("LakeUi.joinTournamentBtn"));
+    EXPECT_FALSE(host.IsVisible("LakeUi.continueBtn"));
+}
+
+TEST(FinishTime, IsCutToWholeSeconds) {
+    EXPECT_EQ(FinishTimeText(59.9F), "59 sec");
+    EXPECT_EQ(FinishTimeText(125), "2 min 5 sec");
+    EXPECT_EQ(ClockText(301), "05 : 01");
+}
+
+}  // namespace
+}  // namespace harvale
