@@ -18,13 +18,13 @@ protected:
     static Ref<StorageStructure> Find(const std::string& assetId) {
         return StorageStructManager::FindStructure(assetId);
     }
-    /// As if the server had said that this waits there. The rule: 10 each 6 minutes, and room for 25.
-    static void Hold(const Ref<StorageStructure>& structure, float amount) {
+    /// As if the server had said that this waits there. The rule: 10 each 6 minutes.
+    static void Hold(const Ref<StorageStructure>& structure, float amount, int capacity = 25) {
         StorageCollect stored = *structure->GetStorageCollect();
         stored.collectedAmount = amount;
         stored.storage.produceQty = 10;
         stored.storage.produceTime = 6;
-        stored.storage.capacity = 25;
+        stored.storage.capacity = capacity;
         structure->UpdateStorage(stored);
     }
     static Ref<ProducerAnim> AnimOf(const Ref<StorageStructure>& structure) {

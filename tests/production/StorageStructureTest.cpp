@@ -2,7 +2,8 @@
 
 #include "production/producers/StorageStructure.h"
 
-#include "engine/world/Animator.h"
+#include "core/PopupPanel.h"
+#include "engine/world/MeshView.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "production/ProducersTest.h"
 #include "session/Deeds.h"
@@ -41,6 +42,194 @@ TEST_F(ProducersTest, AFullWellIsTappedAndTheFarmerBringsTheWaterToTheBarn) {
     EXPECT_FALSE(AssetOptionsUi::instance()->isOpened) << "the menu has done its duty";
     Frame(3600);
     EXPECT_EQ(well->GetCollectedAmount(), 20) << "it fills again";
+}
+
+TEST_F(ProducersTest, ItFillsByWholeBatchesAndHoldsNoMoreThanItsUnitsCan) {
+    const Ref<StorageStructure> well = Find("well");
+    const Ref<ParticleSystem> sparks = well->object().FindBelow("FedFx")->GetComponent<ParticleSystem>();
+    Hold(well, 0);
+    Frame(360);
+    EXPECT_EQ(well->GetCollectedAmount(), 12);
+    Frame(359);
+    EXPECT_FALSE(well->IsFull() || sparks->IsPlaying());
+    Frame(2);
+    EXPECT_TRUE(well->IsFull() && sparks->IsPlaying()) << "two batches fit";
+    Frame(3600);
+    EXPECT_EQ(well->GetCollectedAmount(), 25);
+
+    AllAssetsData::instance()->UpdateDeployedCount("well", true);
+    well->UpdateDeployedCount();
+    EXPECT_FALSE(well->IsFull() || sparks->IsPlaying()) << "there is more room now";
+    EXPECT_EQ(well->GetCollectedAmount(), 25);
+    EXPECT_EQ(well->GetCapacity(), 50);
+
+    const struct {
+        const char* what;
+        int quantity, minutes, capacity;
+        float waiting;
+        int anHourLater;
+    } rules[] = {{"no capacity", 10, 6, 0, 0, 0}, {"no batch", 0, 6, 25, 3, 3}, {"no time", 10, 0, 25, 3, 3}};
+    for (const auto& rule : rules) {
+        StorageCollect stored = *well->GetStorageCollect();
+        stored.collectedAmount = rule.waiting;
+        stored.storage.produceQty = rule.quantity;
+        stored.storage.produceTime = rule.minutes;
+        stored.storage.capacity = rule.capacity;
+        well->UpdateStorage(stored);
+        Frame(3600);
+        EXPECT_EQ(well->GetCollectedAmount(), rule.anHourLater) << rule.what;
+        EXPECT_FALSE(well->IsFull()) << rule.what;
+    }
+}
+
+TEST_F(ProducersTest, LampsTellHowFullItIs) {
+    const Ref<StorageStructure> turbine = Find("wtw");
+    const auto lit = [&] {
+        int count = 0;
+        for (int lamp = 1; lamp <= 5; ++lamp) {
+            const Ref<GameObject> part = turbine->object().FindBelow("lamp" + std::to_string(lamp));
+            count += part->GetComponent<MeshView>()->material().grey == 0;
+        }
+        return count;
+    };
+    turbine->SetEnabled(false);
+    for (const auto& [share, lamps] :
+         {std::pair(0.1F, 0), {0.3F, 2}, {0.5F, 2}, {0.7F, 4}, {0.9F, 4}, {1.F, 5}, {0.F, 0}}) {
+        AnimOf(turbine)->ShowFill(share);
+        EXPECT_EQ(lit(), lamps) << share;
+    }
+}
+
+TEST_F(ProducersTest, BladesRestWhileItIsFullOrWornOut) {
+    const Ref<StorageStructure> turbine = Find("wtw");
+    const Ref<GameObject> blades = turbine->object().FindBelow("blades");
+    const auto turns = [&] {
+        const Quat before = blades->transform.LocalRotation();
+        host.Frames(3);
+        return std::abs(glm::dot(before, blades->transform.LocalRotation())) < 0.99999F;
+    };
+    Hold(turbine, 3);
+    EXPECT_TRUE(turns());
+    Hold(turbine, 25);
+    EXPECT_FALSE(turns());
+
+    AllAssetsData::instance()->UpdateDeployedCount("wtw", false);
+    turbine->UpdateDeployedCount();
+    EXPECT_FALSE(blades->IsActive());
+    EXPECT_TRUE(turbine->object().FindBelow("Broken")->IsActive());
+    Frame(7200);
+    EXPECT_FALSE(turbine->IsFull());
+}
+
+TEST_F(ProducersTest, OrdersWaitForEachOtherAndLeaveTheMenuOfOthersOpen) {
+    const Ref<StorageStructure> well = Find("well"), lake = Find("lake");
+    well->RequestCollectResources();
+    lake->RequestCollectResources();
+    well->RequestCollectResources();
+    EXPECT_EQ(host.Text(toast), "Wait, collecting resource is already in progress");
+    EXPECT_EQ(AvatarTask::instance()->tasks.size(), 2);
+    Tap(Placed("spw"));
+    UntilCollected(lake);
+    EXPECT_EQ(well->GetCollectedAmount(), 0);
+    host.Advance(500ms);
+    EXPECT_TRUE(AssetOptionsUi::instance()->isOpened);
+    EXPECT_TRUE(ExtractPanelOnAsset::instance()->IsOpen());
+}
+
+// --- What the server may do with a collect ---------------------------------------------------------------------------
+
+class CollectTest : public ProducersTest {
+protected:
+    /// The farmer is done at once.
+    static void FinishChore() {
+        const std::function<void()> done = AvatarTask::instance()->tasks.front().action;
+        AvatarTask::instance()->tasks.clear();
+        done();
+    }
+};
+
+TEST_F(CollectTest, AfterEveryAnswerItHoldsWhatTheServerSays) {
+    const struct {
+        const char* what;
+        Fault fault;
+        int waiting;
+        const char* says;
+    } rows[] = {
+        {"refused", {.kind = Fault::Kind::Body, .status = 200, .body = R"({"success": false})"}, 180, "Failed"},
+        {"not reached", {.kind = Fault::Kind::Drop}, 180, "Failed"},
+        {"nonsense, but done", {.kind = Fault::Kind::Html}, 0, ""},
+    };
+    const Ref<StorageStructure> well = Find("well");
+    const double water = host.server.Balance("water");
+    for (auto row : rows) {
+        SCOPED_TRACE(row.what);
+        PopupPanel::instance()->Close();
+        host.Advance(1s);
+        row.fault.path = collecting;
+        host.server.AddFault(row.fault);
+        well->RequestCollectResources();
+        FinishChore();
+        UntilCollected(well);
+        EXPECT_EQ(well->GetCollectedAmount(), row.waiting);
+        EXPECT_EQ(host.server.Balance("water"), water + 180 - row.waiting);
+        EXPECT_EQ(host.IsVisible(toast), *row.says != 0);
+        if (*row.says) EXPECT_EQ(host.Text(toast), "Failed to collect resources from Well");
+    }
+}
+
+TEST_F(CollectTest, TheServersAnswerCountsAlsoAfterThePlayerHasLeft) {
+    host.server.AddFault({.path = collecting, .kind = Fault::Kind::Hold});
+    Find("well")->RequestCollectResources();
+    FinishChore();
+    ASSERT_TRUE(host.server.WaitForHeld(collecting));
+    World::Get().LoadScene("Fishing2D");
+    host.Frames(3);
+    host.Release(collecting);
+    host.Frames(3);
+    EXPECT_EQ(host.Scene(), "Fishing2D");
+}
+
+TEST_F(CollectTest, AnOldAnswerDoesNotFillItAgain) {
+    host.server.AddFault({.path = "GET */storage_collects", .kind = Fault::Kind::Hold});
+    StorageStructManager::instance()->UpdateStoragesAsync();
+    ASSERT_TRUE(host.server.WaitForHeld("GET */storage_collects"));
+    const Ref<StorageStructure> well = Find("well");
+    well->RequestCollectResources();
+    FinishChore();
+    UntilCollected(well);
+    ASSERT_EQ(well->GetCollectedAmount(), 0);
+    host.Release("GET */storage_collects");
+    host.Frames(3);
+    EXPECT_EQ(well->GetCollectedAmount(), 0);
+}
+
+// --- Units -----------------------------------------------------------------------------------------------------------
+
+TEST_F(ProducersTest, OneMoreWellMakesRoomAndGoesBackWhenNothingWaits) {
+    host.server.SetBalance("well", 1);
+    const Ref<StorageStructure> well = Find("well");
+    const int place = well->Info().positionId;
+    well->RequestCollectResources();
+    UntilCollected(well);
+
+    StorageStructManager::DeployStructure(well->Info());
+    StorageStructManager::DeployStructure(well->Info());
+    host.Advance(500ms);
+    EXPECT_EQ(well->GetDeployedCount(), 2) << "the second tap came too early";
+    EXPECT_EQ(well->GetCapacity(), 480);
+    EXPECT_EQ(well->Info().positionId, place) << "the building goes by its first unit";
+
+    host.server.AddFault({.path = "POST */positions/remove", .kind = Fault::Kind::Status});
+    StorageStructManager::RemoveStructure(well->Info());
+    host.Advance(500ms);
+    EXPECT_EQ(well->GetDeployedCount(), 2) << "a refused unit stays";
+    for (const int left : {1, 0}) {
+        StorageStructManager::RemoveStructure(well->Info());
+        host.Advance(500ms);
+        EXPECT_EQ(well->GetDeployedCount(), left);
+        EXPECT_EQ(well->Info().positionId, left == 1 ? place : 0);
+    }
+    EXPECT_TRUE(well->object().FindBelow("Broken")->IsActive());
 }
 
 }  // namespace

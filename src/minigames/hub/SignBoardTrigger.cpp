@@ -24,7 +24,7 @@ bool IsFarmBusy() {
 }  // namespace
 
 void SignBoardTrigger::OnPress() {
-    if (shownFarm != FarmType::PLAYER_FARM || IsFarmBusy()) return;
+    if (shownFarm != FarmType::PLAYER_FARM || IsFarmBusy() || HV_Core::IsPointerOverUIObject()) return;
     onClick = true;
     touchPosition = Input::Get().PointerPosition();
 }
