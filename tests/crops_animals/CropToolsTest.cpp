@@ -4,9 +4,12 @@
 
 #include <gmock/gmock.h>
 
+#include "core/ports/ShownFarm.h"
 #include "crops_animals/CropsTest.h"
 #include "crops_animals/crops/CropDetailedPanel.h"
 #include "crops_animals/crops/TractorQueue.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
 
 namespace harvale {
 namespace {
@@ -69,6 +72,125 @@ TEST_F(CropToolsTest, NeitherARefusalNorALostFieldStopsTheTractor) {
     host.Advance(9s);
     EXPECT_EQ(fields[2]->GetState(), State::Empty);
     EXPECT_EQ(fields[3]->GetState(), State::Empty);
+}
+
+TEST_F(CropToolsTest, AToolWorksOnWhatItsPlotIsLikeAndOnEachPlotOnce) {
+    host.server.SetBalance("water", 1000);
+    host.server.SetBalance("cos", 1000);
+    Frame(24 * 3600);
+    host.server.StepTime(24h);
+    const std::vector<Ref<Crop>> fields = FindAll(State::Ripe), trees = FindAll(State::Ripe, true);
+    ASSERT_TRUE(fields.size() >= 4 && trees.size() >= 2);
+    const auto chores = [] { return AvatarTask::instance()->tasks.size(); };
+
+    OpenCard(fields[0]);
+    CarryOver("Sickle", {fields[1], fields[2]});
+    EXPECT_EQ(chores(), 0u) << "it has never passed its own field";
+    OpenCard(fields[0]);
+    CarryOver("Sickle", {fields[0], fields[1], fields[0], fields[1]});
+    EXPECT_EQ(chores(), 2u);
+    Until(fields[0], State::Empty);
+    Until(fields[1], State::Empty);
+
+    OpenCard(trees[0]);
+    CarryOver("Sickle", {trees[0], fields[2]});
+    EXPECT_EQ(fields[2]->GetState(), State::Ripe);
+    EXPECT_EQ(trees[0]->GetState(), State::Harvesting);
+
+    OpenCard(fields[0]);
+    CarryOver("Carrot", {fields[0], fields[1], fields[2]});
+    EXPECT_EQ(fields[0]->GetState(), State::Sowing) << "48 carrot seeds are enough for one";
+    EXPECT_EQ(fields[1]->GetState(), State::Empty);
+    EXPECT_EQ(fields[2]->GetState(), State::Ripe);
+    host.UntilText("PopupPanel.popupTitle", "YOU'RE OUT OF SEEDS!");
+}
+
+TEST_F(CropToolsTest, TheFirstDragTeachesATool) {
+    const Ref<Crop> field = Find("scl", State::Empty);
+    OpenCard(field);
+    EXPECT_EQ(host.Text("CropHint.trayText"), "Drag the seeds over your empty fields");
+    EXPECT_TRUE(host.IsVisible("CropHint.pillOverTray"));
+    CarryOver("Corn", {field});
+    host.Frames(2);
+    EXPECT_FALSE(host.IsVisible("CropHint.holder"));
+    EXPECT_EQ(host.Setting("DragCropOnBoarding"), 1);
+
+    Until(field, State::Dry);
+    OpenCard(field);
+    EXPECT_TRUE(host.IsVisible("CropHint.pillOverTray")) << "water is another tool";
+    Services::Settings().SetInteger("DragWaterOnBoarding", 1);
+    host.Tap("AssetOptionsUi.closeBtn");
+    host.Advance(500ms);
+    OpenCard(field);
+    EXPECT_FALSE(host.IsVisible("CropHint.holder"));
+    host.Tap("text:How to");
+    EXPECT_TRUE(host.IsVisible("CropHint.pillOverTray"));
+}
+
+/// What the card says over one plot.
+struct CardRow {
+    const char* plot;
+    const char* seed;
+    FarmType farm;
+    ExpectedHarvest expected;
+};
+
+TEST_F(CropToolsTest, EachPlotHasItsHarvest) {
+    using enum FarmType;
+    const CardRow rows[] = {
+        {"scl", "cos", PLAYER_FARM, {"Corn Crops", "coc", 6}},
+        {"ocl", "cos", PLAYER_FARM, {"Corn Crops", "coc", 12}},
+        {"fcl", "cos", PLAYER_FARM, {"Corn Crops", "coc", 144}},
+        {"ocl", "cos", ROSE_FARM, {"Corn Crops", "coc", 5}},
+        {"scl", "cas", PLAYER_FARM, {"Carrot Crops", "cac", 3}},
+        {"ocl", "cas", PLAYER_FARM, {"Carrot Crops", "cac", 5}},
+        {"fcl", "cas", PLAYER_FARM, {"Carrot Crops", "cac", 60}},
+        {"oclt", "cost", PLAYER_FARM, {"Corn Crops Trail", "coct", 12}},
+        {"at", "", PLAYER_FARM, {"Apple Fruit", "aft", 24}},
+        {"ort", "", PLAYER_FARM, {"Orange Fruit", "oft", 20}},
+        {"bt", "", ROSE_FARM, {"Banana Fruit", "bft", 22}},
+        {"cot", "", PLAYER_FARM, {}},
+    };
+    for (const CardRow& row : rows) {
+        shownFarm = row.farm;
+        const ExpectedHarvest harvest = HarvestOf(row.plot, row.seed);
+        EXPECT_EQ(std::tie(harvest.name, harvest.produce, harvest.count),
+                  std::tie(row.expected.name, row.expected.produce, row.expected.count))
+            << row.plot << row.seed;
+    }
+}
+
+TEST_F(CropToolsTest, TheCardOffersWhatIsMissing) {
+    struct Stock {
+        double corn, carrots;
+        const char* says;
+        const char* rows;
+    };
+    const Stock rows[] = {
+        {1, 1, "Select a seed to start", ""},
+        {0.5, 1, "Select a seed to start", ""},
+        {0, 1, "You dont have corn seeds!", "Corn Seeds, "},
+        {1, 0, "You dont have carrot seeds!", "Carrot Seeds, "},
+        {0, 0, "You dont have seeds!", "Corn Seeds, Carrot Seeds, "},
+    };
+    const Ref<Crop> field = Find("scl", State::Empty);
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    OpenCard(field);
+    for (const Stock& row : rows) {
+        catalogue->updateAssetBalance("cos", row.corn, 0);
+        catalogue->updateAssetBalance("cas", row.carrots, 0);
+        host.Frames(2);
+        EXPECT_EQ(host.Text("CropDetailedPanel.descriptionText"), row.says);
+        std::string shown;
+        for (const std::string need : {"CropDetailedPanel.buyObjs[0]", "CropDetailedPanel.buyObjs[1]"}) {
+            if (host.IsVisible(need)) shown += host.Text(need + "/SeedName") + ", ";
+        }
+        EXPECT_EQ(shown, row.rows) << row.says;
+    }
+    catalogue->updateAssetBalance("cos", 4, 0);
+    AvatarTask::instance()->tasks.push_back({.targetTfm = field->object(), .requiredEssentialsForTask = {{"cos", 4}}});
+    host.Frames(1);
+    EXPECT_TRUE(ToolOf(DragObjectSelector::CornSeed).IsMissing()) << "a chore needs them all";
 }
 
 }  // namespace

@@ -49,7 +49,7 @@ bool CropDetailedPanel::IsWanted() const {
 void CropDetailedPanel::OnLateFrame() {
     if (!IsOpen()) return;
     if (!IsWanted()) return Close();
-    if (plot->GetState() != shownState || CountMissing() != shownNeeds) return Open(plot);
+    if (plot->GetState() != shownState || Needs() != shownNeeds) return Open(plot);
     if (shownState == Crop::State::Growing) ShowRemainingTime();
 }
 
@@ -69,7 +69,7 @@ void CropDetailedPanel::Fill() {
 void CropDetailedPanel::FillTools() {
     for (const Ref<DragObject>& tool : tools) tool->object().SetActive(tool->Tool().FitsOn(*plot));
     const std::vector<const CropTool*> missing = WhatIsMissing();
-    shownNeeds = missing.size();
+    shownNeeds = Needs();
     for (size_t i = 0; i < buyObjs.size(); ++i) {
         buyObjs[i]->object().SetActive(i < missing.size());
         if (i < missing.size()) buyObjs[i]->AssignValues(*missing[i]);
@@ -80,8 +80,10 @@ bool CropDetailedPanel::IsMissing(const Ref<DragObject>& tool) const {
     return tool->Tool().FitsOn(*plot) && tool->Tool().IsMissing();
 }
 
-size_t CropDetailedPanel::CountMissing() const {
-    return size_t(std::count_if(tools.begin(), tools.end(), [this](const auto& tool) { return IsMissing(tool); }));
+unsigned CropDetailedPanel::Needs() const {
+    unsigned needs = 0;
+    for (size_t i = 0; i < tools.size(); ++i) needs |= unsigned(IsMissing(tools[i])) << i;
+    return needs;
 }
 
 std::vector<const CropTool*> CropDetailedPanel::WhatIsMissing() const {

@@ -30,7 +30,7 @@ private:
     void FillTools();
     std::string Sentence() const;
     bool IsMissing(const Ref<DragObject>& tool) const;
-    size_t CountMissing() const;
+    unsigned Needs() const;
     std::vector<const CropTool*> WhatIsMissing() const;
     void ShowRemainingTime();
     bool IsWanted() const;
@@ -45,7 +45,7 @@ private:
 
     Ref<Crop> plot;
     Crop::State shownState = Crop::State::Empty;
-    size_t shownNeeds = 0;  // how many things were missing
+    unsigned shownNeeds = 0;  // a bit for each tool of which too little is left
     double shownSeconds = 0;
 };
 
