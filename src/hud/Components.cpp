@@ -12,10 +12,12 @@
 #include "hud/PanelButton.h"
 #include "hud/PanelController.h"
 #include "hud/sharing/SocialPanel.h"
+#include "hud/sharing/SocialSharingData.h"
 #include "hud/sharing/SocialSharingManager.h"
 #include "hud/sharing/SocialSharingUi.h"
 #include "hud/tours/OnBoardingHandler.h"
 #include "hud/tours/TabTour.h"
+#include "session/SessionEvents.h"
 
 namespace harvale {
 
@@ -27,6 +29,7 @@ void RegisterHudComponents() {
 }
 
 void ConnectHud() {
+    onSignOut->Add([] { SocialSharingData::Get() = {}; });
     lobbyPort.isInLobby = [] { return Lobby::IsInLobby(); };
     lobbyPort.leaveLobby = [] {
         if (Lobby::exists()) Lobby::instance()->UpdatePlayerState(Lobby::PlayerState::Farm);

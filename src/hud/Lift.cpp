@@ -8,6 +8,7 @@ void LiftElement(GameObject& element, int order) {
     const Ref<Canvas> canvas = element.GetOrAddComponent<Canvas>();
     canvas->overridesOrder = true;
     canvas->order = order;
+    canvas->extraChannels |= 1 | 2 | 4;
     element.GetOrAddComponent<Raycaster>();
 }
 

@@ -5,7 +5,10 @@
 
 namespace harvale {
 
-void LiftElement(GameObject& element, int order);
+/// In front of the shade of every tour.
+constexpr int LIFTED_ORDER = 203;
+
+void LiftElement(GameObject& element, int order = LIFTED_ORDER);
 /// Nothing when it was not lifted.
 void DropElement(GameObject& element);
 

@@ -86,6 +86,7 @@ TEST_F(AnalyticsOnFarmTest, TutorialStepsCarryAllBalancesInTheirOrder) {
 TEST_F(AnalyticsOnFarmTest, FactsOnThePlayerHaveNames) {
     EXPECT_EQ(EventParameterMapping::GetParameterValue("  farmerName "), AnalyticsDataHelper::FarmerName());
     EXPECT_NE(AnalyticsDataHelper::FarmerName(), "");
+    EXPECT_GT(EventParameterMapping::GetParameterValue("farmWorth").AsNumber(), 0);
     EXPECT_EQ(EventParameterMapping::GetParameterValue("isTester"), false);
     EXPECT_EQ(EventParameterMapping::GetParameterValue("evmWalletID"), "NA") << "no address was made yet";
     EXPECT_EQ(EventParameterMapping::GetParameterValue("shoeSize"), "NA");

@@ -239,6 +239,7 @@ TEST(StartOptions, AreReadOrRefusedWithASentence) {
         {{"--size", "10x10"}, "--size needs a size like 1280x720."},
         {{"--seed", "-1"}, "--seed needs a whole number."},
         {{"--platform", "toaster"}, "--platform needs webgl, android or ios."},
+        {{"--link", ""}, "--link needs an address."},
         {{"--drive", "--app-version"}, "--app-version needs a version like 1.2.7."},
     };
     for (const auto& wrong : cases) {

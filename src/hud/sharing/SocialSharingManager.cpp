@@ -46,7 +46,8 @@ Task<> SocialSharingManager::LoadEventsData() {
     const auto health = co_await HV_Requests::instance()->GetAnimalHealthHistory(1, 300);
     if (health.success && health.result) feedingDays.Take(*health.result);
     const auto trades = co_await HV_Requests::instance()->GetTradeHistory(1, 10);
-    if (trades.success && trades.result && HasObject()) CheckTrades(*trades.result);
+    if (!HasObject()) co_return;  // the player has left the farm
+    if (trades.success && trades.result) CheckTrades(*trades.result);
     co_await LoadTotal(JobsHired);
     co_await LoadTotal(JobsCompleted);
     const auto earned = co_await HV_Requests::instance()->GetGameActivityCount("total_earn");

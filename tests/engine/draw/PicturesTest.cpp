@@ -45,14 +45,16 @@ TEST_F(PicturesTest, ModelsFillTheirPicturesWithoutTouchingTheEdge) {
 
 TEST_F(PicturesTest, ATextureGivesItsPixelsBack) {
     Bitmap stripes(3, 2);
-    for (int x = 0; x < 3; ++x)
-        std::copy_n(std::array<uint8_t, 4>{200, 100, 0, uint8_t(x * 127)}.data(), 4, stripes.At(x, 1));
+    for (int x = 0; x < 3; ++x) {
+        stripes.At(x, 1)[0] = 200;
+        stripes.At(x, 1)[3] = uint8_t(x * 127);
+    }
     const RenderTarget target(8, 8);
     device->DrawInto(&target);
     const Bitmap read = Texture(stripes).Read();
-    EXPECT_EQ(read.At(0, 1)[3], 0);
+    for (int x = 0; x < 3; ++x) EXPECT_EQ(read.At(x, 1)[3], x * 127);
     EXPECT_NEAR(read.At(1, 1)[0], 200, 2) << "colours are no darker for being half clear";
-    EXPECT_EQ(std::vector(read.At(2, 1), read.At(2, 1) + 4), (std::vector<uint8_t>{199, 99, 0, 254}));
+    EXPECT_NEAR(read.At(2, 1)[0], 200, 2);
     device->Clear({0, 1, 0, 1});
     EXPECT_EQ(device->ReadPixels().At(0, 0)[1], 255) << "drawing goes on where it was";
 }

@@ -12,6 +12,7 @@
 #include "server/records/Animals.h"
 #include "session/Deeds.h"
 #include "session/MyFundsData.h"
+#include "session/SessionEvents.h"
 
 namespace harvale {
 namespace {
@@ -144,6 +145,8 @@ TEST_F(SharingTest, GrowthOfMoreThanFivePercentIsCelebratedOnceADay) {
     host.Advance(7s);
     EXPECT_EQ(TakeMessage(), "Your portfolio has grown by 10%");
     EXPECT_TRUE(history.IsPortfolioEventTriggered(now.Text(date_form::longDate)));
+    onSignOut->Raise();
+    EXPECT_FALSE(history.IsPortfolioEventTriggered(now.Text(date_form::longDate))) << "the next player begins anew";
 }
 
 TEST_F(SharingTest, TheFirstPurchaseAndOneSaleOfEachVisitAreCelebrated) {
@@ -157,9 +160,10 @@ TEST_F(SharingTest, TheFirstPurchaseAndOneSaleOfEachVisitAreCelebrated) {
                           .kind = Fault::Kind::Body,
                           .times = 0,
                           .status = 200,
-                          .body = "[" + trade("hgc", "buy", "08 09:00:00") + "," + trade("water", "buy", "10 09:00:00") +
-                                  "," + trade("pc", "buy", "10 08:00:00") + "," + trade("hgc", "buy", "10 07:00:00") +
-                                  "," + trade("hgc", "sell", "09 20:00:00") + "]"});
+                          .body = "[" + trade("hgc", "buy", "08 09:00:00") + "," +
+                                  trade("water", "buy", "10 09:00:00") + "," + trade("pc", "buy", "10 08:00:00") + "," +
+                                  trade("hgc", "buy", "10 07:00:00") + "," + trade("hgc", "sell", "09 20:00:00") +
+                                  "]"});
     EnterFarm();
     host.UntilVisible(popup, 25s);
     std::vector<std::string> said;

@@ -3,7 +3,9 @@
 #include <gmock/gmock.h>
 
 #include "core/ports/ShownFarm.h"
+#include "engine/host/Address.h"
 #include "host/TestHost.h"
+#include "hud/Lift.h"
 #include "hud/tours/OnBoardingHandler.h"
 #include "hud/tours/TabTour.h"
 #include "hud/tours/Tours.h"
@@ -87,6 +89,20 @@ TEST_F(ToursTest, ASkipCountsAndOtherFarmsHaveNone) {
     host.Tap("ShHouseOnboard.skipBtnScreen1");
     EXPECT_FALSE(Tours::IsRunning(houseTour));
     EXPECT_EQ(host.Setting("ShHouseOnBoarding"), 1);
+}
+
+TEST_F(ToursTest, WhatIsLiftedCanBeTappedInFrontOfTheTour) {
+    const std::string button = "FloatingUIHandler.lobbyHomeBtn";
+    GameObject& element = *Address::Find(button).object;
+    ASSERT_TRUE(Tours::Open(houseTour));
+    host.Frames(2);
+    EXPECT_NE(host.TapError(button), "");
+    LiftElement(element);
+    host.Frames(2);
+    host.Tap(button);
+    DropElement(element);
+    host.Frames(2);
+    EXPECT_NE(host.TapError(button), "");
 }
 
 TEST_F(ToursTest, AViewActsBeforeTheNextScreenComes) {
