@@ -2,6 +2,7 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
+#include "core/effects/VFXController.h"
 #include "core/ports/Crops.h"
 #include "core/ports/ShownFarm.h"
 #include "crops_animals/crops/CarriedTool.h"
@@ -21,7 +22,9 @@ namespace {
 /// A new object still looks for its place.
 void OpenPlot(GameObject& tapped) {
     const Ref<Crop> plot = tapped.GetComponent<Crop>();
-    if (plot && !tapped.GetComponent<DragRotHandler>()->isNewAsset) CropDetailedPanel::instance()->Open(plot);
+    if (!plot || tapped.GetComponent<DragRotHandler>()->isNewAsset) return;
+    if (plot->isTree) tapped.GetOrAddComponent<VFXController>()->PlayScaleShake();
+    CropDetailedPanel::instance()->Open(plot);
 }
 
 Ref<Crop> FirstLand() {

@@ -9,9 +9,9 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(CropDetailedPanel, Component, card, descriptionText, harvestDescObj, timeLeftObj,
-                         harvestingDescriptionText, harvestCropCount, timeLeft, harvestingDescImage, timeProgressBar,
-                         tools, buyObjs)
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(CropDetailedPanel, Component, (SelectAllCrops), card, descriptionText,
+                                      harvestDescObj, timeLeftObj, harvestingDescriptionText, harvestCropCount,
+                                      timeLeft, harvestingDescImage, timeProgressBar, tools, buyObjs)
 
 void CropDetailedPanel::Open(Ref<Crop> next) {
     plot = next;
@@ -29,6 +29,12 @@ void CropDetailedPanel::Close() {
 
 void CropDetailedPanel::ShowHowTo() {
     if (const Ref<DragObject> tool = FirstTool()) CropHint::instance()->Show(tool, plot);
+}
+
+void CropDetailedPanel::SelectAllCrops() {
+    for (const Ref<Crop>& field : World::Get().FindAll<Crop>()) {
+        if (field->GetState() == Crop::State::Empty) field->SelectCrop();
+    }
 }
 
 /// The one that the player can use; none while the crop grows.

@@ -17,6 +17,8 @@ public:
     void Close();
     /// Shows how the tools are used.
     void ShowHowTo();
+    /// Taps every field on which nothing grows. For scene files.
+    void SelectAllCrops();
     bool IsOpen() const { return card->IsShown(); }
     Ref<Crop> Plot() const { return plot; }
 
