@@ -12,12 +12,14 @@
 #include "minigames/fishing/FishingCamera.h"
 #include "minigames/fishing/FishingRodString.h"
 #include "minigames/fishing/FishingSignPanel.h"
+#include "minigames/fishing/FishingTournamentDetailsPrefab.h"
 #include "minigames/fishing/GameDataLogs.h"
 #include "minigames/fishing/GrabFishing.h"
 #include "minigames/fishing/HookThrow.h"
 #include "minigames/fishing/LakeLand.h"
 #include "minigames/fishing/LakeUi.h"
 #include "minigames/fishing/MiningJobFishingTask.h"
+#include "minigames/hub/LeaderBoardItem.h"
 #include "minigames/hub/QuestWinningPopup.h"
 #include "minigames/hub/SeedingMiniGamePanel.h"
 #include "minigames/hub/SignBoardTrigger.h"
@@ -27,7 +29,8 @@ namespace harvale {
 
 void RegisterMiniGamesComponents() {
     RegisterComponents<FishingSignBoardTrigger, SeedingSignBoardTrigger, WhackAMoleTrigger>();
-    RegisterComponents<FishingSignPanel, BaitFishingSignPanel, QuestWinningPopup, LakeUi, MiningJobFishingTask>();
+    RegisterComponents<FishingSignPanel, BaitFishingSignPanel, FishingTournamentDetailsPrefab, LeaderBoardItem,
+                       QuestWinningPopup, LakeUi, MiningJobFishingTask>();
     RegisterComponents<HookThrow, GrabFishing, DistanceJoint3D, FishingPointManager, GameDataLogs, FishAi,
                        FishAiManager>();
     RegisterComponents<LakeLand, Bezier3D, ControlPoint, ForceItem, FishingRodString, FishingCamera, FisherMan,
@@ -36,6 +39,7 @@ void RegisterMiniGamesComponents() {
 }
 
 void ConnectMiniGames() {
+    LakeUi::RememberPortfolio();
     lakePort.nameFishingFeature = [](const std::string& featureName) {
         if (LakeUi::exists()) LakeUi::instance()->UpdateMaintenancePopupHeaderWithFeatureName(featureName);
     };

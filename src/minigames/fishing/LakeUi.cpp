@@ -1,5 +1,6 @@
 #include "minigames/fishing/LakeUi.h"
 
+#include "analytics/MobileAnalyticsService.h"
 #include "core/AudioManager.h"
 #include "core/ImageLoadHelper.h"
 #include "core/constants/SceneNames.h"
@@ -40,7 +41,29 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
     jobFishingGamestartBtn, loader, platformMaintenancePanel, platformMaintenancePopupHeaderText,
     platformMaintenancePanelOkayButton, successMsgTxt, retryPanelText, startTimerText, continueBtn, playAgain,
     joinTournamentBtn, closeBtn, retryScorePanelExitBtn, retryScorePanelPostBtn, retryScorePanel,
-    startCountDownTimerPanel, startTimerTextRectTransform, questWinningPopup)
+    startCountDownTimerPanel, startTimerTextRectTransform, questWinningPopup, isBaitFishingSelected, sf_selectionPanel,
+    sf_joinPanel, sf_PayConfirmPanel, sf_InsufficientBalPanel, sf_GamePanel, sf_BackBtn, sf_freeTrialStartBtn,
+    sf_tournamentStartBtn, sf_LearnBtn, sf_knowMoreBtn, sf_JoinBackBtn, sf_joinKnowMoreBtn, sf_joinBtn, sf_PayGoBackBtn,
+    sf_PayBtn, sf_joinMsgTxt, sf_joinNoteTxt, sf_currentPoolTxt, sf_PayTitleTxt, sf_PayMsgTxt, sf_PayBtnTxt,
+    sf_InsufficientBalGoBackBtn, sf_InsufficientBalBuyBtn, sf_GameBackBtn, sf_GameLearnBtn, sf_GameStartBtn,
+    privateTourCodePanel, privateTourDetailsHolderPanel, privateTourDetailPanel, privateTourLeaderboardPanel,
+    privateTourPoolPrizePanel, privateTourHistoryPanel, privateTourKnowMoreBtn, privateTourCodeJoinBtn,
+    privateTourCodePanelCloseBtn, privateTourCodePanelBackBtn, privateTourCodePortfolioTxt,
+    privateTourDetailsPortfolioTxt, privateTourCodeInputField, privateTourDetailsCodeInputField,
+    privateTourDetailsCloseBtn, privateTourDetailsBackBtn, privateTourCodeEnterBtn, privateTourPlayBtn,
+    privateTourLeaderboardBtn, currentTourName, currentTourTimeLeft, currentTourTimeLeftHolderText, currentTourPrize,
+    activeTourDetailsHolder, activeTourDetailsPrefab, privateTourLboardPlayBtn, privateLboardPoolPrizeBtn,
+    privateTourLboardHistoryBtn, privateLboardTourNameText, privateLboardTimeText, privateLboardPoolPrizeText,
+    privateTourLeaderboardParentPanel, privateTourNoDataLBoardMidPanel, privateTourNoHistoryPanel,
+    privateprizePoolListText, privateHistoryPlayerNameListText, privateHistoryPrizePoolListText,
+    privateHistoryTourNameText, privateprizePoolObjList, privateHistoryPrizePoolObjList, rewardImageUrl, highScorePanel,
+    totalEarningPanel, highScoreRewardImage, totalEarningRewardImage, highScoreText, totalEarningText, menuTimeLeftTxt,
+    highScoreCloseBtn, highScoreShareBtn, totalEarningCloseBtn, totalEarningShareBtn, leaderBoardPanel,
+    leaderBoardItemParent, leaderBoardItemPrefab, leaderBoardMidPanel, prizePoolMidPanel, NoDataLBoardMidPanel,
+    lBoardPanelCloseBtn, lBoardPanelBackBtn, lBoardPanelPlayBtn, lBoardPanelKnowMoreBtn, lBoardPanelPrizePoolBtn,
+    lBoardBaitFishingBtn, lBoardSpeedFishingBtn, lBoardPanelTimeLeftTxt, lBoardPoolPrizeTxt, lBPortfolioTxt,
+    prizePoolListText, menuHistoryBtn, gameHistoryCloseBtn, gameHistoryBackBtn, gameHistoryPanel, noDataMidPanel,
+    dataMidPanel, gameHistoryDateTxt, gameHistoryPortfolioTxt, gameHistoryPrizeList)
 
 namespace {
 
@@ -68,10 +91,12 @@ void MakeSteps(GameObject& holder, int count) {
 }  // namespace
 
 void LakeUi::OnStart() {
+    Run(CheckTournament());
     ChooseRoute();
     WireRound();
     WireResults();
-    ShowWaitingLinks();
+    WireTournaments();
+    WireLeaderboards();
 }
 
 /// A job goes first; a quest then keeps waiting.
@@ -79,14 +104,10 @@ void LakeUi::ChooseRoute() {
     const bool isJob = MiningJobFishingTask::isTask;
     fishingLobbyPanel->SetActive(!isJob);
     jobFishingGamePanel->SetActive(isJob);
-    if (isJob || !HandOffs::isQuestMiniGame) return;
+    if (isJob) return;
+    if (!HandOffs::isQuestMiniGame) return Run(GetLeaderBoardData());
     HandOffs::isQuestMiniGame = false;
     OpenBaitFishingQuestGame();
-}
-
-/// Whatever covered the way here can go.
-void LakeUi::ShowWaitingLinks() {
-    if (LoadGameData::exists()) LoadGameData::instance()->DisableLoadingPage();
 }
 
 void LakeUi::WireRound() {
@@ -153,6 +174,20 @@ void LakeUi::StartBaitFishingTournament() {
 
 void LakeUi::StartSpeedFishingFreeTrial() {
     Begin({.type = FishingPointManager::FishingGameType::SPEED_TRIAL, .isSpeed = true});
+}
+
+void LakeUi::StartSpeedTournament(int id) {
+    Begin({.type = FishingPointManager::FishingGameType::SPEED_TOURNAMENT,
+           .isSpeed = true,
+           .isTournament = true,
+           .tournamentId = id});
+}
+
+void LakeUi::StartPrivateFishingTournament(const std::string& mode) {
+    Begin({.type = FishingPointManager::FishingGameType::PRIVATE_TOURNAMENT,
+           .isSpeed = mode == FishingSceneConst::SPEED_FISHING_MODE,
+           .isTournament = true,
+           .tournamentId = Round().tournamentId});
 }
 
 void LakeUi::OpenFishingModesPanel() {
@@ -356,10 +391,21 @@ void LakeUi::BackToLobby() {
     round.tournamentId = 0;
     UpdateScore(round.totalPoints);
     ShowTimeLeft(round.GetGameTimeLimit());
+    ForgetLinks();
     GameDataLogs::instance()->ResetGameLogsData();
 }
 
+/// The link that has brought the player here was followed.
+void LakeUi::ForgetLinks() {
+    const Ref<MobileAnalyticsService> links = MobileAnalyticsService::instance();
+    if (!links) return;
+    links->ResetTournamentData();
+    links->ResetFishingDynamicLink();
+    if (!links->isJob()) links->ResetDynamicLinkBool();
+}
+
 void LakeUi::BackToFarm() {
+    ForgetLinks();
     Clock::Get().SetTimeScale(1);
     for (const Ref<Button>& button : {timeupPanelExitButton, tryAgain}) button->SetInteractable(false);
     LoadGameData::instance()->EnableSceneTransitionLoadingPage();

@@ -37,6 +37,7 @@ public:
     void StartBaitFishingTournament();
     void StartSpeedFishingFreeTrial();
     void StartSpeedFishingTournament();
+    /// `mode` is "speed" or another one, which counts as bait fishing.
     void StartPrivateFishingTournament(const std::string& mode);
     void OpenFishingModesPanel();
     void CloseFishingModesPanel();
@@ -92,6 +93,73 @@ public:
     void EndGame(bool playerWon, const std::string& finishTime);
     Task<> PostFishingTournamentScore(std::string score);
 
+    // --- Tournaments (LakeTournaments.cpp) ---
+
+    void OpenSpeedFishingSelectionPanel();
+    void CloseSpeedFishingSelectionPanel();
+    /// Leads on to joining or playing, whatever the player may do.
+    void CheckSpeedFishingTournament();
+    void OpenSpeedFishingJoinPanel();
+    void CloseSpeedFishingJoinPanel();
+    void OpenSpeedFishingPayConfirmation();
+    void CloseSpeedFishingPayConfirmation();
+    Task<> PayToJoinSpeedFishingTournament();
+    void OpenSpeedFishingInsufficientBalPanel();
+    void CloseSpeedFishingInsufficientBalPanel();
+    void OpenHvxBuy();
+    void OpenSpeedFishingGamePanel();
+    void CloseSpeedFishingGamePanel();
+
+    Task<> CheckTournament();
+    void OnClickPrivateTour();
+    void OnClickPrivateTourKnowMore();
+    void OnClickJoinTournament();
+    void OnClickEnterTournament();
+    void CloseTourCodePanel();
+    /// Purposes are "Check", "Tournament List", "JoinCode" and "JoinDynamicLink".
+    Task<> GetActiveTournamentList(std::string purposeType);
+    Task<> CheckTournamentCode(std::string fishingTournamentKey, std::string purposeType);
+    void OpenTournamentDetailsPanel();
+    void CloseTournamentDetailsPanel();
+    void OnClickTourDetailPanelBackBtn();
+    void AddTournamentList(const FishingTournamentList& list);
+    void ClearCurrentTournamentDisplayData();
+    void UpdateCurrentTournamentData(const TournamentList& tournament);
+    Task<> PlayCheckTournament(std::string fishingTournamentId, std::string mode);
+    Task<> GetLboardPrivateTournament(std::string fishingTournamentId, std::string currencyType);
+    void OnClickPrivateTourHistory();
+
+    // --- Leaderboards and history (LakeLeaderboards.cpp) ---
+
+    /// What the funds were worth on the farm, for the lake. Once, before the first scene.
+    static void RememberPortfolio();
+    void StartListeningPortfolio();
+    void UpdatePortfolioValue(double portfolio);
+    void StopListeningPortfolio();
+
+    void OnClickLeaderboard();
+    Task<> GetLeaderBoardData();
+    void OpenBaitFishingLeaderboard();
+    void OpenSpeedFishingLeaderboard();
+    void UpdateTournamentLeftTime();
+    void SetPoolPrizeData();
+    void SetLeaderBoardData(bool isPrivateTournament, const std::string& Rank, const std::string& FarmName,
+                            const std::string& Score, bool isCurrentPlayer);
+    static void ClearListData(GameObject& holder);
+    void OnClickPrizePool();
+    void OnClickLBBackBtn();
+    void OnClickLBCloseBtn();
+    void OpenFishingTournamentBlog();
+    void OpenSpeedFishingTournamentBlog();
+    void OnClickHistory();
+    Task<> GetHistoryData();
+    void AddDateHistoryPanel(DateTime day);
+    void OnClickGameHistoryCloseBtn();
+    void SetHighScoreData(int HighScore);
+    void SetTotalEarningData(float TotalEarning);
+    /// "HighScore" or "TotalEarning".
+    void shareScore(const std::string& ObjectName, const Ref<Image>& rewardImage);
+
     // Other parts of the lake work on these.
     Needed<GameObject> powerSlider, fishDisplay;
     Needed<Button> pauseFishingGameButton;
@@ -106,9 +174,12 @@ private:
 
     void WireRound();
     void WireResults();
+    void WireTournaments();
+    void WirePrivateTournaments();
+    void WireLeaderboards();
     void ChooseRoute();
-    void ShowWaitingLinks();
 
+    void ForgetLinks();
     void Begin(const Mode& mode);
     void ShowEqualFish(int count);
     Routine ResetBonusLevel();
@@ -126,6 +197,20 @@ private:
     void SetTimeUpMessage(const std::string& finishTime);
     void ShowSuccessButtons();
     void ShowScoreNotPosted(const std::string& score, const std::string& reason);
+
+    void StartSpeedTournament(int id);
+    Task<> FetchSpeedFishingTournament();
+    void EnterCode(InputField& field);
+    void ShowTournamentTime(const TournamentList& tournament);
+    void SetUpTourBtn(const TournamentList& tournament);
+    void SetUpDataPrivateLeaderboard();
+    void PrivateLBoardSetPoolPrize(const std::vector<float>& prizes, const std::string& currency);
+    void ShowPrivateWinners(const std::vector<Winner>& winners, const std::string& currency);
+
+    void ShowBoard(bool isBait);
+    void PlayFromLeaderboard();
+    void OpenBlogOfBoard();
+    void ShowHistory(const std::vector<GameHistory>& winners);
 
     // --- Fields of the round ---
 
@@ -180,6 +265,67 @@ private:
     Needed<GameObject> retryScorePanel, startCountDownTimerPanel;
     Needed<RectTransform> startTimerTextRectTransform;
     Needed<QuestWinningPopup> questWinningPopup;
+
+    // --- Fields of the tournaments ---
+
+    Maybe<SpeedFishingTournamentData> speedFishingTournamentData;
+    std::string currentTournamentCode;  ///< of the tournament to be chosen when the list comes
+    bool isPrivateTournamentEnded = false, isPvtTourStarts = false;
+    bool isPaying = false;
+
+    Needed<GameObject> sf_selectionPanel, sf_joinPanel, sf_PayConfirmPanel, sf_InsufficientBalPanel, sf_GamePanel;
+    Needed<Button> sf_BackBtn, sf_freeTrialStartBtn, sf_tournamentStartBtn, sf_LearnBtn, sf_knowMoreBtn;
+    Needed<Button> sf_JoinBackBtn, sf_joinKnowMoreBtn, sf_joinBtn, sf_PayGoBackBtn, sf_PayBtn;
+    Needed<Text> sf_joinMsgTxt, sf_joinNoteTxt, sf_currentPoolTxt, sf_PayTitleTxt, sf_PayMsgTxt, sf_PayBtnTxt;
+    Needed<Button> sf_InsufficientBalGoBackBtn, sf_InsufficientBalBuyBtn, sf_GameBackBtn, sf_GameLearnBtn,
+        sf_GameStartBtn;
+
+    Needed<GameObject> privateTourCodePanel, privateTourDetailsHolderPanel, privateTourDetailPanel,
+        privateTourLeaderboardPanel, privateTourPoolPrizePanel, privateTourHistoryPanel;
+    Needed<Button> privateTourKnowMoreBtn, privateTourCodeJoinBtn, privateTourCodePanelCloseBtn,
+        privateTourCodePanelBackBtn;
+    Needed<Text> privateTourCodePortfolioTxt, privateTourDetailsPortfolioTxt;
+    Needed<InputField> privateTourCodeInputField, privateTourDetailsCodeInputField;
+    Needed<Button> privateTourDetailsCloseBtn, privateTourDetailsBackBtn, privateTourCodeEnterBtn, privateTourPlayBtn,
+        privateTourLeaderboardBtn;
+    Needed<Text> currentTourName, currentTourTimeLeft, currentTourTimeLeftHolderText, currentTourPrize;
+    Needed<GameObject> activeTourDetailsHolder, activeTourDetailsPrefab;
+    Needed<Button> privateTourLboardPlayBtn, privateLboardPoolPrizeBtn, privateTourLboardHistoryBtn;
+    Needed<Text> privateLboardTourNameText, privateLboardTimeText, privateLboardPoolPrizeText;
+    Needed<GameObject> privateTourLeaderboardParentPanel, privateTourNoDataLBoardMidPanel, privateTourNoHistoryPanel;
+    std::vector<Ref<Text>> privateprizePoolListText, privateHistoryPlayerNameListText, privateHistoryPrizePoolListText,
+        privateHistoryTourNameText;
+    Objects privateprizePoolObjList, privateHistoryPrizePoolObjList;
+
+    // --- Fields of the leaderboards ---
+
+    struct HistoryRow {
+        Ref<Text> farmerNameText, farmerPrizeText;
+        HARVALE_RECORD(HistoryRow, farmerNameText, farmerPrizeText)
+    };
+
+    bool isBaitFishingSelected = true;
+    FishingLeaderboardType baitFishingLeaderBoardData, speedFishingLeaderBoardData;
+    float totalRewardsEarned = 0;
+    std::string rewardImageUrl;  ///< on the cards of what the player has reached
+    bool isFollowingPortfolio = false;
+    HandlerId portfolioListener = 0;
+
+    Needed<GameObject> highScorePanel, totalEarningPanel;
+    Needed<Image> highScoreRewardImage, totalEarningRewardImage;
+    Needed<Text> highScoreText, totalEarningText, menuTimeLeftTxt;
+    Needed<Button> highScoreCloseBtn, highScoreShareBtn, totalEarningCloseBtn, totalEarningShareBtn;
+    Needed<GameObject> leaderBoardPanel, leaderBoardItemParent, leaderBoardItemPrefab, leaderBoardMidPanel,
+        prizePoolMidPanel, NoDataLBoardMidPanel;
+    Needed<Button> lBoardPanelCloseBtn, lBoardPanelBackBtn, lBoardPanelPlayBtn, lBoardPanelKnowMoreBtn,
+        lBoardPanelPrizePoolBtn;
+    Needed<Toggle> lBoardBaitFishingBtn, lBoardSpeedFishingBtn;
+    Needed<Text> lBoardPanelTimeLeftTxt, lBoardPoolPrizeTxt, lBPortfolioTxt;
+    std::vector<Ref<Text>> prizePoolListText;
+    Needed<Button> menuHistoryBtn, gameHistoryCloseBtn, gameHistoryBackBtn;
+    Needed<GameObject> gameHistoryPanel, noDataMidPanel, dataMidPanel;
+    Needed<Text> gameHistoryDateTxt, gameHistoryPortfolioTxt;
+    std::vector<HistoryRow> gameHistoryPrizeList;
 };
 
 }  // namespace harvale

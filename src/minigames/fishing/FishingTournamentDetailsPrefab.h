@@ -1,0 +1,29 @@
+#pragma once
+/// A private tournament in the list of all that are open to the player. A tap chooses it.
+
+#include "engine/ui/Controls.h"
+#include "server/records/Fishing.h"
+
+namespace harvale {
+
+class FishingTournamentDetailsPrefab : public Component {
+    HARVALE_COMPONENT(FishingTournamentDetailsPrefab)
+public:
+    void AddDetailsToPrefab(const TournamentList& details);
+    const TournamentList& Tournament() const { return tournament; }
+    /// Marks this one, and no other of the list.
+    void Highlight();
+
+protected:
+    void OnStart() override;
+
+private:
+    void OnClickTournamentBtn();
+
+    Needed<GameObject> selectHighlighter;
+    Needed<Button> tournamentBtn;
+    Needed<Text> titleText;
+    TournamentList tournament;
+};
+
+}  // namespace harvale
