@@ -1,0 +1,92 @@
+#include "session/WaysToBuy.h"
+
+#include "core/PanelRegistry.h"
+#include "core/WebView.h"
+#include "engine/platform/RecordingPlatform.h"
+#include "engine/ui/Canvas.h"
+#include "session/MyFundsData.h"
+#include "session/SessionTest.h"
+#include "session/StreamClient.h"
+
+namespace harvale {
+namespace {
+
+class WaysToBuyTest : public SessionTest {
+protected:
+    /// Four assets that can be had in one way each, seeds that are also on the market, and one that nobody has.
+    void Enter() {
+        Answer("*/assets/list", R"({"success": true, "data": {"assets": [{"id": "bb"}, {"id": "tct"}, {"id": "ph"},
+            {"id": "md"}, {"id": "cos", "category": "Seed"}, {"id": "cas", "category": "Seed"}, {"id": "rut"}]}})");
+        Answer("*/public/markets", R"([{"id": "bbusdt", "base_unit": "bb", "quote_unit": "usdt"},
+                                       {"id": "cosusdt", "base_unit": "cos", "quote_unit": "usdt"}])");
+        Answer("*/markets/tickers", R"({"bbusdt": {"ticker": {"last": "5"}}, "cosusdt": {"ticker": {"last": "1"}}})");
+        Answer("*/store/list", R"({"success": true, "data": {"list": {"sale": {"assets": [{"id": "tct"}]}}}})");
+        Answer("*/store/packages",
+               R"({"success": true, "data": {"packages": [{"assets": [{"asset": "ph", "quantity": 1}]}]}})");
+        Answer("*/gc/assets", R"({"success": true, "data": {"gcAssets": [{"asset_id": "md"}]}})");
+        EnterFarm();
+        Advance(0.1);
+    }
+    /// Stands for a panel that other features bring.
+    void AddPanel(const char* code) {
+        const Ref<StreamClient> panel = GameObject::Create(code)->AddComponent<StreamClient>();
+        PanelRegistry::Add(*panel, {.codes = {{code, [this, code] { opened = code; }}}});
+    }
+    std::string WhereBuyingLeads(const std::string& asset) {
+        opened.clear();
+        GoAndBuy(asset);
+        return TakeOpened();
+    }
+    std::string WhereFundsLead(const std::string& asset) {
+        opened.clear();
+        MyFundsData::instance()->BuyAsset(asset);
+        return TakeOpened();
+    }
+
+private:
+    /// The panel or page that has opened.
+    std::string TakeOpened() {
+        Frames(3);
+        for (const JsonValue& call : static_cast<RecordingPlatform&>(Services::Outside()).Take()) {
+            const std::string address = call["url"].AsText().substr(0, call["url"].AsText().find('?'));
+            if (!address.empty()) opened = address.substr(address.find_last_of('/') + 1);
+        }
+        WebView::instance()->CloseWeb();
+        return opened;
+    }
+    void Frames(int count) {
+        for (int i = 0; i < count; ++i) program->Frame();
+    }
+    std::string opened;
+};
+
+TEST_F(WaysToBuyTest, MarketThenStoreThenMining) {
+    Enter();
+    EXPECT_FALSE(CanBuy("bb")) << "there are no web pages";
+    const Ref<GameObject> canvas = GameObject::Create("Interface");
+    canvas->AddComponent<Canvas>();
+    SceneFile::Make("core/WebView", canvas);
+    EXPECT_FALSE(CanBuy("md")) << "the mining panel is not there yet";
+    EXPECT_EQ(WhereFundsLead("cos"), "cosusdt") << "instead of that panel";
+    AddPanel("asset_mining");
+    AddPanel("seed_mining");
+    AddPanel("shop_packs");
+
+    const struct {
+        const char *asset, *common, *ofFunds;
+    } cases[] = {
+        {"bb", "bbusdt", "bbusdt"},        {"tct", "store", "store"},
+        {"ph", "store", "shop_packs"},     {"md", "asset_mining", "asset_mining"},
+        {"cos", "cosusdt", "seed_mining"}, {"cas", "seed_mining", "seed_mining"},
+        {"rut", "", "shop_packs"},         {"unicorn", "", ""},
+    };
+    for (const auto& expected : cases) {
+        SCOPED_TRACE(expected.asset);
+        EXPECT_EQ(WhereBuyingLeads(expected.asset), expected.common);
+        EXPECT_EQ(CanBuy(expected.asset), *expected.common != '\0');
+        EXPECT_EQ(WhereFundsLead(expected.asset), expected.ofFunds);
+    }
+}
+
+}  // namespace
+}  // namespace harvale
