@@ -12,6 +12,7 @@
 #include "farm/placing/DialoguePanelsData.h"
 #include "farm/placing/GrazingAreaInfoPanel.h"
 #include "farm/placing/HousePopupPanel.h"
+#include "farm/placing/Inventory_SendBackCtrl.h"
 #include "farm/placing/MoveRotateInventory.h"
 #include "farm/placing/SceneBuilding.h"
 #include "farm/placing/ToolTip.h"
@@ -39,7 +40,7 @@ void RegisterFarmComponents() {
     RegisterComponents<CamMovement, Grid, GridController>();
     RegisterComponents<AssetOptionsUi, BackToInventory, ConfirmPanel, DeployConfirmationPanel, DialoguePanelsData,
                        DragRotHandler, FarmCard, FootprintView, GrazingAreaInfoPanel, HousePopupPanel,
-                       MoveRotateInventory, ObjectSaving, SceneBuilding, ToolTip, TrayTile>();
+                       Inventory_SendBackCtrl, MoveRotateInventory, ObjectSaving, SceneBuilding, ToolTip, TrayTile>();
     RegisterComponents<Barn, FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject,
                        StandsOnGrid, TemplatePaths>();
     RegisterComponents<ClearsGround, FarmMark, Ground, HangsOnPart, MarkCrowd, ModelPartView, PlantRows>();

@@ -1,16 +1,35 @@
 #pragma once
-/// Takes objects from the farm back into the barn.
+/// Takes objects from the farm back into the barn: one by one, or in a mode that puts a button over each one that may
+/// go. The mode ends with a tap on anything else.
 
+#include <vector>
+
+#include "engine/scene/Singletons.h"
 #include "farm/placing/DragRotHandler.h"
 
 namespace harvale {
 
-class Inventory_SendBackCtrl {
+class Inventory_SendBackCtrl : public SingletonDestroy<Inventory_SendBackCtrl> {
+    HARVALE_COMPONENT(Inventory_SendBackCtrl)
 public:
     /// False while something grows on it, waits in it or lives in it. Sheds always stay.
     static bool IsAssetFree(const DragRotHandler& object);
     /// Structures and the superhero house give up one unit and stay; everything else goes.
     static void SendAssetBackToInventory(Ref<DragRotHandler> object);
+
+    void EnterSendBackMode();
+    void ExitSendBackMode();
+
+protected:
+    void OnLateFrame() override;
+
+private:
+    void ShowButton(const Ref<DragRotHandler>& object);
+    Ref<GameObject> TakeButton();
+
+    bool onSendBackMode = false;
+    bool canExitSendBackMode = false;      // the finger that has begun the mode is up
+    std::vector<Ref<GameObject>> buttons;  // hidden ones wait for the next time
 };
 
 }  // namespace harvale

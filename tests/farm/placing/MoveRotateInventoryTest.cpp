@@ -10,6 +10,7 @@
 #include "core/ports/ShownFarm.h"
 #include "core/ports/SuperheroHouse.h"
 #include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/Inventory_SendBackCtrl.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
 #include "farm/placing/PlacingTest.h"
 #include "farm/scene/RestoredCrop.h"
@@ -352,6 +353,40 @@ TEST_F(ArrangingTest, AnOpenChangeIsNotLostUnasked) {
         EXPECT_NEAR(YawOf(scarecrow), discards ? yaw : yaw + 90, 0.1);
     }
     EXPECT_EQ(CountPlaced("cfbd"), beds + 1);
+}
+
+TEST_F(ArrangingTest, WhileThePlayerClearsHisFarmAButtonStandsOverEachObjectThatMayGo) {
+    const auto buttons = [] {
+        std::vector<Ref<Button>> shown;
+        for (const GameObject* root : World::Get().Roots()) {
+            if (root->name() == "SendBackButton" && root->IsActive())
+                shown.push_back(root->GetComponentInChildren<Button>(true));
+        }
+        return shown;
+    };
+    const auto mayGo = [] {
+        const auto all = World::Get().FindAll<DragRotHandler>();
+        return size_t(std::count_if(all.begin(), all.end(), [](const Ref<DragRotHandler>& object) {
+            return object->Info().positionId != 0 && CanBeArranged(*object) &&
+                   Inventory_SendBackCtrl::IsAssetFree(*object);
+        }));
+    };
+    const size_t before = mayGo();
+    ASSERT_GT(before, 3);
+    Inventory_SendBackCtrl::instance()->EnterSendBackMode();
+    host.Frames(1);
+    EXPECT_EQ(buttons().size(), before);
+
+    GameManager::instance()->FocusCameraPos(buttons().front()->transform().Position(), true);
+    host.Advance(2s);
+    Press(PixelsOf(buttons().front()->transform().Position()));
+    Release(0.1);
+    host.Advance(500ms);
+    EXPECT_EQ(buttons().size(), before - 1);
+    EXPECT_EQ(mayGo(), before - 1);
+    Press({5, 5});
+    Release();
+    EXPECT_TRUE(buttons().empty());
 }
 
 }  // namespace
