@@ -5,6 +5,7 @@
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ObjectMenu.h"
 #include "farm/placing/TapActions.h"
+#include "production/mill/FeedMillAnim.h"
 #include "production/producers/ExtractPanelOnAsset.h"
 #include "production/producers/StorageStructManager.h"
 #include "session/AllAssetsData.h"
@@ -40,6 +41,7 @@ bool HasUnitsToCollect(const GameObject& producer) {
 }  // namespace
 
 void RegisterProductionComponents() {
+    RegisterComponents<UnitsView, FeedMillAnim>();
     RegisterComponents<ExtractPanelOnAsset, ProducerAnim, StorageStructManager, StorageStructure>();
 }
 

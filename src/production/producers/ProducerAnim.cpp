@@ -3,45 +3,16 @@
 #include "engine/base/Clock.h"
 #include "engine/world/Animator.h"
 #include "engine/world/MeshView.h"
-#include "engine/world/PartMotion.h"
 #include "farm/avatar/AvatarAnimConst.h"
 
 namespace harvale {
-namespace {
+HARVALE_DEFINE_COMPONENT(ProducerAnim, UnitsView, fedFx, leverTurn, leverRotSpeed, leverPullResetTime)
 
-constexpr Color unlit = Color::FromHex(0x6B7076);
-
-template <class Motion>
-void SetMoving(GameObject& model, bool isMoving) {
-    for (const Ref<Motion>& motion : model.GetComponentsInChildren<Motion>(true)) motion->SetEnabled(isMoving);
-}
-
-}  // namespace
-
-HARVALE_DEFINE_COMPONENT(ProducerAnim, Component, working, broken, countSign, qtyTxt, fedFx, stream, leverTurn,
-                         leverRotSpeed, leverPullResetTime)
-
-/// The model makes its parts after this has been created.
 void ProducerAnim::OnStart() {
+    UnitsView::OnStart();
     for (int number = 1; const Ref<GameObject> lamp = working->FindBelow("lamp" + std::to_string(number)); ++number)
         lamps.push_back(lamp->GetComponent<MeshView>());
-    SetWorking(isWorking);
     ShowFill(0);
-}
-
-void ProducerAnim::ShowUnits(int count) {
-    working->SetActive(count > 0);
-    broken->SetActive(count <= 0);
-    countSign->SetActive(count > 0);
-    qtyTxt->SetText("x " + std::to_string(count));
-}
-
-void ProducerAnim::SetWorking(bool works) {
-    isWorking = works;
-    SetMoving<SpinPart>(*working, isWorking);
-    SetMoving<SwingPart>(*working, isWorking);
-    SetMoving<SlidePart>(*working, isWorking);
-    if (const Ref<GameObject> part = working->FindBelow(stream)) part->SetActive(isWorking);
 }
 
 void ProducerAnim::SetFull(bool isFull) {
@@ -59,7 +30,7 @@ void ProducerAnim::ShowFill(float share) {
 void ProducerAnim::ShowLamp(size_t index, bool isLit) {
     Material& material = lamps[index]->OwnMaterial();
     material.grey = isLit ? 0 : 1;
-    material.color = isLit ? Color() : unlit;
+    material.color = isLit ? Color() : Palette::Get("steelDark");
 }
 
 // --- The lever -------------------------------------------------------------------------------------------------------

@@ -1,0 +1,46 @@
+#pragma once
+/// The feed mill of the shown farm. It turns while its farm has a mill of its own, and is a ruin otherwise: fruit falls
+/// into the bucket, and boxes of feed travel along the belt through two doors.
+///
+/// It counts the mills once for each visit to the farm.
+
+#include "engine/scene/Singletons.h"
+#include "engine/world/ParticleSystem.h"
+#include "production/UnitsView.h"
+
+namespace harvale {
+
+class FeedMillAnim : public SingletonMono<FeedMillAnim, UnitsView> {
+    HARVALE_COMPONENT(FeedMillAnim)
+protected:
+    /// Each farm has one; that of the shown farm counts.
+    void OnCreate() override {}
+    void OnEnable() override { slot = this; }
+    void OnStart() override;
+    void OnFrame() override;
+
+private:
+    struct Door {
+        Ref<GameObject> door;
+        Vec3 closed{0};
+        bool isMoving = false;
+        double restsUntil = 0;
+    };
+    Task<> SetUp();
+    void StartGrindingAnim();
+    void Move(Door& door);
+    Routine SendBoxes();
+    Routine Travel(Ref<GameObject> box);
+
+    Needed<GameObject> feedBoxObject;  // copied for each that is sent
+    Needed<ParticleSystem> fruits;
+    float conveyerDoorsOpenSpeed = 5;  // share of the rest of the way, a second
+    float conveyerDoorsOpenUpDist = 3, conveyerDoorsOpenUptimeInterval = 3;
+    float feedBoxSpeed = 1, feedBoxInitInterval = 10;
+
+    std::vector<Vec3> feedBoxPathPoints;
+    Door doorIn, doorOut;
+    bool isconveyerDoorMovUp = true;  // both doors open or close together
+};
+
+}  // namespace harvale
