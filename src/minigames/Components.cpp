@@ -24,6 +24,11 @@
 #include "minigames/hub/SeedingMiniGamePanel.h"
 #include "minigames/hub/SignBoardTrigger.h"
 #include "minigames/hub/WhackAMolePanel.h"
+#include "minigames/whackamole/InputManager.h"
+#include "minigames/whackamole/MoleAudioManager.h"
+#include "minigames/whackamole/MoleGameManager.h"
+#include "minigames/whackamole/MoleManager.h"
+#include "minigames/whackamole/UiManager.h"
 
 namespace harvale {
 
@@ -36,6 +41,7 @@ void RegisterMiniGamesComponents() {
     RegisterComponents<LakeLand, Bezier3D, ControlPoint, ForceItem, FishingRodString, FishingCamera, FisherMan,
                        FisherManAnimation>();
     RegisterComponents<SeedingMiniGamePanel, WhackAMolePanel>();
+    RegisterComponents<InputManager, Mole, MoleAudioManager, MoleGameManager, MoleManager, UiManager>();
 }
 
 void ConnectMiniGames() {

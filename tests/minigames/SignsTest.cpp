@@ -22,8 +22,8 @@ constexpr const char* buyTurns = "POST api/v1/game/minigame/cooldown-buy";
 class SignsTest : public testing::Test {
 protected:
     SignsTest() {
-        host.UntilScene("GameScene");
-        host.Advance(5s);
+        host.GoToFarm();
+        host.Advance(2s);
     }
     void AnswerTurns(const std::string& turns) {
         host.server.AddFault({.path = askTurns,

@@ -14,17 +14,11 @@
 #include <string>
 
 #include "core/Panel.h"
+#include "minigames/hub/MiniGameType.h"
 #include "server/records/MiniGames.h"
 #include "server/records/Settings.h"
 
 namespace harvale {
-
-/// By which the server knows the games.
-struct MiniGameType {
-    static constexpr const char* SEED = "seed";
-    static constexpr const char* WAM = "wam";
-    static constexpr const char* BAIT = "bait";
-};
 
 /// What the panel must know of its game.
 struct RationedGame {

@@ -1,0 +1,110 @@
+#include "minigames/whackamole/Mole.h"
+
+#include "engine/ui/Pointer.h"
+#include "minigames/whackamole/InputManager.h"
+#include "minigames/whackamole/MoleAudioManager.h"
+#include "minigames/whackamole/MoleGameManager.h"
+#include "minigames/whackamole/MoleManager.h"
+#include "minigames/whackamole/UiManager.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(Mole, Component, moleType, livesOfHatMole, animator, myPosition, hittable, hitByHammer)
+
+namespace {
+
+constexpr double hittableSeconds = 1.5;
+constexpr double visitSeconds[] = {1.8, 2, 2.5};  // by `MoleType`
+constexpr double secondsToSink = 1.5;             // after a hit
+constexpr double secondsOfHat = 0.5;              // until it has flown off
+constexpr int pointsOfMole = 10, pointsOfHatMole = 20;
+constexpr int secondsTaken = 3;
+
+}  // namespace
+
+void Mole::OnStart() {
+    hat = object().FindBelow("hat");  // a part of its model
+    if (moleType == MoleType::Bomb) {
+        animator->SetBool("Bomb", true);
+        animator->SetBool("BombHide", true);
+        hitByHammer = true;  // nobody misses it
+    } else {
+        animator->SetBool("HatMole", moleType == MoleType::HatMole);
+        animator->SetBool("Mole", true);
+        animator->SetBool("MoleHide", true);
+    }
+    CallLater(hittableSeconds, [this] { hittable = false; });
+    LeaveIn(visitSeconds[size_t(moleType)]);
+}
+
+void Mole::OnFrame() {
+    if (MoleGameManager::instance()->isPaused) SelfDestroy();
+}
+
+Routine Mole::Leave(double seconds) {
+    co_await Seconds(seconds);
+    SelfDestroy();
+}
+
+void Mole::SelfDestroy() {
+    if (std::exchange(isGone, true)) return;
+    GameObject::Destroy(Ref<GameObject>(object()));
+    MoleManager::instance()->DecreaseMoleCount(moleType, myPosition);
+    if (hitByHammer || MoleGameManager::instance()->isPaused) return;
+    MoleGameManager::instance()->DecreaseTime(secondsTaken);
+    UiManager::instance()->ShowPopupMissTime(-secondsTaken, transform().Position());
+}
+
+// --- The mallet ------------------------------------------------------------------------------------------------------
+
+/// Presses reach it through buttons and panels, and after the round, too.
+bool Mole::CanBeHit() const {
+    const Ref<MoleGameManager> game = MoleGameManager::instance();
+    return hittable && !isGone && game->isPlaying && !game->isPaused && !Pointer::IsOverInterface();
+}
+
+void Mole::OnPress() {
+    if (!CanBeHit()) return;
+    InputManager::instance()->start = true;
+    MoleAudioManager::instance()->PlayHammerHitSound();
+    switch (moleType) {
+        case MoleType::Standard:
+            MoleManager::instance()->StandardMoleGotHit();
+            return HitMole(pointsOfMole);
+        case MoleType::HatMole:
+            return HitHelmet();
+        case MoleType::Bomb:
+            return HitBomb();
+    }
+}
+
+void Mole::HitMole(int points) {
+    hittable = false;
+    hitByHammer = true;
+    animator->SetBool("MoleHide", false);
+    MoleManager::instance()->DisplayStarsOnHeadCall(object());
+    UiManager::instance()->ShowPopupMissPoints(points, transform().Position());
+    LeaveIn(secondsToSink);
+}
+
+void Mole::HitHelmet() {
+    if (--livesOfHatMole > 0) {
+        animator->SetTrigger("HatOff");
+        CallLater(secondsOfHat, [this] { hat->SetActive(false); });
+        return;
+    }
+    hat->SetActive(false);
+    MoleManager::instance()->HatMoleGotHit();
+    MoleManager::instance()->HatMoleGotHit();
+    HitMole(pointsOfHatMole);
+}
+
+void Mole::HitBomb() {
+    hittable = false;
+    animator->SetBool("BombHide", false);
+    MoleManager::instance()->DisplayBombVfxCall();
+    MoleManager::instance()->BombGotHit();
+    LeaveIn(secondsToSink);
+}
+
+}  // namespace harvale

@@ -1,0 +1,19 @@
+#include "minigames/whackamole/MoleAudioManager.h"
+
+#include "core/AudioManager.h"
+#include "core/SoundBook.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(MoleAudioManager, Component, clip, volume, isMuted)
+
+void MoleAudioManager::OnStart() {
+    isMuted = AudioManager::exists() ? AudioManager::instance()->isMuted() : AudioManager::AreSoundsStoredAsOff();
+    source = MakeAudioSource(volume);
+}
+
+void MoleAudioManager::PlayHammerHitSound() {
+    if (!isMuted) source->PlayOnce(clip);
+}
+
+}  // namespace harvale

@@ -1,0 +1,90 @@
+#include "minigames/whackamole/MoleGameManager.h"
+
+#include "engine/base/Clock.h"
+#include "minigames/whackamole/MoleManager.h"
+#include "minigames/whackamole/UiManager.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(MoleGameManager, Component, startingGameTime, targetScore, gameTimer, score, level,
+                         timeToIncrement, timerisOn, isPlaying, isPaused, timeUp, isBombHit)
+
+namespace {
+
+constexpr int levelsInARound = 5;
+constexpr int pointsOfAHit = 10;
+
+}  // namespace
+
+void MoleGameManager::OnStart() {
+    gameTimer = startingGameTime;
+    timeToIncrement = startingGameTime / levelsInARound;
+}
+
+void MoleGameManager::ResetValues() {
+    EndRound();
+    gameTimer = startingGameTime;
+    score = 0;
+    level = 1;
+    timeUp = isBombHit = false;
+    UiManager::instance()->ScoreUpdate(score);
+}
+
+void MoleGameManager::StartGame() {
+    ResetValues();
+    timerisOn = isPlaying = true;
+    UiManager::instance()->ShowGameProcessUi();
+    MoleManager::instance()->SpawnMoleCall();
+    IncrementLevelCall();
+}
+
+/// Nothing of this round may join the next one.
+void MoleGameManager::EndRound() {
+    StopTimer();
+    isPlaying = false;
+    StopRoutine(levelSteps);
+    MoleManager::instance()->StopSpawning();
+}
+
+void MoleGameManager::UpdateScore() {
+    score = std::min(score + pointsOfAHit, targetScore);
+    UiManager::instance()->ScoreUpdate(score);
+}
+
+void MoleGameManager::OnFrame() {
+    if (!timerisOn || isPaused) return;
+    CheckOutcome();
+    if (timerisOn) RunClock();
+    MoleManager::instance()->GetNoOfMolesAlive();
+}
+
+void MoleGameManager::CheckOutcome() {
+    if (score >= targetScore) {
+        EndRound();
+        return UiManager::instance()->ShowSuccessPanel(startingGameTime, gameTimer);
+    }
+    if (gameTimer <= 0)
+        timeUp = true;
+    else if (isBombHit)
+        EndRound();  // its screen follows the blast
+}
+
+void MoleGameManager::RunClock() {
+    const Ref<UiManager> display = UiManager::instance();
+    if (timeUp) {
+        ResetValues();
+        gameTimer = 0;
+        return display->ShowTimeUpPanel();
+    }
+    gameTimer -= Clock::Get().FrameSeconds();
+    display->UpdateTimer(gameTimer);
+}
+
+Routine MoleGameManager::IncrementLevel() {
+    while (isPlaying) {
+        co_await Seconds(timeToIncrement);
+        ++level;
+    }
+}
+
+}  // namespace harvale

@@ -1,0 +1,190 @@
+// Whack-a-mole: from the sign on the farm into a round and back, what a hit counts for, and how a round ends.
+
+#include <gmock/gmock.h>
+
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+#include "engine/world/CameraView.h"
+#include "engine/world/Collider.h"
+#include "host/TestHost.h"
+#include "minigames/whackamole/MoleGameManager.h"
+#include "minigames/whackamole/MoleManager.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+const std::string ui = "UiManager.";
+constexpr const char* registerRun = "POST api/v1/game/initScore";
+
+class MolesTest : public testing::Test {
+protected:
+    void EnterGame() {
+        host.GoToFarm();
+        World::Get().LoadScene("Whackamole_minigame");
+        host.UntilVisible(ui + "playButton");
+        host.server.ForgetRequests();
+    }
+    void StartRound(const std::string& button = "playButton") {
+        host.UntilVisible(ui + button);
+        host.Tap(ui + button);
+        host.UntilVisible(ui + "countDownPanel");
+        host.UntilVisible(ui + "scoreAndTime");
+    }
+    /// A round into which only the test puts moles.
+    void StartQuietRound() {
+        EnterGame();
+        StartRound();
+        MoleManager::instance()->StopSpawning();
+        for (const Ref<Mole>& mole : World::Get().FindAll<Mole>()) GameObject::DestroyImmediately(&mole->object());
+    }
+    static Ref<GameObject> Put(const std::string& kind) {
+        const Ref<GameObject> original = World::Get().FindObject("Whackamole_minigame/Templates/" + kind);
+        const Ref<GameObject> hole = World::Get().FindObject("Whackamole_minigame/Stage/HoleHolder/Hole5");
+        const Ref<GameObject> mole = GameObject::Clone(*original, hole);
+        mole->SetActive(true);
+        return mole;
+    }
+    void Hit(const Ref<GameObject>& mole) {
+        const Vec3 middle = mole->GetComponent<Collider>()->WorldBounds().Center();
+        Input::Get().MovePointer(Vec2(CameraView::Main()->WorldToScreen(middle)));
+        Input::Get().PressButton(0);
+        host.Frames(1);
+        Input::Get().ReleaseButton(0);
+        host.Frames(1);
+    }
+    int Sent(std::string_view end) const {
+        int count = 0;
+        for (const auto& request : host.server.Requests()) count += request.path.ends_with(end);
+        return count;
+    }
+    static Ref<MoleGameManager> Game() { return MoleGameManager::instance(); }
+
+    TestHost host{{.hasSession = true}};
+};
+
+TEST_F(MolesTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
+    host.GoToFarm();
+    host.Tap("WhackAMoleTrigger");
+    host.UntilVisible("WhackAMolePanel.playBtn");
+    host.Advance(1s);
+    host.Tap("WhackAMolePanel.playBtn");
+    host.UntilScene("Whackamole_minigame");
+    host.server.ForgetRequests();
+    StartRound();
+    while (Game()->isPlaying) {
+        for (const Ref<Mole>& mole : World::Get().FindAll<Mole>()) {
+            if (mole && !mole->object().FindBelow("spark")) Hit(&mole->object());
+        }
+        host.Frames(6);
+    }
+    EXPECT_EQ(host.Text(ui + "scoreText"), "100");
+    EXPECT_THAT(host.Text(ui + "timeToWinText"), testing::StartsWith("You completed the game in "));
+    host.Advance(1s);
+    EXPECT_EQ(Sent("initScore"), 1);
+    EXPECT_EQ(Sent("wam/leaderboard"), 1);
+    EXPECT_FALSE(host.IsVisible("PopupPanel.notificationMessageHolder")) << "the server has taken the report";
+
+    if (host.IsVisible("QuestWinningPopup.holder"))
+        host.Tap("QuestWinningPopup.questWinContinueBtn");
+    else
+        host.Tap(ui + "continueBtn");
+    host.Advance(500ms);
+    host.Tap(ui + "backToFarmButton");
+    host.UntilScene("GameScene");
+    host.UntilGone("LoadGameData.bgImage");
+}
+
+TEST_F(MolesTest, HitsCountOnlyInTheFirstMomentsAndRunawaysCostTime) {
+    struct Case {
+        std::string kind;
+        double seconds;
+        int hits, points, secondsLost;
+    };
+    for (const Case& known : {Case{"Mole", 1.4, 1, 10, 0},
+                              {"Mole", 1.6, 1, 0, 3},
+                              {"HatMole", 0.8, 1, 0, 3},
+                              {"HatMole", 0.8, 2, 20, 0},
+                              {"Bomb", 1.6, 1, 0, 0}}) {
+        if (!Game()) StartQuietRound();
+        const int scoreBefore = Game()->score;
+        const float timeBefore = Game()->gameTimer;
+        const Ref<GameObject> mole = Put(known.kind);
+        host.Advance(std::chrono::duration<double>(known.seconds));
+        for (int i = 0; i < known.hits; ++i) Hit(mole);
+        host.Advance(3s);
+        EXPECT_FALSE(mole) << known.kind;
+        EXPECT_EQ(Game()->score - scoreBefore, known.points) << known.kind << known.seconds;
+        const double passed = known.seconds + known.hits * 2 / 60.0 + 3;
+        EXPECT_NEAR(timeBefore - Game()->gameTimer - passed, known.secondsLost, 0.1) << known.kind << known.seconds;
+    }
+}
+
+TEST_F(MolesTest, ABombEndsTheRoundWithoutAReport) {
+    StartQuietRound();
+    Game()->UpdateScore();
+    const Ref<GameObject> bomb = Put("Bomb");
+    host.Advance(500ms);
+    Hit(bomb);
+    EXPECT_FALSE(Game()->isPlaying);
+    EXPECT_NEAR(host.UntilVisible(ui + "losePanel"), 1.5, 0.1);
+    EXPECT_EQ(host.Text(ui + "pointsText"), "Your game ended at 10 points");
+    EXPECT_EQ(Sent("wam/leaderboard"), 0);
+
+    host.Advance(1s);
+    StartRound("retryLosePanelButton");
+    EXPECT_EQ(Sent("initScore"), 2) << "each round is a new run";
+    EXPECT_EQ(Game()->level, 1);
+    EXPECT_EQ(Game()->score, 0);
+    EXPECT_NEAR(Game()->gameTimer, 60, 0.1);
+    host.Advance(24.5s);
+    EXPECT_EQ(Game()->level, 3);
+}
+
+TEST_F(MolesTest, WithoutARunThereIsNoRound) {
+    EnterGame();
+    for (const Fault::Kind kind : {Fault::Kind::Drop, Fault::Kind::Status}) {
+        host.server.AddFault({.path = registerRun, .kind = kind});
+        host.Tap(ui + "playButton");
+        host.Advance(1s);
+        EXPECT_TRUE(host.IsVisible("PopupPanel.notificationMessageHolder"));
+        host.Advance(5s);
+        EXPECT_TRUE(host.IsVisible(ui + "playButton"));
+        EXPECT_FALSE(Game()->isPlaying);
+    }
+}
+
+TEST_F(MolesTest, APauseSendsTheMolesHomeAndQuittingItEndsTheRound) {
+    StartQuietRound();
+    const Ref<GameObject> mole = Put("Mole");
+    host.Advance(500ms);
+    host.Tap(ui + "pauseButton");
+    host.Frames(2);
+    EXPECT_FALSE(mole);
+    const float left = Game()->gameTimer;
+    host.Advance(3s);
+    EXPECT_EQ(Game()->gameTimer, left) << "neither the clock nor a mole takes time";
+
+    host.Tap(ui + "pauseSceneQuitButton");
+    host.Advance(62s);
+    EXPECT_TRUE(host.IsVisible(ui + "playButton"));
+    EXPECT_FALSE(host.IsVisible(ui + "timeUpPanel"));
+    EXPECT_EQ(Sent("wam/leaderboard"), 0);
+}
+
+TEST_F(MolesTest, OverlappingShakesComeBackToOnePlace) {
+    StartQuietRound();
+    const Ref<GameObject> eye = World::Get().FindObject("Whackamole_minigame/Eye");
+    const Vec3 still = eye->transform.Position();
+    for (int i = 0; i < 4; ++i) {
+        Hit(Put("Mole"));
+        host.Advance(200ms);
+        EXPECT_NE(eye->transform.Position(), still);
+    }
+    host.Advance(2s);
+    EXPECT_EQ(eye->transform.Position(), still);
+}
+
+}  // namespace
+}  // namespace harvale
