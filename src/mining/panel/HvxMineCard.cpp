@@ -1,0 +1,56 @@
+#include "mining/panel/HvxMineCard.h"
+
+#include "core/HV_Timer.h"
+#include "core/ImageLoadHelper.h"
+#include "core/constants/GameConst.h"
+#include "engine/text/Numbers.h"
+#include "mining/panel/MiningManager.h"
+#include "mining/panel/MiningPanelUi.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(HvxMineCard, Component, hvxMineType, assetId, assetName, imageUrl, hvxValue, hvxBonusValue,
+                         timeRequired, startMineBtn, assetImage, assetNameTxt, hvxValTxt, hvxBonusTxt, timeTxt)
+
+void HvxMineCard::OnCreate() {
+    startMineBtn->onChanged.Add([this](bool isOn) {
+        if (isOn) MiningManager::instance()->SelectAssetToStartHvxMine(this);
+    });
+}
+
+void HvxMineCard::Init(const GcExtract& extract) {
+    const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
+    hvxMineType = HvxMineType::v1;
+    assetId = extract.asset.id;
+    assetName = extract.asset.name;
+    imageUrl = extract.asset.image;
+    const double unitsForOneHvx = extract.assetQty * panel->difficulty;
+    hvxValue = unitsForOneHvx > 0 ? 1 / unitsForOneHvx : 0;
+    hvxBonusValue = 0;
+    timeRequired = panel->difficulty * panel->networkTimeRequired;
+    goodsRequirement.clear();
+    SetupCard();
+}
+
+void HvxMineCard::Init(const HVXMiningGood& good) {
+    hvxMineType = HvxMineType::v2;
+    assetId = good.assetId;
+    assetName = good.assetName;
+    imageUrl = good.iconUrl;
+    hvxValue = good.hvxBase;
+    hvxBonusValue = std::max(good.hvxAmount - good.hvxBase, 0.0);
+    timeRequired = MiningPanelUi::instance()->difficulty * good.timeRequired;
+    goodsRequirement = good.requirements;
+    SetupCard();
+}
+
+void HvxMineCard::SetupCard() {
+    assetNameTxt->SetText(assetName);
+    hvxValTxt->SetText(NumberText(RoundHalfEven(hvxValue, 3)));
+    hvxBonusTxt->object().SetActive(hvxBonusValue > 0);
+    hvxBonusTxt->SetText(PlainNumberText(hvxBonusValue));
+    timeTxt->SetText(HV_Timer::GetShortTimeInMinTextFromHours(timeRequired));
+    ImageLoadHelper::LoadImage(imageUrl, assetImage, GameConst::STANDARD_ASSET_IMG_MAX_SIZE, true);
+}
+
+}  // namespace harvale
