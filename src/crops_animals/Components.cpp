@@ -3,12 +3,15 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "core/effects/VFXController.h"
+#include "core/ports/Animals.h"
 #include "core/ports/Crops.h"
 #include "core/ports/ShownFarm.h"
 #include "crops_animals/crops/CarriedTool.h"
 #include "crops_animals/crops/CropDetailedPanel.h"
 #include "crops_animals/crops/CropHint.h"
 #include "crops_animals/crops/TractorQueue.h"
+#include "crops_animals/sheds/FeedTile.h"
+#include "crops_animals/sheds/ShedFeedingUI.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ObjectMenu.h"
 #include "farm/placing/TapActions.h"
@@ -42,6 +45,17 @@ bool HasLandInBarn() {
            isThere(AssetIds::CROP_LAND_1X1_T) || isThere(AssetIds::CROP_LAND_4X3);
 }
 
+void OpenShed(GameObject& tapped) {
+    if (const Ref<AnimalShelter> shed = tapped.GetComponent<AnimalShelter>()) ShedFeedingUI::instance()->Open(shed);
+}
+
+void CountAnimalsIn(DragRotHandler& tapped, ObjectMenu& menu) {
+    const Ref<AnimalShelter> shed = tapped.GetComponent<AnimalShelter>();
+    if (!shed || shownFarm == FarmType::COPLAYER_FARM) return;
+    menu.totalLabel = shed->shelterId == superheroHouseId ? "Superheros" : "Animals";
+    menu.total = shed->Count().animals;
+}
+
 void OfferHowTo(DragRotHandler& tapped, ObjectMenu& menu) {
     const Ref<Crop> plot = tapped.GetComponent<Crop>();
     if (!plot || shownFarm != FarmType::PLAYER_FARM || plot->GetState() == Crop::State::Growing) return;
@@ -58,6 +72,7 @@ void GrowCrops() {
 }  // namespace
 
 void RegisterCropsAnimalsComponents() {
+    RegisterComponents<AnimalShelter, FeedTile, ShedFeedingUI>();
     RegisterComponents<CarriedTool, Crop, CropDetailedPanel, CropDetailedSeedBuyObj, CropHint, CropView, DragObject,
                        TractorQueue>();
 }
@@ -65,6 +80,9 @@ void RegisterCropsAnimalsComponents() {
 void ConnectCropsAnimals() {
     tapActions->Add(AssetType::Crop, OpenPlot);
     menuOffers->Add(OfferHowTo);
+    menuOffers->Add(CountAnimalsIn);
+    for (const AssetType type : {AssetType::AnimalShelter, AssetType::House}) tapActions->Add(type, OpenShed);
+    animalsPort.feedAnimals = ShedFeedingUI::OpenHungryShed;
     cropsPort.growCrops = GrowCrops;
     cropsPort.isSowing = [] { return CarriedTool::exists() && CarriedTool::instance()->IsCarried(); };
 }

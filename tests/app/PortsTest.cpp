@@ -14,12 +14,13 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
     TestHost host{{.hasSession = true}};
     host.UntilScene("GameScene");
     host.Advance(3s);
-    EXPECT_THAT(PortBase::Unanswered(),
-                testing::UnorderedElementsAre(
-                    "isTutorialRunning", "mayTouchInTutorial", "endTutorialStep", "startIntro", "superheroHouseLevel",
-                    "canDowngradeHouse", "superhero house: addUnit", "superhero house: takeUnitBack", "openSharedJob",
-                    "feedAnimals", "startWeeds", "checkForAppUpdate", "openAccount", "openTwoFactorSetup",
-                    "addFarmNotification", "addFarmActionNotification", "removeFarmNotification", "toggleFullScreen"));
+    EXPECT_THAT(
+        PortBase::Unanswered(),
+        testing::UnorderedElementsAre(
+            "isTutorialRunning", "mayTouchInTutorial", "endTutorialStep", "startIntro", "superheroHouseLevel",
+            "canDowngradeHouse", "runningBreedings", "superhero house: addUnit", "superhero house: takeUnitBack",
+            "openSharedJob", "startWeeds", "checkForAppUpdate", "openAccount", "openTwoFactorSetup",
+            "addFarmNotification", "addFarmActionNotification", "removeFarmNotification", "toggleFullScreen"));
 }
 
 }  // namespace

@@ -2,6 +2,8 @@
 /// What the game asks of the superhero house. It stays when a unit comes or goes; while nobody can do that, its menu
 /// does not offer it.
 
+#include <string>
+
 #include "core/ports/Port.h"
 
 namespace harvale {
@@ -12,6 +14,8 @@ struct SuperheroHousePort {
     Port<int()> superheroHouseLevel{"superheroHouseLevel"};
     /// The house can give up a level without sending anybody out of a room.
     Port<bool()> canDowngradeHouse{"canDowngradeHouse"};
+    /// How many of a superhero look after an egg.
+    Port<int(const std::string& heroId)> runningBreedings{"runningBreedings"};
     Port<void(const AssetInfo&)> addUnit{"superhero house: addUnit"};
     Port<void(const AssetInfo&)> takeUnitBack{"superhero house: takeUnitBack"};
 };

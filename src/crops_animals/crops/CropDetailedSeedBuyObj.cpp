@@ -2,9 +2,9 @@
 
 #include "core/ImageLoadHelper.h"
 #include "core/PanelRegistry.h"
-#include "core/WebView.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Tutorial.h"
+#include "crops_animals/Buying.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
@@ -26,19 +26,13 @@ void CropDetailedSeedBuyObj::AssignValues(const CropTool& missing) {
 }
 
 bool CropDetailedSeedBuyObj::CanBeHad() const {
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    return catalogue->GetIsAvailableInMarket(assetId) || catalogue->GetIsAvailableInStore(assetId) ||
-           PanelRegistry::CanOpen(PanelNames::MINING);
+    return CanBuyAsset(assetId) || PanelRegistry::CanOpen(PanelNames::MINING);
 }
 
 void CropDetailedSeedBuyObj::Buy() const {
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    if (IsInTutorial()) return;
-    if (catalogue->GetIsAvailableInMarket(assetId))
-        WebView::instance()->OpenAssetMarket(catalogue->GetDefaultMarketId(assetId));
-    else if (catalogue->GetIsAvailableInStore(assetId))
-        WebView::instance()->OpenStorePage();
-    else
+    if (CanBuyAsset(assetId))
+        BuyAsset(assetId);
+    else if (!IsInTutorial())
         PanelRegistry::Open(PanelNames::MINING);
 }
 

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+namespace harvale {
+
+/// Whether the player can get more of an asset: on the exchange or in the store.
+bool CanBuyAsset(const std::string& assetId);
+/// Leads him there. Nothing in the tutorial.
+void BuyAsset(const std::string& assetId);
+
+}  // namespace harvale

@@ -1,0 +1,148 @@
+#include "crops_animals/sheds/AnimalShelter.h"
+
+#include "core/HV_Core.h"
+#include "core/HV_Timer.h"
+#include "core/ports/Tutorial.h"
+#include "crops_animals/Spending.h"
+#include "engine/text/Text.h"
+#include "farm/avatar/AvatarAnimConst.h"
+#include "farm/avatar/AvatarTask.h"
+#include "farm/scene/Barn.h"
+#include "farm/scene/FarmSetup.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+#include "session/AllAssetsData.h"
+#include "session/Deeds.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+#include "session/practice/RoseFarmRequests.h"
+
+namespace harvale {
+namespace {
+
+constexpr double secondsBetweenMeals = 24 * 60 * 60;
+constexpr double secondsUntilCollected = 3, secondsForEachExtract = 1;
+constexpr int iconsOfEachExtract = 5;
+
+std::string WithoutBlanks(std::string name) {
+    std::erase(name, ' ');
+    return name;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(AnimalShelter, SceneBuilding, shelterId, isActivated, feedStatus, feedingPointsHolder,
+                         statusCanvas)
+
+/// On a visited farm it only stands there: the catalogue still is the player's own.
+void AnimalShelter::OnStart() {
+    SceneBuilding::OnStart();
+    if (shownFarm == FarmType::COPLAYER_FARM) return;
+    if (Info().type == AssetType::House) FarmSetup::instance()->AddShedObject(object());
+    FindRecord();
+    updateShedStatus();
+}
+
+/// "Hen Shed" is the server's "Hen". A shed that is closed there goes from the farm.
+void AnimalShelter::FindRecord() {
+    const std::string name = Info().name, own = WithoutBlanks(name.substr(0, name.find(" Shed")));
+    for (const AnimalShed& record : *AllAssetsData::instance()->animalSheds) {
+        if (!EqualsIgnoreCase(WithoutBlanks(record.name), own)) continue;
+        shelterId = record.id;
+        if (!record.enabled) GameObject::Destroy(Ref<GameObject>(object()));
+        return;
+    }
+}
+
+// --- Hunger ----------------------------------------------------------------------------------------------------------
+
+void AnimalShelter::updateShedStatus() {
+    if (GetRequiredFeed(shelterId).empty()) return Show(FeedStatus::FED);
+    const Maybe<AnimalFeed> last = AllAssetsData::instance()->GetAnimalFeedData(shelterId);
+    Show(last ? FeedStatus::FED : FeedStatus::HUNGRY);
+    if (last && shownFarm == FarmType::PLAYER_FARM) RestartRoutine(hunger, GetHungryLater());
+}
+
+/// The server knows best when a day is over.
+Routine AnimalShelter::GetHungryLater() {
+    const Maybe<AnimalFeed> last = AllAssetsData::instance()->GetAnimalFeedData(shelterId);
+    const double since = (HV_Timer::instance()->GetCurrentTime() - DateTime::Parse(last->createdAt)).Seconds();
+    co_await RealSeconds(std::max(60.0, secondsBetweenMeals - since + 1));
+    co_await LoadGameData::instance()->LoadFeedsList();
+    if (!isActivated) updateShedStatus();
+}
+
+void AnimalShelter::Show(FeedStatus status) {
+    feedStatus = status;
+    constexpr const char* signs[] = {"", "feed", "clock", "alert"};
+    statusCanvas->ShowAction(signs[size_t(status)]);
+}
+
+// --- Feeding ---------------------------------------------------------------------------------------------------------
+
+void AnimalShelter::FeedAll() {
+    if (isActivated || feedStatus == FeedStatus::FED) return;
+    isActivated = true;
+    Show(FeedStatus::FEEDING);
+    const Vec3 place = feedingPointsHolder->Child(0)->transform.Position();
+    AvatarTask::instance()->tasks.push_back({.targetTfm = object(),
+                                             .targetPos = place,
+                                             .actionDir = Normalized(transform().Position() - place),
+                                             .animId = AvatarAnimConst::FEEDING_ANIM,
+                                             .action = [this] { Run(AnimalFeedingRequest()); },
+                                             .requiredEssentialsForTask = GetRequiredFeed(shelterId)});
+}
+
+Task<> AnimalShelter::AnimalFeedingRequest() {
+    const AssetInfo where = Info();
+    const int kinds = Count().kinds;
+    std::vector<HeldAmount> feed;
+    for (const auto& [assetId, amount] : GetRequiredFeed(shelterId)) feed.emplace_back(assetId, amount);
+    const bool isFed = co_await AskForFeeding();
+    if (!isFed) {
+        for (const HeldAmount& held : feed) held.GiveBack();
+        if (!HasObject()) co_return;
+        isActivated = false;
+        co_return Show(FeedStatus::FEED_FAILED);
+    }
+    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Fed, where.id);
+    TellDeed({Deed::Fed, "", double(kinds), where});
+    if (HasObject()) StartRoutine(CollectExtracts());
+}
+
+/// A lost answer leaves the last word to the server's list.
+Task<bool> AnimalShelter::AskForFeeding() {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    const int shed = shelterId;
+    if (shownFarm == FarmType::ROSE_FARM) {
+        catalogue->AddAnimalFeedData(RoseFarmRequests::instance()->PutAnimalFeed(shed));
+        co_return true;
+    }
+    const auto reply = co_await HV_Requests::instance()->AnimalFeeding(shed);
+    if (reply.success && reply.result) {
+        catalogue->AddAnimalFeedData(reply.result->animalFeed);
+        co_return true;
+    }
+    if (reply.isLoggedIn) {
+        co_await LoadGameData::instance()->LoadFeedsList();
+        co_await LoadGameData::instance()->ReloadAssetsBalance();
+        if (catalogue->GetAnimalFeedData(shed)) co_return true;
+    }
+    ShowFailure(reply);
+    co_return false;
+}
+
+/// Only for the eye: what they have given comes with the balances.
+Routine AnimalShelter::CollectExtracts() {
+    updateShedStatus();
+    StartRoutine(HV_Core::RequestWobble(object(), 1));
+    co_await RealSeconds(secondsUntilCollected);
+    for (const std::string& extract : GetExtracts(shelterId)) {
+        Barn::TakeIn(object(), extract, iconsOfEachExtract, 2);
+        co_await RealSeconds(secondsForEachExtract);
+    }
+    StartRoutine(HV_Core::RequestWobble(object(), 1));
+    isActivated = false;
+}
+
+}  // namespace harvale

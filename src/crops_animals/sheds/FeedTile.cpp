@@ -1,0 +1,24 @@
+#include "crops_animals/sheds/FeedTile.h"
+
+#include "core/ImageLoadHelper.h"
+#include "crops_animals/Buying.h"
+#include "crops_animals/Spending.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(FeedTile, Component, photo, need, buyBtn)
+
+void FeedTile::OnCreate() {
+    buyBtn->onClick.Add([this] { BuyAsset(feedId); });
+}
+
+void FeedTile::Show(const std::string& assetId, float needed) {
+    feedId = assetId;
+    const Shared<AssetDetails> feed = AllAssetsData::instance()->GetAssetDetails(feedId);
+    if (feed) ImageLoadHelper::LoadImage(feed->image, photo, 300, true);
+    const bool isEnough = need->Show(needed, float(SpendableAmount(feedId)));
+    buyBtn->object().SetActive(!isEnough && CanBuyAsset(feedId));
+}
+
+}  // namespace harvale

@@ -1,0 +1,24 @@
+#pragma once
+/// One feed that the animals of a shed need, beside what the player has. What is short has a button to buy more.
+
+#include "core/widgets/NeedText.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class FeedTile : public Component {
+    HARVALE_COMPONENT(FeedTile)
+public:
+    void Show(const std::string& assetId, float needed);
+
+protected:
+    void OnCreate() override;
+
+private:
+    Ref<Image> photo;
+    Ref<NeedText> need;
+    Ref<Button> buyBtn;
+    std::string feedId;
+};
+
+}  // namespace harvale

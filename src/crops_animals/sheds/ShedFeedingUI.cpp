@@ -1,0 +1,131 @@
+#include "crops_animals/sheds/ShedFeedingUI.h"
+
+#include <algorithm>
+
+#include "core/ImageLoadHelper.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "core/ports/Tutorial.h"
+#include "crops_animals/Buying.h"
+#include "crops_animals/Spending.h"
+#include "crops_animals/sheds/FeedTile.h"
+#include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/MoveRotateInventory.h"
+#include "farm/scene/FarmSetup.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ShedFeedingUI, Component, card, shedNameText, status, withoutAnimalStatus,
+                         restoreHealthDescText, statusBg, withAnimalFeed, withoutAnimalFeed, restoreBtnUI, feeds,
+                         feedStateImg, shedViewBtn, restoreHealthBtn, buyOrFeedButton, feedButton, messages)
+
+void ShedFeedingUI::OnCreate() {
+    SingletonMono::OnCreate();
+    PanelRegistry::Add(*this, {.isOpen = [this] { return IsOpen(); },
+                               .open = OpenHungryShed,
+                               .close = [this] { Close(); },
+                               .refusesActionPopups = false,
+                               .closesActionPopups = false});
+}
+
+void ShedFeedingUI::OnStart() {
+    buyOrFeedButton->onClick.Add([this] { shownMood == ShedMood::Hungry ? FeedAll() : BuyFirstAnimal(); });
+    shedViewBtn->onClick.Add([this] { OpenShed(); });
+}
+
+void ShedFeedingUI::Open(Ref<AnimalShelter> next) {
+    shed = next;
+    Fill();
+    card->ShowAt(shed->object());
+}
+
+void ShedFeedingUI::Close() {
+    card->Hide();
+}
+
+/// It comes and goes with the tray.
+void ShedFeedingUI::OnLateFrame() {
+    if (!IsOpen()) return;
+    const bool isTrayAtRest =
+        AssetOptionsUi::instance()->isOpened && MoveRotateInventory::instance()->mode == LayoutMode::None;
+    if (!shed || !isTrayAtRest) return Close();
+    if (MoodOf(*shed) != shownMood) Fill();
+}
+
+void ShedFeedingUI::OpenHungryShed() {
+    if (!FarmSetup::exists()) return;
+    for (const Ref<GameObject>& object : FarmSetup::instance()->GetShedObjects()) {
+        const Ref<AnimalShelter> next = object ? object->GetComponent<AnimalShelter>() : Ref<AnimalShelter>();
+        if (!next || next->GetFeedStatus() == AnimalShelter::FeedStatus::FED) continue;
+        return object->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
+    }
+}
+
+// --- What it says ----------------------------------------------------------------------------------------------------
+
+void ShedFeedingUI::Fill() {
+    shownMood = MoodOf(*shed);
+    const bool isHungry = shownMood == ShedMood::Hungry;
+    shedNameText->SetText(shed->Info().name);
+    shedViewBtn->object().SetActive(PanelRegistry::CanOpen(PanelNames::BARN));
+    status->SetText(StatusOf(*shed));
+    statusBg->SetActive(isHungry);
+    withAnimalFeed->SetActive(isHungry);
+    withoutAnimalFeed->SetActive(!isHungry);
+    isHungry ? ShowFeeds() : ShowMessage(shownMood);
+    restoreBtnUI->SetActive(shed->Count().isHealthLow);
+    restoreHealthDescText->SetText(std::string(ShedKindOf(shed->shelterId).animals) + " ARE LOW ON HEALTH!");
+    ShowButtons(shownMood);
+}
+
+void ShedFeedingUI::ShowFeeds() {
+    feeds->Show<FeedTile>(GetRequiredFeed(shed->shelterId),
+                          [](FeedTile& tile, const auto& need) { tile.Show(need.first, need.second); });
+}
+
+void ShedFeedingUI::ShowMessage(ShedMood mood) {
+    const auto message = std::find_if(messages.begin(), messages.end(), [&](const auto& m) { return m.mood == mood; });
+    if (message == messages.end()) return;
+    withoutAnimalStatus->SetText(message->text);
+    feedStateImg->SetAddress(message->picture);
+}
+
+void ShedFeedingUI::ShowButtons(ShedMood mood) {
+    const OrderedMap<float> needs = GetRequiredFeed(shed->shelterId);
+    const bool isEnough = std::all_of(needs.begin(), needs.end(),
+                                      [](const auto& need) { return SpendableAmount(need.first) >= need.second; });
+    const bool isEmpty = mood == ShedMood::Empty || mood == ShedMood::NoHeroes;
+    const bool canFeed = mood == ShedMood::Hungry && isEnough;
+    buyOrFeedButton->object().SetActive(canFeed || (isEmpty && CanBuyFirstAnimal()));
+    buyOrFeedButton->SetCaption(canFeed ? "Feed All" : "Buy Now");
+    buyOrFeedButton->SetInteractable(!canFeed || !shed->isActivated);
+    feedButton->object().SetActive(mood == ShedMood::Fed || mood == ShedMood::HeroesFed);
+    feedButton->SetInteractable(false);
+    restoreHealthBtn->object().SetActive(false);
+}
+
+// --- What it does ----------------------------------------------------------------------------------------------------
+
+void ShedFeedingUI::FeedAll() {
+    shed->FeedAll();
+    AssetOptionsUi::instance()->CloseAssetOptions();
+}
+
+bool ShedFeedingUI::CanBuyFirstAnimal() const {
+    const std::string animal = ShedKindOf(shed->shelterId).firstAnimal;
+    return animal.empty() ? PanelRegistry::CanOpen(PanelNames::MINING) : CanBuyAsset(animal);
+}
+
+void ShedFeedingUI::BuyFirstAnimal() const {
+    const std::string animal = ShedKindOf(shed->shelterId).firstAnimal;
+    animal.empty() ? PanelRegistry::Open(PanelNames::MINING) : BuyAsset(animal);
+}
+
+void ShedFeedingUI::OpenShed() {
+    if (IsInTutorial()) return;
+    AssetOptionsUi::instance()->CloseAssetOptions();
+    PanelRegistry::Open(shed->shelterId == superheroHouseId ? PanelNames::SUPERHERO_HOUSE : PanelNames::BARN);
+}
+
+}  // namespace harvale

@@ -1,0 +1,55 @@
+#pragma once
+/// The card beside a tapped shed: how its animals are, what they need, and the button that sends the farmer to feed
+/// them.
+
+#include "core/widgets/CardList.h"
+#include "crops_animals/sheds/ShedMood.h"
+#include "engine/scene/Singletons.h"
+#include "farm/placing/FarmCard.h"
+
+namespace harvale {
+
+/// What the card shows in place of feeds.
+struct ShedMessage {
+    ShedMood mood = ShedMood::Fed;
+    std::string text, picture;
+    HARVALE_RECORD(ShedMessage, mood, text, picture)
+};
+
+class ShedFeedingUI : public SingletonMono<ShedFeedingUI> {
+    HARVALE_COMPONENT(ShedFeedingUI)
+public:
+    void Open(Ref<AnimalShelter> shed);
+    void Close();
+    bool IsOpen() const { return card->IsShown(); }
+    /// The first shed whose animals have had nothing today, as if it was tapped.
+    static void OpenHungryShed();
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnLateFrame() override;
+
+private:
+    void Fill();
+    void ShowFeeds();
+    void ShowMessage(ShedMood mood);
+    void ShowButtons(ShedMood mood);
+    void FeedAll();
+    void BuyFirstAnimal() const;
+    bool CanBuyFirstAnimal() const;
+    void OpenShed();
+
+    Needed<FarmCard> card;
+    Needed<Text> shedNameText, status, withoutAnimalStatus, restoreHealthDescText;
+    Needed<GameObject> statusBg, withAnimalFeed, withoutAnimalFeed, restoreBtnUI;
+    Needed<CardList> feeds;
+    Needed<Image> feedStateImg;
+    Needed<Button> shedViewBtn, restoreHealthBtn, buyOrFeedButton, feedButton;
+    std::vector<ShedMessage> messages;
+
+    Ref<AnimalShelter> shed;
+    ShedMood shownMood = ShedMood::Fed;
+};
+
+}  // namespace harvale

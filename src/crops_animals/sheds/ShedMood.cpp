@@ -1,0 +1,37 @@
+#include "crops_animals/sheds/ShedMood.h"
+
+#include <algorithm>
+
+#include "core/ports/SuperheroHouse.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+bool IsAnyBreeding() {
+    const std::vector<AssetInfo> heroes = AllAssetsData::instance()->GetAssetsDataInShed(superheroHouseId);
+    return std::any_of(heroes.begin(), heroes.end(),
+                       [](const AssetInfo& hero) { return superheroHousePort.runningBreedings(hero.id) > 0; });
+}
+
+}  // namespace
+
+ShedMood MoodOf(const AnimalShelter& shed) {
+    const bool isHouse = shed.shelterId == superheroHouseId;
+    if (shed.Count().animals == 0) return isHouse ? ShedMood::NoHeroes : ShedMood::Empty;
+    if (GetRequiredFeed(shed.shelterId).empty()) {
+        if (!isHouse) return ShedMood::Grazing;
+        return IsAnyBreeding() ? ShedMood::HeroesBreeding : ShedMood::HeroesAway;
+    }
+    if (shed.GetFeedStatus() != AnimalShelter::FeedStatus::FED) return ShedMood::Hungry;
+    return isHouse ? ShedMood::HeroesFed : ShedMood::Fed;
+}
+
+std::string StatusOf(const AnimalShelter& shed) {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    if (catalogue->GetAssetsDataInShed(shed.shelterId).empty()) return "SHED IS EMPTY!";
+    const std::string animals = ShedKindOf(shed.shelterId).animals;
+    return animals + (catalogue->GetAnimalFeedData(shed.shelterId) ? " are fed for today" : " are hungry!");
+}
+
+}  // namespace harvale

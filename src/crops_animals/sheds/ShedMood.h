@@ -1,0 +1,15 @@
+#pragma once
+/// How the animals of a shed are, as the card over it tells.
+
+#include "crops_animals/sheds/AnimalShelter.h"
+
+namespace harvale {
+
+enum class ShedMood { Hungry, Fed, Grazing, Empty, HeroesFed, HeroesAway, HeroesBreeding, NoHeroes };
+HARVALE_ENUM(ShedMood, Hungry, Fed, Grazing, Empty, HeroesFed, HeroesAway, HeroesBreeding, NoHeroes)
+
+ShedMood MoodOf(const AnimalShelter& shed);
+/// The line below the shed's name.
+std::string StatusOf(const AnimalShelter& shed);
+
+}  // namespace harvale

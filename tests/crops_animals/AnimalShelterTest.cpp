@@ -1,0 +1,149 @@
+// Sheds get hungry, and the farmer feeds them.
+
+#include "crops_animals/sheds/AnimalShelter.h"
+
+#include <gmock/gmock.h>
+
+#include "core/ports/ShownFarm.h"
+#include "core/ports/SuperheroHouse.h"
+#include "crops_animals/CropsTest.h"
+#include "crops_animals/sheds/ShedMood.h"
+#include "server/records/LaunchData.h"
+#include "session/Deeds.h"
+
+namespace harvale {
+namespace {
+
+using Status = AnimalShelter::FeedStatus;
+constexpr int cows = 1, hens = 2, pigs = 6;
+
+class AnimalShelterTest : public CropsTest {
+protected:
+    static Ref<AnimalShelter> Shed(int id) {
+        for (const Ref<AnimalShelter>& shed : World::Get().FindAll<AnimalShelter>()) {
+            if (shed->shelterId == id) return shed;
+        }
+        return {};
+    }
+    void UntilFed(const Ref<AnimalShelter>& shed) {
+        for (int i = 0; i < 200 && shed->GetFeedStatus() == Status::FEEDING; ++i) host.Advance(100ms);
+    }
+    /// The farmer is there at once.
+    static void Feed(const Ref<AnimalShelter>& shed) {
+        shed->FeedAll();
+        std::vector<ActionModule>& chores = AvatarTask::instance()->tasks;
+        ASSERT_EQ(chores.size(), 1u);
+        const std::function<void()> done = chores.front().action;
+        chores.clear();
+        done();
+    }
+    void ExpectRightBalances(const std::string& when) {
+        for (const char* asset : {"cof", "caf", "frf", "water"}) {
+            EXPECT_EQ(AllAssetsData::instance()->GetAvailableBal(asset), host.server.Balance(asset)) << when << asset;
+        }
+    }
+};
+
+TEST_F(AnimalShelterTest, TheFarmerFeedsAHungryShed) {
+    int kindsFed = 0;
+    onDeed->Add([&](const DoneDeed& deed) { kindsFed += deed.what == Deed::Fed ? int(deed.count) : 0; });
+    const Ref<AnimalShelter> shed = Shed(cows);
+    ASSERT_EQ(shed->GetFeedStatus(), Status::HUNGRY);
+    Tap(shed->GetComponent<DragRotHandler>());
+    host.Advance(1s);
+    EXPECT_EQ(host.Text("ShedFeedingUI.status"), "Cows are hungry!");
+    host.Tap("text:Feed All");
+    EXPECT_EQ(shed->GetFeedStatus(), Status::FEEDING);
+    EXPECT_FALSE(GetRequiredFeed(cows).empty());
+    UntilFed(shed);
+    EXPECT_EQ(shed->GetFeedStatus(), Status::FED);
+    EXPECT_EQ(kindsFed, shed->Count().kinds);
+    EXPECT_EQ(CountRequests("POST", "animal_feed"), 1);
+    host.Advance(10s);
+    EXPECT_FALSE(shed->isActivated) << "the milk has flown to the barn";
+    ExpectRightBalances("fed: ");
+
+    // A day later they are hungry again.
+    host.server.StepTime(25h);
+    Frame(25 * 3600);
+    host.Advance(1s);
+    EXPECT_EQ(shed->GetFeedStatus(), Status::HUNGRY);
+}
+
+TEST_F(AnimalShelterTest, WhateverBecomesOfTheAnswerNothingIsLost) {
+    using Kind = Fault::Kind;
+    const struct {
+        const char* what;
+        Fault fault;
+        Status after;
+    } rows[] = {
+        {"refused",
+         {.path = "*/animal_feed",
+          .kind = Kind::Body,
+          .status = 200,
+          .body = R"({"success":false,"statusMessage":"They sleep."})"},
+         Status::FEED_FAILED},
+        {"no answer, nothing done", {.path = "*/animal_feed", .kind = Kind::Drop}, Status::FEED_FAILED},
+        {"done, nonsense", {.path = "*/animal_feed", .kind = Kind::Html}, Status::FED},
+    };
+    const Ref<AnimalShelter> shed = Shed(cows);
+    for (const auto& row : rows) {
+        host.server.AddFault(row.fault);
+        Feed(shed);
+        UntilFed(shed);
+        EXPECT_EQ(shed->GetFeedStatus(), row.after) << row.what;
+        ExpectRightBalances(row.what);
+    }
+}
+
+TEST_F(AnimalShelterTest, TheSecondShedSeesOnlyWhatTheFirstLeaves) {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    Shed(cows)->FeedAll();
+    const float water = GetRequiredFeed(cows)[1].second;
+    EXPECT_FLOAT_EQ(float(SpendableAmount("water")), float(catalogue->GetAvailableBal("water")) - water);
+    Shed(pigs)->FeedAll();
+    EXPECT_EQ(AvatarTask::instance()->tasks.size(), 2u);
+    EXPECT_EQ(CountRequests("POST", "animal_feed"), 0);
+    for (int i = 0; i < 300 && Shed(pigs)->GetFeedStatus() != Status::FED; ++i) host.Advance(100ms);
+    EXPECT_EQ(CountRequests("POST", "animal_feed"), 2);
+}
+
+TEST_F(AnimalShelterTest, ItsNeedsFollowItsAnimals) {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    LaunchData& rules = *catalogue->launchData;
+    rules.feedConfigNew = {{.assetId = "PH",
+                            .takesWithDifficulty = {.sun = {{"frf", 3}}, .other = {{"cof", 2}, {"water", 1}}},
+                            .gives = {{"egg", 4}}},
+                           {.assetId = "rr",
+                            .takesWithDifficulty = {.sun = {{"frf", 1}}, .other = {{"cof", 1}}},
+                            .gives = {{"egg", 1}, {"ftr", 1}}}};
+    for (const AssetInfo& animal : catalogue->GetAssetsDataInShed(hens)) catalogue->updateAssetBalance(animal.id, 0, 0);
+    const auto needs = [] {
+        std::string text;
+        for (const auto& [feed, amount] : GetRequiredFeed(hens)) text += fmt::format("{} {}, ", feed, amount);
+        return text;
+    };
+    EXPECT_EQ(needs(), "") << "nobody is there";
+    catalogue->updateAssetBalance("ph", 2.9, 1.5);
+    EXPECT_EQ(needs(), "cof 6, water 3, ") << "half animals don't eat, those that are for sale do";
+    catalogue->updateAssetBalance("rr", 1, 0);
+    catalogue->updateAssetBalance("md", 5, 0);
+    EXPECT_EQ(needs(), "cof 7, water 3, ") << "nobody knows what ducks eat";
+    rules.timeConfig.todayName = "SunDay";
+    EXPECT_EQ(needs(), "frf 10, ");
+    catalogue->UpdateIsAnimalFeedPause("ph", true, "");
+    EXPECT_EQ(needs(), "frf 1, ") << "on the meadow";
+    catalogue->UpdateIsAnimalFeedPause("ph", false, "");
+
+    EXPECT_THAT(GetExtracts(hens), testing::ElementsAre("egg", "ftr"));
+    catalogue->UpdateAnimalHealth("rr", 80);
+    EXPECT_THAT(GetExtracts(hens), testing::ElementsAre("egg", "ftr"));
+    EXPECT_FALSE(CountAnimals(hens).isHealthLow);
+    catalogue->UpdateAnimalHealth("rr", 79.9F);
+    EXPECT_THAT(GetExtracts(hens), testing::ElementsAre("egg"));
+    EXPECT_TRUE(CountAnimals(hens).isHealthLow);
+    EXPECT_THAT(GetLowHealthAnimals(hens), testing::ElementsAre("rr"));
+}
+
+}  // namespace
+}  // namespace harvale
