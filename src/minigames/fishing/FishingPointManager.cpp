@@ -1,5 +1,8 @@
 #include "minigames/fishing/FishingPointManager.h"
 
+#include "analytics/AnalyticsConst.h"
+#include "analytics/AnalyticsManager.h"
+#include "analytics/MobileAnalyticsService.h"
 #include "core/FishingAudioManager.h"
 #include "core/HV_Core.h"
 #include "engine/base/Clock.h"
@@ -23,6 +26,14 @@ HARVALE_DEFINE_COMPONENT(FishingPointManager, Component, fishingGameType, isFish
                          level_3, previousCaughtFishLevel, caughtSameFishLevelCount, capturedFish, hookEndPoint,
                          storedFishContainer, bubblePoints, taskTargetPoints, taskGameTimeLimit)
 
+namespace {
+
+void Report(const char* event, const JsonValue& data = "") {
+    if (MobileAnalyticsService::exists()) MobileAnalyticsService::instance()->LogPlayerEvent(event, data);
+}
+
+}  // namespace
+
 std::string ClockText(float seconds) {
     return fmt::format("{:02} : {:02}", int(seconds) / 60, int(seconds) % 60);
 }
@@ -30,6 +41,24 @@ std::string ClockText(float seconds) {
 std::string FinishTimeText(float secondsUsed) {
     const int minutes = int(secondsUsed) / 60, seconds = int(secondsUsed) % 60;
     return minutes <= 0 ? fmt::format("{} sec", seconds) : fmt::format("{} min {} sec", minutes, seconds);
+}
+
+// --- The visit -------------------------------------------------------------------------------------------------------
+
+void FishingPointManager::OnCreate() {
+    SingletonDestroy::OnCreate();
+    startTime = Clock::Get().UnixMilliseconds();
+}
+
+void FishingPointManager::OnEnable() {
+    Report(AnalyticsConst::FISHING_GAME_VISIT);
+}
+
+void FishingPointManager::OnDestroy() {
+    const double spentSeconds = double(Clock::Get().UnixMilliseconds() - startTime) / 1000;
+    AnalyticsManager::FishingGameVisitEvent(MiningJobFishingTask::isTask ? "job" : "tournament", spentSeconds,
+                                            totalGamesPlayed, totalGamesCompleted);
+    Report(AnalyticsConst::FISHING_SPENT_TIME, spentSeconds);
 }
 
 // --- The round -------------------------------------------------------------------------------------------------------
@@ -98,11 +127,13 @@ void FishingPointManager::StopGame() {
 
 void FishingPointManager::EndGame(bool playerWon) {
     ++totalGamesCompleted;
-    const std::string finishTime = FinishTimeText(gameTimeLimit - timeRemaining);
+    const float secondsUsed = gameTimeLimit - timeRemaining;
     timeRemaining = 0;
     HookThrow::instance()->EndGameStopPulling();
     StopRound();
-    LakeUi::instance()->EndGame(playerWon, finishTime);
+    LakeUi::instance()->EndGame(playerWon, FinishTimeText(secondsUsed));
+    Report(AnalyticsConst::FISHING_GAME_SCORE, fmt::format("Time: {}/{}\nResult: {}", int(secondsUsed),
+                                                           NumberText(gameTimeLimit), playerWon ? "win" : "loss"));
 }
 
 void FishingPointManager::OnFrame() {

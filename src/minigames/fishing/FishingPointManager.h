@@ -66,7 +66,10 @@ public:
     void UpdateFishReelSpeed(int fishLevel);
 
 protected:
+    void OnCreate() override;
+    void OnEnable() override;
     void OnFrame() override;
+    void OnDestroy() override;
 
 private:
     Routine Play();
@@ -83,6 +86,7 @@ private:
     float taskGameTimeLimit = 301;
     bool timerIsRunning = false;
     int totalGamesPlayed = 0, totalGamesCompleted = 0;
+    int64_t startTime = 0;  // Unix milliseconds
     RoutineId round;
 };
 HARVALE_ENUM(FishingPointManager::FishingGameType, NONE, JOB, BAIT_TOURNAMENT, SPEED_TRIAL, SPEED_TOURNAMENT,

@@ -1,6 +1,7 @@
 #include "minigames/hub/QuestWinningPopup.h"
 
 #include "core/ImageLoadHelper.h"
+#include "hud/sharing/SharePicture.h"
 #include "minigames/hub/ShowPopup.h"
 #include "server/records/Rewards.h"
 #include "session/AllAssetsData.h"
@@ -46,7 +47,16 @@ void QuestWinningPopup::Open(const std::string& rewardPart, std::function<void()
     questWinTitleTxt->SetText("NEW PARTS!");
     questWinMsgTxt->SetText(
         fmt::format("You just won a {}! Find the rest and claim your {}", part.name, part.questWord));
+    questWinShareBtn->onClick.RemoveAll();
+    questWinShareBtn->onClick.Add([this, part] { Share(part.name, part.questWord); });
     ShowPopup(holder);
+}
+
+void QuestWinningPopup::Share(const std::string& partName, const std::string& questWord) {
+    SharePicture(questRewardImg, fmt::format("Woo Hoo! I earn {}, A new part to unlockmy new {} in #Harvale. You too "
+                                             "can play and win exciting rewards.",
+                                             partName, questWord));
+    Leave();
 }
 
 void QuestWinningPopup::Close() {

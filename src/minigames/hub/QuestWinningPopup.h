@@ -19,6 +19,7 @@ protected:
     void OnStart() override;
 
 private:
+    void Share(const std::string& partName, const std::string& questWord);
     void Leave();
 
     Needed<GameObject> holder;

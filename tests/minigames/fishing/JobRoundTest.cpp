@@ -1,0 +1,127 @@
+// A stage of a mining, fished for in up to three tries.
+
+#include <gmock/gmock.h>
+
+#include "minigames/fishing/LakeTest.h"
+#include "minigames/fishing/MiningJobFishingTask.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+using testing::HasSubstr;
+
+constexpr const char* report = "POST api/v1/game/mining/inprogress_job";
+
+class JobRoundTest : public LakeTest {
+protected:
+    void EnterWithJob(bool isOwn) {
+        host.UntilScene("GameScene");
+        MiningJobFishingTask::AddTask(isOwn, 12, 6, 1.5);
+        EnterLake();
+    }
+    void Play(bool wins) {
+        UntilRoundRuns();
+        if (wins)
+            Round()->EndGame(true);
+        else
+            host.Advance(std::chrono::duration<double>(Round()->timeRemaining + 1));
+        host.Advance(500ms);
+    }
+    int Reports() {
+        int count = 0;
+        for (const auto& request : host.server.Requests()) count += request.path.ends_with("inprogress_job");
+        return count;
+    }
+    /// An answer of the server's that says yes.
+    static Fault Yes() {
+        return {.path = report, .kind = Fault::Kind::Body, .status = 200, .body = R"({"success":true,"data":{}})"};
+    }
+};
+
+TEST_F(JobRoundTest, ThreeLostRoundsAreOneReport) {
+    EnterWithJob(false);
+    EXPECT_TRUE(host.IsVisible("LakeUi.jobFishingGamePanel"));
+    EXPECT_FALSE(host.IsVisible("LakeUi.fishingLobbyPanel"));
+    host.server.AddFault(Yes());
+    host.Tap("LakeUi.jobFishingGamestartBtn");
+    for (const char* left : {"earn 1.5 HVX! 2 tries left!", "earn 1.5 HVX! 1 tries left!"}) {
+        Play(false);
+        EXPECT_THAT(host.Text("MiningJobFishingTask.tryAgainMsgTxt"), HasSubstr(left));
+        EXPECT_EQ(Reports(), 0);
+        host.Tap("MiningJobFishingTask.tryAgainPopupBtn");
+    }
+    Play(false);
+    EXPECT_EQ(Reports(), 1);
+    EXPECT_THAT(host.Text("MiningJobFishingTask.failureMsgTxt"), HasSubstr("No more tries left!"));
+    host.Tap("MiningJobFishingTask.failurePopupBtn");
+    host.UntilScene("GameScene");
+    EXPECT_TRUE(HandOffs::returnFromTask->IsFresh());
+    EXPECT_FALSE(HandOffs::returnFromTask->isSuccess);
+}
+
+TEST_F(JobRoundTest, AWonRoundIsReportedUntilTheServerHears) {
+    EnterWithJob(true);
+    host.Tap("LakeUi.jobFishingGamestartBtn");
+    host.server.AddFault({.path = report, .kind = Fault::Kind::Drop});
+    Play(true);
+    host.UntilVisible("MiningJobFishingTask.reloadBtn", 70s);
+    host.server.AddFault(Yes());
+    host.Tap("MiningJobFishingTask.reloadBtn");
+    host.UntilVisible("MiningJobFishingTask.successMsgTxt");
+    host.Advance(500ms);
+    EXPECT_EQ(host.Text("MiningJobFishingTask.successMsgTxt"), "Your miner is asigned. It will be unlocked in 6 hrs");
+    host.Tap("MiningJobFishingTask.successPopupBtn");
+    host.UntilScene("GameScene");
+    EXPECT_TRUE(HandOffs::returnFromTask->isSuccess);
+}
+
+TEST_F(JobRoundTest, ARefusalIsFinal) {
+    EnterWithJob(true);
+    host.Tap("LakeUi.jobFishingGamestartBtn");
+    host.server.AddFault({.path = report, .kind = Fault::Kind::Status, .status = 422});
+    Play(true);
+    host.UntilVisible("MiningJobFishingTask.failureMsgTxt");
+    EXPECT_FALSE(host.IsVisible("MiningJobFishingTask.reloadBtn"));
+    host.Advance(500ms);
+    host.Tap("MiningJobFishingTask.failurePopupBtn");
+    host.UntilScene("GameScene");
+}
+
+TEST_F(JobRoundTest, TimeRunsAgainOnEveryWayOutOfAPause) {
+    EnterWithJob(true);
+    host.Tap("LakeUi.jobFishingGamestartBtn");
+    const auto leave = [this] {
+        UntilRoundRuns();
+        host.Tap("LakeUi.pauseFishingGameButton");
+        host.Advance(500ms);
+        host.Tap("LakeUi.pausePanelExitButton");
+        host.Advance(500ms);
+    };
+    for (int attempt = 1; attempt < 3; ++attempt) {
+        leave();
+        host.Tap("MiningJobFishingTask.quitTryAgainBtn");
+    }
+    leave();
+    host.Tap("MiningJobFishingTask.quitTryAgainBtn");
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible("MiningJobFishingTask.failurePopupBtn")) << "there is no fourth try";
+    EXPECT_EQ(Clock::Get().TimeScale(), 1);
+    EXPECT_EQ(Reports(), 0);
+    host.Tap("MiningJobFishingTask.failurePopupBtn");
+    host.UntilScene("GameScene");
+}
+
+TEST_F(JobRoundTest, AnOldTaskIsForgotten) {
+    host.UntilScene("GameScene");
+    MiningJobFishingTask::AddTask(true, 12, 6, 1.5);
+    HandOffs::isQuestMiniGame = true;
+    host.Advance(31s);
+    EnterLake();
+    EXPECT_FALSE(MiningJobFishingTask::isTask);
+    EXPECT_FALSE(HandOffs::isQuestMiniGame);
+    host.UntilVisible("BaitFishingSignPanel.playBtn");
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,139 @@
+// Leaderboards and tournaments of the lake.
+
+#include <gmock/gmock.h>
+
+#include "minigames/fishing/FishingTournamentDetailsPrefab.h"
+#include "minigames/fishing/LakeTest.h"
+#include "minigames/fishing/TournamentRules.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+class TournamentTest : public LakeTest {
+protected:
+    int Sent(const std::string& part) {
+        int count = 0;
+        for (const auto& request : host.server.Requests()) count += request.path.find(part) != std::string::npos;
+        return count;
+    }
+};
+
+TEST_F(TournamentTest, TheSpeedTournamentTakesItsFeeOnce) {
+    host.server.SetBalance("hvx", 4.5);
+    EnterLake();
+    host.UntilGone("LakeUi.loader");
+    host.Tap("LakeUi.FishingModeBtn");
+    host.Tap("LakeUi.speedFishingStartBtn");
+    host.Tap("LakeUi.sf_tournamentStartBtn");
+    host.UntilVisible("LakeUi.sf_joinBtn");
+    EXPECT_EQ(host.Text("LakeUi.sf_currentPoolTxt"), "450 HVX");
+    host.Tap("LakeUi.sf_joinBtn");
+    host.Advance(500ms);
+    EXPECT_EQ(host.Text("LakeUi.sf_PayTitleTxt"), "Give 5 HVX to join tournament?");
+    host.Tap("LakeUi.sf_PayBtn");
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible("LakeUi.sf_InsufficientBalBuyBtn"));
+    EXPECT_EQ(Sent("speed?pay"), 0);
+    host.Tap("LakeUi.sf_InsufficientBalGoBackBtn");
+    host.Advance(500ms);
+
+    host.server.SetBalance("hvx", 20);
+    AllAssetsData::instance()->updateAssetBalance("hvx", 20, 0);
+    LakeUi::instance()->OpenSpeedFishingPayConfirmation();
+    harvale::Run(LakeUi::instance()->PayToJoinSpeedFishingTournament());
+    harvale::Run(LakeUi::instance()->PayToJoinSpeedFishingTournament());
+    host.UntilVisible("LakeUi.sf_GameStartBtn");
+    EXPECT_EQ(Sent("speed?pay"), 1);
+    host.Advance(500ms);
+    host.Tap("LakeUi.sf_GameStartBtn");
+    UntilRoundRuns();
+    EXPECT_NE(Round()->tournamentId, 0);
+}
+
+TEST_F(TournamentTest, ACodeChoosesItsTournament) {
+    EnterLake();
+    host.UntilGone("LakeUi.loader");
+    LakeUi::instance()->OpenTournamentDetailsPanel();
+    host.Advance(500ms);
+    host.Type("LakeUi.privateTourDetailsCodeInputField", "  ");
+    host.Tap("LakeUi.privateTourCodeEnterBtn");
+    EXPECT_EQ(host.Text("PopupPanel.notificationDialogueMsg"), "Kindly enter code to proceed !!!");
+    host.Type("LakeUi.privateTourDetailsCodeInputField", "lark42");
+    host.Tap("LakeUi.privateTourCodeEnterBtn");
+    host.UntilText("LakeUi.currentTourName", "Larksong Evening Round");
+    EXPECT_EQ(host.Text("LakeUi.privateTourDetailsCodeInputField"), "");
+    host.Tap("LakeUi.privateTourPlayBtn");
+    UntilRoundRuns();
+    EXPECT_EQ(Round()->tournamentId % 100, 42);
+}
+
+TEST_F(TournamentTest, EachStateOfACardHasItsButtons) {
+    EnterLake();
+    host.UntilGone("LakeUi.loader");
+    const TournamentList running{.id = 7,
+                                 .name = "Cup",
+                                 .pool = 50,
+                                 .winnings = {60, 40},
+                                 .currency = "hvx",
+                                 .startAt = "2001-01-01 00:00:00",
+                                 .endAt = "2101-01-01 00:00:00"};
+    TournamentList coming = running, over = running;
+    coming.startAt = "2100-01-01 00:00:00";
+    over.completed = true;
+    const struct {
+        const TournamentList& tournament;
+        const char* header;
+        bool canPlay, hasBoard;
+    } cases[] = {
+        {coming, "Starts in:", false, false}, {running, "Ends in:", true, true}, {over, "Ends in:", false, true}};
+    LakeUi::instance()->OpenTournamentDetailsPanel();
+    for (const auto& now : cases) {
+        LakeUi::instance()->UpdateCurrentTournamentData(now.tournament);
+        EXPECT_EQ(host.Text("LakeUi.currentTourTimeLeftHolderText"), now.header);
+        EXPECT_EQ(host.IsEnabled("LakeUi.privateTourPlayBtn"), now.canPlay);
+        EXPECT_EQ(host.IsEnabled("LakeUi.privateTourLeaderboardBtn"), now.hasBoard);
+    }
+    EXPECT_EQ(host.Text("LakeUi.currentTourTimeLeft"), "0 (Tournament Ended)");
+}
+
+TEST_F(TournamentTest, TheOwnRowIsMarkedOnTheBoard) {
+    EnterLake();
+    LakeUi::instance()->StartBaitFishingTournament();
+    UntilRoundRuns();
+    Round()->IncrementPoint(900);
+    host.Advance(std::chrono::duration<double>(Round()->timeRemaining + 2));
+    host.UntilVisible("QuestWinningPopup.questWinContinueBtn");
+    host.Advance(500ms);
+    host.Tap("QuestWinningPopup.questWinContinueBtn");
+    host.Advance(500ms);
+    host.Tap("LakeUi.menuLeaderBoardBtn");
+    host.UntilGone("LakeUi.loader");
+    host.Advance(500ms);
+    EXPECT_EQ(host.Text("LakeUi.leaderBoardItemParent/0/FarmNameText"), "Sunny Acre");
+    EXPECT_TRUE(host.IsVisible("LakeUi.leaderBoardItemParent/0/ActiveImagePanel"));
+    EXPECT_FALSE(host.IsVisible("LakeUi.leaderBoardItemParent/1/ActiveImagePanel"));
+    EXPECT_EQ(host.Text("LakeUi.highScoreBtn"), "900");
+
+    host.Tap("LakeUi.menuHistoryBtn");
+    host.UntilText("LakeUi.dataMidPanel/Winners/Winner1/Value", "125 HVX");
+}
+
+TEST(TournamentRules, KnowPrizesAndPeriods) {
+    EXPECT_EQ(NetPool({.pool = 1000, .houseCut = 10}), 900);
+    EXPECT_EQ(CalculatePrize({50, 30, 20}, 900), (std::vector<float>{450, 270, 180}));
+    const DateTime saturday(2024, 5, 4, 13, 30), sunday(2024, 5, 5, 13, 30);
+    EXPECT_EQ(PeriodEnd("Weekly", saturday), DateTime(2024, 5, 5));
+    EXPECT_EQ(PeriodEnd("weekly", sunday), DateTime(2024, 5, 12));
+    EXPECT_EQ(PeriodEnd("daily", sunday), DateTime(2024, 5, 6));
+    EXPECT_EQ(PeriodEnd("", sunday), sunday);
+    const Tournament cup{.endAt = "2024-05-05 14:00:00"};
+    EXPECT_TRUE(IsEntryOpen(cup, DateTime(2024, 5, 5, 12, 59)));
+    EXPECT_FALSE(IsEntryOpen(cup, sunday));
+    EXPECT_FALSE(IsEntryOpen(cup, DateTime(2024, 5, 9)));
+}
+
+}  // namespace
+}  // namespace harvale
