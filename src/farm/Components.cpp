@@ -2,6 +2,7 @@
 
 #include "farm/avatar/Avatar.h"
 #include "farm/avatar/AvatarTask.h"
+#include "farm/avatar/AvatarWalk.h"
 #include "farm/camera/CamMovement.h"
 #include "farm/grid/GridController.h"
 #include "farm/grid/StandsOnGrid.h"
@@ -44,7 +45,7 @@ void RegisterFarmComponents() {
     RegisterComponents<Barn, FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject,
                        StandsOnGrid, TemplatePaths>();
     RegisterComponents<ClearsGround, FarmMark, Ground, HangsOnPart, MarkCrowd, ModelPartView, PlantRows>();
-    RegisterComponents<Avatar, AvatarAnimation, AvatarTask, FarmNameChecker>();
+    RegisterComponents<Avatar, AvatarAnimation, AvatarTask, AvatarWalk, FarmNameChecker>();
     RegisterComponents<ClockTower, GirlAvatarAnimation, ScareCrowBotAnimation, TractorManager>();
 }
 

@@ -8,6 +8,9 @@
 #include "production/mill/FeedMillAnim.h"
 #include "production/producers/ExtractPanelOnAsset.h"
 #include "production/producers/StorageStructManager.h"
+#include "production/scenery/DecorLightsAnim.h"
+#include "production/scenery/EventTheme.h"
+#include "production/scenery/Stands.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
@@ -42,6 +45,8 @@ bool HasUnitsToCollect(const GameObject& producer) {
 
 void RegisterProductionComponents() {
     RegisterComponents<UnitsView, FeedMillAnim>();
+    RegisterComponents<Stand, BiomeHome, ChatGroupStand, SocialStand, XmasTreeStand>();
+    RegisterComponents<DecorLightsAnim, EventTheme>();
     RegisterComponents<ExtractPanelOnAsset, ProducerAnim, StorageStructManager, StorageStructure>();
 }
 

@@ -30,6 +30,7 @@ Deployment Deployment::OnOneServer(const std::string& origin) {
     all.socket_prod_Domain = all.socket_test_Domain = socket;
     all.trc20ValidationApi = http + "wallet/validateaddress?address=";
     all.supportSite = http + "pages/";
+    all.chatGroupPage = http + "pages/chatGroup";
     if (const std::optional<Url> url = Url::Parse(http)) all.supportMail = "support@" + url->host;
     all.pictureHost = http;
     return all;

@@ -17,6 +17,7 @@ struct Deployment {
     std::string encryptDecryptPassword;                  ///< pass phrase shared with the web site
     std::string pushAppId;                               ///< the game's name at the push service, a UUID
     std::string supportSite, supportMail;                ///< where players find help: "https://.../" and an address
+    std::string chatGroupPage;                           ///< where players chat; "" for nowhere
     std::string pictureHost;                             ///< pictures to share: "https://.../"
     std::string testerDomains;   ///< e-mail domains of the makers' own players, joined by ","; "" for none
     std::string attributionKey;  ///< the game's key at the install-attribution service
@@ -24,7 +25,7 @@ struct Deployment {
 
     HARVALE_RECORD(Deployment, prod_Domain, test_Domain, socket_prod_Domain, socket_test_Domain, web_prod_Domain,
                    trc20ValidationApi, publicKey, encryptDecryptPassword, pushAppId, supportSite, supportMail,
-                   pictureHost, testerDomains, attributionKey, appStoreId)
+                   chatGroupPage, pictureHost, testerDomains, attributionKey, appStoreId)
 
     /// One server for everything, as the local one is.
     static Deployment OnOneServer(const std::string& origin);

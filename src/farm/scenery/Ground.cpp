@@ -5,6 +5,7 @@
 #include "engine/world/WorldKit.h"
 #include "farm/camera/CamMovement.h"
 #include "farm/scenery/LandMeshes.h"
+#include "farm/scenery/Winter.h"
 
 namespace harvale {
 namespace {
@@ -24,11 +25,17 @@ void Ground::OnCreate() {
     AddGrass(grass, landscape);
     AddPaths(flat, landscape);
     AddLakes(flat, landscape);
-    for (FacetedMesh* faces : {&grass, &flat}) {
-        for (const auto& piece : faces->TakePieces()) Show(piece, false);
+    const bool isWinter = Winter::IsNow();
+    for (const auto& piece : grass.TakePieces()) {
+        if (isWinter) Winter::CoverGrass(*piece);
+        Show(piece, false);
     }
-    plants = std::make_unique<Plants>(landscape, [](std::string_view name) { return WorldKit::Models().Find(name); });
+    for (const auto& piece : flat.TakePieces()) Show(piece, false);
+    plants = std::make_unique<Plants>(landscape, [isWinter](std::string_view name) {
+        return WorldKit::Models().Find(isWinter ? Winter::ModelFor(name) : name);
+    });
     for (const auto& piece : plants->Pieces()) {
+        if (isWinter) Winter::CoverLeaves(*piece);
         const Vec3 middle = piece->Box().Center();
         Show(piece, landscape.BeyondMeadows({middle.x, middle.z}) < lastShadow);
     }

@@ -1,20 +1,25 @@
 #include "farm/scenery/TractorManager.h"
 
 #include "core/ports/ShownFarm.h"
+#include "engine/text/Text.h"
 #include "server/records/Farm.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/FarmInit.h"
-#include "session/KeyedList.h"
 
 namespace harvale {
 namespace {
 
+/// Servers don't agree on its letter case.
+bool IsTractor(std::string_view assetId) {
+    return EqualsIgnoreCase(assetId, AssetIds::TRACTOR);
+}
+
 bool HasVisitedFarmTractor() {
     const Shared<FarmDetails> farm = FarmInit::coPlayerFarmDetails;
     if (!farm) return false;
-    const AssetAccount* account = FindBy(farm->accounts, &AssetAccount::asset, AssetIds::TRACTOR);
-    return account && account->balance >= 1;
+    return std::any_of(farm->accounts.begin(), farm->accounts.end(),
+                       [](const AssetAccount& account) { return IsTractor(account.asset) && account.balance >= 1; });
 }
 
 }  // namespace
@@ -24,7 +29,7 @@ HARVALE_DEFINE_COMPONENT(TractorManager, Component, tractorObj)
 void TractorManager::OnStart() {
     CheckTractor();
     Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
-        if (assetId == AssetIds::TRACTOR) CheckTractor();
+        if (IsTractor(assetId)) CheckTractor();
     });
 }
 
@@ -35,7 +40,8 @@ void TractorManager::CheckTractor() {
 bool TractorManager::IsTractorAvailable() {
     if (shownFarm == FarmType::ROSE_FARM) return true;
     if (shownFarm == FarmType::COPLAYER_FARM) return HasVisitedFarmTractor();
-    return AllAssetsData::instance()->GetAvailableBal(AssetIds::TRACTOR) > 0;
+    const Shared<AssetDetails> tractor = AllAssetsData::instance()->GetAssetDetails(AssetIds::TRACTOR);
+    return tractor && tractor->availableBalance > 0;
 }
 
 }  // namespace harvale

@@ -1,0 +1,17 @@
+#pragma once
+/// The sound of the farmer's steps. His animation calls it at each step, also while it only stands ready to walk.
+
+#include "engine/scene/GameObject.h"
+
+namespace harvale {
+
+class AvatarWalk : public Component {
+    HARVALE_COMPONENT(AvatarWalk)
+public:
+    void FootOnGrass();
+
+private:
+    Vec3 lastStep{0};
+};
+
+}  // namespace harvale

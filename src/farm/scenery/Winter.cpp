@@ -1,0 +1,51 @@
+#include "farm/scenery/Winter.h"
+
+#include <unordered_map>
+
+#include "engine/draw/Palette.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+uint32_t Packed(std::string_view color) {
+    return PackColor(Palette::Get(color));
+}
+
+/// How light a packed colour is, from 0 to 1: its green says enough.
+float LightnessOf(uint32_t color) {
+    return float(color >> 8 & 255) / 255;
+}
+
+}  // namespace
+
+bool Winter::IsNow() {
+    const Shared<LaunchData> launchData = AllAssetsData::exists() ? AllAssetsData::instance()->launchData : nullptr;
+    return launchData && launchData->settings.gameThemeEvent && launchData->settings.gameThemeEvent->christmas == 1;
+}
+
+std::string Winter::ModelFor(std::string_view plant) {
+    return plant == "pine" ? "pineSnowy" : std::string(plant);
+}
+
+/// Darker grass leaves a little shade in the snow.
+void Winter::CoverGrass(Mesh& grass) {
+    const Color snow = Palette::Get("snow");
+    for (MeshVertex& corner : grass.EditVertices()) {
+        const float light = 0.84F + 0.16F * LightnessOf(corner.color);
+        corner.color = PackColor({snow.r * light, snow.g * light, snow.b * light});
+    }
+}
+
+/// All leaves look like those of snowy pines.
+void Winter::CoverLeaves(Mesh& plants) {
+    const std::unordered_map<uint32_t, uint32_t> colors{
+        {Packed("leaf"), Packed("pine")}, {Packed("leafDark"), Packed("pine")}, {Packed("leafLight"), Packed("snow")}};
+    for (MeshVertex& corner : plants.EditVertices()) {
+        const auto covered = colors.find(corner.color);
+        if (covered != colors.end()) corner.color = covered->second;
+    }
+}
+
+}  // namespace harvale

@@ -1,0 +1,25 @@
+#pragma once
+/// Something by the wayside that opens a panel or a page when it is tapped. A finger that slides on moves the camera
+/// and opens nothing.
+
+#include "engine/scene/GameObject.h"
+
+namespace harvale {
+
+class Stand : public Component {
+    HARVALE_COMPONENT(Stand)
+protected:
+    virtual bool AnswersHere() const = 0;  ///< on the shown farm
+    virtual void Open() = 0;
+
+    void OnPress() override;
+    void OnHold() override;
+    void OnRelease() override;
+
+private:
+    float touchDelta = 1;  // pixels that a finger may move in a tap
+    bool clicking = false;
+    Vec2 touchPosition{0};
+};
+
+}  // namespace harvale

@@ -1,0 +1,67 @@
+// Stands by the wayside, and the farm in winter.
+
+#include "production/scenery/Stands.h"
+
+#include "core/PanelRegistry.h"
+#include "core/WebView.h"
+#include "core/ports/ShownFarm.h"
+#include "farm/scenery/Winter.h"
+#include "production/ProducersTest.h"
+
+namespace harvale {
+namespace {
+
+class StandsTest : public ProducersTest {
+protected:
+    /// What a tap on the stand opens: a panel, a page or "".
+    std::string TapOn(const Stand& stand, float slide) {
+        GameManager::instance()->FocusCameraPos(stand.transform().Position(), true);
+        host.Advance(2s);
+        host.Outside();
+        const Vec2 place = PixelsOf(stand.GetComponent<Collider>()->WorldBounds().Center());
+        Press(place);
+        Input::Get().MovePointer(place + Vec2(slide, 0));
+        Frame();
+        Release();
+        host.Advance(500ms);
+        if (PanelRegistry::IsOpen("SocialPanel")) return "SocialPanel";
+        if (WebView::instance()->isWebViewOpen()) return "page";
+        const JsonValue calls = host.Outside();
+        for (const JsonValue& call : calls.Items()) {
+            if (call["to"].AsText() == "browser") return "browser";
+        }
+        return "";
+    }
+};
+
+TEST_F(StandsTest, EachOpensItsOwnWhereItAnswers) {
+    const Ref<Stand> social = World::Get().FindAll<SocialStand>().at(0),
+                     chat = World::Get().FindAll<ChatGroupStand>().at(0),
+                     event = World::Get().FindAll<XmasTreeStand>().at(0);
+    const struct {
+        const char* what;
+        Ref<Stand> stand;
+        FarmType farm;
+        float slide;
+        const char* opened;
+    } rows[] = {
+        {"social", social, FarmType::PLAYER_FARM, 20, "SocialPanel"},
+        {"social, dragged", social, FarmType::PLAYER_FARM, 60, ""},
+        {"social, visited", social, FarmType::COPLAYER_FARM, 0, "SocialPanel"},
+        {"social, practice", social, FarmType::ROSE_FARM, 0, ""},
+        {"chat", chat, FarmType::PLAYER_FARM, 0, "browser"},
+        {"chat, practice", chat, FarmType::ROSE_FARM, 0, ""},
+        {"event", event, FarmType::COPLAYER_FARM, 0, "page"},
+        {"event, practice", event, FarmType::ROSE_FARM, 0, ""},
+    };
+    for (const auto& row : rows) {
+        shownFarm = row.farm;
+        EXPECT_EQ(TapOn(*row.stand, row.slide), row.opened) << row.what;
+        PanelRegistry::CloseAll();
+        WebView::instance()->CloseWeb();
+        host.Advance(1s);
+    }
+}
+
+}  // namespace
+}  // namespace harvale
