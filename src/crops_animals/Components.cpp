@@ -6,6 +6,7 @@
 #include "core/ports/Animals.h"
 #include "core/ports/Crops.h"
 #include "core/ports/ShownFarm.h"
+#include "crops_animals/animals/ShedAnimalHandler.h"
 #include "crops_animals/crops/CarriedTool.h"
 #include "crops_animals/crops/CropDetailedPanel.h"
 #include "crops_animals/crops/CropHint.h"
@@ -72,7 +73,7 @@ void GrowCrops() {
 }  // namespace
 
 void RegisterCropsAnimalsComponents() {
-    RegisterComponents<AnimalShelter, FeedTile, ShedFeedingUI>();
+    RegisterComponents<AnimalAnim, AnimalShelter, FeedTile, ShedAnimalHandler, ShedFeedingUI, WalkPoint>();
     RegisterComponents<CarriedTool, Crop, CropDetailedPanel, CropDetailedSeedBuyObj, CropHint, CropView, DragObject,
                        TractorQueue>();
 }

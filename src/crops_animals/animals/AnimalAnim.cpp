@@ -1,0 +1,94 @@
+#include "crops_animals/animals/AnimalAnim.h"
+
+#include <initializer_list>
+
+#include "engine/base/Clock.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(WalkPoint, Component, targetRotation, timeToStay, movementAnim, destinationAnim)
+HARVALE_DEFINE_COMPONENT(AnimalAnim, Component, speed, rotSpeed, pathEndThreshold)
+
+namespace {
+
+constexpr float secondsOfTurn = 1.2F;
+
+using Triggers = std::initializer_list<const char*>;
+
+void Fire(const AnimalAnim& animal, Triggers triggers) {
+    const Ref<Animator> animator = animal.object().GetComponentInChildren<Animator>();
+    for (const char* trigger : triggers) animator->SetTrigger(trigger);
+}
+
+Triggers TriggersOf(WalkPoint::MovementAnim way) {
+    static constexpr Triggers ways[] = {
+        {"Walk_slow"}, {"Walk_slow", "Walk_fast"}, {"Walk_slow", "Walk_fast", "Run"}, {"Walk_slow", "Pick"}};
+    return ways[size_t(way)];
+}
+
+Triggers TriggersOf(WalkPoint::DestinationAnim rest) {
+    static constexpr Triggers rests[] = {
+        {"Idle2", "Idle1"},      {"Idle2"},        {"Drop"},          {"Idle2", "Eat_bucket"},
+        {"Idle2", "Eat_ground"}, {"Idle2", "Tap"}, {"Idle2", "Dance"}};
+    return rests[size_t(rest)];
+}
+
+Vec3 AlongGround(Vec3 way) {
+    return {way.x, 0, way.z};
+}
+
+}  // namespace
+
+Vec3 WalkPoint::Place() const {
+    return AlongGround(transform().Position());
+}
+float WalkPoint::Yaw() const {
+    return transform().EulerAngles().y + targetRotation;
+}
+
+void AnimalAnim::SetMovingPath(std::vector<Ref<WalkPoint>> path, size_t start) {
+    points = std::move(path);
+    transform().SetPosition(points[start]->Place());
+    transform().SetEulerAngles({0, points[start]->Yaw(), 0});
+    StartRoutine(GoRound(start));
+}
+
+/// Its points go with the shed.
+Routine AnimalAnim::GoRound(size_t start) {
+    for (size_t at = start; points[at]; at = (at + 1) % points.size()) {
+        co_await Seconds(points[at]->timeToStay);
+        const Ref<WalkPoint> goal = points[(at + 1) % points.size()];
+        if (!goal) co_return;
+        Fire(*this, TriggersOf(goal->movementAnim));
+        co_await Ended(StartRoutine(WalkTo(goal)));
+        // Where it doesn't stay it walks on without a break.
+        if (!goal || goal->timeToStay == 0) continue;
+        Fire(*this, TriggersOf(goal->destinationAnim));
+        StartRoutine(TurnTo(goal->Yaw()));
+    }
+}
+
+Routine AnimalAnim::TurnTo(float yaw) {
+    const Quat wanted = glm::angleAxis(glm::radians(yaw), Vec3(0, 1, 0));
+    for (float left = secondsOfTurn; left > 0; left -= Clock::Get().FrameSeconds()) {
+        Turn(wanted);
+        co_await NextFrame();
+    }
+}
+
+void AnimalAnim::Turn(Quat wanted) {
+    const float share = std::min(1.0F, Clock::Get().FrameSeconds() * rotSpeed);
+    transform().SetRotation(glm::slerp(transform().Rotation(), wanted, share));
+}
+
+Routine AnimalAnim::WalkTo(Ref<WalkPoint> goal) {
+    while (goal && glm::distance(AlongGround(transform().Position()), goal->Place()) > pathEndThreshold) {
+        const float seconds = Clock::Get().FrameSeconds();
+        const Vec3 way = Normalized(goal->Place() - AlongGround(transform().Position()));
+        Turn(LookRotation(way));
+        transform().SetPosition(transform().Position() + way * speed * seconds);
+        co_await NextFrame();
+    }
+}
+
+}  // namespace harvale

@@ -1,0 +1,49 @@
+#pragma once
+/// Walks an animal along a loop of points, and lets it do at each what the point says:
+///
+///     {"name": "Trough", "position": [1, 0, 2], "WalkPoint": {"timeToStay": 6, "destinationAnim": "EAT_BUCKET"}}
+
+#include <vector>
+
+#include "engine/world/Animator.h"
+
+namespace harvale {
+
+class WalkPoint : public Component {
+    HARVALE_COMPONENT(WalkPoint)
+public:
+    enum class MovementAnim { WALK, WALK_FAST, RUN, PICK };
+    enum class DestinationAnim { IDLE1, IDLE2, DROP, EAT_BUCKET, EAT_GROUND, TAP, DANCE };
+
+    float targetRotation = 0;                        ///< yaw of an animal that begins here, against the shed
+    float timeToStay = 0;                            ///< seconds
+    MovementAnim movementAnim = MovementAnim::WALK;  ///< on the way here
+    DestinationAnim destinationAnim = DestinationAnim::IDLE1;
+
+    /// On the ground, whatever the player does with the shed.
+    Vec3 Place() const;
+    float Yaw() const;
+};
+HARVALE_ENUM(WalkPoint::MovementAnim, WALK, WALK_FAST, RUN, PICK)
+HARVALE_ENUM(WalkPoint::DestinationAnim, IDLE1, IDLE2, DROP, EAT_BUCKET, EAT_GROUND, TAP, DANCE)
+
+class AnimalAnim : public Component {
+    HARVALE_COMPONENT(AnimalAnim)
+public:
+    float speed = 1.2F;  ///< units a second
+    float rotSpeed = 3;
+    float pathEndThreshold = 0.2F;
+
+    /// Puts it on one of the points, from which it begins its round.
+    void SetMovingPath(std::vector<Ref<WalkPoint>> path, size_t start);
+
+private:
+    Routine GoRound(size_t start);
+    Routine WalkTo(Ref<WalkPoint> goal);
+    Routine TurnTo(float yaw);
+    void Turn(Quat wanted);
+
+    std::vector<Ref<WalkPoint>> points;
+};
+
+}  // namespace harvale

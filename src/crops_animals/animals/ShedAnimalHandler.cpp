@@ -1,0 +1,78 @@
+#include "crops_animals/animals/ShedAnimalHandler.h"
+
+#include <algorithm>
+
+#include "core/ports/ShownFarm.h"
+#include "crops_animals/sheds/AnimalShelter.h"
+#include "engine/base/Random.h"
+#include "engine/scene/SceneFile.h"
+#include "engine/world/PartMotion.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ShedAnimalHandler, Component, maxAnimalCount, walkPoints)
+
+/// Visited sheds stand empty: the catalogue still knows the player's own animals.
+void ShedAnimalHandler::OnStart() {
+    points = walkPoints->GetComponentsInChildren<WalkPoint>();
+    if (shownFarm != FarmType::COPLAYER_FARM) BringHome();
+    RunMachines();
+    Listen(AllAssetsData::instance()->onGrazingChanged, [this](const std::string& assetId, bool isGrazing) {
+        isGrazing ? RemoveAnimal(assetId) : AddAnimal(assetId);
+    });
+}
+
+void ShedAnimalHandler::OnDestroy() {
+    for (const auto& [assetId, shown] : animalModels) GameObject::Destroy(shown.model);
+}
+
+/// Where there isn't room for all kinds, each farm visit shows others.
+void ShedAnimalHandler::BringHome() {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    std::vector<AssetInfo> kinds = catalogue->GetAssetsDataInShed(GetComponent<AnimalShelter>()->shelterId);
+    while (!kinds.empty()) {
+        const size_t next = size_t(Random::Shared().Range(0, int(kinds.size())));
+        const std::string assetId = kinds[next].id;
+        kinds.erase(kinds.begin() + long(next));
+        if (catalogue->GetAvailableBal(assetId) > 0 && !catalogue->GetIsAnimalFeedPause(assetId)) AddAnimal(assetId);
+    }
+}
+
+void ShedAnimalHandler::AddAnimal(const std::string& assetId) {
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+    const bool livesHere = asset && asset->shedId == GetComponent<AnimalShelter>()->shelterId;
+    const bool hasRoom = animalModels.size() < std::min(size_t(maxAnimalCount), points.size());
+    if (!livesHere || !hasRoom || animalModels.contains(assetId)) return;
+    // Beside the shed, not below it: the player lifts that with all that belongs to it.
+    const Ref<GameObject> model = SceneFile::Make("farm/animals/" + assetId, Ref<GameObject>(object().parent()));
+    if (!model) return;
+    const size_t point = FreePoint();
+    model->GetOrAddComponent<AnimalAnim>()->SetMovingPath(points, point);
+    animalModels[assetId] = {model, point};
+    RunMachines();
+}
+
+void ShedAnimalHandler::RemoveAnimal(const std::string& assetId) {
+    const auto found = animalModels.find(assetId);
+    if (found == animalModels.end()) return;
+    GameObject::Destroy(found->second.model);
+    animalModels.erase(found);
+    RunMachines();
+}
+
+size_t ShedAnimalHandler::FreePoint() const {
+    size_t point = 0;
+    const auto isTaken = [&](const auto& entry) { return entry.second.point == point; };
+    while (std::any_of(animalModels.begin(), animalModels.end(), isTaken)) ++point;
+    return point;
+}
+
+void ShedAnimalHandler::RunMachines() {
+    const Ref<GameObject> machines = object().Find("Model");
+    if (!machines) return;
+    for (const Ref<SpinPart>& part : machines->GetComponentsInChildren<SpinPart>()) part->SetEnabled(CountModels() > 0);
+    if (const Ref<Animator> animator = machines->GetComponent<Animator>()) animator->SetEnabled(CountModels() > 0);
+}
+
+}  // namespace harvale

@@ -1,0 +1,39 @@
+#pragma once
+/// Lets the animals of a shed walk about it, one model for each kind, as long as they aren't on the meadow. While any
+/// is there, the machines of the shed run.
+
+#include <map>
+#include <string>
+
+#include "crops_animals/animals/AnimalAnim.h"
+
+namespace harvale {
+
+class ShedAnimalHandler : public Component {
+    HARVALE_COMPONENT(ShedAnimalHandler)
+public:
+    /// Nothing for one that is there already, or when the shed shows enough.
+    void AddAnimal(const std::string& assetId);
+    void RemoveAnimal(const std::string& assetId);
+    size_t CountModels() const { return animalModels.size(); }
+
+protected:
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    struct Shown {
+        Ref<GameObject> model;
+        size_t point = 0;  // where it has begun
+    };
+    void BringHome();
+    size_t FreePoint() const;
+    void RunMachines();
+
+    int maxAnimalCount = 5;
+    Needed<GameObject> walkPoints;
+    std::vector<Ref<WalkPoint>> points;
+    std::map<std::string, Shown> animalModels;  // by asset
+};
+
+}  // namespace harvale
