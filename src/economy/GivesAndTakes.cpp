@@ -59,7 +59,7 @@ Amounts GetGives(const AssetDetails& asset) {
     if (asset.shedId != 0) {
         const Maybe<FeedConfig> rule = FeedRuleOf(asset);
         if (rule) {
-            for (const FeedGives& extract : rule->gives) gives.emplace(extract.extractId, extract.count);
+            for (const FeedGives& extract : rule->gives) gives.try_emplace(extract.extractId, extract.count);
         }
     } else if (const Maybe<Storage> producer = AllAssetsData::instance()->GetStorageById(asset.id)) {
         gives[producer->produceAsset] = float(producer->capacity);

@@ -1,15 +1,60 @@
 #pragma once
-/// A map from ids to values, as the server sends some of its lists.
+/// A map from ids to values, as the server sends some of its lists. It keeps the order of the reply.
 
 #include <map>
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "engine/json/Fields.h"
 
 namespace harvale {
 
 template <class T>
-using ById = std::map<std::string, T, std::less<>>;
+class ById {
+public:
+    using value_type = std::pair<std::string, T>;
+
+    ById() = default;
+    ById(std::initializer_list<value_type> entries) {
+        for (const value_type& entry : entries) try_emplace(entry.first, entry.second);
+    }
+
+    auto begin() { return entries.begin(); }
+    auto begin() const { return entries.begin(); }
+    auto end() { return entries.end(); }
+    auto end() const { return entries.end(); }
+    size_t size() const { return entries.size(); }
+    bool empty() const { return entries.empty(); }
+
+    auto find(std::string_view id) { return begin() + ptrdiff_t(PlaceOf(id)); }
+    auto find(std::string_view id) const { return begin() + ptrdiff_t(PlaceOf(id)); }
+    bool contains(std::string_view id) const { return places.contains(id); }
+    /// Throws when there is none.
+    const T& at(std::string_view id) const { return entries.at(PlaceOf(id)).second; }
+
+    T& operator[](const std::string& id) { return try_emplace(id).first->second; }
+    /// Adds it at the end. One that is there already stays as it is.
+    template <class... Args>
+    auto try_emplace(const std::string& id, Args&&... args) {
+        const auto [place, isNew] = places.try_emplace(id, entries.size());
+        if (isNew) entries.emplace_back(id, T{std::forward<Args>(args)...});
+        return std::pair(begin() + ptrdiff_t(place->second), isNew);
+    }
+    void clear() {
+        entries.clear();
+        places.clear();
+    }
+
+private:
+    size_t PlaceOf(std::string_view id) const {
+        const auto place = places.find(id);
+        return place == places.end() ? entries.size() : place->second;
+    }
+
+    std::vector<value_type> entries;
+    std::map<std::string, size_t, std::less<>> places;
+};
 
 /// The members of an object.
 template <class T>
@@ -20,7 +65,7 @@ public:
         if (!TypeOf<OrderedMap<T>>().Read(&members, value, rules)) return false;
         auto& map = *static_cast<ById<T>*>(target);
         map.clear();
-        for (auto& [id, member] : members) map.insert_or_assign(std::move(id), std::move(member));
+        for (auto& [id, member] : members) map[id] = std::move(member);
         return true;
     }
     JsonValue Write(const void* source) const override {

@@ -39,7 +39,9 @@ void FlipUi::Start(bool toFront) {
 void FlipUi::OnFrame() {
     if (!isActive) return;
     GameObject &coming = isFront ? *mFront : *mBack, &going = isFront ? *mBack : *mFront;
-    if (Turn(going, EDGE_ON) && Turn(coming, OPEN)) isActive = false;
+    if (!Turn(going, EDGE_ON) || !Turn(coming, OPEN)) return;
+    isActive = false;
+    if (toggle && toggle->IsOn() == isFront) ToggleChanged();  // it was switched while the card turned
 }
 
 /// One step; true once the face is there.

@@ -20,10 +20,14 @@ void PriceChange::OnEnable() {
     if (number && number->text().empty()) Show(change);
 }
 
+double PriceChange::ValueOf(const std::string& percentage) {
+    return ParseNumber(Without(percentage, "%+")).value_or(0);
+}
+
 void PriceChange::Show(const std::string& percentage) {
     change = percentage;
     if (percentage.empty()) return ShowWithoutSign();
-    const bool hasFallen = ParseNumber(Without(percentage, "%+")).value_or(0) < 0;
+    const bool hasFallen = ValueOf(percentage) < 0;
     ShowIn(hasFallen ? downColor : upColor, Without(percentage, "+-"));
     if (!sign) return;
     sign->SetIcon(hasFallen ? "down" : "up");

@@ -17,6 +17,8 @@ public:
     void Show(const std::string& percentage);
     /// In grey, for what has neither risen nor fallen.
     void ShowWithoutSign(const std::string& text = "N.A");
+    /// In percent, below 0 for a fallen price.
+    static double ValueOf(const std::string& percentage);
 
 protected:
     void OnEnable() override;

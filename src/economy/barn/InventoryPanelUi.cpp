@@ -42,10 +42,7 @@ bool HasRisen(const AssetDetails& asset) {
     const auto found = markets->find(asset.id);
     if (found == markets->end() || found->second.empty()) return false;
     if (!LoadGameData::instance()->GetTickers()->contains(found->second.front().id)) return false;
-    std::string change = asset.priceChangePercentage;
-    std::erase(change, '%');
-    std::erase(change, '+');
-    return ParseNumber(change).value_or(0) > 0;
+    return PriceChange::ValueOf(asset.priceChangePercentage) > 0;
 }
 
 }  // namespace

@@ -21,7 +21,7 @@ void OpenPackOptions(JsonValue& data) {
 /// A list of markets becomes an object of lists.
 void GroupByTradedAsset(JsonValue& markets) {
     if (!markets.IsList()) return;
-    std::map<std::string, JsonValue::List> groups;
+    ById<JsonValue::List> groups;
     for (JsonValue& market : markets.EditItems()) {
         const std::string asset = market["base_unit"].AsText();
         groups[asset].push_back(std::move(market));
