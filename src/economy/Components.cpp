@@ -2,6 +2,7 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
+#include "economy/PortfolioText.h"
 #include "economy/barn/InventoryAssetCard.h"
 #include "economy/barn/InventoryPanelUi.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
@@ -11,7 +12,8 @@
 namespace harvale {
 
 void RegisterEconomyComponents() {
-    RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard, SelectedCropStatusCard>();
+    RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard, SelectedCropStatusCard,
+                       PortfolioText>();
 }
 
 void ConnectEconomy() {

@@ -1,8 +1,8 @@
 #include "economy/GivesAndTakes.h"
 
 #include "crops_animals/crops/CropRules.h"
-#include "engine/text/Decimal.h"
 #include "engine/text/Text.h"
+#include "production/producers/CollectCost.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/KeyedList.h"
@@ -21,23 +21,6 @@ Amounts EatenByAnimal(const FeedConfig& rule) {
         takes[feed.assetId] += feed.count;
     }
     return takes;
-}
-
-/// Wells use up power, turbines grease.
-Amounts UsedByProducer(const Storage& rule) {
-    const Maybe<WaterStoragePowerConfig>& forWater = Rules().settings.water_storage_power_config;
-    const Maybe<LubricantPowerConfig>& forPower = Rules().settings.lubricant_power_config;
-    const auto isNamed = [&](const std::vector<std::string>& producers) {
-        return std::ranges::find(producers, rule.srcAsset) != producers.end();
-    };
-    const auto used = [&](float rate) { return float((Decimal(rate) * Decimal(rule.capacity)).ToDouble()); };
-    if (forWater && forWater->enabled == 1 && isNamed(forWater->src_asset)) {
-        return {{AssetIds::POWER, used(forWater->power_required)}};
-    }
-    if (forPower && forPower->enabled == 1 && isNamed(forPower->src_asset)) {
-        return {{AssetIds::GREASE, used(forPower->grease_required)}};
-    }
-    return {};
 }
 
 }  // namespace
@@ -78,7 +61,8 @@ Amounts GetTakes(const AssetDetails& asset) {
     const std::string seed = IsCropLand(asset.id) ? AssetIds::CORN_SEEDS : "";
     if (const Maybe<CropRule> crop = FindCropRule(asset.id, seed)) return {{AssetIds::WATER, float(crop->water)}};
     const Maybe<Storage> producer = AllAssetsData::instance()->GetStorageById(asset.id);
-    return producer ? UsedByProducer(*producer) : Amounts();
+    const Maybe<CollectCost> cost = producer ? CollectCost::Of(asset.id, producer->capacity) : Maybe<CollectCost>();
+    return cost ? Amounts{{cost->assetId, float(cost->amount)}} : Amounts();
 }
 
 }  // namespace harvale

@@ -13,8 +13,8 @@ namespace harvale {
 class BarnTest : public testing::Test {
 protected:
     BarnTest() : host({.hasSession = true}) {
-        host.UntilScene("GameScene");
-        host.Advance(5s);
+        host.GoToFarm();
+        host.Advance(1s);
     }
 
     void OpenBarn(const std::string& tab = "All") {

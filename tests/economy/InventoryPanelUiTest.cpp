@@ -71,6 +71,7 @@ TEST_F(InventoryPanelUiTest, ATapOnTheBarnShowsWholeThingsOnly) {
 
 TEST_F(InventoryPanelUiTest, NobodyPlacesMoreThanHeHas) {
     const auto placeOne = [this] {
+        Own("ocl", 1, 1);  // as the server said before anything was placed
         OpenBarn("Farming");
         Choose("Crop Land 1x1");
         host.Tap(place);
@@ -81,15 +82,14 @@ TEST_F(InventoryPanelUiTest, NobodyPlacesMoreThanHeHas) {
                           .kind = Fault::Kind::Body,
                           .status = 200,
                           .body = R"({"success":false,"statusMessage":"It rains."})"});
-    ASSERT_EQ(CountOnFarm("ocl"), 1);  // two are in the barn
-    AllAssetsData::instance()->updateAssetBalance("ocl", 1, 1);
+    ASSERT_EQ(CountOnFarm("ocl"), 1);
     placeOne();
     EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::BARN));
     host.Tap(yes);
     host.UntilText("PopupPanel.notificationDialogueMsg", "It rains.");
     EXPECT_EQ(CountOnFarm("ocl"), 1);
 
-    // The balance still counts the one that was just placed, while the server stores it and afterwards.
+    // While the server stores it, and afterwards, the old balance still counts the one that was just placed.
     host.server.AddFault({.path = saving, .kind = Fault::Kind::Hold});
     placeOne();
     host.Tap(yes);
@@ -98,6 +98,7 @@ TEST_F(InventoryPanelUiTest, NobodyPlacesMoreThanHeHas) {
     EXPECT_EQ(CountOnFarm("ocl"), 2);
     host.Release(saving);
     host.Advance(3s);
+    Own("ocl", 1, 1);
     host.Tap(place);
     host.Advance(1s);
     EXPECT_EQ(CountOnFarm("ocl"), 2);

@@ -27,7 +27,9 @@ void FlipUi::StartBack() {
 }
 
 void FlipUi::ToggleChanged() {
-    if (toggle) Start(!toggle->IsOn());
+    if (!toggle) return;
+    hasMissedToggle = isActive;
+    Start(!toggle->IsOn());
 }
 
 void FlipUi::Start(bool toFront) {
@@ -41,7 +43,7 @@ void FlipUi::OnFrame() {
     GameObject &coming = isFront ? *mFront : *mBack, &going = isFront ? *mBack : *mFront;
     if (!Turn(going, EDGE_ON) || !Turn(coming, OPEN)) return;
     isActive = false;
-    if (toggle && toggle->IsOn() == isFront) ToggleChanged();  // it was switched while the card turned
+    if (hasMissedToggle) ToggleChanged();
 }
 
 /// One step; true once the face is there.

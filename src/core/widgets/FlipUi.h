@@ -12,10 +12,11 @@ public:
 
     /// Shows the face of `mCardState` at once.
     void Init();
-    // While the card turns, further calls do nothing.
+    // While the card turns, these do nothing.
     void StartFront();
     void StartBack();
-    void ToggleChanged();  ///< to the back when `toggle` is on
+    /// To the back when `toggle` is on. The card follows it in the end, however quickly it changes.
+    void ToggleChanged();
 
 protected:
     void OnStart() override { Init(); }
@@ -31,6 +32,7 @@ private:
     Ref<Toggle> toggle;
     bool isActive = false;
     bool isFront = false;  ///< where the present turn ends
+    bool hasMissedToggle = false;
 };
 HARVALE_ENUM(FlipUi::CardState, Front, Back)
 

@@ -9,7 +9,6 @@
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/LoadGameData.h"
-#include "session/MyFundsData.h"
 
 namespace harvale {
 namespace {
@@ -47,8 +46,8 @@ bool HasRisen(const AssetDetails& asset) {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(InventoryPanelUi, Panel, portfolioTxt, tabBtns, cards, selectedAssetsView, allAssetsDashboard,
-                         totalUnitsTxt, risingUnitsTxt, noAssetContent, noAssetLabel, visitShopButton, inventoryTab)
+HARVALE_DEFINE_COMPONENT(InventoryPanelUi, Panel, tabBtns, cards, selectedAssetsView, allAssetsDashboard, totalUnitsTxt,
+                         risingUnitsTxt, noAssetContent, noAssetLabel, visitShopButton, inventoryTab)
 
 RegisteredPanel InventoryPanelUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -65,8 +64,6 @@ void InventoryPanelUi::OnStart() {
             if (isOn) SwitchTab(InventoryTab(tab));
         });
     }
-    Listen(*MyFundsData::UpdatePortfolioValue,
-           [this](double portfolio) { portfolioTxt->SetText(NumberText(portfolio) + " USDT"); });
 }
 
 void InventoryPanelUi::Open() {

@@ -37,7 +37,6 @@ private:
     void UpdateAllAssetsTabDashBoard();
     void GotoShopPanel();
 
-    Needed<Text> portfolioTxt;
     std::vector<Ref<Toggle>> tabBtns;  // one for each `InventoryTab`
     Needed<CardList> cards;
     Needed<GameObject> selectedAssetsView;

@@ -15,6 +15,7 @@
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
 #include "session/AssetIds.h"
+#include "session/MyFundsData.h"
 
 namespace harvale {
 namespace {
@@ -94,6 +95,7 @@ void InventorySelectedAssetPanel::OpenCloneTabHolder() {
 void InventorySelectedAssetPanel::ShowHead() {
     assetNameTxt->SetText(assetName);
     cloneNameTxt->SetText(assetName);
+    assetDescriptionTxt->SetText(MyFundsData::GetAssetInfo(assetId));
     assetGround->SetStyle(std::string(PictureGroundOf(selectedAssetDetails->category)));
     ImageLoadHelper::LoadImage(assetImgUrl, assetImg, 0, true);
 }

@@ -2,6 +2,7 @@
 
 #include "crops_animals/crops/Crop.h"
 #include "farm/scene/FarmSetup.h"
+#include "production/producers/StorageStructManager.h"
 #include "session/AssetIds.h"
 
 namespace harvale {
@@ -28,7 +29,11 @@ std::vector<CropWait> CropsThatWait(const std::string& assetId) {
 }
 
 std::string AlertOf(const std::string& assetId) {
-    return CountCrops(assetId, Crop::State::Ripe) > 0 ? "READY TO HARVEST" : "";
+    if (CountCrops(assetId, Crop::State::Ripe) > 0) return "READY TO HARVEST";
+    const Ref<StorageStructure> producer = StorageStructManager::FindStructure(assetId);
+    if (!producer || !producer->IsFull()) return "";
+    const bool isWater = producer->GetStorageCollect()->storage.produceAsset == AssetIds::WATER;
+    return isWater ? "WATER OVERFLOW" : "POWER OVERLOAD";
 }
 
 }  // namespace harvale

@@ -52,6 +52,10 @@ TEST_F(FlipUiTest, TabsAndTapsTurnIt) {
     Tap(card);
     Frame(5);
     EXPECT_EQ(Turned(card, "Front"), 0);
+    Tap(card);
+    Tap(card);
+    Frame(10);
+    EXPECT_EQ(Turned(card, "Front"), 0) << "tapped again while it turned";
 }
 
 class ScrollButtonsTest : public WidgetTest {
