@@ -6,6 +6,7 @@
 #include "core/ports/Animals.h"
 #include "core/ports/Crops.h"
 #include "core/ports/ShownFarm.h"
+#include "crops_animals/animals/GrazingAnimalsManager.h"
 #include "crops_animals/animals/ShedAnimalHandler.h"
 #include "crops_animals/crops/CarriedTool.h"
 #include "crops_animals/crops/CropDetailedPanel.h"
@@ -73,7 +74,8 @@ void GrowCrops() {
 }  // namespace
 
 void RegisterCropsAnimalsComponents() {
-    RegisterComponents<AnimalAnim, AnimalShelter, FeedTile, ShedAnimalHandler, ShedFeedingUI, WalkPoint>();
+    RegisterComponents<AnimalAnim, AnimalShelter, FeedTile, GrazingAnimalsManager, ShedAnimalHandler, ShedFeedingUI,
+                       WalkPoint>();
     RegisterComponents<CarriedTool, Crop, CropDetailedPanel, CropDetailedSeedBuyObj, CropHint, CropView, DragObject,
                        TractorQueue>();
 }

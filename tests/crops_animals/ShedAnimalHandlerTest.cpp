@@ -3,6 +3,7 @@
 #include "crops_animals/animals/ShedAnimalHandler.h"
 
 #include "crops_animals/CropsTest.h"
+#include "crops_animals/animals/GrazingAnimalsManager.h"
 #include "crops_animals/sheds/AnimalShelter.h"
 #include "engine/world/PartMotion.h"
 
@@ -22,8 +23,8 @@ protected:
 
 TEST_F(ShedAnimalHandlerTest, EachKindIsAtHomeOrOnTheMeadow) {
     const Ref<ShedAnimalHandler> cows = Shed(1);
-    const size_t kinds = cows->CountModels(), all = CountModels();
-    ASSERT_GE(kinds, 2u);
+    ASSERT_GE(cows->CountModels(), 2u);
+    const size_t others = CountModels() - cows->CountModels() - GrazingAnimalsManager::instance()->CountModels();
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     const std::vector<AssetInfo> owned = catalogue->GetAssetsDataInShed(1);
     const Ref<SpinPart> radar = cows->object().GetComponentInChildren<SpinPart>();
@@ -33,14 +34,14 @@ TEST_F(ShedAnimalHandlerTest, EachKindIsAtHomeOrOnTheMeadow) {
     catalogue->UpdateIsAnimalFeedPause(owned[0].id, true, "");
     host.Frames(2);
     EXPECT_EQ(cows->CountModels(), 0u);
-    EXPECT_EQ(CountModels(), all - kinds);
+    EXPECT_EQ(CountModels(), others + GrazingAnimalsManager::instance()->CountModels());
     EXPECT_FALSE(radar->isEnabled()) << "the machines rest while nobody is there";
 
     catalogue->UpdateIsAnimalFeedPause(owned[0].id, false, "");
     catalogue->UpdateIsAnimalFeedPause(owned[0].id, false, "");
     host.Frames(2);
     EXPECT_EQ(cows->CountModels(), 1u) << "told twice, it comes home once";
-    EXPECT_EQ(CountModels(), all - kinds + 1);
+    EXPECT_EQ(CountModels(), others + 1 + GrazingAnimalsManager::instance()->CountModels());
     EXPECT_TRUE(radar->isEnabled());
 }
 
@@ -54,6 +55,27 @@ TEST_F(ShedAnimalHandlerTest, AnimalsWalkRoundTheirShedAndStayOnTheGround) {
         EXPECT_EQ(animal->transform().Position().y, 0);
     }
     EXPECT_GT(farthest, 2);
+}
+
+TEST_F(ShedAnimalHandlerTest, UpToTwoOfAKindGraze) {
+    const Ref<GrazingAnimalsManager> meadow = GrazingAnimalsManager::instance();
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    catalogue->UpdateIsAnimalFeedPause("dor", false, "");
+    EXPECT_EQ(meadow->CountModels(), 0u);
+    const struct {
+        double owned;
+        size_t shown;
+    } rows[] = {{0.9, 0}, {1, 1}, {5, 2}};
+    for (const auto& row : rows) {
+        catalogue->updateAssetBalance("dor", row.owned, 0);
+        for (int i = 0; i < 3; ++i) catalogue->UpdateIsAnimalFeedPause("dor", true, "");
+        EXPECT_EQ(meadow->CountModels(), row.shown) << row.owned;
+        catalogue->UpdateIsAnimalFeedPause("dor", false, "");
+    }
+    for (const AssetInfo& cow : catalogue->GetAssetsDataInShed(1)) {
+        for (int i = 0; i < 9; ++i) catalogue->UpdateIsAnimalFeedPause(cow.id, true, "");
+    }
+    EXPECT_LE(meadow->CountModels(), 8u);
 }
 
 }  // namespace
