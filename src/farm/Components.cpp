@@ -44,7 +44,7 @@ void RegisterFarmComponents() {
                        Inventory_SendBackCtrl, MoveRotateInventory, ObjectSaving, SceneBuilding, ToolTip, TrayTile>();
     RegisterComponents<Barn, FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject,
                        StandsOnGrid, TemplatePaths>();
-    RegisterComponents<ClearsGround, FarmMark, Ground, HangsOnPart, MarkCrowd, ModelPartView, PlantRows>();
+    RegisterComponents<ClearsGround, FarmMark, Ground, HangsOnPart, LakeAnim, MarkCrowd, ModelPartView, PlantRows>();
     RegisterComponents<Avatar, AvatarAnimation, AvatarTask, AvatarWalk, FarmNameChecker>();
     RegisterComponents<ClockTower, GirlAvatarAnimation, ScareCrowBotAnimation, TractorManager>();
 }

@@ -5,8 +5,11 @@
 #include "core/PanelRegistry.h"
 #include "core/WebView.h"
 #include "core/ports/ShownFarm.h"
-#include "farm/scenery/Winter.h"
+#include "engine/draw/Palette.h"
+#include "engine/world/MeshView.h"
+#include "farm/scenery/Ground.h"
 #include "production/ProducersTest.h"
+#include "server/records/LaunchData.h"
 
 namespace harvale {
 namespace {
@@ -61,6 +64,26 @@ TEST_F(StandsTest, EachOpensItsOwnWhereItAnswers) {
         WebView::instance()->CloseWeb();
         host.Advance(1s);
     }
+}
+
+TEST_F(StandsTest, InWinterSnowLiesOnTheLandAndASnowmanStandsThere) {
+    const auto snowyShare = [] {
+        size_t snowy = 0, all = 0;
+        const uint32_t light = PackColor(Palette::Get("grassLight")) & 0xFF;
+        for (const Ref<MeshView>& view : Ground::instance()->object().GetComponentsInChildren<MeshView>()) {
+            if (!view->mesh()) continue;
+            for (const MeshVertex& corner : view->mesh()->Vertices()) snowy += (corner.color & 0xFF) > light, ++all;
+        }
+        return double(snowy) / double(all);
+    };
+    const std::string snowman = "/GameScene/PlayerFarm/Buildings/Wayside/Winter Things/First Snowman";
+    const double inSummer = snowyShare();
+    EXPECT_FALSE(host.IsVisible(snowman));
+    AllAssetsData::instance()->launchData->settings.gameThemeEvent = GameThemeEvent{.christmas = 1};
+    World::Get().LoadScene("GameScene");
+    host.Advance(6s);
+    EXPECT_TRUE(host.IsVisible(snowman));
+    EXPECT_GT(snowyShare(), inSummer + 0.25);
 }
 
 }  // namespace

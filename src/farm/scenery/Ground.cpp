@@ -1,5 +1,6 @@
 #include "farm/scenery/Ground.h"
 
+#include "engine/draw/Palette.h"
 #include "engine/world/Collider.h"
 #include "engine/world/MeshView.h"
 #include "engine/world/WorldKit.h"
@@ -17,15 +18,16 @@ constexpr float lastShadow = 16;
 
 HARVALE_DEFINE_COMPONENT(Ground, Component, land)
 HARVALE_DEFINE_COMPONENT(ClearsGround, Component)
+HARVALE_DEFINE_COMPONENT(LakeAnim, Component, lake, width, repeat)
 
 void Ground::OnCreate() {
     SingletonMono::OnCreate();
     const Landscape landscape(land);
     FacetedMesh grass, flat;
     AddGrass(grass, landscape);
-    AddPaths(flat, landscape);
-    AddLakes(flat, landscape);
     const bool isWinter = Winter::IsNow();
+    AddPaths(flat, landscape, Palette::Get(isWinter ? "snow" : "grassDark"));
+    AddLakes(flat, landscape);
     for (const auto& piece : grass.TakePieces()) {
         if (isWinter) Winter::CoverGrass(*piece);
         Show(piece, false);
@@ -48,8 +50,16 @@ void Ground::Show(const std::shared_ptr<Mesh>& mesh, bool castsShadow) {
     view->castsShadow = castsShadow;
 }
 
+std::shared_ptr<Mesh> Ground::FoamOn(size_t lake, float width, float repeat) const {
+    return MakeFoam(Landscape(land), lake, width, repeat);
+}
+
 void Ground::Clear(const Bounds& area) {
     plants->Clear(area);
+}
+
+void LakeAnim::OnStart() {
+    GetComponent<MeshView>()->SetMesh(Ground::instance()->FoamOn(lake, width, repeat));
 }
 
 /// While it is dragged its collider is off.

@@ -12,6 +12,8 @@ class Ground : public SingletonMono<Ground> {
 public:
     /// Takes out the plants inside the box, seen from above: something will stand there.
     void Clear(const Bounds& area);
+    /// A band along that lake's edge.
+    std::shared_ptr<Mesh> FoamOn(size_t lake, float width, float repeat) const;
 
 protected:
     void OnCreate() override;
@@ -21,6 +23,17 @@ private:
 
     LandscapePlan land;
     std::unique_ptr<Plants> plants;
+};
+
+/// Lays the `PlaneView` beside it along the shore of a lake, where its foam drifts.
+class LakeAnim : public Component {
+    HARVALE_COMPONENT(LakeAnim)
+protected:
+    void OnStart() override;
+
+private:
+    int lake = 0;  // its place in the land's plan
+    float width = 0.9F, repeat = 2;
 };
 
 /// Clears the ground below its object's collider, wherever the object is put, and lets the camera go there.

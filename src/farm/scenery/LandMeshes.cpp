@@ -76,25 +76,54 @@ constexpr float RIM = 0.36F, WATER = 0.05F, FOAM = 0.38F;
 
 class LakeBuilder {
 public:
-    LakeBuilder(FacetedMesh& mesh, const SmoothCurve& shore, float beach) : mesh(mesh), shore(shore), beach(beach) {
+    LakeBuilder(const SmoothCurve& shore, float beach) : shore(shore), beach(beach) {
         for (const Vec2 corner : shore.Corners()) middle += corner / float(shore.Corners().size());
         outwards = shore.Encloses(shore.Corners()[0] + shore.SideAt(0) * 0.05F) ? -1.0F : 1.0F;
     }
 
-    void Build() {
+    void Build(FacetedMesh& mesh) const {
         const Color sand = Palette::Get("sand"), water = Palette::Get("water"), deep = Palette::Get("waterDeep");
         const Ring edge = Beside(0, WATER), foam = Beside(FOAM, WATER), rim = Beside(beach * 0.5F, RIM);
-        Fill(Beside(beach, -0.03F), rim, sand);
-        Fill(rim, foam, sand);
-        Fill(foam, edge, Palette::Get("foam"));
+        Fill(mesh, Beside(beach, -0.03F), rim, sand);
+        Fill(mesh, rim, foam, sand);
+        Fill(mesh, foam, edge, Palette::Get("foam"));
         const float depths[] = {1, 0.8F, 0.6F, 0.36F};
         for (int i = 0; i < 4; ++i) {
             const Ring inner = i < 3 ? Shrunk(depths[i + 1]) : Shrunk(0);
-            Fill(Shrunk(depths[i]), inner, Lerp(water, deep, float(i) / 3));
+            Fill(mesh, Shrunk(depths[i]), inner, Lerp(water, deep, float(i) / 3));
         }
     }
 
+    /// A band on the water along its edge. The texture goes round it a whole number of times.
+    std::shared_ptr<Mesh> Foam(float width, float repeat) const {
+        const Ring outer = Beside(FOAM, WATER + 0.01F), inner = Beside(FOAM - width, WATER + 0.01F);
+        std::vector<MeshVertex> corners;
+        std::vector<Vec2> places;
+        float way = 0;
+        for (size_t i = 0; i <= outer.size(); ++i) {
+            const size_t at = i % outer.size();
+            if (i > 0) way += glm::distance(outer[at], outer[i - 1]);
+            corners.insert(corners.end(), {{outer[at], PackNormal({0, 1, 0})}, {inner[at], PackNormal({0, 1, 0})}});
+            places.insert(places.end(), {{way, 0}, {way, 1}});
+        }
+        for (Vec2& place : places) place.x *= std::round(way / repeat) / way;
+        const auto band = std::make_shared<Mesh>(std::move(corners), QuadsAlong(outer.size()));
+        band->SetTexturePlaces(std::move(places));
+        return band;
+    }
+
 private:
+    /// Each between two corners of the one line and two of the other, looking up.
+    std::vector<uint32_t> QuadsAlong(size_t count) const {
+        std::vector<uint32_t> indices;
+        for (uint32_t i = 0; i < count * 2; i += 2) {
+            if (outwards > 0)
+                indices.insert(indices.end(), {i, i + 2, i + 1, i + 1, i + 2, i + 3});
+            else
+                indices.insert(indices.end(), {i, i + 1, i + 2, i + 1, i + 3, i + 2});
+        }
+        return indices;
+    }
     Ring Beside(float distance, float height) const {
         Ring line;
         for (size_t i = 0; i < shore.Corners().size(); ++i) {
@@ -111,7 +140,7 @@ private:
         }
         return line;
     }
-    void Fill(const Ring& outer, const Ring& inner, Color color) {
+    static void Fill(FacetedMesh& mesh, const Ring& outer, const Ring& inner, Color color) {
         const size_t count = outer.size();
         for (size_t i = 0; i < count; ++i) {
             const size_t next = (i + 1) % count;
@@ -119,7 +148,6 @@ private:
         }
     }
 
-    FacetedMesh& mesh;
     const SmoothCurve& shore;
     float beach;
     Vec2 middle{0};
@@ -140,10 +168,10 @@ void AddGrass(FacetedMesh& mesh, const Landscape& land) {
     }
 }
 
-void AddPaths(FacetedMesh& mesh, const Landscape& land) {
+void AddPaths(FacetedMesh& mesh, const Landscape& land, Color beside) {
     Random random(uint32_t(land.Plan().seed));
     const Color path = Palette::Get("path"), sand = Palette::Get("sand");
-    const Color edge = Lerp(path, Palette::Get("grassDark"), 0.55F);
+    const Color edge = Lerp(path, beside, 0.55F);
     for (size_t i = 0; i < land.Paths().size(); ++i) {
         const float width = land.Plan().paths[i].width;
         AddRibbon(mesh, land, land.Paths()[i], width + 2 * EDGE, EDGE_HEIGHT, [&] { return edge; });
@@ -155,8 +183,12 @@ void AddPaths(FacetedMesh& mesh, const Landscape& land) {
 void AddLakes(FacetedMesh& mesh, const Landscape& land) {
     for (size_t i = 0; i < land.Shores().size(); ++i) {
         if (land.Shores()[i].Corners().size() < 3) continue;
-        LakeBuilder(mesh, land.Shores()[i], land.Plan().lakes[i].beach).Build();
+        LakeBuilder(land.Shores()[i], land.Plan().lakes[i].beach).Build(mesh);
     }
+}
+
+std::shared_ptr<Mesh> MakeFoam(const Landscape& land, size_t lake, float width, float repeat) {
+    return LakeBuilder(land.Shores()[lake], land.Plan().lakes[lake].beach).Foam(width, repeat);
 }
 
 }  // namespace harvale
