@@ -14,13 +14,30 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
     TestHost host{{.hasSession = true}};
     host.UntilScene("GameScene");
     host.Advance(3s);
-    EXPECT_THAT(
-        PortBase::Unanswered(),
-        testing::UnorderedElementsAre(
-            "isTutorialRunning", "mayTouchInTutorial", "endTutorialStep", "startIntro", "superheroHouseLevel",
-            "canDowngradeHouse", "runningBreedings", "superhero house: addUnit", "superhero house: takeUnitBack",
-            "openSharedJob", "startWeeds", "checkForAppUpdate", "openAccount", "openTwoFactorSetup",
-            "addFarmNotification", "addFarmActionNotification", "removeFarmNotification", "toggleFullScreen"));
+    // One on each line: several features change the list at a time.
+    // clang-format off
+    const std::vector<std::string_view> unanswered{
+        "addFarmActionNotification",
+        "addFarmNotification",
+        "canDowngradeHouse",
+        "checkForAppUpdate",
+        "endTutorialStep",
+        "isTutorialRunning",
+        "mayTouchInTutorial",
+        "openAccount",
+        "openSharedJob",
+        "openTwoFactorSetup",
+        "removeFarmNotification",
+        "runningBreedings",
+        "startIntro",
+        "startWeeds",
+        "superhero house: addUnit",
+        "superhero house: takeUnitBack",
+        "superheroHouseLevel",
+        "toggleFullScreen",
+    };
+    // clang-format on
+    EXPECT_THAT(PortBase::Unanswered(), testing::UnorderedElementsAreArray(unanswered));
 }
 
 }  // namespace
