@@ -49,6 +49,7 @@ TEST_F(AnimalShelterTest, TheFarmerFeedsAHungryShed) {
     onDeed->Add([&](const DoneDeed& deed) { kindsFed += deed.what == Deed::Fed ? int(deed.count) : 0; });
     const Ref<AnimalShelter> shed = Shed(cows);
     ASSERT_EQ(shed->GetFeedStatus(), Status::HUNGRY);
+    EXPECT_NE(shed->Info().positionId, 0) << "the server knows its place";
     Tap(shed->GetComponent<DragRotHandler>());
     host.Advance(1s);
     EXPECT_EQ(host.Text("ShedFeedingUI.status"), "Cows are hungry!");

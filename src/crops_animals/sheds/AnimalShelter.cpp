@@ -7,6 +7,7 @@
 #include "engine/text/Text.h"
 #include "farm/avatar/AvatarAnimConst.h"
 #include "farm/avatar/AvatarTask.h"
+#include "farm/placing/ObjectSaving.h"
 #include "farm/scene/Barn.h"
 #include "farm/scene/FarmSetup.h"
 #include "server/HV_Requests.h"
@@ -39,19 +40,38 @@ void AnimalShelter::OnStart() {
     SceneBuilding::OnStart();
     if (shownFarm == FarmType::COPLAYER_FARM) return;
     if (Info().type == AssetType::House) FarmSetup::instance()->AddShedObject(object());
-    FindRecord();
+    if (!FindRecord()) return GameObject::Destroy(Ref<GameObject>(object()));
+    if (shownFarm == FarmType::PLAYER_FARM && Info().type == AssetType::AnimalShelter) KeepPlace();
     updateShedStatus();
 }
 
-/// "Hen Shed" is the server's "Hen". A shed that is closed there goes from the farm.
-void AnimalShelter::FindRecord() {
+/// "Hen Shed" is the server's "Hen". False when it is closed there; one that the server does not know stays.
+bool AnimalShelter::FindRecord() {
     const std::string name = Info().name, own = WithoutBlanks(name.substr(0, name.find(" Shed")));
     for (const AnimalShed& record : *AllAssetsData::instance()->animalSheds) {
         if (!EqualsIgnoreCase(WithoutBlanks(record.name), own)) continue;
         shelterId = record.id;
-        if (!record.enabled) GameObject::Destroy(Ref<GameObject>(object()));
-        return;
+        return record.enabled;
     }
+    return true;
+}
+
+/// The server learns where it stands, when it does not know or when the ground has changed.
+void AnimalShelter::KeepPlace() const {
+    const Ref<ObjectSaving> saving = GetComponent<ObjectSaving>();
+    if (Info().positionId == 0)
+        Run(saving->CreateObjPos());
+    else if (!FarmSetup::CheckNewTerrainStatus())
+        Run(saving->UpdateObjPos());
+}
+
+Ref<AnimalShelter> AnimalShelter::Find(int shelterId) {
+    if (!FarmSetup::exists()) return {};
+    for (const Ref<GameObject>& object : FarmSetup::instance()->GetShedObjects()) {
+        const Ref<AnimalShelter> shed = object ? object->GetComponent<AnimalShelter>() : Ref<AnimalShelter>();
+        if (shed && shed->shelterId == shelterId) return shed;
+    }
+    return {};
 }
 
 // --- Hunger ----------------------------------------------------------------------------------------------------------
@@ -68,8 +88,12 @@ Routine AnimalShelter::GetHungryLater() {
     const Maybe<AnimalFeed> last = AllAssetsData::instance()->GetAnimalFeedData(shelterId);
     const double since = (HV_Timer::instance()->GetCurrentTime() - DateTime::Parse(last->createdAt)).Seconds();
     co_await RealSeconds(std::max(60.0, secondsBetweenMeals - since + 1));
+    Run(RenewStatus());
+}
+
+Task<> AnimalShelter::RenewStatus() {
     co_await LoadGameData::instance()->LoadFeedsList();
-    if (!isActivated) updateShedStatus();
+    if (HasObject() && !isActivated) updateShedStatus();
 }
 
 void AnimalShelter::Show(FeedStatus status) {

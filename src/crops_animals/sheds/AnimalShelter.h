@@ -22,13 +22,18 @@ public:
     enum class FeedStatus { FED, HUNGRY, FEEDING, FEED_FAILED };
     FeedStatus GetFeedStatus() const { return feedStatus; }
 
+    /// None on a farm without it.
+    static Ref<AnimalShelter> Find(int shelterId);
+
     int shelterId = 0;         ///< an `AnimalShed::id`
     bool isActivated = false;  ///< from the order to feed until the goods have flown
 
     /// Nothing while it is under way.
     void FeedAll();
-    /// Whatever the server says of its last feeding.
+    /// By the last feeding that the catalogue knows.
     void updateShedStatus();
+    /// Asks the server for the feedings first.
+    Task<> RenewStatus();
     ShedCount Count() const { return CountAnimals(shelterId); }
     const AssetInfo& Info() const { return GetComponent<PlacedAsset>()->info; }
 
@@ -36,7 +41,8 @@ protected:
     void OnStart() override;
 
 private:
-    void FindRecord();
+    bool FindRecord();
+    void KeepPlace() const;
     void Show(FeedStatus status);
     Task<> AnimalFeedingRequest();
     Task<bool> AskForFeeding();

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/ImageLoadHelper.h"
+#include "core/HV_Timer.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Tutorial.h"
@@ -15,6 +15,11 @@
 #include "session/AllAssetsData.h"
 
 namespace harvale {
+namespace {
+
+constexpr int minutesBetweenMeals = 24 * 60;
+
+}  // namespace
 
 HARVALE_DEFINE_COMPONENT(ShedFeedingUI, Component, card, shedNameText, status, withoutAnimalStatus,
                          restoreHealthDescText, statusBg, withAnimalFeed, withoutAnimalFeed, restoreBtnUI, feeds,
@@ -31,6 +36,7 @@ void ShedFeedingUI::OnCreate() {
 
 void ShedFeedingUI::OnStart() {
     buyOrFeedButton->onClick.Add([this] { shownMood == ShedMood::Hungry ? FeedAll() : BuyFirstAnimal(); });
+    feedButton->onClick.Add([this] { Run(shed->RenewStatus()); });
     shedViewBtn->onClick.Add([this] { OpenShed(); });
 }
 
@@ -101,8 +107,14 @@ void ShedFeedingUI::ShowButtons(ShedMood mood) {
     buyOrFeedButton->SetCaption(canFeed ? "Feed All" : "Buy Now");
     buyOrFeedButton->SetInteractable(!canFeed || !shed->isActivated);
     feedButton->object().SetActive(mood == ShedMood::Fed || mood == ShedMood::HeroesFed);
-    feedButton->SetInteractable(false);
+    feedButton->SetInteractable(WasFedADayAgo());
     restoreHealthBtn->object().SetActive(false);
+}
+
+/// The server has not said yet that they are hungry again.
+bool ShedFeedingUI::WasFedADayAgo() const {
+    const Maybe<AnimalFeed> last = AllAssetsData::instance()->GetAnimalFeedData(shed->shelterId);
+    return last && HV_Timer::instance()->GetCurrentTimeDiffInMin(last->createdAt) >= minutesBetweenMeals;
 }
 
 // --- What it does ----------------------------------------------------------------------------------------------------

@@ -35,6 +35,7 @@ private:
     void ShowFeeds();
     void ShowMessage(ShedMood mood);
     void ShowButtons(ShedMood mood);
+    bool WasFedADayAgo() const;
     void FeedAll();
     void BuyFirstAnimal() const;
     bool CanBuyFirstAnimal() const;
