@@ -9,7 +9,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(ControlPoint, Component, bendForce)
 HARVALE_DEFINE_COMPONENT(ForceItem, Component, force)
-HARVALE_DEFINE_COMPONENT(Bezier3D, Component, cpArr, controlPoint, controlPointOnFishing, forceItem)
+HARVALE_DEFINE_COMPONENT(Bezier3D, Component, cpArr, controlPoint, controlPointOnFishing, forceItem, tiedObjects)
 
 void ForceItem::OnFrame() {
     constexpr float speed = 0.03F * 60;  // units a second
@@ -26,6 +26,9 @@ void Bezier3D::OnStart() {
     topPos = cpArr.front()->transform().ToLocal(cpArr.back()->transform().Position());
     object().ForEachBelow(MeshView::StaticType(), true,
                           [this](Component& view) { Take(static_cast<MeshView&>(view)); });
+    for (const Ref<GameObject>& object : tiedObjects) {
+        tied.push_back({object, cpArr.front()->transform().ToLocal(object->transform.Position())});
+    }
     changeControlPoint(false);
     StartRoutine(StopLater());
 }
@@ -54,7 +57,7 @@ void Bezier3D::changeControlPoint(bool air) {
 
 void Bezier3D::OnFrame() {
     TurnControlPoints();
-    BendMeshes();
+    Bend();
 }
 
 void Bezier3D::TurnControlPoints() {
@@ -66,17 +69,20 @@ void Bezier3D::TurnControlPoints() {
     }
 }
 
-void Bezier3D::BendMeshes() {
+void Bezier3D::Bend() {
     std::vector<Vec3> points;
     for (const Ref<ControlPoint>& joint : cpArr) {
         points.push_back(cpArr.front()->transform().ToLocal(joint->transform().Position()));
     }
     const RodCurve curve(std::move(points));
+    if (!curve.IsBent()) return;
+    for (const TiedObject& end : tied) {
+        end.object->transform.SetPosition(cpArr.front()->transform().ToWorld(curve.Bent(end.place, topPos.y)));
+    }
     for (const BentMesh& bent : meshes) {
         std::vector<MeshVertex>& vertices = bent.mesh->EditVertices();
         for (size_t i = 0; i < vertices.size(); ++i) {
-            const Vec3 place = curve.IsBent() ? curve.Bent(bent.oriVertices[i], topPos.y) : bent.oriVertices[i];
-            vertices[i].position = Vec3(bent.fromFoot * Vec4(place, 1));
+            vertices[i].position = Vec3(bent.fromFoot * Vec4(curve.Bent(bent.oriVertices[i], topPos.y), 1));
         }
         bent.mesh->UpdateNormals();
     }

@@ -46,15 +46,22 @@ private:
         std::vector<Vec3> oriVertices;
         Mat4 fromFoot{1};
     };
+    /// Something that is tied to the rod, such as the line's end.
+    struct TiedObject {
+        Ref<GameObject> object;
+        Vec3 place{0};  // in the space of the rod's foot, along the straight rod
+    };
     void Take(MeshView& view);
     void TurnControlPoints();
-    void BendMeshes();
+    void Bend();
     Routine StopLater();
 
     std::vector<Ref<ControlPoint>> cpArr;                    ///< from the foot to the tip
     std::vector<float> controlPoint, controlPointOnFishing;  ///< their stiffness at rest and while fishing
     Ref<ForceItem> forceItem;
+    std::vector<Ref<GameObject>> tiedObjects;
     std::vector<BentMesh> meshes;
+    std::vector<TiedObject> tied;
     Vec3 topPos{0};
 };
 

@@ -36,15 +36,12 @@ void FishAi::SetFishData(int id, std::string name, int ofLevel, std::string imag
     fishMovePoints = movePoints;
     isCaught = false;
     animator = object().GetComponentInChildren<Animator>();
+    if (const Ref<GameObject> first = RandomWaypoint()) transform().SetPosition(first->transform.Position());
 }
 
 void FishAi::SetFishMouth(Ref<GameObject> mouth) {
     fishMouth = mouth;
     if (mouth && animator) animator->SetTrigger(FishingSceneConst::FISH_CAUGHT_ANIM_TRIGGER);
-}
-
-void FishAi::OnStart() {
-    if (const Ref<GameObject> first = RandomWaypoint()) transform().SetPosition(first->transform.Position());
 }
 
 void FishAi::OnFrame() {

@@ -12,7 +12,8 @@ namespace harvale {
 class FishAi : public Component {
     HARVALE_COMPONENT(FishAi)
 public:
-    /// Points and speed come from the rules of its level. The children of `fishMovePoints` are the waypoints.
+    /// Points and speed come from the rules of its level. The children of `fishMovePoints` are the waypoints, at one of
+    /// which it begins.
     void SetFishData(int id, std::string name, int level, std::string imageUrl, Ref<GameObject> fishMovePoints);
 
     /// Ties it to the hook: from now on its mouth is where that point is.
@@ -32,7 +33,6 @@ public:
     Ref<GameObject> CurrentTarget() const { return currentTargetPoint; }
 
 protected:
-    void OnStart() override;
     void OnFrame() override;
 
 private:

@@ -5,6 +5,7 @@
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/world/Collider.h"
+#include "engine/world/ParticleSystem.h"
 #include "minigames/fishing/FisherManAnimation.h"
 #include "minigames/fishing/FishingPointManager.h"
 #include "minigames/fishing/GameDataLogs.h"
@@ -18,7 +19,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(HookThrow, Component, (OnHookAim, OnHookTh
                                       currentPullBackWithFishValue, minDis, maxDist, firingAngle, onAirGavity,
                                       idleDragValue, onAirDragValue, underWaterDragValue, idleDamperValue,
                                       onReleaseDamperValue, waterLevelPoint, pullBackValue, power, fishingRodPoint,
-                                      throwPower)
+                                      throwPower, splash, trail)
 
 namespace {
 
@@ -202,8 +203,8 @@ Routine HookThrow::Fly(Vec3 target) {
     const float way = glm::distance(transform().Position(), target), angle = glm::radians(firingAngle);
     const float speed = std::sqrt(way / (std::sin(2 * angle) / onAirGavity));
     const float forwards = speed * std::cos(angle), upwards = speed * std::sin(angle), duration = way / forwards;
-    transform().LookAt(target);
-    const Vec3 forward = transform().Forward(), up = transform().Up();
+    const Quat aim = LookRotation(target - transform().Position());
+    const Vec3 forward = aim * Vec3(0, 0, 1), up = aim * Vec3(0, 1, 0);
     for (float time = 0; time < duration;) {
         co_await NextFrame();
         const float step = std::min(Clock::Get().FrameSeconds(), duration - time);
@@ -216,6 +217,9 @@ Routine HookThrow::Fly(Vec3 target) {
 
 void HookThrow::Land() {
     Play(FishingAudioManager::HOOK_DIP_SOUND);
+    for (const Ref<ParticleSystem>& bubbles : {splash, trail}) {
+        if (bubbles) bubbles->Play();
+    }
     hookThrowState = HookThrowState::RELEASE;
     distanceJoint3D->SetEnabled(true);
     rigidbody->isKinematic = false;
@@ -274,6 +278,7 @@ void HookThrow::MoveHome(float speed) {
 }
 
 void HookThrow::ComeHome() {
+    if (trail) trail->Stop();
     const Ref<GameDataLogs> logs = GameDataLogs::instance();
     if (logs->isHookThrew) {
         logs->hookStartPositionReturnTime = HV_Timer::instance()->GetCurrentTime();
@@ -284,7 +289,7 @@ void HookThrow::ComeHome() {
     distanceJoint3D->SetEnabled(true);
     rigidbody->isKinematic = false;
     isHookThrown = false;
-    rigidbody->AddForce(-transform().Forward() * HOMECOMING_FORCE);
+    rigidbody->AddForce({-HOMECOMING_FORCE, 0, 0});
     grabFishing->fishCaught = false;
     boxCollider->SetEnabled(true);
     FisherManAnimation::Play(FisherManAnimConst::FISHING_IDLE);

@@ -13,6 +13,7 @@ namespace harvale {
 class BoxCollider;
 class GrabFishing;
 class LakeUi;
+class ParticleSystem;
 
 class HookThrow : public SingletonDestroy<HookThrow> {
     HARVALE_COMPONENT(HookThrow)
@@ -87,6 +88,8 @@ private:
 
     Ref<GameObject> fishingRodPoint;  ///< where throws begin and the way home ends
     Ref<Slider> throwPower;
+    Ref<ParticleSystem> splash;  ///< when it meets the water
+    Ref<ParticleSystem> trail;   ///< rises from it while it is under water
     Ref<DistanceJoint3D> distanceJoint3D;
     Ref<Body> rigidbody;
     Ref<BoxCollider> boxCollider;

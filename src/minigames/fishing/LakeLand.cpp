@@ -8,7 +8,8 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(LakeLand, Component, seed, reach, shores, waterLevel, depth, back, meadowDepth, hills, plants)
+HARVALE_DEFINE_COMPONENT(LakeLand, Component, seed, reach, shores, waterLevel, depth, back, meadowDepth, hills, plants,
+                         clearings)
 
 namespace {
 
@@ -112,6 +113,11 @@ void LakeLand::ShowWater() {
     view->OwnMaterial().isLit = false;
 }
 
+bool LakeLand::IsClearing(float x, float z) const {
+    return std::any_of(clearings.begin(), clearings.end(),
+                       [&](Vec3 clearing) { return glm::distance(Vec2(x, z), Vec2(clearing)) < clearing.z; });
+}
+
 void LakeLand::Plant(const ShorePlants& row, Random& random) {
     if (row.models.empty()) return;
     const float length = reach.y - reach.x + meadowDepth * 0.3F;
@@ -121,6 +127,7 @@ void LakeLand::Plant(const ShorePlants& row, Random& random) {
         if (!model) continue;
         const float x = reach.x - meadowDepth * 0.15F + length * (float(i) + random.Range(0.F, 1.F)) / float(row.count);
         const float z = back + random.Range(row.from, row.to);
+        if (IsClearing(x, z)) continue;
         const Ref<GameObject> plant = GameObject::Create(name, object());
         plant->transform.SetLocalPosition({x, MeadowAt(x, z), z});
         plant->transform.SetLocalRotation(EulerRotation({0, random.Range(0.F, 360.F), 0}));

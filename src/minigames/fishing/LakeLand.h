@@ -34,6 +34,7 @@ private:
     void AddFloor(FacetedMesh& mesh, Random& random) const;
     void AddMeadow(FacetedMesh& mesh, Random& random) const;
     void ShowWater();
+    bool IsClearing(float x, float z) const;
     void Plant(const ShorePlants& plants, Random& random);
     void Show(FacetedMesh& mesh);
 
@@ -44,6 +45,7 @@ private:
     float back = 8;  ///< z of the water's wall
     float meadowDepth = 190, hills = 14;
     std::vector<ShorePlants> plants;
+    std::vector<Vec3> clearings;  ///< x, z and radius of places where nothing grows
 };
 
 }  // namespace harvale

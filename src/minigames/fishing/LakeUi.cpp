@@ -2,6 +2,7 @@
 
 #include "analytics/MobileAnalyticsService.h"
 #include "core/AudioManager.h"
+#include "core/HV_Core.h"
 #include "core/ImageLoadHelper.h"
 #include "core/constants/SceneNames.h"
 #include "engine/input/Input.h"
@@ -215,8 +216,12 @@ void LakeUi::OpenBaitFishingQuestGame() {
 // --- What a round shows ----------------------------------------------------------------------------------------------
 
 void LakeUi::UpdateScore(int score) {
+    const std::string before = scoreText->text();
     scoreText->SetText(Round().isTargetScore ? fmt::format("{}/{}", score, Round().targetPoints)
                                              : std::to_string(score));
+    if (scoreText->text() != before && scoreText->IsObjectActive()) {
+        RestartRoutine(scoreJump, HV_Core::RequestWobble(scoreText->object(), 1));
+    }
 }
 
 void LakeUi::ShowTimeLeft(float seconds) {

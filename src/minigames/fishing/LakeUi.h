@@ -220,7 +220,7 @@ private:
     Maybe<FishingConfig> currentFishingConfig;
     int rowId = 0;  ///< of the registered run; 0 = none
     bool isPreparing = false, isPosting = false;
-    RoutineId countdown, bonusReset;
+    RoutineId countdown, bonusReset, scoreJump;
 
     Needed<Slider> throwPower;
     Needed<Image> powerIndicator;

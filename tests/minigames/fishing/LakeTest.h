@@ -3,6 +3,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/World.h"
+#include "engine/world/ParticleSystem.h"
 #include "host/TestHost.h"
 #include "minigames/fishing/FishAi.h"
 #include "minigames/fishing/FishAiManager.h"
@@ -22,6 +23,10 @@ protected:
         World::Get().LoadScene("Fishing2D");
         host.UntilScene("Fishing2D");
         host.Advance(200ms);
+        // Bubbles would change the score by chance.
+        for (const Ref<ParticleSystem>& bubbles : World::Get().FindAll<ParticleSystem>()) {
+            if (bubbles->endsOnTouch) bubbles->object().SetActive(false);
+        }
     }
 
     /// Game seconds until it is so.
