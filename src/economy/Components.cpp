@@ -7,17 +7,25 @@
 #include "economy/barn/InventoryPanelUi.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
 #include "economy/barn/SelectedCropStatusCard.h"
+#include "economy/shop/SearchResultAssetCard.h"
+#include "economy/shop/ShopAssetCard.h"
+#include "economy/shop/ShopPanelUi.h"
+#include "economy/shop/TopAssetCard.h"
 #include "farm/placing/TapActions.h"
 
 namespace harvale {
 
 void RegisterEconomyComponents() {
-    RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard, SelectedCropStatusCard,
-                       PortfolioText>();
+    RegisterComponents<PortfolioText>();
+    RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard, SelectedCropStatusCard>();
+    RegisterComponents<CardRow, SearchResultAssetCard, ShopAssetCard, ShopAssetFace, ShopAssetScreen,
+                       ShopCollectiblesScreen, ShopPackCard, ShopPacksScreen, ShopPanelUi, ShopTrendingScreen,
+                       TopAssetCard>();
 }
 
 void ConnectEconomy() {
     tapActions->Add(AssetType::Barn, [](GameObject&) { PanelRegistry::Open(PanelNames::BARN); });
+    tapActions->Add(AssetType::market, [](GameObject&) { PanelRegistry::Open(PanelNames::SHOP); });
 }
 
 }  // namespace harvale

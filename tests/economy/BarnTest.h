@@ -33,6 +33,16 @@ protected:
         host.Frames(2);
     }
     std::string Chosen() { return host.Text("InventorySelectedAssetPanel.assetNameTxt"); }
+    /// All that can be read there, and "(off)" behind what cannot be pressed.
+    std::string WordsIn(const std::string& at) {
+        std::string words;
+        const JsonValue list = host.Do({{"do", "list"}, {"at", at}, {"visible", true}});
+        for (const JsonValue& element : list["elements"].Items()) {
+            if (const JsonValue* text = element.Find("text")) words += text->AsText() + "|";
+            if (const JsonValue* enabled = element.Find("enabled")) words += enabled->AsBool() ? "" : "(off)|";
+        }
+        return words;
+    }
     static int CountOnFarm(const std::string& assetId) {
         const auto objects = World::Get().FindAll<DragRotHandler>();
         return int(std::ranges::count_if(objects, [&](const auto& object) { return object->Info().id == assetId; }));

@@ -29,23 +29,12 @@ protected:
         InventorySelectedAssetPanel::instance()->SetAsset(assetId, asset->name, asset->image);
         host.Frames(2);
     }
-    /// All that can be read and pressed on the page that shows.
-    std::string Page() {
-        std::string words;
-        const JsonValue list =
-            host.Do({{"do", "list"}, {"at", "InventoryPanelUi.selectedAssetsView"}, {"visible", true}});
-        for (const JsonValue& element : list["elements"].Items()) {
-            if (const JsonValue* text = element.Find("text")) words += text->AsText() + "|";
-            if (const JsonValue* enabled = element.Find("enabled")) words += enabled->AsBool() ? "" : "(off)|";
-        }
-        return words;
-    }
     std::string BothPages(const std::string& assetId) {
         Show(assetId);
-        const std::string about = Page();
+        const std::string about = WordsIn("InventoryPanelUi.selectedAssetsView");
         host.Tap("InventorySelectedAssetPanel.cloneBtn");
         host.Frames(2);
-        return about + "\n" + Page();
+        return about + "\n" + WordsIn("InventoryPanelUi.selectedAssetsView");
     }
     static AssetDetails& Details(const std::string& id) { return *AllAssetsData::instance()->GetAssetDetails(id); }
 };

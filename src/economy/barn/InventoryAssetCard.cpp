@@ -18,10 +18,7 @@ void InventoryAssetCard::InitAssetCard(const AssetDetails& asset) {
     assetName = asset.name;
     assetImgUrl = asset.image;
     GetComponent<AssetCard>()->Show(asset);
-    if (asset.isAvailableInMarket)
-        priceChange->Show(asset.priceChangePercentage);
-    else
-        priceChange->ShowWithoutSign();
+    priceChange->Show(asset.isAvailableInMarket ? asset.priceChangePercentage : "");
 }
 
 void InventoryAssetCard::ShowAssetDetails() const {

@@ -3,10 +3,10 @@
 #include "core/ImageLoadHelper.h"
 #include "core/PanelRegistry.h"
 #include "core/PriceText.h"
-#include "core/WebView.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Lobby.h"
 #include "economy/AssetCounts.h"
+#include "economy/BuyingPages.h"
 #include "economy/barn/PlacedStates.h"
 #include "economy/barn/SelectedCropStatusCard.h"
 #include "engine/text/Numbers.h"
@@ -48,7 +48,7 @@ void InventorySelectedAssetPanel::OnStart() {
     aboutBtn->onClick.Add([this] { OpenAboutTabHolder(); });
     cloneBtn->onClick.Add([this] { OpenCloneTabHolder(); });
     placeBtn->onClick.Add([this] { PrepareToPlace(); });
-    buyBtn->onClick.Add([this] { OpenBuyAssetPage(); });
+    buyBtn->onClick.Add([this] { OpenBuyAsset(*selectedAssetDetails); });
     animalFeedPauseBtn->onClick.Add([this] { ConfirmPauseFeedingChanges(); });
     hibernateInfoBtn->onClick.Add([this] { hibernateInfoHolder->Open(); });
     pauseConfirmYesBtn->onClick.Add([this] { SendToGraze(); });
@@ -106,15 +106,8 @@ void InventorySelectedAssetPanel::ShowPrice() {
     const Shared<AssetDetails> currency = AllAssetsData::instance()->GetAssetDetails(asset.currency);
     currencyImg->object().SetActive(bool(currency));
     if (currency) ImageLoadHelper::LoadImage(currency->image, currencyImg);
-    priceChange->object().SetActive(asset.isAvailableInMarket);
-    priceChange->Show(asset.priceChangePercentage);
-    buyBtn->object().SetActive(asset.isAvailableInMarket || asset.isAvailableInStore);
-}
-
-void InventorySelectedAssetPanel::OpenBuyAssetPage() const {
-    const AssetDetails& asset = *selectedAssetDetails;
-    if (!asset.isAvailableInMarket) return WebView::instance()->OpenStorePage();
-    if (!asset.defaultMarketId.empty()) WebView::instance()->OpenAssetMarket(asset.defaultMarketId);
+    priceChange->Show(asset.isAvailableInMarket ? asset.priceChangePercentage : "");
+    buyBtn->object().SetActive(CanBuy(asset));
 }
 
 void InventorySelectedAssetPanel::LoadAssetHealth() {

@@ -30,7 +30,6 @@ private:
     void OpenCloneTabHolder();
     void ShowHead();
     void ShowPrice();
-    void OpenBuyAssetPage() const;
     void LoadAssetHealth();
     void LoadGivesTakes();
     static void ShowAmounts(const Ref<GameObject>& block, const Ref<CardList>& cards, const Amounts& amounts);

@@ -1,0 +1,47 @@
+#pragma once
+/// All that the shop knows of one asset: what it yields, how many the player has, and where to get more.
+
+#include "core/widgets/PriceChange.h"
+#include "economy/shop/ShopLists.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class ShopAssetScreen : public Component {
+    HARVALE_COMPONENT(ShopAssetScreen)
+public:
+    /// With the ways to its neighbours in a list. One that is not in it has none.
+    void SetupAssetScreen(const Shared<AssetDetails>& asset, const Assets& list);
+
+protected:
+    void OnStart() override;
+
+private:
+    /// How the asset can be had.
+    enum class AssetTradeType { NONE, MARKET, STORE, GC_ASSET };
+
+    Shared<AssetDetails> Neighbour(int distance) const;
+    void ShowNeighbour(const Ref<Button>& button, int distance) const;
+    void GoTo(int distance);
+    void ShowYield();
+    void ShowBuyAction();
+    void Buy() const;
+    AssetTradeType FindTradeType() const;
+
+    Shared<AssetDetails> asset;
+    Assets neighbours;
+    AssetTradeType assetTradeType = AssetTradeType::NONE;
+
+    Needed<Image> assetScreenGround, assetScreenImg;
+    Needed<Button> previousAssetBtn, nextAssetBtn;
+    Needed<Text> assetScreenNameTxt, assetScreenValueTxt, assetScreenDescriptionTxt;
+    Needed<PriceChange> assetScreenPriceChange;
+    Needed<Text> totalValue, availableValue, deployedValue;
+    Needed<Text> inOrderOrGrindingOrLockedValue, inOrderOrGrindingOrLockedLabel;
+    Needed<GameObject> yieldDetails, capacityHolder;
+    Needed<Text> yieldTxt, requiredTimeTxt, capacityTxt;
+    Needed<GameObject> notAvailableHolder;
+    Needed<Button> buyAssetBtn, viewExchangeBtn;
+};
+
+}  // namespace harvale

@@ -1,0 +1,45 @@
+#pragma once
+/// Everything that exists, with filters, orders and a search by name.
+
+#include "core/widgets/CardList.h"
+#include "economy/shop/ShopLists.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class ShopCollectiblesScreen : public Component {
+    HARVALE_COMPONENT(ShopCollectiblesScreen)
+public:
+    void SetupAllCollectiblesScreen();
+    /// As they stand there now.
+    const Assets& List() const { return allCollectiblesList; }
+    /// For the next opening. Filters and search stay as they are.
+    void Reset();
+    void ClearSearch() { searchField->SetText(""); }
+
+protected:
+    void OnStart() override;
+
+private:
+    void ShowCards();
+    void ApplyFilters();
+    void ClearFilters();
+    void SearchValueChanged(const std::string& searchValue);
+
+    Needed<CardList> allCollectiblesContentHolder;
+    Assets allCollectiblesList;
+
+    Needed<Toggle> filterBtn;  ///< shows the filters while it is on
+    std::vector<Ref<Toggle>> sortToggles, categoryToggles;
+    Needed<Button> applyFilterBtn, clearFilterBtn;
+    FilterSortType filterSortType = FilterSortType::NAME;
+    FilterCategoryType filterCategoryType = FilterCategoryType::ALL;
+    bool isFiltered = false;
+
+    Needed<InputField> searchField;
+    Needed<Button> clearSearchBtn;
+    Needed<GameObject> searchResults;
+    Needed<CardList> searchResultsContent;
+};
+
+}  // namespace harvale

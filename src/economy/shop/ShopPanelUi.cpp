@@ -1,0 +1,71 @@
+#include "economy/shop/ShopPanelUi.h"
+
+#include "core/WebView.h"
+#include "core/constants/BillboardPanelCodeConst.h"
+#include "engine/host/Services.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ShopPanelUi, Panel, trendingBtn, packsBtn, allCollectiblesBtn, trendingScreen, packsScreen,
+                         collectiblesScreen, collectiblesTools, assetScreen, assetScreenBackBtn)
+
+RegisteredPanel ShopPanelUi::Registration() {
+    RegisteredPanel entry = Panel::Registration();
+    entry.open = [this] { Open(); };
+    entry.codes = {{BillboardPanelCodeConst::SHOP, [this] { Open(); }},
+                   {BillboardPanelCodeConst::SHOP_PACKS, [this] { OpenPacksPanel(); }}};
+    return entry;
+}
+
+void ShopPanelUi::OnStart() {
+    Panel::OnStart();
+    assetScreenBackBtn->onClick.Add([this] { CloseAssetScreen(); });
+    allCollectiblesBtn->onChanged.Add([this](bool isOn) { collectiblesTools->SetActive(isOn); });
+}
+
+void ShopPanelUi::Open() {
+    if (Services::Options().platform != "android") return Panel::Open();
+    const Settings& settings = AllAssetsData::instance()->launchData->settings;
+    WebView::instance()->OpenWebView("Harvale", settings.web_View_Urls.store);
+}
+
+void ShopPanelUi::OpenOn(const Ref<Toggle>& tab) {
+    tab->Set(true);
+    Open();
+}
+
+void ShopPanelUi::OnOpened() {
+    trendingScreen->SetupTrendingScreen();
+    packsScreen->LoadPackages();
+    collectiblesScreen->SetupAllCollectiblesScreen();
+}
+
+void ShopPanelUi::OnClosed() {
+    trendingScreen->Reset();
+    collectiblesScreen->Reset();
+    trendingBtn->Set(true);
+    CloseAssetScreen();
+}
+
+// --- One asset -------------------------------------------------------------------------------------------------------
+
+Assets ShopPanelUi::ListOfTab() const {
+    if (trendingBtn->IsOn()) return trendingScreen->List();
+    return allCollectiblesBtn->IsOn() ? collectiblesScreen->List() : Assets();
+}
+
+void ShopPanelUi::OpenAssetScreen(const std::string& assetId) {
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+    if (!asset) return;
+    assetScreen->object().SetActive(true);
+    collectiblesScreen->ClearSearch();
+    assetScreen->SetupAssetScreen(asset, ListOfTab());
+}
+
+void ShopPanelUi::CloseAssetScreen() {
+    assetScreen->object().SetActive(false);
+}
+
+}  // namespace harvale

@@ -1,0 +1,52 @@
+#pragma once
+/// The shop: what can be had, at what price, and where. It sells nothing itself: buying leads to pages of the exchange
+/// and the store, or to mining.
+///
+///     ShopPanelUi::instance()->OpenPacksPanel();
+///     ShopPanelUi::instance()->OpenAssetScreen("well");
+
+#include "core/Panel.h"
+#include "economy/shop/ShopAssetScreen.h"
+#include "economy/shop/ShopCollectiblesScreen.h"
+#include "economy/shop/ShopPacksScreen.h"
+#include "economy/shop/ShopTrendingScreen.h"
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+class ShopPanelUi : public SingletonMono<ShopPanelUi, Panel> {
+    HARVALE_COMPONENT(ShopPanelUi)
+public:
+    /// On Android the store's page takes its place.
+    void Open();
+
+    // These open the shop, too.
+    void OpenTrendingPanel() { OpenOn(trendingBtn); }
+    void OpenPacksPanel() { OpenOn(packsBtn); }
+    void OpenAllCollectiblesPanel() { OpenOn(allCollectiblesBtn); }
+
+    /// One asset on a page of its own.
+    void OpenAssetScreen(const std::string& assetId);
+    void CloseAssetScreen();
+
+protected:
+    void OnStart() override;
+    RegisteredPanel Registration() override;
+    void OnOpened() override;
+    void OnClosed() override;
+
+private:
+    void OpenOn(const Ref<Toggle>& tab);
+    /// That the open tab shows.
+    Assets ListOfTab() const;
+
+    Needed<Toggle> trendingBtn, packsBtn, allCollectiblesBtn;
+    Needed<ShopTrendingScreen> trendingScreen;
+    Needed<ShopPacksScreen> packsScreen;
+    Needed<ShopCollectiblesScreen> collectiblesScreen;
+    Needed<GameObject> collectiblesTools;
+    Needed<ShopAssetScreen> assetScreen;
+    Needed<Button> assetScreenBackBtn;
+};
+
+}  // namespace harvale

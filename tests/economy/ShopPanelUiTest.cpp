@@ -1,0 +1,127 @@
+// The shop: the order of its lists, its filters and search, and the page of one asset.
+
+#include "economy/shop/ShopPanelUi.h"
+
+#include <gmock/gmock.h>
+
+#include "economy/BarnTest.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
+
+class ShopPanelUiTest : public BarnTest {
+protected:
+    static std::vector<std::string> Ids(const Assets& assets) {
+        std::vector<std::string> ids;
+        for (const Shared<AssetDetails>& asset : assets) ids.push_back(asset->id);
+        return ids;
+    }
+    void Open(const std::string& tab = "Trending") {
+        PanelRegistry::Open(PanelNames::SHOP);
+        host.Advance(500ms);
+        host.Tap("text:" + tab);
+        host.Frames(2);
+    }
+    void Close() {
+        host.Tap("ShopPanelUi.closeBtn");
+        host.Advance(500ms);
+    }
+    void FilterBy(const std::string& category, const std::string& order) {
+        host.Tap("ShopCollectiblesScreen.filterBtn");
+        host.Frames(2);
+        for (const std::string& choice : {category, order, std::string("Apply")}) host.Tap("text:" + choice);
+        host.Frames(2);
+    }
+    std::string PageOf(const std::string& assetId) {
+        ShopPanelUi::instance()->OpenAssetScreen(assetId);
+        host.Frames(2);
+        return WordsIn("ShopAssetScreen");
+    }
+};
+
+TEST_F(ShopPanelUiTest, WhatHasRisenMostComesFirst) {
+    const auto market = [](const char* id) { return Market{.id = id}; };
+    const auto change = [](const char* percent) { return Tickers{.ticker = {.price_change_percent = percent}}; };
+    *LoadGameData::instance()->GetMarkets() = {{"ph", {market("m1")}},
+                                               {"at", {market("m2"), market("m3")}},
+                                               {"egg", {market("m4")}},
+                                               {"nobody", {market("m5")}}};
+    *LoadGameData::instance()->GetTickers() = {{"m4", change("+1.5%")}, {"m2", change("-3.0%")}, {"m3", change("+9%")},
+                                               {"m5", change("+8%")},   {"m1", change("+1.5%")}, {"m6", change("+7%")}};
+    EXPECT_THAT(Ids(TrendingAssets()), ElementsAre("egg", "ph", "at")) << "equal ones as the exchange lists them";
+    const std::vector<std::string> all = Ids(FilteredAssets(FilterCategoryType::ALL, FilterSortType::TRENDING));
+    EXPECT_THAT(std::vector(all.begin(), all.begin() + 4), ElementsAre("egg", "ph", "at", "cowt"));
+    EXPECT_EQ(all.size(), AllAssetsData::instance()->allAssets.size());
+}
+
+TEST_F(ShopPanelUiTest, FiltersCountOnceTheyAreApplied) {
+    Open("Collectibles");
+    const auto list = [] { return Ids(World::Get().FindAll<ShopCollectiblesScreen>()[0]->List()); };
+    const std::vector<std::string> everything = list();
+    AllAssetsData::instance()->UpdateAssetPrice("ort", 1);
+    AllAssetsData::instance()->UpdateAssetPrice("at", 1);
+    FilterBy("Lands", "Price: low to high");
+    const std::vector<std::string> lands = list();
+    EXPECT_THAT(lands, testing::SizeIs(9));
+    EXPECT_EQ(lands[0] + lands[1], "oclt" + std::string("at")) << "what is free, then the first of the equal ones";
+
+    host.Tap("ShopCollectiblesScreen.filterBtn");
+    host.Frames(2);
+    host.Tap("text:Clear");
+    EXPECT_EQ(list(), lands);
+    Close();
+    Open("Collectibles");
+    EXPECT_EQ(list(), lands);
+
+    // Nothing is in this category any more: the next opening starts anew.
+    std::erase_if(AllAssetsData::instance()->allAssets, [](const auto& asset) { return asset->category == "Gem"; });
+    FilterBy("Others", "Name");
+    EXPECT_THAT(list(), testing::IsEmpty());
+    Close();
+    Open("Collectibles");
+    EXPECT_EQ(list().size(), everything.size() - 6);
+}
+
+TEST_F(ShopPanelUiTest, TheSearchFindsNamesInAnyCaseAndLeadsToTheirPages) {
+    Open("Collectibles");
+    host.Tap("text:Collectibles");
+    host.Tap("ShopPanelUi.collectiblesTools/SearchBtn");
+    for (const char* text : {"W", "WE", "WEL", "WELL"}) host.Type("ShopCollectiblesScreen.searchField", text);
+    const std::string found = WordsIn("ShopCollectiblesScreen.searchResults");
+    EXPECT_THAT(found, HasSubstr("Small Well|"));
+    EXPECT_THAT(found, Not(HasSubstr("Wind")));
+    host.Tap("text:Small Well");
+    host.Frames(2);
+    EXPECT_EQ(host.Text("ShopAssetScreen.assetScreenNameTxt"), "Small Well");
+    host.Tap("ShopPanelUi.assetScreenBackBtn");
+    EXPECT_FALSE(host.IsVisible("ShopCollectiblesScreen.searchResults"));
+}
+
+TEST_F(ShopPanelUiTest, NothingStaysOfTheAssetBefore) {
+    Open();
+    const std::vector<std::string> assets{"ph", "well", "fcl", "at", "chi", "star", "egl", "cowt", "coc"};
+    std::map<std::string, std::string> pages;
+    for (const std::string& id : assets) pages[id] = PageOf(id);
+    for (auto id = assets.rbegin(); id != assets.rend(); ++id) EXPECT_EQ(PageOf(*id), pages[*id]);
+
+    EXPECT_THAT(pages["well"], HasSubstr("20 Water|Required time|1 Hrs|Capacity|240 Water|"));
+    EXPECT_THAT(pages["fcl"], HasSubstr("As per seed|Required time|Carrot: "));
+    EXPECT_THAT(pages["at"], HasSubstr(" Apples|"));
+    EXPECT_THAT(pages["chi"], Not(HasSubstr("Yield")));
+    EXPECT_THAT(pages["cowt"], HasSubstr("This cannot be bought at the moment."));
+
+    PageOf("well");
+    host.Tap("text:Trade");
+    EXPECT_THAT(host.Outside().ToJson(), HasSubstr("wellusdt"));
+    AllAssetsData::instance()->GetAssetDetails("fcl")->defaultMarketId = "";
+    PageOf("fcl");
+    EXPECT_FALSE(host.IsEnabled("ShopAssetScreen.buyAssetBtn")) << "its market has no price";
+}
+
+}  // namespace
+}  // namespace harvale
