@@ -226,13 +226,12 @@ TEST_F(PlacingTest, WhatWaitsForAnAnswerStaysUnlessItIsNew) {
 
 TEST_F(PlacingTest, ShedsAndStructuresStandWhereThePlayerPutThem) {
     const Ref<DragRotHandler> shed = Placed("hnsh");
-    ASSERT_EQ(shed->Info().positionId, 0) << "this farm's sheds were never moved";
+    ASSERT_NE(shed->Info().positionId, 0) << "the server has learnt at the start where it stands";
     DragBy(shed, {0, 0, -1});
     host.Advance(400ms);
     host.Tap(yes);
     host.Advance(500ms);
-    EXPECT_EQ(CountRequests("POST", "positions"), 1);
-    EXPECT_NE(shed->Info().positionId, 0);
+    EXPECT_EQ(CountRequests("PUT", "positions"), 1);
     const Vec3 place = shed->transform().Position();
 
     World::Get().LoadScene("GameScene");
