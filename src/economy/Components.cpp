@@ -2,10 +2,12 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
+#include "core/ports/Barn.h"
 #include "economy/PortfolioText.h"
 #include "economy/barn/InventoryAssetCard.h"
 #include "economy/barn/InventoryPanelUi.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
+#include "economy/barn/NeedsCareItemCard.h"
 #include "economy/barn/SelectedCropStatusCard.h"
 #include "economy/shop/SearchResultAssetCard.h"
 #include "economy/shop/ShopAssetCard.h"
@@ -17,13 +19,15 @@ namespace harvale {
 
 void RegisterEconomyComponents() {
     RegisterComponents<PortfolioText>();
-    RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard, SelectedCropStatusCard>();
+    RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard, SelectedCropStatusCard,
+                       AnimalShedsTab, NeedsCareTab, NeedsCareItemCard>();
     RegisterComponents<CardRow, SearchResultAssetCard, ShopAssetCard, ShopAssetFace, ShopAssetScreen,
                        ShopCollectiblesScreen, ShopPackCard, ShopPacksScreen, ShopPanelUi, ShopTrendingScreen,
                        TopAssetCard>();
 }
 
 void ConnectEconomy() {
+    barnPort.showShed = [](int shedId) { InventoryPanelUi::instance()->OpenShed(shedId); };
     tapActions->Add(AssetType::Barn, [](GameObject&) { PanelRegistry::Open(PanelNames::BARN); });
     tapActions->Add(AssetType::market, [](GameObject&) { PanelRegistry::Open(PanelNames::SHOP); });
 }

@@ -3,6 +3,7 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
+#include "core/ports/Barn.h"
 #include "engine/scene/World.h"
 #include "farm/placing/DragRotHandler.h"
 #include "host/TestHost.h"

@@ -5,6 +5,7 @@
 #include "core/HV_Timer.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
+#include "core/ports/Barn.h"
 #include "core/ports/Tutorial.h"
 #include "crops_animals/Buying.h"
 #include "crops_animals/Spending.h"
@@ -137,7 +138,8 @@ void ShedFeedingUI::BuyFirstAnimal() const {
 void ShedFeedingUI::OpenShed() {
     if (IsInTutorial()) return;
     AssetOptionsUi::instance()->CloseAssetOptions();
-    PanelRegistry::Open(shed->shelterId == superheroHouseId ? PanelNames::SUPERHERO_HOUSE : PanelNames::BARN);
+    if (shed->shelterId == superheroHouseId) return PanelRegistry::Open(PanelNames::SUPERHERO_HOUSE);
+    barnPort.showShed(shed->shelterId);
 }
 
 }  // namespace harvale

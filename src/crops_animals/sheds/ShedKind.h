@@ -22,5 +22,6 @@ constexpr int superheroHouseId = 7;
 
 /// Sheds that the game does not know count as cow sheds.
 const ShedKind& ShedKindOf(int shedId);
+const ShedKind& ShedKindOfBarnTab(int tab);
 
 }  // namespace harvale

@@ -46,8 +46,9 @@ bool HasRisen(const AssetDetails& asset) {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(InventoryPanelUi, Panel, tabBtns, cards, selectedAssetsView, allAssetsDashboard, totalUnitsTxt,
-                         risingUnitsTxt, noAssetContent, noAssetLabel, visitShopButton, inventoryTab)
+HARVALE_DEFINE_COMPONENT(InventoryPanelUi, Panel, animalShedsTab, needsCareTab, needsCareBadge, needsCareCountTxt,
+                         tabBtns, cards, selectedAssetsView, allAssetsDashboard, totalUnitsTxt, risingUnitsTxt,
+                         noAssetContent, noAssetLabel, visitShopButton, inventoryTab)
 
 RegisteredPanel InventoryPanelUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -64,15 +65,19 @@ void InventoryPanelUi::OnStart() {
             if (isOn) SwitchTab(InventoryTab(tab));
         });
     }
+    animalShedsTab->onChosen.Add([this] { LoadTab(); });
 }
 
-void InventoryPanelUi::Open() {
-    if (shownFarm == FarmType::PLAYER_FARM) Panel::Open();
+void InventoryPanelUi::OpenOn(InventoryTab tab) {
+    if (shownFarm != FarmType::PLAYER_FARM) return;
+    Panel::Open();
+    tabBtns[size_t(tab)]->SetWithoutEvent(true);
+    SwitchTab(tab);
 }
 
-void InventoryPanelUi::OnOpened() {
-    tabBtns[size_t(ALL)]->SetWithoutEvent(true);
-    inventoryTab = ALL;
+void InventoryPanelUi::OpenShed(int shedId) {
+    OpenOn(ANIMAL_SHEDS);
+    animalShedsTab->Choose(shedId);
     LoadTab();
 }
 
@@ -84,16 +89,27 @@ void InventoryPanelUi::GotoShopPanel() {
 // --- Tabs ------------------------------------------------------------------------------------------------------------
 
 void InventoryPanelUi::SwitchTab(InventoryTab tab) {
-    if (inventoryTab == tab) return;
     inventoryTab = tab;
     LoadTab();
 }
 
 void InventoryPanelUi::LoadTab() {
     allAssetsDashboard->SetActive(inventoryTab == ALL);
-    if (inventoryTab == ALL) UpdateAllAssetsTabDashBoard();
+    animalShedsTab->object().SetActive(inventoryTab == ANIMAL_SHEDS);
+    needsCareTab->object().SetActive(inventoryTab == NEEDS_CARE);
+    cards->object().SetActive(inventoryTab != NEEDS_CARE);
     noAssetLabel->SetText(inventoryTab == ALL ? "No assets in your barn" : "No assets in this category");
-    LoadAssetCards(AssetsOfTab());
+    if (inventoryTab == NEEDS_CARE) return OpenNeedsCareTab();
+    if (inventoryTab == ALL) UpdateAllAssetsTabDashBoard();
+    if (inventoryTab == ANIMAL_SHEDS) animalShedsTab->UpdateAnimalShedsTabDashBoard();
+    LoadAssetCards(inventoryTab == ANIMAL_SHEDS ? animalShedsTab->Animals() : AssetsOfTab());
+}
+
+void InventoryPanelUi::OpenNeedsCareTab() {
+    const NeedsCare now = NeedsCare::Find();
+    noAssetContent->SetActive(now.isFarmEmpty);
+    selectedAssetsView->SetActive(!now.items.empty());
+    needsCareTab->LoadAssetNeedsCare(now);
 }
 
 /// What came to the barn since the tab was shown last stands at its end; what has gone keeps its card.
@@ -130,6 +146,9 @@ void InventoryPanelUi::UpdateAllAssetsTabDashBoard() {
         total += units;
         if (units > 0 && HasRisen(*asset)) rising += units;
     }
+    const int needsCareCount = NeedsCare::Find().GetNeedsCareCount();
+    needsCareBadge->SetActive(needsCareCount > 0);
+    needsCareCountTxt->SetText(std::to_string(needsCareCount));
     totalUnitsTxt->SetText(std::to_string(total));
     risingUnitsTxt->SetText(std::to_string(rising));
 }

@@ -7,6 +7,8 @@
 
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
+#include "economy/barn/AnimalShedsTab.h"
+#include "economy/barn/NeedsCareTab.h"
 #include "engine/scene/Singletons.h"
 #include "session/AssetDetails.h"
 #include "session/Shared.h"
@@ -19,19 +21,21 @@ public:
     /// As the tabs stand from left to right.
     enum class InventoryTab { ALL, ESSENTIALS, FARMING, NEEDS_CARE, ANIMAL_SHEDS, OTHERS };
 
-    void Open();
-    /// Nothing while it shows already.
+    void Open() { OpenOn(InventoryTab::ALL); }
+    /// On the animals of that shed.
+    void OpenShed(int shedId);
     void SwitchTab(InventoryTab tab);
 
 protected:
     void OnStart() override;
     RegisteredPanel Registration() override;
-    void OnOpened() override;
 
 private:
     using Assets = std::vector<Shared<AssetDetails>>;
 
+    void OpenOn(InventoryTab tab);
     void LoadTab();
+    void OpenNeedsCareTab();
     void LoadAssetCards(const Assets& assets);
     Assets AssetsOfTab();
     void UpdateAllAssetsTabDashBoard();
@@ -39,6 +43,10 @@ private:
 
     std::vector<Ref<Toggle>> tabBtns;  // one for each `InventoryTab`
     Needed<CardList> cards;
+    Needed<AnimalShedsTab> animalShedsTab;
+    Needed<NeedsCareTab> needsCareTab;
+    Needed<Text> needsCareCountTxt;
+    Needed<GameObject> needsCareBadge;
     Needed<GameObject> selectedAssetsView;
     Needed<GameObject> allAssetsDashboard;
     Needed<Text> totalUnitsTxt, risingUnitsTxt;

@@ -5,6 +5,7 @@
 #include "core/PriceText.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Lobby.h"
+#include "economy/AmountTiles.h"
 #include "economy/AssetCounts.h"
 #include "economy/BuyingPages.h"
 #include "economy/barn/PlacedStates.h"
@@ -34,11 +35,11 @@ const Port<void(const AssetInfo&)>* UnitAdderFor(const AssetDetails& asset) {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(InventorySelectedAssetPanel, Component, aboutTabHolder, cloneTabHolder, aboutBtn, cloneBtn,
-                         assetGround, assetImg, assetNameTxt, cloneNameTxt, assetDescriptionTxt, assetValueTxt,
-                         currencyImg, priceChange, healthHolder, healthTxt, healthImg, totalValue, availableValue,
-                         deployedValue, inOrderOrGrindingOrLockedValue, inOrderOrGrindingOrLockedLabel, givesBlock,
-                         takesBlock, cropLandGivesTxtObject, noGivesTakesTxt, givesCards, takesCards, cropStatusHolder,
-                         alertHolder, alertMsgTxt, placeBtn, buyBtn, animalFeedPauseStatusHolder,
+                         assetGround, assetImg, assetNameTxt, cloneNameTxt, cloneDescriptionTxt, assetDescriptionTxt,
+                         assetValueTxt, currencyImg, priceChange, healthHolder, healthTxt, healthImg, totalValue,
+                         availableValue, deployedValue, inOrderOrGrindingOrLockedValue, inOrderOrGrindingOrLockedLabel,
+                         givesBlock, takesBlock, cropLandGivesTxtObject, noGivesTakesTxt, givesCards, takesCards,
+                         cropStatusHolder, alertHolder, alertMsgTxt, placeBtn, buyBtn, animalFeedPauseStatusHolder,
                          animalFeedPauseStatusMsg, animalFeedPauseBtn, hibernateInfoBtn, hibernateInfoHolder,
                          pauseConfirmPanel, hibernateInfoTxt1, hibernateInfoTxt2, hibernateInfoTxt3, hibernateInfoTxt4,
                          pauseConfirmImg, pauseConfirmHeadingTxt, pauseConfirmMsgTxt, hibernationFeeTxt,
@@ -96,6 +97,7 @@ void InventorySelectedAssetPanel::ShowHead() {
     assetNameTxt->SetText(assetName);
     cloneNameTxt->SetText(assetName);
     assetDescriptionTxt->SetText(MyFundsData::GetAssetInfo(assetId));
+    cloneDescriptionTxt->SetText(assetDescriptionTxt->text());
     assetGround->SetStyle(std::string(PictureGroundOf(selectedAssetDetails->category)));
     ImageLoadHelper::LoadImage(assetImgUrl, assetImg, 0, true);
 }
@@ -131,13 +133,7 @@ void InventorySelectedAssetPanel::ShowAmounts(const Ref<GameObject>& block, cons
                                               const Amounts& amounts) {
     block->SetActive(!amounts.empty());
     cards->object().SetActive(!amounts.empty());
-    cards->Show<AssetCard>(amounts, [](AssetCard& card, const auto& part) {
-        const auto& [id, amount] = part;
-        const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(id);
-        card.object().SetActive(bool(asset));
-        if (asset) card.Show(*asset);
-        card.ShowCount(NumberText(amount));
-    });
+    ShowAmountTiles(*cards, amounts);
 }
 
 // --- What stands on the farm -----------------------------------------------------------------------------------------

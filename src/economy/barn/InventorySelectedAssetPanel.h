@@ -51,7 +51,8 @@ private:
     Needed<GameObject> aboutTabHolder, cloneTabHolder;
     Needed<Button> aboutBtn, cloneBtn;
     Needed<Image> assetGround, assetImg;
-    Needed<Text> assetNameTxt, cloneNameTxt, assetDescriptionTxt;
+    Needed<Text> assetNameTxt, assetDescriptionTxt;  // its beginning
+    Needed<Text> cloneNameTxt, cloneDescriptionTxt;  // in full
     Needed<Text> assetValueTxt;
     Needed<Image> currencyImg;
     Needed<PriceChange> priceChange;

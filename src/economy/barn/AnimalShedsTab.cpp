@@ -1,0 +1,98 @@
+#include "economy/barn/AnimalShedsTab.h"
+
+#include <fmt/format.h>
+
+#include "economy/AmountTiles.h"
+#include "economy/barn/LeaveBarn.h"
+#include "economy/barn/NeedsCare.h"
+#include "engine/text/Numbers.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+
+namespace harvale {
+namespace {
+
+/// What all animals give that are at home.
+Amounts GetExtractsDataOnFeed(int shedId) {
+    Amounts extracts;
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    for (const AssetInfo& animal : catalogue->GetAssetsDataInShed(shedId)) {
+        if (catalogue->GetIsAnimalFeedPause(animal.id)) continue;
+        const Shared<AssetDetails> asset = catalogue->GetAssetDetails(animal.id);
+        const int64_t count = WholePart(asset->availableBalance) + WholePart(asset->lockedBalance);
+        for (const auto& [extract, amount] : GetGives(*asset)) extracts[extract] += amount * float(count);
+    }
+    return extracts;
+}
+
+/// Heroes, their first babies, then the others.
+int RankOf(const AssetDetails& animal) {
+    return animal.category == AssetIds::SUPER_HERO ? 0 : animal.category == AssetIds::SH_BABY ? 1 : 2;
+}
+
+/// With the title beside them, or not at all.
+template <class T>
+void ShowAmountsIn(const Ref<CardList>& tiles, const T& amounts) {
+    tiles->object().parent()->SetActive(!amounts.empty());
+    ShowAmountTiles(*tiles, amounts);
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(AnimalShedsTab, Component, shedBtns, animalShedsDashboard, totalAnimalsTxt, nextFeedHolder,
+                         feedTimeTxt, feedAllBtn, givesHolder, takesHolder)
+
+void AnimalShedsTab::OnStart() {
+    for (const Ref<Toggle>& button : shedBtns) {
+        button->onChanged.Add([this](bool isOn) {
+            if (isOn) onChosen.Raise();
+        });
+    }
+    feedAllBtn->onClick.Add([this] {
+        if (const Ref<AnimalShelter> shed = AnimalShelter::Find(ShedId())) LeaveBarnFor(shed->object());
+    });
+}
+
+void AnimalShedsTab::Choose(int shedId) {
+    shedBtns.at(size_t(ShedKindOf(shedId).barnTab))->SetWithoutEvent(true);
+}
+
+int AnimalShedsTab::ShedId() const {
+    const auto chosen = std::ranges::find_if(shedBtns, [](const Ref<Toggle>& button) { return button->IsOn(); });
+    return ShedKindOfBarnTab(int(chosen - shedBtns.begin())).id;
+}
+
+std::vector<Shared<AssetDetails>> AnimalShedsTab::Animals() const {
+    std::vector<Shared<AssetDetails>> animals = AllAssetsData::instance()->allAssets;
+    std::erase_if(animals, [shedId = ShedId()](const Shared<AssetDetails>& asset) {
+        return asset->shedId != shedId || WholePart(asset->totalBalance) < 1;
+    });
+    if (ShedId() == superheroHouseId) {
+        std::ranges::stable_sort(animals, std::less(), [](const Shared<AssetDetails>& hero) { return RankOf(*hero); });
+    }
+    return animals;
+}
+
+void AnimalShedsTab::UpdateAnimalShedsTabDashBoard() {
+    const int shedId = ShedId();
+    int64_t count = 0;
+    for (const Shared<AssetDetails>& animal : Animals()) count += WholePart(animal->availableBalance);
+    const char* animals = shedId == superheroHouseId ? "Superheros" : ShedKindOf(shedId).animals;
+    totalAnimalsTxt->SetText(fmt::format("{} {}", count, animals));
+    animalShedsDashboard->SetActive(count > 0);
+    ShowFeeding(shedId);
+    const bool isOnFarm = bool(AnimalShelter::Find(shedId));
+    ShowAmountsIn(givesHolder, isOnFarm ? GetExtractsDataOnFeed(shedId) : Amounts());
+    ShowAmountsIn(takesHolder, isOnFarm ? GetRequiredFeed(shedId) : OrderedMap<float>());
+}
+
+void AnimalShedsTab::ShowFeeding(int shedId) {
+    const int minutes = MinutesToNextFeeding(shedId);
+    feedAllBtn->object().SetActive(minutes <= 0);
+    const bool hasAnimals = !AllAssetsData::instance()->GetAssetsDataInShed(shedId).empty();
+    feedAllBtn->SetInteractable(hasAnimals && AnimalShelter::Find(shedId));
+    nextFeedHolder->SetActive(minutes > 0);
+    feedTimeTxt->SetText(fmt::format("{:02}:{:02}", minutes / 60, minutes % 60));
+}
+
+}  // namespace harvale

@@ -1,0 +1,38 @@
+#pragma once
+/// The barn's tab of animals: one page for each shed, with what its next meal takes and gives.
+
+#include "core/widgets/CardList.h"
+#include "crops_animals/sheds/AnimalShelter.h"
+#include "economy/GivesAndTakes.h"
+#include "session/Shared.h"
+
+namespace harvale {
+
+class AnimalShedsTab : public Component {
+    HARVALE_COMPONENT(AnimalShedsTab)
+public:
+    /// Another shed was chosen.
+    Event<> onChosen;
+
+    /// Without the event.
+    void Choose(int shedId);
+    int ShedId() const;
+    /// All of its animals that the player has, superheroes before their babies.
+    std::vector<Shared<AssetDetails>> Animals() const;
+    void UpdateAnimalShedsTabDashBoard();
+
+protected:
+    void OnStart() override;
+
+private:
+    void ShowFeeding(int shedId);
+
+    std::vector<Ref<Toggle>> shedBtns;  ///< in the order of `ShedKind::barnTab`
+    Needed<GameObject> animalShedsDashboard;
+    Needed<Text> totalAnimalsTxt, feedTimeTxt;
+    Needed<GameObject> nextFeedHolder;
+    Needed<Button> feedAllBtn;
+    Needed<CardList> givesHolder, takesHolder;
+};
+
+}  // namespace harvale

@@ -1,0 +1,128 @@
+#include "economy/barn/NeedsCare.h"
+
+#include "core/HV_Timer.h"
+#include "crops_animals/crops/Crop.h"
+#include "crops_animals/sheds/AnimalShelter.h"
+#include "farm/scene/FarmSetup.h"
+#include "production/producers/StorageStructure.h"
+#include "server/records/Animals.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/MyFundsData.h"
+
+namespace harvale {
+namespace {
+
+struct Words {
+    std::string_view assetId, text;
+};
+
+constexpr Words descriptions[] = {
+    {AssetIds::CORN_CROP, "Crops are ready for harvest "},
+    {AssetIds::CORN_CROP_T, "Crops are ready for harvest "},
+    {AssetIds::CARROT_CROP, "Crops are ready for harvest "},
+    {AssetIds::BANANA_TREE, "Fruits are ready for harvest "},
+    {AssetIds::APPLE_TREE, "Fruits are ready for harvest "},
+    {AssetIds::ORANGE_TREE, "Fruits are ready for harvest "},
+    {AssetIds::WELL_LEVEL_1, "Collect water from well"},
+    {AssetIds::SMALL_WELL, "Collect water from small well"},
+    {AssetIds::LAKE, "Collect water from lake"},
+    {AssetIds::SOLAR_PANEL_100W, "Collect power from Solar Panel"},
+    {AssetIds::WIND_TURBINE_1KW, "Collect power from turbine"},
+};
+
+std::string DescriptionOf(const std::string& assetId) {
+    for (const Words& row : descriptions) {
+        if (row.assetId == assetId) return std::string(row.text);
+    }
+    return MyFundsData::GetAssetInfo(assetId);
+}
+
+/// The animal whose picture stands for its shed.
+const char* PictureOf(int shedId) {
+    switch (shedId) {
+        case AssetIds::HEN_SHED_ID:
+            return AssetIds::P1_HEN;
+        case AssetIds::HORSE_SHED_ID:
+            return AssetIds::ZING;
+        case AssetIds::GOAT_SHED_ID:
+            return AssetIds::P1_GOAT;
+        case AssetIds::PIG_SHED_ID:
+            return AssetIds::MUD;
+        case AssetIds::SUPER_HERO_SHED_ID:
+            return AssetIds::HOUSE;
+        default:
+            return AssetIds::P1_COW;
+    }
+}
+
+void AddAsset(NeedsCare& found, GameObject& object, const std::string& assetId) {
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+    if (!asset) return;
+    const AssetType type = object.GetComponent<PlacedAsset>()->info.type;
+    found.items.push_back({object, type, assetId, asset->name, DescriptionOf(assetId), asset->image});
+}
+
+void AddShed(NeedsCare& found, const AnimalShelter& shed) {
+    const bool isHouse = shed.shelterId == superheroHouseId;
+    const Shared<AssetDetails> picture = AllAssetsData::instance()->GetAssetDetails(PictureOf(shed.shelterId));
+    found.items.push_back({.object = shed.object(),
+                           .type = shed.Info().type,
+                           .assetId = isHouse ? AssetIds::HOUSE : "",
+                           .name = isHouse ? "Superhero Shed" : shed.Info().name,
+                           .description = "Feed your " + std::string(ShedKindOf(shed.shelterId).animals),
+                           .image = picture ? picture->image : ""});
+}
+
+void LookAtCrop(NeedsCare& found, GameObject& object) {
+    const Ref<Crop> crop = object.GetComponent<Crop>();
+    if (!crop || crop->GetState() != Crop::State::Ripe) return;
+    ++found.harvestCount;
+    AddAsset(found, object, crop->isTree ? crop->Info().id : crop->Harvested().produce);
+}
+
+void LookAtProducer(NeedsCare& found, GameObject& object) {
+    const Ref<StorageStructure> producer = object.GetComponent<StorageStructure>();
+    if (!producer || !producer->IsFull()) return;
+    ++found.collectCount;
+    AddAsset(found, object, producer->Info().id);
+}
+
+void LookAtShed(NeedsCare& found, GameObject& object) {
+    const Ref<AnimalShelter> shed = object.GetComponent<AnimalShelter>();
+    if (!shed) return;
+    found.healthCount += int(GetLowHealthAnimals(shed->shelterId).size());
+    const size_t held = AllAssetsData::instance()->GetAssetsDataInShed(shed->shelterId).size();
+    const size_t grazing = AllAssetsData::instance()->GetGrazingAssetsDataInShed(shed->shelterId).size();
+    if (held == 0 || MinutesToNextFeeding(shed->shelterId) > 0) return;
+    ++found.dueCount;
+    if (held == grazing) return;
+    ++found.feedCount;
+    AddShed(found, *shed);
+}
+
+}  // namespace
+
+int MinutesToNextFeeding(int shedId) {
+    constexpr int minutesOfDay = 24 * 60;
+    const Maybe<AnimalFeed> feed = AllAssetsData::instance()->GetAnimalFeedData(shedId);
+    return feed ? minutesOfDay - HV_Timer::instance()->GetCurrentTimeDiffInMin(feed->createdAt) : 0;
+}
+
+NeedsCare NeedsCare::Find() {
+    NeedsCare found;
+    const Ref<FarmSetup> farm = FarmSetup::instance();
+    if (!farm) return found;
+    found.isFarmEmpty = farm->GetAllActiveObjectsOnLand().empty();
+    const auto lookAt = [&](const FarmSetup::Objects& objects, void (*look)(NeedsCare&, GameObject&)) {
+        for (const Ref<GameObject>& object : objects) {
+            if (object) look(found, *object);
+        }
+    };
+    lookAt(farm->GetPlacedObjects(), LookAtCrop);
+    lookAt(farm->GetStorageObjects(), LookAtProducer);
+    lookAt(farm->GetShedObjects(), LookAtShed);
+    return found;
+}
+
+}  // namespace harvale

@@ -1,0 +1,19 @@
+#pragma once
+/// The barn's list of what waits for the player on the farm.
+
+#include "core/widgets/CardList.h"
+#include "economy/barn/NeedsCare.h"
+
+namespace harvale {
+
+class NeedsCareTab : public Component {
+    HARVALE_COMPONENT(NeedsCareTab)
+public:
+    void LoadAssetNeedsCare(const NeedsCare& now);
+
+private:
+    Needed<CardList> needsCareCards;
+    Needed<Text> collectCountTxt, harvestCountTxt, feedCountTxt, healthCountTxt;
+};
+
+}  // namespace harvale

@@ -1,0 +1,106 @@
+// The barn's tabs of animals and of what needs care, and how they lead to the farm and back.
+
+#include <gmock/gmock.h>
+
+#include "core/HV_Timer.h"
+#include "crops_animals/crops/Crop.h"
+#include "crops_animals/sheds/ShedKind.h"
+#include "economy/BarnTest.h"
+#include "economy/barn/AnimalShedsTab.h"
+#include "economy/barn/NeedsCare.h"
+#include "economy/barn/NeedsCareItemCard.h"
+#include "farm/scene/GameManager.h"
+#include "server/records/Animals.h"
+
+namespace harvale {
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+class BarnTabsTest : public BarnTest {
+protected:
+    static void FeedShed(int shedId, int minutesAgo) {
+        const DateTime then = HV_Timer::instance()->GetCurrentTime().AddMinutes(-minutesAgo);
+        AllAssetsData::instance()->AddAnimalFeedData({.createdAt = then.Text(), .shed = shedId});
+    }
+    static std::vector<Ref<Crop>> Fields(const std::string& assetId) {
+        std::vector<Ref<Crop>> fields;
+        for (const Ref<Crop>& crop : World::Get().FindAll<Crop>()) {
+            if (crop->Info().id == assetId) fields.push_back(crop);
+        }
+        return fields;
+    }
+};
+
+TEST_F(BarnTabsTest, EachShedLeadsToItsAnimalsAndBack) {
+    const struct {
+        int shedId;
+        const char *button, *animals, *someAnimal;
+    } sheds[] = {{1, "cowBtn", "4 Cows", "P1 Cow"},
+                 {2, "henBtn", "6 Hens", "Molly Duck"},
+                 {3, "horseBtn", "1 Horses", "Badshaw"},
+                 {4, "goatBtn", "5 Goats", "Dor|"},
+                 {6, "pigBtn", "3 Pigs", "P1 Pig"}};
+    for (const auto& now : sheds) {
+        SCOPED_TRACE(now.animals);
+        FeedShed(now.shedId, 125);
+        barnPort.showShed(now.shedId);
+        host.Advance(500ms);
+        EXPECT_EQ(host.Text("AnimalShedsTab.totalAnimalsTxt"), now.animals);
+        EXPECT_EQ(host.Text("AnimalShedsTab.feedTimeTxt"), "21:55");
+        EXPECT_FALSE(host.IsVisible("AnimalShedsTab.feedAllBtn"));
+        EXPECT_THAT(WordsIn("InventoryPanelUi.cards"), HasSubstr(now.someAnimal));
+
+        FeedShed(now.shedId, 1440);
+        barnPort.showShed(now.shedId);
+        host.Frames(2);
+        host.Tap("AnimalShedsTab.feedAllBtn");
+        host.Advance(1500ms);
+        EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::BARN));
+        EXPECT_TRUE(PanelRegistry::IsOpen(PanelNames::SHED_FEEDING));
+        PanelRegistry::Close(PanelNames::SHED_FEEDING);
+        host.Advance(500ms);
+    }
+}
+
+TEST_F(BarnTabsTest, AShedWhoseAnimalsAllGrazeIsCountedButNotListed) {
+    const auto sheds = [] {
+        const NeedsCare now = NeedsCare::Find();
+        return std::pair(now.feedCount, now.dueCount);
+    };
+    for (const int shedId : {1, 2, 3, 4, 6, 7}) FeedShed(shedId, 1439);
+    EXPECT_EQ(sheds(), std::pair(0, 0));
+    FeedShed(3, 1440);
+    EXPECT_EQ(sheds(), std::pair(1, 1));
+    AllAssetsData::instance()->UpdateIsAnimalFeedPause("bsh", true, "");
+    EXPECT_EQ(sheds(), std::pair(0, 1));
+}
+
+TEST_F(BarnTabsTest, CollectLeadsToTheRipeFieldAndSendsNothing) {
+    for (const Ref<Crop>& field : Fields("fcl")) {
+        const bool isRipe = field->GetState() == Crop::State::Ripe;
+        if (isRipe && field != Fields("fcl")[0]) GameObject::Destroy(Ref<GameObject>(field->object()));
+    }
+    const Ref<Crop> ripe = Fields("fcl")[0];
+    ASSERT_EQ(ripe->GetState(), Crop::State::Ripe);
+    host.Frames(2);
+    OpenBarn("Needs care");
+    host.server.ForgetRequests();
+    host.Tap("NeedsCareItemCard{0}.actionBtn");
+    host.Advance(2s);
+    EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::BARN));
+    EXPECT_LT(glm::distance(GameManager::instance()->GetCameraPosition(), ripe->transform().Position()), 3);
+    EXPECT_EQ(ripe->GetState(), Crop::State::Ripe);
+    for (const auto& request : host.server.Requests()) EXPECT_EQ(request.verb, "GET") << request.path;
+
+    OpenBarn("Needs care");
+    const std::string name = host.Text("NeedsCareItemCard{0}.assetNameTxt");
+    EXPECT_EQ(name, "Corn");
+    GameObject::Destroy(Ref<GameObject>(ripe->object()));
+    host.Frames(3);
+    EXPECT_THAT(WordsIn("NeedsCareTab.needsCareCards"), Not(HasSubstr("Corn|")));
+}
+
+}  // namespace
+}  // namespace harvale
