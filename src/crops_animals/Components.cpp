@@ -14,6 +14,8 @@
 #include "crops_animals/crops/TractorQueue.h"
 #include "crops_animals/sheds/FeedTile.h"
 #include "crops_animals/sheds/ShedFeedingUI.h"
+#include "crops_animals/weeds/WeedCard.h"
+#include "crops_animals/weeds/WeedsController.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ObjectMenu.h"
 #include "farm/placing/TapActions.h"
@@ -58,6 +60,11 @@ void CountAnimalsIn(DragRotHandler& tapped, ObjectMenu& menu) {
     menu.total = shed->Count().animals;
 }
 
+void OfferHowToClear(DragRotHandler& tapped, ObjectMenu& menu) {
+    if (!tapped.GetComponent<Weed>() || shownFarm != FarmType::PLAYER_FARM) return;
+    menu.tiles[MenuTile::HowTo] = {[] { WeedCard::instance()->ShowHowTo(); }};
+}
+
 void OfferHowTo(DragRotHandler& tapped, ObjectMenu& menu) {
     const Ref<Crop> plot = tapped.GetComponent<Crop>();
     if (!plot || shownFarm != FarmType::PLAYER_FARM || plot->GetState() == Crop::State::Growing) return;
@@ -76,6 +83,7 @@ void GrowCrops() {
 void RegisterCropsAnimalsComponents() {
     RegisterComponents<AnimalAnim, AnimalShelter, FeedTile, GrazingAnimalsManager, ShedAnimalHandler, ShedFeedingUI,
                        WalkPoint>();
+    RegisterComponents<Weed, WeedCard, WeedsController>();
     RegisterComponents<CarriedTool, Crop, CropDetailedPanel, CropDetailedSeedBuyObj, CropHint, CropView, DragObject,
                        TractorQueue>();
 }
@@ -84,6 +92,11 @@ void ConnectCropsAnimals() {
     tapActions->Add(AssetType::Crop, OpenPlot);
     menuOffers->Add(OfferHowTo);
     menuOffers->Add(CountAnimalsIn);
+    menuOffers->Add(OfferHowToClear);
+    tapActions->Add(AssetType::Weed, [](GameObject& tapped) { WeedCard::instance()->Open(tapped); });
+    animalsPort.startWeeds = [] {
+        if (WeedsController::exists()) Run(WeedsController::instance()->InitialiseWeeds());
+    };
     for (const AssetType type : {AssetType::AnimalShelter, AssetType::House}) tapActions->Add(type, OpenShed);
     animalsPort.feedAnimals = ShedFeedingUI::OpenHungryShed;
     cropsPort.growCrops = GrowCrops;

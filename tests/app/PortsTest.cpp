@@ -30,7 +30,7 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
         "removeFarmNotification",
         "runningBreedings",
         "startIntro",
-        "startWeeds",
+        
         "superhero house: addUnit",
         "superhero house: takeUnitBack",
         "superheroHouseLevel",

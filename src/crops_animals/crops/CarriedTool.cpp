@@ -2,11 +2,10 @@
 
 #include <algorithm>
 
-#include "core/ImageLoadHelper.h"
-#include "crops_animals/crops/CropDetailedPanel.h"
 #include "crops_animals/crops/CropHint.h"
 #include "crops_animals/crops/SeedInHand.h"
 #include "crops_animals/crops/TractorQueue.h"
+#include "crops_animals/weeds/Weed.h"
 #include "engine/input/Input.h"
 #include "engine/world/PointerOnColliders.h"
 #include "farm/placing/Feedback.h"
@@ -18,9 +17,9 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(CarriedTool, Component, holder, toolImage, toolCount, toolCountText)
 
 /// The farm lies free while the player works: its tray and the footprint of the tapped plot go.
-void CarriedTool::PickUp(Ref<DragObject> next, Ref<Crop> plot) {
+void CarriedTool::PickUp(Ref<DragObject> next) {
     tool = next;
-    target = plot;
+    target = tool->Card()->Target();
     *seedInHand = tool->Tool().seed;
     tool->ShowAtHome(false);
     holder->SetActive(true);
@@ -37,8 +36,7 @@ void CarriedTool::OnFrame() {
     const Input& input = Input::Get();
     if (tool->Tool().IsUsable()) {
         Follow();
-        const Ref<GameObject> below = PointerOnColliders::ObjectAt(input.PointerPosition());
-        if (below) Pass(below->GetComponent<Crop>());
+        Pass(PointerOnColliders::ObjectAt(input.PointerPosition()));
     }
     if (input.IsPointerReleased() || !input.IsPointerHeld()) PutDown();
 }
@@ -51,20 +49,27 @@ void CarriedTool::Follow() {
     toolCountText->SetText(count);
 }
 
-void CarriedTool::Pass(const Ref<Crop>& plot) {
-    if (!plot || (passed.empty() && plot != target)) return;
-    if (plot->isTree != target->isTree || std::find(passed.begin(), passed.end(), plot) != passed.end()) return;
+/// A tool from a tree is for trees, one from a weed for weeds.
+void CarriedTool::Pass(const Ref<GameObject>& place) {
+    if (!place || !target || (passed.empty() && place != target)) return;
+    if (place->tag() != target->tag() || std::find(passed.begin(), passed.end(), place) != passed.end()) return;
     if (passed.empty()) BeginWork();
-    passed.push_back(plot);
-    if (plot->GetState() == tool->Tool().worksOn) WorkOn(*plot);
+    passed.push_back(place);
+    WorkOn(*place);
 }
 
 void CarriedTool::BeginWork() {
-    CropDetailedPanel::instance()->Close();
+    tool->Card()->Hide();
     CropHint::instance()->Learn(tool->Tool());
 }
 
-void CarriedTool::WorkOn(Crop& plot) {
+void CarriedTool::WorkOn(const GameObject& place) {
+    if (const Ref<Weed> weed = place.GetComponent<Weed>()) return weed->StartRemovingWeed();
+    const Ref<Crop> plot = place.GetComponent<Crop>();
+    if (plot && plot->GetState() == tool->Tool().worksOn) WorkOnPlot(*plot);
+}
+
+void CarriedTool::WorkOnPlot(Crop& plot) {
     const CropTool& own = tool->Tool();
     if (own.IsSeed())
         plot.Sow(*own.seed);
@@ -87,7 +92,7 @@ void CarriedTool::PutDown() {
     passed.clear();
     TractorQueue::instance()->SetCropList(std::exchange(gathered, {}));
     GameManager::instance()->ResumeCameraMovement();
-    CropDetailedPanel::instance()->Close();
+    tool->Card()->Hide();
     tool->ShowAtHome(true);
     tool->TellWhatIsMissing();
 }

@@ -1,6 +1,6 @@
 #pragma once
-/// The tool that the player drags over the farm. It stays under his finger and works on each plot that it passes, once;
-/// the first one must be the plot from whose card it comes.
+/// The tool that the player drags over the farm. It stays under his finger and works on each plot or weed that it
+/// passes, once; the first one must be the one from whose card it comes.
 
 #include <vector>
 
@@ -12,7 +12,7 @@ namespace harvale {
 class CarriedTool : public SingletonMono<CarriedTool> {
     HARVALE_COMPONENT(CarriedTool)
 public:
-    void PickUp(Ref<DragObject> tool, Ref<Crop> plot);
+    void PickUp(Ref<DragObject> tool);
     bool IsCarried() const { return holder->IsActiveSelf(); }
     /// On the interface, in canvas units.
     Vec2 Place() const { return holder->rect()->AnchoredPosition(); }
@@ -22,9 +22,10 @@ protected:
 
 private:
     void Follow();
-    void Pass(const Ref<Crop>& plot);
+    void Pass(const Ref<GameObject>& place);
     void BeginWork();
-    void WorkOn(Crop& plot);
+    void WorkOn(const GameObject& place);
+    void WorkOnPlot(Crop& plot);
     void Gather(Crop& field);
     void PutDown();
 
@@ -32,9 +33,9 @@ private:
     Needed<Image> toolImage;
     Needed<Text> toolCountText;
     Ref<DragObject> tool;
-    Ref<Crop> target;
-    std::vector<Ref<Crop>> passed;    // in this drag
-    std::vector<Ref<Crop>> gathered;  // for the tractor
+    Ref<GameObject> target;               // the one from whose card it comes
+    std::vector<Ref<GameObject>> passed;  // in this drag
+    std::vector<Ref<Crop>> gathered;      // for the tractor
 };
 
 }  // namespace harvale

@@ -1,10 +1,9 @@
 #include "crops_animals/crops/CropDetailedPanel.h"
 
 #include "core/ImageLoadHelper.h"
+#include "crops_animals/TrayAtRest.h"
 #include "crops_animals/crops/CarriedTool.h"
 #include "crops_animals/crops/CropHint.h"
-#include "farm/placing/AssetOptionsUi.h"
-#include "farm/placing/MoveRotateInventory.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
@@ -20,7 +19,7 @@ void CropDetailedPanel::Open(Ref<Crop> next) {
     if (state != Empty && state != Dry && state != Growing && state != Ripe) return Close();
     Fill();
     card->ShowAt(plot->object());
-    if (const Ref<DragObject> tool = FirstTool()) CropHint::instance()->ShowFirstTime(tool, plot);
+    if (const Ref<DragObject> tool = FirstTool()) CropHint::instance()->ShowFirstTime(tool, plot->object());
 }
 
 void CropDetailedPanel::Close() {
@@ -28,7 +27,7 @@ void CropDetailedPanel::Close() {
 }
 
 void CropDetailedPanel::ShowHowTo() {
-    if (const Ref<DragObject> tool = FirstTool()) CropHint::instance()->Show(tool, plot);
+    if (const Ref<DragObject> tool = FirstTool()) CropHint::instance()->Show(tool, plot->object());
 }
 
 void CropDetailedPanel::SelectAllCrops() {
@@ -40,7 +39,7 @@ void CropDetailedPanel::SelectAllCrops() {
 /// The one that the player can use; none while the crop grows.
 Ref<DragObject> CropDetailedPanel::FirstTool() const {
     for (const Ref<DragObject>& tool : tools) {
-        if (tool->Tool().FitsOn(*plot) && tool->Tool().IsUsable()) return tool;
+        if (tool->Tool().FitsOn(plot->object()) && tool->Tool().IsUsable()) return tool;
     }
     return {};
 }
@@ -48,8 +47,7 @@ Ref<DragObject> CropDetailedPanel::FirstTool() const {
 /// It comes and goes with the tray, and stays while a tool is on its way from the card to the plot.
 bool CropDetailedPanel::IsWanted() const {
     if (!plot) return false;
-    if (CarriedTool::instance()->IsCarried()) return true;
-    return AssetOptionsUi::instance()->isOpened && MoveRotateInventory::instance()->mode == LayoutMode::None;
+    return IsTrayAtRest() || CarriedTool::instance()->IsCarried();
 }
 
 void CropDetailedPanel::OnLateFrame() {
@@ -73,7 +71,7 @@ void CropDetailedPanel::Fill() {
 }
 
 void CropDetailedPanel::FillTools() {
-    for (const Ref<DragObject>& tool : tools) tool->object().SetActive(tool->Tool().FitsOn(*plot));
+    for (const Ref<DragObject>& tool : tools) tool->object().SetActive(tool->Tool().FitsOn(plot->object()));
     const std::vector<const CropTool*> missing = WhatIsMissing();
     shownNeeds = Needs();
     for (size_t i = 0; i < buyObjs.size(); ++i) {
@@ -83,7 +81,7 @@ void CropDetailedPanel::FillTools() {
 }
 
 bool CropDetailedPanel::IsMissing(const Ref<DragObject>& tool) const {
-    return tool->Tool().FitsOn(*plot) && tool->Tool().IsMissing();
+    return tool->Tool().FitsOn(plot->object()) && tool->Tool().IsMissing();
 }
 
 unsigned CropDetailedPanel::Needs() const {

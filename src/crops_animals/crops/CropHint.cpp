@@ -3,13 +3,13 @@
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/Tutorial.h"
 #include "crops_animals/crops/CarriedTool.h"
-#include "crops_animals/crops/CropDetailedPanel.h"
 #include "engine/base/Clock.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/ui/Canvas.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
+#include "farm/placing/DragRotHandler.h"
 
 namespace harvale {
 namespace {
@@ -26,16 +26,16 @@ const char* KeyOf(const CropTool& tool) {
 
 HARVALE_DEFINE_COMPONENT(CropHint, Component, holder, hand, way, pillOverFarm, pillOverTray, farmText, trayText)
 
-void CropHint::Show(Ref<DragObject> next, Ref<Crop> goal) {
+void CropHint::Show(Ref<DragObject> next, Ref<GameObject> goal) {
     tool = next;
-    plot = goal;
+    place = goal;
     start = Clock::Get().GameSeconds();
-    farmText->SetText(tool->HintFor(*plot));
-    trayText->SetText(tool->HintFor(*plot));
+    farmText->SetText(tool->HintFor(*place));
+    trayText->SetText(tool->HintFor(*place));
     holder->SetActive(true);
 }
 
-void CropHint::ShowFirstTime(Ref<DragObject> next, Ref<Crop> goal) {
+void CropHint::ShowFirstTime(Ref<DragObject> next, Ref<GameObject> goal) {
     const bool isOwnFarm = shownFarm == FarmType::PLAYER_FARM;
     const bool isKnown = isOwnFarm && Services::Settings().GetInteger(KeyOf(next->Tool())) != 0;
     if (!isKnown && (isOwnFarm || IsInTutorial())) Show(next, goal);
@@ -60,8 +60,8 @@ void CropHint::OnLateFrame() {
     pillOverTray->SetActive(!isCarried);
     hand->SetActive(!isCarried);
     way->SetActive(false);
-    const std::optional<Vec2> goal = plot ? PlaceOf(*plot) : std::nullopt;
-    if (!goal || (!isCarried && !CropDetailedPanel::instance()->IsOpen())) return Hide();
+    const std::optional<Vec2> goal = place ? PlaceOf(*place) : std::nullopt;
+    if (!goal || (!isCarried && !tool->Card()->IsShown())) return Hide();
     isCarried ? PointOn(CarriedTool::instance()->Place()) : LeadHand(*goal);
 }
 
@@ -72,7 +72,7 @@ void CropHint::LeadHand(Vec2 goal) {
 }
 
 void CropHint::PointOn(Vec2 from) {
-    const std::optional<Vec2> goal = NextPlotFrom(from);
+    const std::optional<Vec2> goal = NextPlaceFrom(from);
     if (!goal) return;
     way->SetActive(true);
     way->rect()->SetAnchoredPosition(from);
@@ -80,19 +80,21 @@ void CropHint::PointOn(Vec2 from) {
     way->transform.SetEulerAngles({0, 0, glm::degrees(std::atan2(along.y, along.x))});
 }
 
-std::optional<Vec2> CropHint::PlaceOf(const Crop& field) const {
+std::optional<Vec2> CropHint::PlaceOf(const GameObject& goal) const {
     const Ref<CameraView> camera = CameraView::Main();
     if (!camera) return std::nullopt;
-    return Canvas::PointOn(rect(), Vec2(camera->WorldToScreen(field.GetComponent<Collider>()->WorldBounds().Center())));
+    return Canvas::PointOn(rect(), Vec2(camera->WorldToScreen(goal.GetComponent<Collider>()->WorldBounds().Center())));
 }
 
-/// The nearest one on which the tool works, but not the one below it.
-std::optional<Vec2> CropHint::NextPlotFrom(Vec2 from) const {
+/// The nearest one of the kind on which the tool works, but not the one below it.
+std::optional<Vec2> CropHint::NextPlaceFrom(Vec2 from) const {
     std::optional<Vec2> nearest;
-    for (const Ref<Crop>& next : World::Get().FindAll<Crop>()) {
-        const std::optional<Vec2> place = tool->Tool().FitsOn(*next) ? PlaceOf(*next) : std::nullopt;
-        if (!place || glm::distance(*place, from) < shortestWay) continue;
-        if (!nearest || glm::distance(*place, from) < glm::distance(*nearest, from)) nearest = place;
+    for (const Ref<DragRotHandler>& next : World::Get().FindAll<DragRotHandler>()) {
+        const GameObject& goal = next->object();
+        if (goal.tag() != place->tag() || !tool->Tool().FitsOn(goal)) continue;
+        const std::optional<Vec2> point = PlaceOf(goal);
+        if (!point || glm::distance(*point, from) < shortestWay) continue;
+        if (!nearest || glm::distance(*point, from) < glm::distance(*nearest, from)) nearest = point;
     }
     return nearest;
 }

@@ -10,9 +10,9 @@ namespace harvale {
 class CropHint : public SingletonMono<CropHint> {
     HARVALE_COMPONENT(CropHint)
 public:
-    void Show(Ref<DragObject> tool, Ref<Crop> plot);
+    void Show(Ref<DragObject> tool, Ref<GameObject> place);
     /// Nothing once the player knows that kind of tool, or on a farm that isn't his.
-    void ShowFirstTime(Ref<DragObject> tool, Ref<Crop> plot);
+    void ShowFirstTime(Ref<DragObject> tool, Ref<GameObject> place);
     void Hide();
     /// The player has dragged the tool over its plot: next time he needs no hint.
     void Learn(const CropTool& tool);
@@ -23,13 +23,13 @@ protected:
 private:
     void LeadHand(Vec2 goal);
     void PointOn(Vec2 from);
-    std::optional<Vec2> PlaceOf(const Crop& plot) const;
-    std::optional<Vec2> NextPlotFrom(Vec2 from) const;
+    std::optional<Vec2> PlaceOf(const GameObject& place) const;
+    std::optional<Vec2> NextPlaceFrom(Vec2 from) const;
 
     Needed<GameObject> holder, hand, way, pillOverFarm, pillOverTray;
     Needed<Text> farmText, trayText;
     Ref<DragObject> tool;
-    Ref<Crop> plot;
+    Ref<GameObject> place;
     double start = 0;
 };
 

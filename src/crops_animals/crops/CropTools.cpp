@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "crops_animals/weeds/Weed.h"
 #include "engine/text/Numbers.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -49,7 +50,13 @@ std::string CropTool::CountText() const {
     return IsWater() ? NumberText(WholePart(SpendableAmount(assetId))) : "";
 }
 
-bool CropTool::FitsOn(const Crop& plot) const {
+bool CropTool::FitsOn(const GameObject& place) const {
+    if (const Ref<Weed> weed = place.GetComponent<Weed>()) return kind == Kind::Sickle && weed->isReadyToHarvest;
+    const Ref<Crop> plot = place.GetComponent<Crop>();
+    return plot && FitsOnPlot(*plot);
+}
+
+bool CropTool::FitsOnPlot(const Crop& plot) const {
     if (plot.GetState() != worksOn) return false;
     if (IsSeed()) return CanGrowOn(plot.Info().id, assetId);
     if (IsWater()) return WaterFor(plot.Info().id) == assetId;

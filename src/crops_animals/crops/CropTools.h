@@ -39,8 +39,11 @@ struct CropTool {
     bool IsMissing() const;
     /// How much of it is left, as the player reads it; "" for what is not used up.
     std::string CountText() const;
-    /// Something can be done with it on that plot now.
-    bool FitsOn(const Crop& plot) const;
+    /// Something can be done with it on that field, tree or weed now.
+    bool FitsOn(const GameObject& place) const;
+
+private:
+    bool FitsOnPlot(const Crop& plot) const;
 };
 
 const CropTool& ToolOf(DragObjectSelector kind);

@@ -2,7 +2,6 @@
 
 #include "core/PopupPanel.h"
 #include "crops_animals/crops/CarriedTool.h"
-#include "crops_animals/crops/CropDetailedPanel.h"
 #include "session/AssetIds.h"
 
 namespace harvale {
@@ -22,7 +21,7 @@ Vec2 DragObject::Middle() const {
 }
 
 void DragObject::OnPointerDown(const PointerEvent&) {
-    if (Tool().IsUsable()) CarriedTool::instance()->PickUp(this, CropDetailedPanel::instance()->Plot());
+    if (Tool().IsUsable()) CarriedTool::instance()->PickUp(this);
 }
 
 void DragObject::OnPointerUp(const PointerEvent&) {

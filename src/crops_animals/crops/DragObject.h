@@ -5,6 +5,7 @@
 #include "crops_animals/crops/CropTools.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Pointer.h"
+#include "farm/placing/FarmCard.h"
 
 namespace harvale {
 
@@ -15,7 +16,9 @@ public:
     void ShowAtHome(bool isAtHome) { disc->object().SetActive(isAtHome); }
     const Image& Picture() const { return *photo; }
     /// How it is used.
-    const std::string& HintFor(const Crop& plot) const { return plot.isTree ? treeHint : hint; }
+    const std::string& HintFor(const GameObject& place) const { return place.tag() == "tree" ? treeHint : hint; }
+    /// The card on which it lies.
+    Ref<FarmCard> Card() const { return object().GetComponentInParent<FarmCard>(); }
     /// In pixels of the window.
     Vec2 Middle() const;
     /// What the player reads when nothing is left of it.

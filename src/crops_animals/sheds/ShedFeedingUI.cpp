@@ -9,9 +9,8 @@
 #include "core/ports/Tutorial.h"
 #include "crops_animals/Buying.h"
 #include "crops_animals/Spending.h"
+#include "crops_animals/TrayAtRest.h"
 #include "crops_animals/sheds/FeedTile.h"
-#include "farm/placing/AssetOptionsUi.h"
-#include "farm/placing/MoveRotateInventory.h"
 #include "farm/scene/FarmSetup.h"
 #include "session/AllAssetsData.h"
 
@@ -54,9 +53,7 @@ void ShedFeedingUI::Close() {
 /// It comes and goes with the tray.
 void ShedFeedingUI::OnLateFrame() {
     if (!IsOpen()) return;
-    const bool isTrayAtRest =
-        AssetOptionsUi::instance()->isOpened && MoveRotateInventory::instance()->mode == LayoutMode::None;
-    if (!shed || !isTrayAtRest) return Close();
+    if (!shed || !IsTrayAtRest()) return Close();
     if (MoodOf(*shed) != shownMood) Fill();
 }
 

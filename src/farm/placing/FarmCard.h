@@ -17,6 +17,8 @@ public:
     void ShowAt(Ref<GameObject> target);
     void Hide();
     bool IsShown() const { return isShown; }
+    /// What it points at.
+    Ref<GameObject> Target() const { return target; }
     /// Some card is open on the farm.
     static bool IsAnyShown();
 

@@ -1,0 +1,50 @@
+#include "crops_animals/weeds/Weed.h"
+
+#include "core/PopupPanel.h"
+#include "farm/avatar/AvatarAnimConst.h"
+#include "farm/avatar/AvatarTask.h"
+#include "server/HV_Requests.h"
+#include "server/records/Storages.h"
+#include "session/AssetInfo.h"
+#include "session/Deeds.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(Weed, Component, placementID, isReadyToHarvest, removalPointsHolder, statusCanvas)
+
+void Weed::StartRemovingWeed() {
+    if (!isReadyToHarvest) return;
+    isReadyToHarvest = false;
+    statusCanvas->ShowAction("clock");
+    const Vec3 place = removalPointsHolder->Child(0)->transform.Position();
+    AvatarTask::instance()->tasks.push_back({.targetTfm = object(),
+                                             .targetPos = place,
+                                             .actionDir = Normalized(transform().Position() - place),
+                                             .animId = AvatarAnimConst::HARVESTING_ANIM,
+                                             .action = [this] { Run(ClearWeedFromFarm()); }});
+}
+
+Task<> Weed::ClearWeedFromFarm() {
+    const AssetInfo where = GetComponent<PlacedAsset>()->info;
+    const auto reply = co_await HV_Requests::instance()->RequestRemoveWeeds(placementID);
+    if (reply.success) {
+        const WeedRewardsData found = reply.result.value_or(WeedRewardsData());
+        const bool isRewarded = found.reward;
+        TellDeed(
+            {Deed::WeedCleared, isRewarded ? found.asset_id : "", isRewarded ? double(found.asset_amount) : 0, where});
+        if (HasObject()) GameObject::Destroy(Ref<GameObject>(object()));
+        co_return;
+    }
+    if (PopupPanel::exists()) {
+        const bool hasReason = !reply.statusMessage.empty();
+        PopupPanel::instance()->SetMessage(
+            {.message = hasReason ? reply.statusMessage : "Weed Removing got failed. Try again..",
+             .messageType = PopupMessageType::FAILURE,
+             .title = "Weed Removing Failed!"});
+    }
+    if (!HasObject()) co_return;
+    isReadyToHarvest = true;
+    statusCanvas->ShowAction("");
+}
+
+}  // namespace harvale

@@ -1,0 +1,33 @@
+#pragma once
+/// Weeds grow in the beds of the own farm, wherever the server says. Its numbers count the spots through all beds.
+
+#include <string>
+#include <vector>
+
+#include "crops_animals/weeds/Weed.h"
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+class WeedsController : public SingletonMono<WeedsController> {
+    HARVALE_COMPONENT(WeedsController)
+public:
+    /// Without an answer those that are there stay.
+    Task<> InitialiseWeeds();
+    /// In place of all others.
+    void UpdateWeedsPositions(const std::vector<int>& placementIds);
+    /// "3, 7,13" gives 3, 7 and 13. What is no number is left out.
+    static std::vector<int> GetPlacementIds(const std::string& text);
+
+protected:
+    /// Each farm has its own beds.
+    void OnCreate() override {}
+    void OnEnable() override { slot = this; }
+
+private:
+    void InitWeed(int placementId, GameObject& spot);
+
+    std::vector<Ref<Weed>> allWeeds;
+};
+
+}  // namespace harvale

@@ -1,0 +1,60 @@
+// Weeds come by the server's list, and the farmer pulls them out.
+
+#include "crops_animals/weeds/Weed.h"
+
+#include <gmock/gmock.h>
+
+#include "crops_animals/CropsTest.h"
+#include "crops_animals/weeds/WeedsController.h"
+
+namespace harvale {
+namespace {
+
+class WeedTest : public CropsTest {
+protected:
+    static std::vector<int> Standing() {
+        std::vector<int> ids;
+        for (const Ref<Weed>& weed : World::Get().FindAll<Weed>()) ids.push_back(weed->placementID);
+        return ids;
+    }
+    static Ref<Weed> Find(int id) {
+        for (const Ref<Weed>& weed : World::Get().FindAll<Weed>()) {
+            if (weed->placementID == id) return weed;
+        }
+        return {};
+    }
+};
+
+TEST_F(WeedTest, TheyStandWhereTheServerSays) {
+    EXPECT_THAT(Standing(), testing::UnorderedElementsAre(2, 4, 7, 10, 13));
+    const std::pair<const char*, std::vector<int>> lists[] = {
+        {"3, 7,13", {3, 7, 13}}, {"5", {5}}, {"", {}}, {"1,leek,,15,2", {1, 2}}, {"4,4", {4}}};
+    for (const auto& [text, ids] : lists) {
+        WeedsController::instance()->UpdateWeedsPositions(WeedsController::GetPlacementIds(text));
+        host.Frames(2);
+        EXPECT_THAT(Standing(), testing::UnorderedElementsAreArray(ids)) << text;
+    }
+}
+
+TEST_F(WeedTest, OneDragClearsSeveral) {
+    const Ref<Weed> first = Find(2), second = Find(4);
+    host.server.AddFault({.path = "*/clear_weed", .kind = Fault::Kind::Status});
+    Tap(first->GetComponent<DragRotHandler>());
+    host.Advance(1s);
+    const auto place = host.Read("text:Sickle")["screen"].Items();
+    Press({place[0].AsNumber() + place[2].AsNumber() / 2, 720 - place[1].AsNumber() - place[3].AsNumber() / 2});
+    for (const Ref<Weed>& weed : {first, second, first}) {
+        Input::Get().MovePointer(PixelsOf(weed->GetComponent<DragRotHandler>()));
+        Frame();
+    }
+    Release();
+    EXPECT_EQ(AvatarTask::instance()->tasks.size(), 2u);
+    for (int i = 0; i < 300 && second; ++i) host.Advance(100ms);
+    EXPECT_FALSE(second);
+    ASSERT_TRUE(first) << "refused";
+    EXPECT_TRUE(first->isReadyToHarvest);
+    EXPECT_EQ(CountRequests("POST", "clear_weed"), 2);
+}
+
+}  // namespace
+}  // namespace harvale
