@@ -1,4 +1,4 @@
-#include "crops_animals/weeds/WeedCard.h"
+#include "crops_animals/crops/WeedCard.h"
 
 #include "crops_animals/TrayAtRest.h"
 #include "crops_animals/crops/CarriedTool.h"
