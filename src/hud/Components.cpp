@@ -4,13 +4,20 @@
 #include "engine/scene/ComponentType.h"
 #include "hud/BottomSwipeMenuUi.h"
 #include "hud/DisplayPiece.h"
+#include "hud/FloatingBanner.h"
 #include "hud/FloatingUIHandler.h"
+#include "hud/HVXUnlock.h"
 #include "hud/Lobby.h"
+#include "hud/LobbyAssetCountDisplay.h"
 #include "hud/LobbyController.h"
 #include "hud/LobbyMenuPanel.h"
+#include "hud/LobbyPortfolio.h"
+#include "hud/LobbyPortfolioDetailedView.h"
 #include "hud/MenuPanelUi.h"
 #include "hud/PanelButton.h"
 #include "hud/PanelController.h"
+#include "hud/PortfolioText.h"
+#include "hud/PortfolioUi.h"
 #include "hud/sharing/SocialPanel.h"
 #include "hud/sharing/SocialSharingData.h"
 #include "hud/sharing/SocialSharingManager.h"
@@ -22,8 +29,10 @@
 namespace harvale {
 
 void RegisterHudComponents() {
-    RegisterComponents<SideMenu, BottomSwipeMenuUi, DisplayPiece, FloatingUIHandler, Lobby, LobbyController,
-                       LobbyMenuPanel, MenuPanelUi, PanelButton, PanelController>();
+    RegisterComponents<SideMenu, BottomSwipeMenuUi, DisplayPiece, FloatingBanner, FloatingUIHandler, HVXUnlock, Lobby,
+                       LobbyAssetCountDisplay, LobbyController, LobbyMenuPanel, LobbyPortfolio,
+                       LobbyPortfolioDetailedView, MenuPanelUi, PanelButton, PanelController, PortfolioText,
+                       PortfolioUi>();
     RegisterComponents<SocialPanel, SocialSharingManager, SocialSharingUi>();
     RegisterComponents<AssetMineOnboard, HVXMiningOnBoardingHandler, HvxMineOnboard, ShHouseOnboard>();
 }

@@ -40,7 +40,8 @@ void LobbyController::OnLateFrame() {
 
 bool LobbyController::Shows(const DisplayPiece& piece) const {
     if (shownFarm != FarmType::PLAYER_FARM) return shownFarm == FarmType::ROSE_FARM && piece.servesTutorial;
-    if (piece.hidesBehindSideMenu && MenuPanelUi::instance()->isOpen) return false;
+    const bool isSideMenuOpen = MenuPanelUi::instance()->isOpen || LobbyMenuPanel::instance()->isOpen;
+    if (piece.hidesBehindSideMenu && isSideMenuOpen) return false;
     if (piece.hidesBehindBottomMenu && BottomSwipeMenuUi::instance()->IsExpanded()) return false;
     switch (piece.place) {
         case DisplayPiece::Place::Farm:

@@ -1,5 +1,6 @@
 #include "hud/LobbyMenuPanel.h"
 
+#include "engine/ui/Canvas.h"
 #include "hud/Lift.h"
 #include "session/prompts/ExitPrompt.h"
 
@@ -10,12 +11,20 @@ constexpr int orderAboveTutorial = 201;
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(LobbyMenuPanel, SideMenu, hvMenuButton, howToPlayBtn, inviteEarnBtn, gameSettingsBtn,
-                         communityBtn, exitGameBtn)
+HARVALE_DEFINE_COMPONENT(LobbyMenuPanel, SideMenu, hvMenuButton, besideMenu, gap, howToPlayBtn, inviteEarnBtn,
+                         gameSettingsBtn, communityBtn, exitGameBtn)
 
 void LobbyMenuPanel::OnStart() {
     SideMenu::OnStart();
     exitGameBtn->onClick.Add([] { ExitPrompt::instance()->ShowExitPrompt(); });
+}
+
+void LobbyMenuPanel::OnSlide(float part) {
+    if (!besideMenu) return;
+    const RectTransform& whole = *besideMenu->object().parent()->rect();
+    const float scale = besideMenu->object().GetComponentInParent<Canvas>()->Root().Scale();
+    const float covered = (whole.WorldCorners()[3].x - openPos->WorldCorners()[0].x) / scale;
+    besideMenu->SetOffsetMax({-part * (covered + gap), 0});
 }
 
 void LobbyMenuPanel::OverRideSorting(bool value) {

@@ -14,9 +14,12 @@ public:
 
 protected:
     void OnStart() override;
+    void OnSlide(float part) override;
 
 private:
     Ref<GameObject> hvMenuButton;
+    Ref<RectTransform> besideMenu;  ///< becomes narrower at its right while the menu is there
+    float gap = 56;
     Ref<Button> howToPlayBtn, inviteEarnBtn, gameSettingsBtn, communityBtn, exitGameBtn;
 };
 

@@ -50,6 +50,7 @@ void SideMenu::Slide() {
 void SideMenu::PlaceAt(float part) {
     const Vec3 from = closePos->transform().Position(), to = openPos->transform().Position();
     menuHolder->transform().SetPosition(from + (to - from) * part);
+    OnSlide(part);
 }
 
 void SideMenu::CloseIfClickedOutside() {

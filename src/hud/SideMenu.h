@@ -19,6 +19,10 @@ protected:
     void OnStart() override;
     void OnFrame() override;
     virtual void OnOpened() {}
+    /// `part` of the way in.
+    virtual void OnSlide(float part) {}
+
+    Needed<RectTransform> openPos;
 
 private:
     void Slide();
@@ -26,7 +30,7 @@ private:
     void PlaceAt(float part);
 
     Needed<RectTransform> menuHolder;
-    Needed<RectTransform> openPos, closePos;
+    Needed<RectTransform> closePos;
     float fraction = 0;
     float swipingSpeed = 4;  // slides each second
 };

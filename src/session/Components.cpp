@@ -9,6 +9,7 @@
 #include "session/MyFundsData.h"
 #include "session/SceneDoor.h"
 #include "session/StreamClient.h"
+#include "session/VersionLine.h"
 #include "session/practice/RoseFarmData.h"
 #include "session/practice/RoseFarmRequests.h"
 #include "session/practice/RoseFarmSetup.h"
@@ -21,7 +22,8 @@
 namespace harvale {
 
 void RegisterSessionComponents() {
-    RegisterComponents<AllAssetsData, AssetCard, FarmInit, LoadGameData, MaintenanceChecker, PlacedAsset, SceneDoor>();
+    RegisterComponents<AllAssetsData, AssetCard, FarmInit, LoadGameData, MaintenanceChecker, PlacedAsset, SceneDoor,
+                       VersionLine>();
     RegisterComponents<RoseFarmData, RoseFarmRequests, RoseFarmSetup>();
     RegisterComponents<MyFundsData, StreamClient>();
     RegisterComponents<HV_Authenticator, IntroPages>();

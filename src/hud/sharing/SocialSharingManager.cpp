@@ -10,6 +10,7 @@
 #include "server/records/Market.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -27,7 +28,7 @@ HARVALE_DEFINE_COMPONENT(SocialSharingManager, Component)
 
 void SocialSharingManager::OnStart() {
     Listen(*onDeed, [this](const DoneDeed& deed) { Count(deed); });
-    Run(LoadEventsData());
+    if (LoadGameData::exists()) Run(LoadEventsData());
     CallLater(secondsToJobsCheck, [this] { JobsCheck(); });
 }
 

@@ -1,0 +1,35 @@
+#pragma once
+/// The lobby's board: pictures that the server names, one after the other. Some lead to a panel or a page.
+
+#include <vector>
+
+#include "engine/scene/Singletons.h"
+#include "engine/ui/Controls.h"
+#include "server/records/Settings.h"
+
+namespace harvale {
+
+class FloatingBanner : public SingletonMono<FloatingBanner> {
+    HARVALE_COMPONENT(FloatingBanner)
+public:
+    size_t currentBannerId = 0;  ///< the next one; it goes on there after the lobby was closed
+
+protected:
+    void OnStart() override;
+    void OnEnable() override;
+
+private:
+    Routine Rotate();
+    void Show(size_t index);
+    void OpenShown() const;
+
+    Needed<Image> bannerImage;
+    Needed<Button> bannerButton;
+    Needed<GameObject> dots;     ///< its first child is copied for each banner
+    float bannerUpdateTime = 5;  ///< seconds
+
+    std::vector<Banner> banners;
+    size_t shownBannerId = 0;
+};
+
+}  // namespace harvale

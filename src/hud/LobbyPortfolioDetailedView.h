@@ -1,0 +1,28 @@
+#pragma once
+/// What the player's worth consists of: tokens, USDT, TRX and all the rest.
+
+#include <string_view>
+
+#include "core/Panel.h"
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+class LobbyPortfolioDetailedView : public SingletonMono<LobbyPortfolioDetailedView, Panel> {
+    HARVALE_COMPONENT(LobbyPortfolioDetailedView)
+public:
+    /// What the player has of that currency, in USDT, by way of as many other currencies as its price takes. 0 for one
+    /// that leads nowhere.
+    static double ValueInUsdt(std::string_view currency);
+
+protected:
+    void OnStart() override;
+    void OnOpened() override;
+
+private:
+    Needed<Text> totalPortfolioValueText, hvxValueText, usdtValueText, trxValueText, otherAssetsValueText;
+    Needed<Text> portfolioDifferenceText;
+    Needed<Button> hvxButton, usdtButton, trxButton;
+};
+
+}  // namespace harvale

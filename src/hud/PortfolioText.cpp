@@ -1,0 +1,23 @@
+#include "hud/PortfolioText.h"
+
+#include "engine/text/Numbers.h"
+#include "session/MyFundsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(PortfolioText, Component, unit)
+
+void PortfolioText::OnCreate() {
+    Listen(*MyFundsData::UpdatePortfolioValue, [this](double value) { Show(value); });
+}
+
+void PortfolioText::OnEnable() {
+    if (MyFundsData::exists()) Show(MyFundsData::instance()->GetPortfolio());
+}
+
+void PortfolioText::Show(double value) const {
+    const std::string number = NumberText(value);
+    GetComponent<Text>()->SetText(unit.empty() ? number : number + " " + unit);
+}
+
+}  // namespace harvale

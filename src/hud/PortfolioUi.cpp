@@ -1,0 +1,107 @@
+#include "hud/PortfolioUi.h"
+
+#include "core/HV_Timer.h"
+#include "core/HidesBehindToast.h"
+#include "core/PanelRegistry.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/base/Clock.h"
+#include "engine/input/Input.h"
+#include "engine/text/Numbers.h"
+#include "farm/scene/GameManager.h"
+#include "hud/Lift.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/MyFundsData.h"
+
+namespace harvale {
+namespace {
+
+constexpr int orderAboveTutorial = 203;
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(PortfolioUi, Component, (PortfolioExpandView, PortfolioCollapseView),
+                                      isPortfolioSelected, portfolioBtn, expandArrowImg, expandableView,
+                                      portfolioValueTxt, gcBalanceTxt, hvTimeTxt, walletPanelBtn, gcPanelBtn,
+                                      animationSpeed, portfolioAnimCurve, fraction)
+
+void PortfolioUi::OnCreate() {
+    SingletonMono::OnCreate();
+    PanelRegistry::Add(*this, {.isOpen = [this] { return isPortfolioSelected; },
+                               .close = [this] { PortfolioCollapseView(); },
+                               .hidesDisplay = false});
+}
+
+void PortfolioUi::OnStart() {
+    portfolioBtn->onClick.Add([this] { isPortfolioSelected ? PortfolioCollapseView() : PortfolioExpandView(); });
+    for (const Ref<Button>& button : expandableView->object().GetComponentsInChildren<Button>(true)) {
+        button->onClick.Add([this] { PortfolioCollapseView(); });
+    }
+    if (const Ref<HidesBehindToast> room = object().GetComponentInParent<HidesBehindToast>()) {
+        room->isInUse = [this] { return isPortfolioSelected; };
+    }
+    ShowAt(0);
+    if (!AllAssetsData::exists()) return;  // the scene is on its way to the loading page
+    Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
+        if (assetId == AssetIds::HVX && isPortfolioSelected) UpdateBalances();
+    });
+}
+
+// --- Unfolding -------------------------------------------------------------------------------------------------------
+
+void PortfolioUi::PortfolioExpandView() {
+    Select(true);
+    UpdateBalances();
+}
+
+void PortfolioUi::PortfolioCollapseView() {
+    Select(false);
+}
+
+void PortfolioUi::Select(bool isSelected) {
+    isPortfolioSelected = isSelected;
+    expandArrowImg->transform.SetLocalEulerAngles({0, 0, isSelected ? 180.0F : 0.0F});
+}
+
+void PortfolioUi::OnLateFrame() {
+    const bool isTapBeside = Input::Get().IsPointerPressed() && !GameManager::IsPointerOverUIObject();
+    if (isPortfolioSelected && isTapBeside) PortfolioCollapseView();
+    if (isPortfolioSelected) UpdateHvTime();
+    if (fraction != float(isPortfolioSelected)) Unfold();
+}
+
+void PortfolioUi::Unfold() {
+    const float step = Clock::Get().FrameSeconds() * animationSpeed;
+    fraction = std::clamp(fraction + (isPortfolioSelected ? step : -step), 0.0F, 1.0F);
+    ShowAt(fraction);
+}
+
+void PortfolioUi::ShowAt(float part) {
+    const float height = portfolioAnimCurve.At(part);
+    expandableView->alpha = height;
+    expandableView->transform().SetLocalScale({1, height, 1});
+    expandableView->object().SetActive(part > 0);
+}
+
+// --- What it tells ---------------------------------------------------------------------------------------------------
+
+/// On a visited farm, and while the funds don't know the token, the text stays as it is.
+void PortfolioUi::UpdateBalances() {
+    if (shownFarm == FarmType::ROSE_FARM) {
+        gcBalanceTxt->SetText(FormatNumber(AllAssetsData::instance()->GetTotalBal(AssetIds::HVX), "0.00"));
+    } else if (shownFarm == FarmType::PLAYER_FARM && MyFundsData::exists()) {
+        const MyFundsData::Row row = MyFundsData::instance()->GetFundsAssetData(AssetIds::HVX);
+        if (row) gcBalanceTxt->SetText(FormatNumber(row->balance + row->locked, "0.00"));
+    }
+}
+
+void PortfolioUi::UpdateHvTime() {
+    const DateTime now = HV_Timer::instance()->GetCurrentTime();
+    if (std::exchange(shownMinute, now.Minute()) != now.Minute()) hvTimeTxt->SetText(now.Text("HH:mm"));
+}
+
+void PortfolioUi::OverRideSorting(bool value) {
+    value ? LiftElement(object(), orderAboveTutorial) : DropElement(object());
+}
+
+}  // namespace harvale

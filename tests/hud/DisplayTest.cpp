@@ -1,0 +1,176 @@
+// What shows around the farm and in the lobby, while this and that is open.
+
+#include "core/PanelRegistry.h"
+#include "core/PopupPanel.h"
+#include "core/constants/GameConst.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/scene/World.h"
+#include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/DragRotHandler.h"
+#include "host/TestHost.h"
+#include "hud/FloatingUIHandler.h"
+#include "hud/Lobby.h"
+#include "hud/LobbyController.h"
+
+namespace harvale {
+namespace {
+
+/// A panel as features have them.
+class SomePanel : public Component {
+    HARVALE_COMPONENT(SomePanel)
+public:
+    bool isOpened = false;
+
+protected:
+    void OnCreate() override {
+        PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; }, .close = [this] { isOpened = false; }});
+    }
+};
+HARVALE_DEFINE_COMPONENT(SomePanel, Component)
+
+class NewGrindingManager : public SomePanel {
+    HARVALE_COMPONENT(NewGrindingManager)
+};
+HARVALE_DEFINE_COMPONENT(NewGrindingManager, SomePanel)
+
+class DisplayTest : public testing::Test {
+protected:
+    DisplayTest() {
+        host.UntilScene("GameScene");
+        host.UntilGone("LoadGameData.bgImage");
+        panel = GameObject::Create("Panel")->AddComponent<SomePanel>();
+        mill = GameObject::Create("Mill")->AddComponent<NewGrindingManager>();
+    }
+
+    /// Names of all that the player sees, half a second later.
+    std::string Shown() {
+        static const std::pair<const char*, std::string> pieces[] = {
+            {"lobby", "Lobby.holder"},
+            {"go", "Lobby.farmNowButton"},
+            {"menu", "BottomSwipeMenuUi.menuHolder"},
+            {"farm", "/GameScene/Interface/HudInterface/FarmDisplay/Farm"},
+            {"tasks", "/GameScene/Interface/HudInterface/FarmDisplay/Tasks"},
+            {"offer", "/GameScene/Interface/HudInterface/FloatingHolder/Floating/OfferPlace/Room/Piece"},
+            {"value", "PortfolioUi.portfolioBtn"},
+            {"side", "MenuPanelUi.hvMenuButton"},
+            {"home", "FloatingUIHandler.lobbyHomeBtn"},
+        };
+        host.Advance(500ms);
+        std::string shown;
+        for (const auto& [name, at] : pieces) {
+            if (host.IsVisible(at)) shown += shown.empty() ? name : std::string(" ") + name;
+        }
+        return shown;
+    }
+
+    const std::string all = "menu farm tasks offer value side home";
+    TestHost host{{.hasSession = true}};
+    Ref<SomePanel> panel;
+    Ref<NewGrindingManager> mill;
+};
+
+TEST_F(DisplayTest, TheLobbyShowsOnlyItselfAndTheMenu) {
+    EXPECT_EQ(Shown(), "lobby go menu");
+    host.Tap("BottomSwipeMenuUi.swipeUpBtn");
+    EXPECT_EQ(Shown(), "lobby menu");
+    host.Tap("BottomSwipeMenuUi.swipeDownBtn");
+    EXPECT_EQ(Shown(), "lobby go menu");
+
+    panel->isOpened = true;
+    EXPECT_EQ(Shown(), "lobby go") << "it stays behind a panel";
+    panel->isOpened = false;
+    mill->isOpened = true;
+    EXPECT_EQ(Shown(), "") << "but not behind the mill";
+    mill->isOpened = false;
+    EXPECT_EQ(Shown(), "lobby go menu");
+
+    host.Tap("Lobby.farmNowButton");
+    EXPECT_EQ(Shown(), all);
+    panel->isOpened = true;
+    FloatingUIHandler::instance()->GoToLobby();
+    EXPECT_EQ(Shown(), "lobby go menu") << "what was open is closed";
+}
+
+TEST_F(DisplayTest, OnTheFarmPiecesMakeRoomForWhateverNeedsIt) {
+    host.Tap("Lobby.farmNowButton");
+    EXPECT_EQ(Shown(), all);
+    panel->isOpened = true;
+    EXPECT_EQ(Shown(), "");
+    panel->isOpened = false;
+
+    const Ref<PopupPanel> popups = PopupPanel::instance();
+    popups->SetMessage({.message = "You need more power", .isActionRequired = true});
+    EXPECT_EQ(Shown(), all) << "a popup only blurs them";
+    popups->Close();
+    popups->SetMessage("24 cobs are in your barn", PopupMessageType::SUCCESS);
+    EXPECT_EQ(Shown(), "menu farm tasks offer home");
+    popups->Close();
+    host.Tap("PortfolioUi.portfolioBtn");
+    popups->SetMessage("24 cobs are in your barn", PopupMessageType::SUCCESS);
+    EXPECT_EQ(Shown(), "menu farm tasks offer value home") << "what the player has unfolded stays";
+    popups->Close();
+    host.Tap("PortfolioUi.portfolioBtn");
+
+    host.Tap("MenuPanelUi.hvMenuButton");
+    EXPECT_EQ(Shown(), "menu farm tasks value");
+    host.Key("Escape");
+    EXPECT_EQ(Shown(), all);
+    host.Tap("BottomSwipeMenuUi.swipeUpBtn");
+    EXPECT_EQ(Shown(), "menu farm value side home");
+    host.Tap("BottomSwipeMenuUi.swipeDownBtn");
+
+    AssetOptionsUi::instance()->OpenAssetOptions(World::Get().FindAll<DragRotHandler>().at(0));
+    EXPECT_EQ(Shown(), "") << "the menu of a tapped object has the lower edge for itself";
+    AssetOptionsUi::instance()->CloseAssetOptions();
+    EXPECT_EQ(Shown(), all);
+}
+
+TEST_F(DisplayTest, TutorialsShowWhatTheySpeakOfAndVisitorsSeeNothing) {
+    host.Tap("Lobby.farmNowButton");
+    LobbyController::instance()->HideCommonUI();
+    EXPECT_EQ(Shown(), "farm offer value side home") << "by hand, also on the own farm";
+    shownFarm = FarmType::ROSE_FARM;
+    FloatingUIHandler::instance()->EnablePanelByIndex(FloatingPanelIndex::PORTFOLIO);
+    EXPECT_EQ(Shown(), "value");
+    LobbyController::instance()->ShowCommonUI();
+    EXPECT_EQ(Shown(), "menu value");
+    shownFarm = FarmType::COPLAYER_FARM;
+    EXPECT_EQ(Shown(), "");
+    Lobby::instance()->Open();
+    EXPECT_EQ(Shown(), "");
+}
+
+TEST_F(DisplayTest, MenusObeyTheLastWishOrFinishTheirWay) {
+    host.Tap("Lobby.farmNowButton");
+    host.Advance(500ms);
+    const auto press = [&](const std::string& at) {
+        host.Tap(at, 0ms);
+        host.Advance(50ms);
+    };
+    press("BottomSwipeMenuUi.swipeUpBtn");
+    press("BottomSwipeMenuUi.swipeDownBtn");
+    press("BottomSwipeMenuUi.swipeUpBtn");
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible("BottomSwipeMenuUi.exchangeBtn"));
+    EXPECT_FALSE(host.IsVisible("BottomSwipeMenuUi.swipeUpBtn"));
+    host.Tap("[640, 200]");
+    host.Advance(500ms);
+    EXPECT_FALSE(host.IsVisible("BottomSwipeMenuUi.exchangeBtn")) << "a tap on the farm closes it";
+
+    press("PortfolioUi.portfolioBtn");
+    press("PortfolioUi.portfolioBtn");
+    host.Advance(500ms);
+    EXPECT_FALSE(host.IsVisible("PortfolioUi.hvTimeTxt"));
+
+    press("MenuPanelUi.hvMenuButton");
+    PanelRegistry::Close("MenuPanelUi");
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible("MenuPanelUi.exitGameBtn")) << "a slide is finished";
+    host.Tap("MenuPanelUi.exitGameBtn");
+    host.Advance(500ms);
+    EXPECT_FALSE(host.IsVisible("MenuPanelUi.exitGameBtn")) << "every button closes the menu";
+    EXPECT_TRUE(host.IsVisible("ExitPrompt.exitPrompt"));
+}
+
+}  // namespace
+}  // namespace harvale
