@@ -37,14 +37,20 @@ void BottomSwipeMenuUi::OnStart() {
 }
 
 void BottomSwipeMenuUi::SwipeUp() {
-    isExpanded = isSwipingUp = true;
-    isSwipingDown = false;
+    Turn(true);
     if (onboardingHandIcon) onboardingHandIcon->SetActive(IsInTutorial());
 }
 
 void BottomSwipeMenuUi::SwipeDown() {
-    isExpanded = isSwipingUp = false;
-    isSwipingDown = true;
+    Turn(false);
+}
+
+/// On the way the handle that is going lies over the one that comes.
+void BottomSwipeMenuUi::Turn(bool isUp) {
+    isExpanded = isSwipingUp = isUp;
+    isSwipingDown = !isUp;
+    swipeUpHolder->takesTaps = !isUp;
+    swipeDownHolder->takesTaps = menuButtonsHolder->takesTaps = isUp;
 }
 
 void BottomSwipeMenuUi::OnLateFrame() {

@@ -4,13 +4,14 @@
 #include "core/PopupPanel.h"
 #include "core/constants/GameConst.h"
 #include "core/ports/ShownFarm.h"
-#include "engine/scene/World.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/DragRotHandler.h"
+#include "farm/scene/FarmSetup.h"
 #include "host/TestHost.h"
 #include "hud/FloatingUIHandler.h"
 #include "hud/Lobby.h"
 #include "hud/LobbyController.h"
+#include "session/AllAssetsData.h"
 
 namespace harvale {
 namespace {
@@ -49,7 +50,7 @@ protected:
             {"go", "Lobby.farmNowButton"},
             {"menu", "BottomSwipeMenuUi.menuHolder"},
             {"farm", "/GameScene/Interface/HudInterface/FarmDisplay/Farm"},
-            {"tasks", "/GameScene/Interface/HudInterface/FarmDisplay/Tasks"},
+            {"tasks", "/GameScene/Interface/HudInterface/FarmDisplay/Tasks/TasksHolder"},
             {"offer", "/GameScene/Interface/HudInterface/FloatingHolder/Floating/OfferPlace/Room/Piece"},
             {"value", "PortfolioUi.portfolioBtn"},
             {"side", "MenuPanelUi.hvMenuButton"},
@@ -119,7 +120,9 @@ TEST_F(DisplayTest, OnTheFarmPiecesMakeRoomForWhateverNeedsIt) {
     EXPECT_EQ(Shown(), "menu farm value side home");
     host.Tap("BottomSwipeMenuUi.swipeDownBtn");
 
-    AssetOptionsUi::instance()->OpenAssetOptions(World::Get().FindAll<DragRotHandler>().at(0));
+    const int field = AllAssetsData::instance()->GetSpecificAssetsDataOnLand("fcl").at(0).positionId;
+    AssetOptionsUi::instance()->OpenAssetOptions(
+        FarmSetup::instance()->GetPlacedObjectByPosId(field)->GetComponent<DragRotHandler>());
     EXPECT_EQ(Shown(), "") << "the menu of a tapped object has the lower edge for itself";
     AssetOptionsUi::instance()->CloseAssetOptions();
     EXPECT_EQ(Shown(), all);
@@ -153,7 +156,7 @@ TEST_F(DisplayTest, MenusObeyTheLastWishOrFinishTheirWay) {
     host.Advance(500ms);
     EXPECT_TRUE(host.IsVisible("BottomSwipeMenuUi.exchangeBtn"));
     EXPECT_FALSE(host.IsVisible("BottomSwipeMenuUi.swipeUpBtn"));
-    host.Tap("[640, 200]");
+    host.Do({{"do", "tap"}, {"at", JsonValue::List{640, 200}}});
     host.Advance(500ms);
     EXPECT_FALSE(host.IsVisible("BottomSwipeMenuUi.exchangeBtn")) << "a tap on the farm closes it";
 

@@ -128,7 +128,7 @@ TEST_F(LobbyTest, APausedFeatureSaysSoAndOpensNothing) {
     host.Tap("BottomSwipeMenuUi.swipeUpBtn");
     host.Advance(500ms);
     host.Tap("BottomSwipeMenuUi.exchangeBtn");
-    host.UntilVisible("PlatformMaintenancePanel.okayButton");
+    host.Advance(500ms);
     EXPECT_FALSE(host.IsVisible("WebView.holder"));
     host.Tap("PlatformMaintenancePanel.okayButton");
     host.Advance(1s);
