@@ -8,6 +8,7 @@
 #include "engine/text/Numbers.h"
 #include "hud/LobbyMenuPanel.h"
 #include "server/Deployment.h"
+#include "session/AllAssetsData.h"
 #include "session/FarmInit.h"
 
 namespace harvale {
@@ -30,6 +31,7 @@ void Lobby::OnStart() {
 void Lobby::Open() {
     if (FarmInit::isRedirectionFromRoseFarm) return UpdatePlayerState(PlayerState::Farm);
     if (shownFarm != FarmType::PLAYER_FARM) return;
+    if (!AllAssetsData::exists()) return;  // the scene is on its way to the loading page
     UpdatePlayerState(PlayerState::Lobby);
     isStale = true;
 }
