@@ -3,24 +3,36 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Barn.h"
+#include "core/ports/ShownFarm.h"
+#include "economy/PictureFact.h"
 #include "economy/PortfolioText.h"
 #include "economy/barn/InventoryAssetCard.h"
 #include "economy/barn/InventoryPanelUi.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
 #include "economy/barn/NeedsCareItemCard.h"
-#include "economy/barn/SelectedCropStatusCard.h"
+#include "economy/info/InfoPanelUI.h"
 #include "economy/shop/SearchResultAssetCard.h"
 #include "economy/shop/ShopAssetCard.h"
 #include "economy/shop/ShopPanelUi.h"
 #include "economy/shop/TopAssetCard.h"
+#include "farm/placing/ObjectMenu.h"
 #include "farm/placing/TapActions.h"
 
 namespace harvale {
+namespace {
+
+void OfferInfo(DragRotHandler& tapped, ObjectMenu& menu) {
+    if (shownFarm != FarmType::PLAYER_FARM || !InfoPanelUI::HasInfo(tapped)) return;
+    menu.tiles[MenuTile::Info] = {
+        [object = Ref<GameObject>(tapped.object())] { InfoPanelUI::instance()->OpenPanel(object); }};
+}
+
+}  // namespace
 
 void RegisterEconomyComponents() {
-    RegisterComponents<PortfolioText>();
-    RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard, SelectedCropStatusCard,
-                       AnimalShedsTab, NeedsCareTab, NeedsCareItemCard>();
+    RegisterComponents<InfoPanelUI, PictureFact, PortfolioText>();
+    RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard, AnimalShedsTab, NeedsCareTab,
+                       NeedsCareItemCard>();
     RegisterComponents<CardRow, SearchResultAssetCard, ShopAssetCard, ShopAssetFace, ShopAssetScreen,
                        ShopCollectiblesScreen, ShopPackCard, ShopPacksScreen, ShopPanelUi, ShopTrendingScreen,
                        TopAssetCard>();
@@ -30,6 +42,7 @@ void ConnectEconomy() {
     barnPort.showShed = [](int shedId) { InventoryPanelUi::instance()->OpenShed(shedId); };
     tapActions->Add(AssetType::Barn, [](GameObject&) { PanelRegistry::Open(PanelNames::BARN); });
     tapActions->Add(AssetType::market, [](GameObject&) { PanelRegistry::Open(PanelNames::SHOP); });
+    menuOffers->Add(OfferInfo);
 }
 
 }  // namespace harvale

@@ -9,7 +9,6 @@
 #include "economy/AssetCounts.h"
 #include "economy/BuyingPages.h"
 #include "economy/barn/PlacedStates.h"
-#include "economy/barn/SelectedCropStatusCard.h"
 #include "engine/text/Numbers.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
 #include "farm/placing/Units.h"
@@ -144,11 +143,9 @@ void InventorySelectedAssetPanel::CheckForAlert() {
 }
 
 void InventorySelectedAssetPanel::LoadCropStatusCardHolder() {
-    const std::vector<CropWait> waits = CropsThatWait(assetId);
+    const std::vector<Fact> waits = CropsThatWait(assetId);
     cropStatusHolder->object().SetActive(!waits.empty());
-    cropStatusHolder->Show<SelectedCropStatusCard>(waits, [](SelectedCropStatusCard& card, const CropWait& wait) {
-        card.InitAssetCard(AllAssetsData::instance()->GetAssetDetails(wait.picture)->image, wait.text, wait.count);
-    });
+    cropStatusHolder->Show<PictureFact>(waits, [](PictureFact& line, const Fact& wait) { line.Show(wait); });
 }
 
 // --- To the farm -----------------------------------------------------------------------------------------------------

@@ -3,6 +3,7 @@
 #include "crops_animals/crops/Crop.h"
 #include "farm/scene/FarmSetup.h"
 #include "production/producers/StorageStructManager.h"
+#include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 
 namespace harvale {
@@ -18,14 +19,20 @@ int CountCrops(const std::string& assetId, Crop::State state) {
 
 }  // namespace
 
-std::vector<CropWait> CropsThatWait(const std::string& assetId) {
-    std::vector<CropWait> waits{
-        {AssetIds::CROP_LAND_1X1, "WAITING FOR SEED", CountCrops(assetId, Crop::State::Empty)},
-        {AssetIds::WATER, "WAITING FOR WATER", CountCrops(assetId, Crop::State::Dry)},
-        {AssetIds::CORN_CROP, "READY FOR HARVEST", CountCrops(assetId, Crop::State::Ripe)},
-    };
-    std::erase_if(waits, [](const CropWait& wait) { return wait.count == 0; });
-    return waits;
+std::vector<Fact> CropsThatWait(const std::string& assetId) {
+    constexpr struct {
+        Crop::State state;
+        const char *pictureOf, *text;
+    } waits[] = {{Crop::State::Empty, AssetIds::CROP_LAND_1X1, "WAITING FOR SEED"},
+                 {Crop::State::Dry, AssetIds::WATER, "WAITING FOR WATER"},
+                 {Crop::State::Ripe, AssetIds::CORN_CROP, "READY FOR HARVEST"}};
+    std::vector<Fact> facts;
+    for (const auto& wait : waits) {
+        const int count = CountCrops(assetId, wait.state);
+        const Shared<AssetDetails> sign = AllAssetsData::instance()->GetAssetDetails(wait.pictureOf);
+        if (count > 0) facts.push_back({sign->image, wait.text, std::to_string(count)});
+    }
+    return facts;
 }
 
 std::string AlertOf(const std::string& assetId) {

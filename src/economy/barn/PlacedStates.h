@@ -4,16 +4,12 @@
 #include <string>
 #include <vector>
 
+#include "economy/PictureFact.h"
+
 namespace harvale {
 
-struct CropWait {
-    std::string picture;  ///< of that asset
-    std::string text;
-    int count = 0;
-};
-
 /// Fields or trees of that kind, those that wait for the same thing together.
-std::vector<CropWait> CropsThatWait(const std::string& assetId);
+std::vector<Fact> CropsThatWait(const std::string& assetId);
 
 /// What should be done at one of them now, in capitals; "" for nothing.
 std::string AlertOf(const std::string& assetId);

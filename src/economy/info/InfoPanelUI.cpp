@@ -1,0 +1,87 @@
+#include "economy/info/InfoPanelUI.h"
+
+#include "core/HV_Core.h"
+#include "core/ImageLoadHelper.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/BillboardPanelCodeConst.h"
+#include "economy/BuyingPages.h"
+#include "engine/input/Input.h"
+#include "farm/placing/AssetOptionsUi.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(InfoPanelUI, Component, card, assetNameText, tradeContent, assetImage, assetNameForPrice,
+                         assetPriceText, assetTradeValueTxt, facts, assetNotes, buttons, buyBtn, CreateBtn, closeButton)
+
+bool InfoPanelUI::HasInfo(const DragRotHandler& object) {
+    return ObjectInfo::KindOf(object.object()) != ObjectInfo::Kind::None;
+}
+
+void InfoPanelUI::OnCreate() {
+    SingletonMono::OnCreate();
+    PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened(); }, .close = [this] { CloseInfoPanel(); }});
+}
+
+void InfoPanelUI::OnStart() {
+    closeButton->onClick.Add([this] { CloseInfoPanel(); });
+    buyBtn->onClick.Add([this] { OpenBuyAsset(*seletectedAsset); });
+    CreateBtn->onClick.Add([this] { OpenCreateAssetMenu(); });
+}
+
+/// A tap beside it closes it.
+void InfoPanelUI::OnLateFrame() {
+    if (isOpened() && Input::Get().IsPointerPressed() && !HV_Core::IsPointerOverUIObject()) CloseInfoPanel();
+}
+
+void InfoPanelUI::OpenPanel(Ref<GameObject> object) {
+    AssetOptionsUi::instance()->CloseAssetOptions();
+    const ObjectInfo about = ObjectInfo::Of(*object);
+    const std::string& assetId = object->GetComponent<PlacedAsset>()->info.id;
+    const bool isSold = about.kind != ObjectInfo::Kind::Shed && about.kind != ObjectInfo::Kind::House;
+    seletectedAsset = isSold ? AllAssetsData::instance()->GetAssetDetails(assetId) : nullptr;
+    assetNameText->SetText(about.title);
+    assetNotes->SetText(about.notes);
+    assetNotes->object().SetActive(!about.notes.empty());
+    facts->object().SetActive(!about.facts.empty());
+    facts->Show<PictureFact>(about.facts, [](PictureFact& line, const Fact& fact) { line.Show(fact); });
+    tradeContent->SetActive(bool(seletectedAsset));
+    buttons->SetActive(seletectedAsset && CanBuy(*seletectedAsset));
+    card->ShowAt(object);
+    if (!seletectedAsset) return;
+    LoadAssetValue(*seletectedAsset, about.kind == ObjectInfo::Kind::Producer ? about.title : assetId);
+    if (shownKinds.insert(about.kind).second) StartRoutine(ShowPriceLater());
+}
+
+void InfoPanelUI::LoadAssetValue(const AssetDetails& asset, const std::string& nameForPrice) {
+    const InfoPrice price = InfoPrice::Of(asset);
+    ImageLoadHelper::LoadImage(asset.image, assetImage, 0, true);
+    assetNameForPrice->SetText(nameForPrice);
+    assetPriceText->SetText(price.price);
+    if (price.change.empty() || PriceChange::ValueOf(price.change) != 0)
+        assetTradeValueTxt->Show(price.change);
+    else
+        assetTradeValueTxt->ShowWithoutSign(price.change);
+    CreateBtn->object().SetActive(PanelRegistry::CanOpen(BillboardPanelCodeConst::ASSET_MINING));
+}
+
+/// The first price of each kind of object takes a moment.
+Routine InfoPanelUI::ShowPriceLater() {
+    constexpr double secondsWithoutPrice = 1.5;
+    const auto show = [this](bool isShown) {
+        for (const Ref<Component>& part :
+             {Ref<Component>(assetNameForPrice), Ref<Component>(assetPriceText), Ref<Component>(assetTradeValueTxt)}) {
+            part->object().SetActive(isShown);
+        }
+    };
+    show(false);
+    co_await Seconds(secondsWithoutPrice);
+    show(true);
+}
+
+void InfoPanelUI::OpenCreateAssetMenu() {
+    CloseInfoPanel();
+    PanelRegistry::OpenByCode(BillboardPanelCodeConst::ASSET_MINING);
+}
+
+}  // namespace harvale

@@ -1,0 +1,148 @@
+#include "economy/info/ObjectInfo.h"
+
+#include <fmt/format.h>
+
+#include "core/constants/InfoNotesConst.h"
+#include "crops_animals/crops/Crop.h"
+#include "crops_animals/sheds/AnimalShelter.h"
+#include "engine/text/Numbers.h"
+#include "engine/text/Text.h"
+#include "production/producers/CollectCost.h"
+#include "production/producers/StorageStructure.h"
+#include "server/records/Conversion.h"
+#include "server/records/LaunchData.h"
+#include "server/records/Market.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+Shared<AssetDetails> DetailsOf(const std::string& assetId) {
+    return AllAssetsData::instance()->GetAssetDetails(assetId);
+}
+
+template <class... Args>
+std::string Note(const char* text, const Args&... args) {
+    return fmt::format(fmt::runtime(text), args...);
+}
+
+/// What one harvest gives, and how long it takes.
+Fact HarvestFact(const std::string& produceId, const std::string& label, int amount, float hours) {
+    const Shared<AssetDetails> produce = DetailsOf(produceId);
+    return {produce ? produce->image : "", label, fmt::format("{} in {}H", amount, NumberText(hours))};
+}
+
+// --- Fields ----------------------------------------------------------------------------------------------------------
+
+struct LandYield {
+    const char* landId;
+    int corn, carrots;
+};
+constexpr LandYield landYields[] = {
+    {AssetIds::SMALL_CROP_LAND, 6, 3}, {AssetIds::CROP_LAND_1X1, 12, 5}, {AssetIds::CROP_LAND_4X3, 144, 60}};
+
+void AddSeed(std::vector<Fact>& facts, const char* seedId, const std::string& label, int amount) {
+    const auto& rules = AllAssetsData::instance()->launchData->cropConfigV2.landCrops;
+    const LandCropsConfig* rule = FindBy(rules, &LandCropsConfig::srcAsset, seedId);
+    if (!rule) return;
+    facts.push_back(
+        HarvestFact(rule->produceAsset, label, amount > 0 ? amount : rule->cropsProduced, rule->harvestTime));
+}
+
+/// Trial land bears trial corn only.
+std::vector<Fact> FactsOfLand(const std::string& landId) {
+    std::vector<Fact> facts;
+    for (const LandYield& land : landYields) {
+        if (land.landId != landId) continue;
+        AddSeed(facts, AssetIds::CORN_SEEDS, "Corn", land.corn);
+        AddSeed(facts, AssetIds::CARROT_SEEDS, "Carrot", land.carrots);
+    }
+    if (facts.empty()) AddSeed(facts, AssetIds::CORN_SEEDS_T, "Corn", 0);
+    return facts;
+}
+
+std::vector<Fact> FactsOfTree(const std::string& treeId) {
+    const auto& rules = AllAssetsData::instance()->launchData->cropConfigV2.treeCrops;
+    const TreeCropsConfig* rule = FindBy(rules, &TreeCropsConfig::srcAsset, treeId);
+    if (!rule) return {};
+    const Shared<AssetDetails> fruit = DetailsOf(rule->produceAsset);
+    return {HarvestFact(rule->produceAsset, fruit ? fruit->name : "", rule->fruitsProduced, rule->harvestTime)};
+}
+
+// --- Producers -------------------------------------------------------------------------------------------------------
+
+std::vector<Fact> FactsOfProducer(const Storage& rule) {
+    const Shared<AssetDetails> produce = DetailsOf(rule.produceAsset);
+    if (!produce) return {};
+    return {{produce->image, produce->name,
+             fmt::format("{} {}/{}hrs", rule.produceQty, produce->name, rule.produceTime / 60)},
+            {produce->image, "Capacity", fmt::format("{} {}", rule.capacity, produce->name)}};
+}
+
+std::string NotesOfProducer(const Storage& rule, const std::string& name) {
+    const std::string notes = Note(InfoNotesConst::STORAGENOTES, name);
+    const Maybe<CollectCost> cost = CollectCost::Of(rule.srcAsset, 1);
+    const Shared<AssetDetails> produce = DetailsOf(rule.produceAsset);
+    if (!cost || !produce) return notes;
+    return notes + Note(InfoNotesConst::POWER_USAGE_NOTES, name, NumberText(float(cost->amount)),
+                        DetailsOf(cost->assetId)->name, 1, produce->name);
+}
+
+}  // namespace
+
+ObjectInfo::Kind ObjectInfo::KindOf(const GameObject& object) {
+    if (const Ref<Crop> crop = object.GetComponent<Crop>()) return crop->isTree ? Kind::Tree : Kind::Land;
+    if (object.GetComponent<StorageStructure>()) return Kind::Producer;
+    const Ref<AnimalShelter> shed = object.GetComponent<AnimalShelter>();
+    if (!shed) return Kind::None;
+    return shed->shelterId == superheroHouseId ? Kind::House : Kind::Shed;
+}
+
+ObjectInfo ObjectInfo::Of(const GameObject& object) {
+    const AssetInfo& info = object.GetComponent<PlacedAsset>()->info;
+    const Shared<AssetDetails> asset = info.id.empty() ? nullptr : DetailsOf(info.id);
+    const Web_view_urls& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
+    ObjectInfo about{.kind = KindOf(object), .title = asset ? asset->name : info.name};
+    if (about.kind == Kind::Land) about.facts = FactsOfLand(info.id);
+    if (about.kind == Kind::Tree) about.facts = FactsOfTree(info.id);
+    if (about.kind == Kind::Shed) {
+        about.title = "Animal Feeding and health";
+        about.notes =
+            Note(InfoNotesConst::ANIMAL_SHED_NOTES, InfoNotesConst::OPEN_MININGPANEL_THROUGHLINK, pages.aboutAnimals);
+    }
+    if (about.kind == Kind::House) {
+        about.title = "Superhero health And Feeding";
+        about.notes = Note(InfoNotesConst::SH_HOUSE_NOTES, InfoNotesConst::OPEN_MININGPANEL_THROUGHLINK, pages.shHouse);
+    }
+    const Maybe<Storage> rule = AllAssetsData::instance()->GetStorageById(info.id);
+    if (about.kind == Kind::Producer && rule) {
+        about.facts = FactsOfProducer(*rule);
+        about.notes = NotesOfProducer(*rule, about.title);
+    }
+    return about;
+}
+
+// --- Prices ----------------------------------------------------------------------------------------------------------
+
+InfoPrice InfoPrice::Of(const AssetDetails& asset) {
+    const Ref<LoadGameData> loader = LoadGameData::instance();
+    if (asset.isAvailableInMarket) {
+        const std::string currency = " " + ToUpper(asset.currency);
+        const auto tickers = loader->GetTickers();
+        const auto market = tickers->find(asset.defaultMarketId);
+        if (market == tickers->end()) return {"## " + currency, "0.0"};
+        return {market->second.ticker.last + currency, market->second.ticker.price_change_percent};
+    }
+    if (const GcAsset* converted = FindBy(*loader->GetGcAssets(), &GcAsset::asset_id, asset.id)) {
+        return {NumberText(converted->total_hvx_val) + " HVX"};
+    }
+    if (const StoreAsset* sold = FindBy(*loader->GetStoreAssets(), &StoreAsset::id, asset.id)) {
+        return {NumberText(sold->price) + " " + (sold->currency.empty() ? "TRX" : ToUpper(sold->currency))};
+    }
+    return {NumberText(asset.price) + " TRX"};
+}
+
+}  // namespace harvale
