@@ -13,6 +13,7 @@
 #include "crops_animals/crops/CropHint.h"
 #include "crops_animals/crops/TractorQueue.h"
 #include "crops_animals/crops/WeedCard.h"
+#include "crops_animals/health/RestoreAnimalUi.h"
 #include "crops_animals/sheds/FeedTile.h"
 #include "crops_animals/sheds/ShedFeedingUI.h"
 #include "crops_animals/weeds/WeedsController.h"
@@ -83,6 +84,7 @@ void GrowCrops() {
 void RegisterCropsAnimalsComponents() {
     RegisterComponents<AnimalAnim, AnimalShelter, FeedTile, GrazingAnimalsManager, ShedAnimalHandler, ShedFeedingUI,
                        WalkPoint>();
+    RegisterComponents<RestoreAnimalData, RestoreAnimalUi, RestoreAnimalUiItem>();
     RegisterComponents<Weed, WeedCard, WeedsController>();
     RegisterComponents<CarriedTool, Crop, CropDetailedPanel, CropDetailedSeedBuyObj, CropHint, CropView, DragObject,
                        TractorQueue>();

@@ -10,6 +10,7 @@
 #include "crops_animals/Buying.h"
 #include "crops_animals/Spending.h"
 #include "crops_animals/TrayAtRest.h"
+#include "crops_animals/health/RestoreAnimalUi.h"
 #include "crops_animals/sheds/FeedTile.h"
 #include "farm/scene/FarmSetup.h"
 #include "session/AllAssetsData.h"
@@ -37,6 +38,7 @@ void ShedFeedingUI::OnCreate() {
 void ShedFeedingUI::OnStart() {
     buyOrFeedButton->onClick.Add([this] { shownMood == ShedMood::Hungry ? FeedAll() : BuyFirstAnimal(); });
     feedButton->onClick.Add([this] { Run(shed->RenewStatus()); });
+    restoreHealthBtn->onClick.Add([this] { RestoreAnimalUi::instance()->OpenFor(shed->shelterId); });
     shedViewBtn->onClick.Add([this] { OpenShed(); });
 }
 
@@ -106,7 +108,6 @@ void ShedFeedingUI::ShowButtons(ShedMood mood) {
     buyOrFeedButton->SetInteractable(!canFeed || !shed->isActivated);
     feedButton->object().SetActive(mood == ShedMood::Fed || mood == ShedMood::HeroesFed);
     feedButton->SetInteractable(WasFedADayAgo());
-    restoreHealthBtn->object().SetActive(false);
 }
 
 /// The server has not said yet that they are hungry again.

@@ -1,0 +1,35 @@
+#include "crops_animals/health/RestoreAnimalData.h"
+
+#include <algorithm>
+
+#include "engine/text/Numbers.h"
+#include "server/HV_Requests.h"
+#include "session/AllAssetsData.h"
+#include "session/KeyedList.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(RestoreAnimalData, Component)
+
+Task<Response> RestoreAnimalData::LoadAnimalHealthList() {
+    const auto reply = co_await HV_Requests::instance()->GetRestoreAnimalHealth();
+    pAnimalHealthList.clear();
+    if (!reply.success || !reply.result) co_return reply;
+    for (RestoreAnimalUniqueData offer : *reply.result) {
+        offer.count = int(WholePart(AllAssetsData::instance()->GetTotalBal(offer.asset_id)));
+        RestoreAnimalUniqueData* known = FindBy(pAnimalHealthList, &RestoreAnimalUniqueData::asset_id, offer.asset_id);
+        known ? void(*known = offer) : pAnimalHealthList.push_back(offer);
+    }
+    std::stable_sort(pAnimalHealthList.begin(), pAnimalHealthList.end(),
+                     [](const auto& a, const auto& b) { return a.health < b.health; });
+    OnRestoreAnimalDataUpdate.Raise(pAnimalHealthList);
+    co_return reply;
+}
+
+Task<Response> RestoreAnimalData::StartAnimalHealthRestore(RestoreAnimalUniqueData offer) {
+    const Response reply = co_await HV_Requests::instance()->StartAnimalHealthRestore(offer.asset_id, offer.count);
+    if (reply.success) AllAssetsData::instance()->UpdateAnimalHealth(offer.asset_id, float(offer.restored_health));
+    co_return reply;
+}
+
+}  // namespace harvale

@@ -1,0 +1,154 @@
+#include "crops_animals/health/RestoreAnimalUi.h"
+
+#include <algorithm>
+
+#include "core/BusyButton.h"
+#include "core/ImageLoadHelper.h"
+#include "core/PopupPanel.h"
+#include "core/WebView.h"
+#include "engine/text/Numbers.h"
+#include "engine/text/Text.h"
+#include "server/ShowFailure.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/KeyedList.h"
+#include "session/MyFundsData.h"
+
+namespace harvale {
+namespace {
+
+constexpr const char* hvx = "hvx";
+
+std::string NameOf(const std::string& animalId) {
+    const Shared<AssetDetails> animal = AllAssetsData::instance()->GetAssetDetails(animalId);
+    return animal ? animal->name : "";
+}
+
+/// The whole price counts, not the rounded one.
+bool CanPay(const RestoreAnimalUniqueData& offer) {
+    const MyFundsData::Row row =
+        MyFundsData::exists() ? MyFundsData::instance()->GetFundsAssetData(hvx) : MyFundsData::Row();
+    return row && row->balance >= RestoreAnimalData::CostOf(offer);
+}
+
+/// The player may have spent his HVX meanwhile.
+void TellFailure(const Response& reply, const RestoreAnimalUniqueData& offer) {
+    if (CanPay(offer)) return ShowFailure(reply);
+    ShowFailure(Response::Failure("Sorry! Insufficient HVX to restore the health of " + NameOf(offer.asset_id)));
+}
+
+std::string CostText(const RestoreAnimalUniqueData& offer) {
+    return PlainNumberText(RoundHalfEven(RestoreAnimalData::CostOf(offer), 2));
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(RestoreAnimalUi, Panel, animals, loadingPanel, descTxt, hvxRequiredRestoreTxt, restoreButton,
+                         knowMoreBtn, descriptionTxt, shedId)
+HARVALE_DEFINE_COMPONENT(RestoreAnimalUiItem, Component, photo, name, caption)
+
+RegisteredPanel RestoreAnimalUi::Registration() {
+    RegisteredPanel entry = Panel::Registration();
+    entry.hidesDisplay = false;
+    entry.refusesActionPopups = entry.closesActionPopups = false;
+    return entry;
+}
+
+void RestoreAnimalUi::OnStart() {
+    Panel::OnStart();
+    restoreButton->onClick.Add([this] { Run(Restore()); });
+    knowMoreBtn->onClick.Add([] {
+        const Shared<LaunchData> launchData = AllAssetsData::instance()->launchData;
+        WebView::instance()->OpenWebView("Animal Health Boost", launchData->settings.web_View_Urls.healthBoost);
+    });
+    // The wallet may have asked for them anew.
+    Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate, [this](const auto&) {
+        if (isOpened) ShowOffers();
+    });
+}
+
+void RestoreAnimalUi::OpenFor(int shed, const std::string& animalId) {
+    shedId = shed;
+    chosenId = animalId;
+    Open();
+}
+
+/// Offers change with each day and each restoring, so every opening asks.
+Task<> RestoreAnimalUi::Load() {
+    loadingPanel->SetActive(true);
+    animals->object().SetActive(false);
+    const Response reply = co_await RestoreAnimalData::instance()->LoadAnimalHealthList();
+    if (!HasObject() || reply.success) co_return;
+    Close();
+    ShowFailure(reply);
+}
+
+// --- Choosing --------------------------------------------------------------------------------------------------------
+
+void RestoreAnimalUi::ShowOffers() {
+    std::vector<RestoreAnimalUniqueData> offers = RestoreAnimalData::instance()->pAnimalHealthList;
+    std::erase_if(offers, [this](const RestoreAnimalUniqueData& offer) {
+        const Shared<AssetDetails> animal = AllAssetsData::instance()->GetAssetDetails(offer.asset_id);
+        return !animal || animal->shedId != shedId;
+    });
+    if (offers.empty()) return Close();
+    loadingPanel->SetActive(false);
+    animals->object().SetActive(true);
+    animals->Show<RestoreAnimalUiItem>(offers, [](RestoreAnimalUiItem& item, const auto& offer) { item.Setup(offer); });
+    for (size_t i = 0; i < animals->Count(); ++i) {
+        const Ref<Toggle> card = (*animals)[i]->GetComponent<Toggle>();
+        card->onChanged.RemoveAll();
+        card->onChanged.Add([this, id = offers[i].asset_id](bool isOn) {
+            if (isOn) Choose(id);
+        });
+    }
+    const bool isKnown = FindBy(offers, &RestoreAnimalUniqueData::asset_id, chosenId);
+    Choose(isKnown ? chosenId : offers.front().asset_id);
+}
+
+const RestoreAnimalUniqueData* RestoreAnimalUi::Chosen() const {
+    return FindBy(RestoreAnimalData::instance()->pAnimalHealthList, &RestoreAnimalUniqueData::asset_id, chosenId);
+}
+
+void RestoreAnimalUi::Choose(const std::string& animalId) {
+    chosenId = animalId;
+    const RestoreAnimalUniqueData& offer = *Chosen();
+    for (size_t i = 0; i < animals->Count(); ++i) {
+        const Ref<GameObject> card = (*animals)[i];
+        card->GetComponent<Toggle>()->SetWithoutEvent(card->GetComponent<RestoreAnimalUiItem>()->animalId == animalId);
+    }
+    descTxt->SetText(ReplaceAll(ReplaceAll(descriptionTxt, "{text1}", FormatNumber(offer.restored_health, "0.00")),
+                                "{text}", NameOf(animalId)));
+    hvxRequiredRestoreTxt->SetText("Restore health for <color=yellow>" + CostText(offer) + " hvx</color>");
+    restoreButton->SetCaption(CanPay(offer) ? "Restore" : CostText(offer) + " hvx required, get now");
+}
+
+// --- Restoring -------------------------------------------------------------------------------------------------------
+
+/// Without enough HVX the button leads to more.
+Task<> RestoreAnimalUi::Restore() {
+    const RestoreAnimalUniqueData offer = *Chosen();
+    if (!CanPay(offer)) {
+        WebView::instance()->OpenAssetMarket(AllAssetsData::instance()->GetDefaultMarketId(hvx));
+        co_return;
+    }
+    const BusyButton busy(restoreButton);
+    const Response reply = co_await RestoreAnimalData::instance()->StartAnimalHealthRestore(offer);
+    if (!reply.success) co_return TellFailure(reply, offer);
+    if (PopupPanel::exists()) {
+        PopupPanel::instance()->SetMessage(fmt::format("Congratulations! {}'s health has been restored to {}%",
+                                                       NameOf(offer.asset_id), NumberText(offer.restored_health)),
+                                           PopupMessageType::SUCCESS);
+    }
+    if (HasObject() && isOpened) Run(Load());
+}
+
+void RestoreAnimalUiItem::Setup(const RestoreAnimalUniqueData& offer) {
+    animalId = offer.asset_id;
+    const Shared<AssetDetails> animal = AllAssetsData::instance()->GetAssetDetails(animalId);
+    ImageLoadHelper::LoadImage(animal->image, photo, 0, true);
+    name->SetText(fmt::format("{} x {}", animal->name, offer.count));
+    caption->SetText(NumberText(offer.health) + "% HEALTH");
+}
+
+}  // namespace harvale

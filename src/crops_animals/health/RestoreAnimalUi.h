@@ -1,0 +1,52 @@
+#pragma once
+/// The window that restores the health of a shed's weak animals:
+///
+///     RestoreAnimalUi::instance()->OpenFor(shed->shelterId);
+
+#include "core/Panel.h"
+#include "core/widgets/CardList.h"
+#include "crops_animals/health/RestoreAnimalData.h"
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+class RestoreAnimalUi : public SingletonMono<RestoreAnimalUi, Panel> {
+    HARVALE_COMPONENT(RestoreAnimalUi)
+public:
+    /// With that animal chosen, else the weakest one. It closes by itself when nobody is weak there.
+    void OpenFor(int shedId, const std::string& animalId = "");
+
+protected:
+    RegisteredPanel Registration() override;
+    void OnStart() override;
+    void OnOpened() override { Run(Load()); }
+
+private:
+    Task<> Load();
+    void ShowOffers();
+    void Choose(const std::string& animalId);
+    Task<> Restore();
+    const RestoreAnimalUniqueData* Chosen() const;
+
+    Needed<CardList> animals;
+    Needed<GameObject> loadingPanel;
+    Needed<Text> descTxt, hvxRequiredRestoreTxt;
+    Needed<Button> restoreButton, knowMoreBtn;
+    std::string descriptionTxt;  ///< with {text} for the animal and {text1} for its new health
+    int shedId = 0;
+    std::string chosenId;
+};
+
+/// One kind of weak animals.
+class RestoreAnimalUiItem : public Component {
+    HARVALE_COMPONENT(RestoreAnimalUiItem)
+public:
+    void Setup(const RestoreAnimalUniqueData& offer);
+    std::string animalId;
+
+private:
+    Needed<Image> photo;
+    Needed<Text> name, caption;
+};
+
+}  // namespace harvale

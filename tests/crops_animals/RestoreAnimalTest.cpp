@@ -1,0 +1,68 @@
+// Weak animals get their health back for HVX.
+
+#include "crops_animals/CropsTest.h"
+#include "crops_animals/health/RestoreAnimalUi.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+constexpr int pigs = 6;
+const std::string button = "RestoreAnimalUi.restoreButton";
+
+class RestoreAnimalTest : public CropsTest {
+protected:
+    void Open() {
+        RestoreAnimalUi::instance()->OpenFor(pigs);
+        host.UntilText("RestoreAnimalUi.animals/0/Face/Line/Name", "Sparky x 1");
+        host.Advance(400ms);
+    }
+    void SetHvx(double amount) {
+        host.server.SetBalance("hvx", amount);
+        LoadGameData::instance()->UpdateAssetsData("hvx", amount, 0);
+        host.Frames(2);
+    }
+};
+
+TEST_F(RestoreAnimalTest, TheWholeShedIsHealthyAgainForHvx) {
+    SetHvx(38 * 0.15);  // exactly the price
+    Open();
+    EXPECT_EQ(host.Text(button), "Restore");
+    host.server.AddFault({.path = "*/animal_health_restore", .kind = Fault::Kind::Hold});
+    host.Tap(button);
+    host.Tap(button);
+    host.Release("*/animal_health_restore");
+    host.UntilText(toast, "Congratulations! Sparky's health has been restored to 100%");
+    EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100);
+    host.Advance(1s);
+    EXPECT_FALSE(RestoreAnimalUi::instance()->isOpened) << "nobody is weak any more";
+    EXPECT_EQ(CountRequests("POST", "animal_health_restore"), 1);
+}
+
+TEST_F(RestoreAnimalTest, WhatIsMissingOrRefusedIsSaid) {
+    SetHvx(1);
+    Open();
+    EXPECT_EQ(host.Text(button), "5.7 hvx required, get now");
+    RestoreAnimalUi::instance()->Close();
+    host.Advance(500ms);
+    SetHvx(100);
+    Open();
+    host.server.AddFault({.path = "POST *health*",
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success":false,"statusMessage":"The vet is out."})"});
+    host.Tap(button);
+    host.UntilText(toast, "The vet is out.");
+    EXPECT_TRUE(RestoreAnimalUi::instance()->isOpened);
+
+    RestoreAnimalUi::instance()->Close();
+    host.Advance(500ms);
+    host.server.AddFault({.path = "GET *health*", .kind = Fault::Kind::Status});
+    RestoreAnimalUi::instance()->OpenFor(pigs);
+    host.Advance(1s);
+    EXPECT_FALSE(RestoreAnimalUi::instance()->isOpened) << "it tries again at the next opening";
+    Open();
+}
+
+}  // namespace
+}  // namespace harvale
