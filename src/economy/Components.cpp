@@ -5,7 +5,6 @@
 #include "core/ports/Barn.h"
 #include "core/ports/ShownFarm.h"
 #include "economy/PictureFact.h"
-#include "economy/PortfolioText.h"
 #include "economy/barn/InventoryAssetCard.h"
 #include "economy/barn/InventoryPanelUi.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
@@ -30,7 +29,7 @@ void OfferInfo(DragRotHandler& tapped, ObjectMenu& menu) {
 }  // namespace
 
 void RegisterEconomyComponents() {
-    RegisterComponents<InfoPanelUI, PictureFact, PortfolioText>();
+    RegisterComponents<InfoPanelUI, PictureFact>();
     RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard, AnimalShedsTab, NeedsCareTab,
                        NeedsCareItemCard>();
     RegisterComponents<CardRow, SearchResultAssetCard, ShopAssetCard, ShopAssetFace, ShopAssetScreen,

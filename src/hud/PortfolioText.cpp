@@ -1,5 +1,6 @@
 #include "hud/PortfolioText.h"
 
+#include "engine/scene/GameObject.h"
 #include "engine/text/Numbers.h"
 #include "session/MyFundsData.h"
 
@@ -17,7 +18,7 @@ void PortfolioText::OnEnable() {
 
 void PortfolioText::Show(double value) const {
     const std::string number = NumberText(value);
-    GetComponent<Text>()->SetText(unit.empty() ? number : number + " " + unit);
+    object().GetComponentInChildren<Text>(true)->SetText(unit.empty() ? number : number + " " + unit);
 }
 
 }  // namespace harvale

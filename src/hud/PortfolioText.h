@@ -1,5 +1,8 @@
 #pragma once
-/// Keeps the label on its object at what the player's things are worth.
+/// What the player's things are worth, as it changes. Stands on a label or around one, such as the pill "Funds" on the
+/// header of panels:
+///
+///     "in": {"Funds": {"active": true, "PortfolioText": {}}}
 
 #include <string>
 
@@ -16,7 +19,7 @@ protected:
 private:
     void Show(double value) const;
 
-    std::string unit;  ///< behind the number; "" for none
+    std::string unit = "USDT";  ///< behind the number; "" for none
 };
 
 }  // namespace harvale

@@ -3,7 +3,6 @@
 #include "farm/scene/GameManager.h"
 
 #include "core/PanelRegistry.h"
-#include "core/constants/BillboardPanelCodeConst.h"
 #include "core/ports/Lobby.h"
 #include "core/ports/ShownFarm.h"
 #include "core/ports/Tutorial.h"
@@ -12,9 +11,9 @@
 namespace harvale {
 namespace {
 
-/// Stands for the shop, which a feature above the farm brings.
-class ShopPanelUi : public Component {
-    HARVALE_COMPONENT(ShopPanelUi)
+/// Stands for those that features above the farm bring.
+class SomePanel : public Component {
+    HARVALE_COMPONENT(SomePanel)
 public:
     bool isOpened = false;
 
@@ -22,32 +21,32 @@ protected:
     void OnCreate() override {
         PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; },
                                    .close = [this] { isOpened = false; },
-                                   .codes = {{BillboardPanelCodeConst::SHOP, [this] { isOpened = true; }}}});
+                                   .codes = {{"some_page", [this] { isOpened = true; }}}});
     }
 };
-HARVALE_DEFINE_COMPONENT(ShopPanelUi, Component)
+HARVALE_DEFINE_COMPONENT(SomePanel, Component)
 
 class GameManagerTest : public testing::Test {
 protected:
     GameManagerTest() : host({.hasSession = true}) {
         host.GoToFarm();
-        shop = GameObject::Create("Shop")->AddComponent<ShopPanelUi>();
+        panel = GameObject::Create("Panel")->AddComponent<SomePanel>();
     }
     TestHost host;
-    Ref<ShopPanelUi> shop;
+    Ref<SomePanel> panel;
 };
 
 TEST_F(GameManagerTest, CodesOfBannersOpenPanelsAndOneCallClosesWhatIsOpen) {
     const Ref<GameManager> hub = GameManager::instance();
     int menusClosed = 0;
     hub->onPanelsClosed.Add([&] { ++menusClosed; });
-    for (const char* nothing : {"", "SHOP", "garden"}) hub->OpenPanel(nothing);
+    for (const char* nothing : {"", "SOME_PAGE", "garden"}) hub->OpenPanel(nothing);
     EXPECT_TRUE(GameManager::IsNoPanelOpen());
-    hub->OpenPanel("shop");
-    EXPECT_TRUE(shop->isOpened);
+    hub->OpenPanel("some_page");
+    EXPECT_TRUE(panel->isOpened);
     EXPECT_FALSE(GameManager::IsNoPanelOpen());
     hub->CloseIfAnyPanelOpened();
-    EXPECT_FALSE(shop->isOpened);
+    EXPECT_FALSE(panel->isOpened);
     EXPECT_EQ(menusClosed, 1);
 }
 
@@ -58,9 +57,9 @@ TEST_F(GameManagerTest, TheFullScreenButtonLeavesTheScreenToPanelsTutorialAndLob
         return host.IsVisible(button);
     };
     EXPECT_TRUE(isShown());
-    shop->isOpened = true;
+    panel->isOpened = true;
     EXPECT_FALSE(isShown());
-    shop->isOpened = false;
+    panel->isOpened = false;
     EXPECT_TRUE(isShown());
     lobbyPort.isInLobby = [] { return true; };
     EXPECT_FALSE(isShown());
