@@ -5,7 +5,13 @@
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ObjectMenu.h"
 #include "farm/placing/TapActions.h"
+#include "production/mill/ActiveGrindingRow.h"
 #include "production/mill/FeedMillAnim.h"
+#include "production/mill/FruitRowData.h"
+#include "production/mill/GrindStats.h"
+#include "production/mill/GrindingMillRow.h"
+#include "production/mill/MillPowerWatch.h"
+#include "production/mill/NewGrindingManager.h"
 #include "production/producers/ExtractPanelOnAsset.h"
 #include "production/producers/StorageStructManager.h"
 #include "production/scenery/DecorLightsAnim.h"
@@ -45,6 +51,8 @@ bool HasUnitsToCollect(const GameObject& producer) {
 
 void RegisterProductionComponents() {
     RegisterComponents<UnitsView, FeedMillAnim>();
+    RegisterComponents<ActiveGrindingRow, ActiveGrindings, FruitRowData, GrindingMillRow, GrindStats, MillPowerWatch,
+                       NewGrindingManager>();
     RegisterComponents<Stand, BiomeHome, ChatGroupStand, SocialStand, XmasTreeStand>();
     RegisterComponents<DecorLightsAnim, EventTheme>();
     RegisterComponents<ExtractPanelOnAsset, ProducerAnim, StorageStructManager, StorageStructure>();
@@ -52,6 +60,7 @@ void RegisterProductionComponents() {
 
 void ConnectProduction() {
     tapActions->Add(AssetType::storageStructure, OpenProducer);
+    tapActions->Add(AssetType::Mill, [](GameObject&) { NewGrindingManager::instance()->Open(); });
     menuOffers->Add(OfferUnits);
     producersPort.hasUnitsToCollect = HasUnitsToCollect;
     producersPort.addUnit = StorageStructManager::DeployStructure;

@@ -9,6 +9,7 @@ namespace {
 
 constexpr int UNAUTHORISED_STATUS_CODE = 401;
 constexpr int MAINTENANCE_STATUS_CODE = 503;
+constexpr const char* notConnected = "Can't connect. Please check your network connection.";
 
 void React(int status, const std::string& tokenOfRequest) {
     if (status == UNAUTHORISED_STATUS_CODE) playerTokenExpired(tokenOfRequest);
@@ -18,7 +19,7 @@ void React(int status, const std::string& tokenOfRequest) {
 }  // namespace
 
 std::string FailureText(const HttpReply& reply) {
-    if (reply.outcome == HttpOutcome::TransportFailure) return "Can't connect. Please check your network connection.";
+    if (reply.outcome == HttpOutcome::TransportFailure) return notConnected;
     switch (reply.status) {
         case MAINTENANCE_STATUS_CODE:
             return "";
@@ -31,6 +32,10 @@ std::string FailureText(const HttpReply& reply) {
     }
     if (reply.status < 500) return fmt::format("{} connection error found. Please try again.", reply.status);
     return reply.status < 600 ? Response::notReachable : "";
+}
+
+bool IsUnanswered(const Response& reply) {
+    return !reply.success && (reply.statusMessage == notConnected || reply.statusMessage == Response::notReachable);
 }
 
 bool isResponseOk(Response& response, const HttpReply& reply, const std::string& url,

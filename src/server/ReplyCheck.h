@@ -16,4 +16,7 @@ std::string FailureText(const HttpReply& reply);
 bool isResponseOk(Response& response, const HttpReply& reply, const std::string& url,
                   const std::string& tokenOfRequest);
 
+/// No answer came that could be read: the server may have done all the same what it was asked.
+bool IsUnanswered(const Response& reply);
+
 }  // namespace harvale

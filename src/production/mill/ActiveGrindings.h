@@ -1,0 +1,29 @@
+#pragma once
+/// The player's orders at feed mills, each with the time that it still takes.
+
+#include "core/widgets/CardList.h"
+#include "server/records/Mills.h"
+
+namespace harvale {
+
+class ActiveGrindings : public Component {
+    HARVALE_COMPONENT(ActiveGrindings)
+public:
+    /// Asks the server. Nothing while it is being asked.
+    Task<> LoadActiveGrindings();
+
+protected:
+    /// They are loaded when they show, and once more after a minute: what waited may have begun by then.
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void SetGrindings(const std::vector<CropGrinding>& orders);
+
+    Needed<CardList> grindingRows;
+    Needed<GameObject> noActiveMiningObj, grindsLoader, visitorTxt;
+    bool gettingGrinds = false;
+    CallId reload;
+};
+
+}  // namespace harvale

@@ -1,0 +1,24 @@
+#pragma once
+/// A card of the feed mill: a crop that can be ground, or the feed that comes of it. A crop of which the player has too
+/// little is locked.
+
+#include "engine/ui/Controls.h"
+#include "session/AssetDetails.h"
+
+namespace harvale {
+
+class FruitRowData : public Component {
+    HARVALE_COMPONENT(FruitRowData)
+public:
+    /// `shown` is on the card, `cropId` what it stands for.
+    void AssignFruitData(const std::string& cropId, const AssetDetails& shown, bool isLocked);
+    const std::string& FruitId() const { return fruitId; }
+
+protected:
+    void OnCreate() override;
+
+private:
+    std::string fruitId;
+};
+
+}  // namespace harvale

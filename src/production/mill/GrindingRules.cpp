@@ -1,0 +1,79 @@
+#include "production/mill/GrindingRules.h"
+
+#include <algorithm>
+
+#include "core/ProgressSlider.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/base/Random.h"
+#include "engine/text/Text.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/KeyedList.h"
+
+namespace harvale {
+namespace {
+
+const LaunchData& Rules() {
+    return *AllAssetsData::instance()->launchData;
+}
+
+bool IsFree(const Mill& mill) {
+    return FindBy(Rules().settings.trial_mills_config.mills, &Mill::millOwnerId, mill.millOwnerId);
+}
+
+std::string FarmNameOf(const AvailableMills& offered, int ownerId) {
+    std::string name = "--";
+    for (const Farm& farm : offered.ownersFarmName) {
+        if (farm.player == ownerId) name = farm.name;
+    }
+    return name;
+}
+
+/// None of them stays where it was, so that no mill is always the first.
+void Shuffle(std::vector<Mill>& mills) {
+    for (size_t i = mills.size(); i-- > 1;) std::swap(mills[i], mills[size_t(Random::Shared().Range(0, int(i)))]);
+}
+
+std::vector<Mill> RandomizeAvailableMills(const std::vector<Mill>& offered) {
+    std::vector<Mill> idle, busy;
+    for (const Mill& mill : offered) (mill.waitingTime == 0 ? idle : busy).push_back(mill);
+    Shuffle(idle);
+    idle.insert(idle.end(), busy.begin(), busy.end());
+    return idle;
+}
+
+std::string TimeText(float minutes) {
+    const auto microseconds = int64_t(double(minutes) * 60) * 1'000'000;
+    return ReplaceAll(ProgressSlider::GetRemainingTime(Duration{microseconds}), " 0s", "");
+}
+
+}  // namespace
+
+Maybe<GrindingOffer> GrindingOffer::Of(const std::string& cropId, int amount) {
+    const GrindingsConfig* rule = FindBy(Rules().cropConfigV2.grindings, &GrindingsConfig::asset, cropId);
+    if (!rule) return {};
+    const bool isTrial = cropId == AssetIds::CORN_CROP_T;
+    return GrindingOffer{isTrial ? AssetIds::CORN_FEED_T : AllAssetsData::instance()->GetCropFeedID(cropId),
+                         rule->grindingFeePerCrop * float(amount), ToUpper(Rules().settings.mill_fee_currency),
+                         TimeText(rule->grindingTimePerCrop * float(amount))};
+}
+
+std::vector<MillOffer> MillsFor(const std::string& cropId, const AvailableMills& offered) {
+    std::vector<MillOffer> mills;
+    for (const Mill& mill : RandomizeAvailableMills(offered.mills)) {
+        const bool isFree = IsFree(mill);
+        if (isFree == (cropId == AssetIds::CORN_CROP_T)) {
+            mills.push_back({mill, FarmNameOf(offered, mill.millOwnerId), isFree});
+        }
+    }
+    return mills;
+}
+
+bool isPowerConsumptionRequired() {
+    const Maybe<MillPowerConfig>& rule = Rules().settings.mill_power_config;
+    return rule && rule->enabled == 1 && shownFarm == FarmType::PLAYER_FARM &&
+           AllAssetsData::instance()->GetAvailableBal(AssetIds::FEED_MILL) > 0;
+}
+
+}  // namespace harvale

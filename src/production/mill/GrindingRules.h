@@ -1,0 +1,41 @@
+#pragma once
+/// How feed mills take orders: which crops they grind, where, at what price and how long it takes. Panels only show
+/// this.
+///
+///     const Maybe<GrindingOffer> offer = GrindingOffer::Of("coc", 60);     // none when mills don't take that crop
+///     for (const MillOffer& mill : MillsFor("coc", *reply.result)) ...     // the best first
+
+#include <string>
+#include <vector>
+
+#include "server/Maybe.h"
+#include "server/records/Mills.h"
+
+namespace harvale {
+
+/// The least that a mill takes.
+constexpr int leastToGrind = 10;
+
+struct GrindingOffer {
+    std::string feedId;
+    float fee = 0;         ///< in the currency below
+    std::string currency;  ///< in capitals
+    std::string time;      ///< "1h 30m"
+
+    static Maybe<GrindingOffer> Of(const std::string& cropId, int amount);
+};
+
+struct MillOffer {
+    Mill mill;
+    std::string farmName;  ///< "--" for an owner without one
+    bool isFree = false;
+};
+
+/// Trial corn is ground at free mills, all else at the others. Those that can begin at once come first, in a new order
+/// each time.
+std::vector<MillOffer> MillsFor(const std::string& cropId, const AvailableMills& offered);
+
+/// The player's own mills need power from his barn.
+bool isPowerConsumptionRequired();
+
+}  // namespace harvale

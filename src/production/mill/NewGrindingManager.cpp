@@ -1,0 +1,281 @@
+#include "production/mill/NewGrindingManager.h"
+
+#include "core/BusyButton.h"
+#include "core/ImageLoadHelper.h"
+#include "core/PopupPanel.h"
+#include "core/constants/BillboardPanelCodeConst.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "core/ports/Lobby.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/base/ScopedFlag.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/text/Numbers.h"
+#include "engine/text/Text.h"
+#include "farm/scene/GameManager.h"
+#include "production/mill/FeedMillAnim.h"
+#include "production/mill/FruitRowData.h"
+#include "production/mill/GrindingMillRow.h"
+#include "server/HV_Requests.h"
+#include "server/ReplyCheck.h"
+#include "server/ShowFailure.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/Deeds.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+struct FeedKind {
+    const char* title;
+    const char* feedId;
+    std::vector<std::string> crops;  ///< the usual one first
+};
+
+const std::vector<FeedKind>& FeedKinds() {
+    static const std::vector<FeedKind> kinds{
+        {"Create Corn Feed", AssetIds::CORN_FEED, {AssetIds::CORN_CROP, AssetIds::CORN_CROP_T}},
+        {"Create Fruit Feed",
+         AssetIds::FRUIT_FEED,
+         {AssetIds::APPLE_FRUIT, AssetIds::BANANA_FRUIT, AssetIds::ORANGE_FRUIT}},
+        {"Create Carrot Feed", AssetIds::CARROT_FEED, {AssetIds::CARROT_CROP}},
+    };
+    return kinds;
+}
+
+const FeedKind& FeedKindOf(const std::string& cropId) {
+    for (const FeedKind& kind : FeedKinds()) {
+        if (std::ranges::find(kind.crops, cropId) != kind.crops.end()) return kind;
+    }
+    return FeedKinds().front();
+}
+
+Shared<AssetDetails> DetailsOf(const std::string& assetId) {
+    return AllAssetsData::instance()->GetAssetDetails(assetId);
+}
+
+double BalanceOf(const std::string& cropId) {
+    return AllAssetsData::instance()->GetAvailableBal(cropId);
+}
+
+/// Trial corn is only on offer while there is some.
+bool IsOnOffer(const std::string& cropId) {
+    return cropId != AssetIds::CORN_CROP_T || (shownFarm == FarmType::PLAYER_FARM && BalanceOf(cropId) != 0);
+}
+
+std::string FirstWord(const std::string& name) {
+    return name.substr(0, name.find(' '));
+}
+
+void TellFailure(const std::string& text) {
+    PopupPanel::instance()->SetMessage(text, PopupMessageType::FAILURE);
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(NewGrindingManager, Panel, newMakeFeedbtn, activeGrindingBtn, activeGrindings, infoBtn,
+                         rulesPanel, onBoardingHolder, steps, stepTitle, cropCards, amountBox, amountTitle, amountHint,
+                         amount, millSelectPanel, loader, millRows, noMillTxt, cropImg, feedImg, orderFacts, giveTxt,
+                         getTxt, feeTxt, feedTimeRequiredText, feedStartBtn, backBtn, selectedCropId)
+
+RegisteredPanel NewGrindingManager::Registration() {
+    RegisteredPanel entry = Panel::Registration();
+    entry.codes = {{BillboardPanelCodeConst::MILL, [this] { Open(); }}};
+    return entry;
+}
+
+void NewGrindingManager::OnStart() {
+    Panel::OnStart();
+    infoBtn->onClick.Add([this] { rulesPanel->Open(); });
+    feedStartBtn->onClick.Add([this] { OnClickNext(); });
+    backBtn->onClick.Add([this] { OnClickBack(); });
+    amount->onChanged.Add([this](int) { RefreshPane(); });
+}
+
+void NewGrindingManager::OnOpened() {
+    ShowStep(Step::Feed);
+    FocusOnMill();
+    SettingsStore& settings = Services::Settings();
+    const bool isNew = settings.GetInteger(StoredSettingsConst::PLAYERFARM_MILL_ONBOARDING) == 0;
+    if (!isNew || shownFarm != FarmType::PLAYER_FARM || lobbyPort.isInLobby()) return;
+    settings.SetInteger(StoredSettingsConst::PLAYERFARM_MILL_ONBOARDING, 1);
+    onBoardingHolder->Open();
+}
+
+void NewGrindingManager::OnClosed() {
+    newMakeFeedbtn->Set(true);
+}
+
+void NewGrindingManager::FocusOnMill() const {
+    constexpr float zoomToMill = 66, zoomToRuin = 48;
+    if (!FeedMillAnim::instance()) return;
+    const bool hasMill = AllAssetsData::instance()->GetTotalBal(AssetIds::FEED_MILL) >= 1;
+    const Ref<GameManager> farm = GameManager::instance();
+    farm->SetToDefaultCamRotation();
+    farm->FocusCameraPos(FeedMillAnim::instance()->transform().Position(), true);
+    farm->ChangeCameraZoom(hasMill ? zoomToMill : zoomToRuin);
+}
+
+// --- Steps -----------------------------------------------------------------------------------------------------------
+
+void NewGrindingManager::ShowStep(Step next) {
+    step = next;
+    steps->Show(int(step));
+    cropCards->object().SetActive(step != Step::Mill);
+    amountBox->SetActive(step == Step::Amount);
+    millSelectPanel->SetActive(step == Step::Mill);
+    backBtn->object().SetActive(step != Step::Feed);
+    if (step == Step::Feed) ShowFeeds();
+    if (step == Step::Amount) ShowCrops();
+    if (step == Step::Mill) stepTitle->SetText("Select Mill");
+    RefreshPane();
+}
+
+void NewGrindingManager::OnClickNext() {
+    if (step == Step::Feed) return ShowStep(Step::Amount);
+    if (step == Step::Amount) {
+        if (BalanceOf(selectedCropId) < amount->Value()) return TellFailure("Insufficient Amount!!");
+        ShowStep(Step::Mill);
+        return Run(GetAllMills());
+    }
+    if (const Maybe<MillOffer> mill = ChosenMill()) Run(RequestGrinding(*mill));
+}
+
+void NewGrindingManager::OnClickBack() {
+    ShowStep(step == Step::Mill ? Step::Amount : Step::Feed);
+    if (step == Step::Feed) stepTitle->SetText("Select Feed type");
+}
+
+void NewGrindingManager::ShowFeeds() {
+    stepTitle->SetText("Select feed type");
+    cropCards->Show<FruitRowData>(FeedKinds(), [this](FruitRowData& card, const FeedKind& kind) {
+        card.AssignFruitData(kind.crops.front(), *DetailsOf(kind.feedId), false);
+        if (&kind == &FeedKindOf(selectedCropId)) card.GetComponent<Toggle>()->SetWithoutEvent(true);
+    });
+}
+
+void NewGrindingManager::ShowCrops() {
+    const FeedKind& kind = FeedKindOf(selectedCropId);
+    stepTitle->SetText(kind.title);
+    std::vector<std::string> crops = kind.crops;
+    std::erase_if(crops, [](const std::string& cropId) { return !IsOnOffer(cropId); });
+    cropCards->Show<FruitRowData>(crops, [this](FruitRowData& card, const std::string& cropId) {
+        card.AssignFruitData(cropId, *DetailsOf(cropId), BalanceOf(cropId) < leastToGrind);
+        if (cropId == selectedCropId) card.GetComponent<Toggle>()->SetWithoutEvent(true);
+    });
+    ShowAmount();
+}
+
+void NewGrindingManager::OnClickCrop(const std::string& cropId) {
+    selectedCropId = cropId;
+    amount->SetWithoutEvent(leastToGrind);
+    if (step == Step::Amount) ShowAmount();
+    RefreshPane();
+}
+
+void NewGrindingManager::ShowAmount() {
+    const int64_t balance = WholePart(BalanceOf(selectedCropId));
+    amount->SetRange(leastToGrind, int(std::min<int64_t>(balance, std::numeric_limits<int>::max())));
+    amountTitle->SetText("How much " + ToLower(DetailsOf(selectedCropId)->name) + "?");
+    amountHint->SetText(fmt::format("At least {}, and {} in your barn", leastToGrind, balance));
+}
+
+// --- The order, as the pane tells it ---------------------------------------------------------------------------------
+
+void NewGrindingManager::RefreshPane() {
+    const Maybe<GrindingOffer> offer = GrindingOffer::Of(selectedCropId, amount->Value());
+    const Shared<AssetDetails> crop = DetailsOf(selectedCropId);
+    const std::string feedId = offer ? offer->feedId : FeedKindOf(selectedCropId).feedId;
+    ImageLoadHelper::LoadImage(crop->image, cropImg, 0, true);
+    ImageLoadHelper::LoadImage(DetailsOf(feedId)->image, feedImg, 0, true);
+    orderFacts->SetActive(step != Step::Feed && offer);
+    feedTimeRequiredText->object().SetActive(step != Step::Feed);
+    if (step == Step::Feed) {
+        feedStartBtn->SetCaption("Next");
+        return feedStartBtn->SetInteractable(true);
+    }
+    if (!offer) {
+        feedTimeRequiredText->SetText("No mill grinds this.");
+        return feedStartBtn->SetInteractable(false);
+    }
+    giveTxt->SetText(fmt::format("{} {}", amount->Value(), crop->name));
+    getTxt->SetText(fmt::format("{} {}", amount->Value(), DetailsOf(feedId)->name));
+    feeTxt->SetText(NumberText(offer->fee) + " " + offer->currency);
+    feedTimeRequiredText->SetText("EST TIME " + offer->time);
+    step == Step::Amount ? CheckMiniAmtAvailableGrind() : ShowConfirm(*offer);
+}
+
+void NewGrindingManager::CheckMiniAmtAvailableGrind() {
+    const bool isEnough = BalanceOf(selectedCropId) >= leastToGrind;
+    feedStartBtn->SetInteractable(isEnough);
+    feedStartBtn->SetCaption(isEnough ? "Next: Pick a mill" : "Insufficient" + DetailsOf(selectedCropId)->name);
+    if (!isEnough) feedTimeRequiredText->SetText(fmt::format("Minimum {} Required", leastToGrind));
+}
+
+void NewGrindingManager::ShowConfirm(const GrindingOffer& offer) {
+    const std::string crop = FirstWord(DetailsOf(selectedCropId)->name);
+    const bool isFree = selectedCropId == AssetIds::CORN_CROP_T;
+    feedStartBtn->SetCaption(isFree ? "FREE"
+                                    : fmt::format("Grind {} For {} {}", crop, NumberText(offer.fee), offer.currency));
+    feedStartBtn->SetInteractable(bool(ChosenMill()));
+}
+
+// --- Mills -----------------------------------------------------------------------------------------------------------
+
+/// The crop may be another one by the time the list comes: it is for the one that is chosen then.
+Task<> NewGrindingManager::GetAllMills() {
+    if (gettingMills) co_return;
+    ShowMills({}, shownFarm == FarmType::PLAYER_FARM ? "" : "You can order at mills from your own farm.");
+    if (shownFarm != FarmType::PLAYER_FARM) co_return;
+    const ScopedFlag listing(gettingMills);
+    loader->SetActive(true);
+    const auto reply = co_await HV_Requests::instance()->GetAvailableMills();
+    if (!HasObject()) co_return;
+    loader->SetActive(false);
+    if (!reply.success) ShowFailure(reply);
+    ShowMills(reply.success && reply.result ? MillsFor(selectedCropId, *reply.result) : std::vector<MillOffer>(),
+              "No mill is on offer for this at the moment.");
+}
+
+void NewGrindingManager::ShowMills(std::vector<MillOffer> offered, const std::string& textForNone) {
+    mills = std::move(offered);
+    millRows->Show<GrindingMillRow>(mills, [this](GrindingMillRow& row, const MillOffer& mill) {
+        row.LoadMillData(mill);
+        row.GetComponent<Toggle>()->SetWithoutEvent(&mill == &mills.front());
+    });
+    noMillTxt->SetText(mills.empty() ? textForNone : "");
+    if (step == Step::Mill) RefreshPane();
+}
+
+/// None before a listing has come, and while nothing is on offer.
+Maybe<MillOffer> NewGrindingManager::ChosenMill() const {
+    for (size_t place = 0; place < mills.size(); ++place) {
+        if ((*millRows)[place]->GetComponent<Toggle>()->IsOn()) return mills[place];
+    }
+    return {};
+}
+
+/// The player may have closed the panel by the time the answer comes. Then the order stands in the active list.
+Task<> NewGrindingManager::RequestGrinding(MillOffer offer) {
+    if (shownFarm != FarmType::PLAYER_FARM) co_return;
+    const BusyButton busy(feedStartBtn);
+    const std::string cropId = selectedCropId;
+    const int count = amount->Value();
+    const auto reply =
+        co_await HV_Requests::instance()->StartGrinding(cropId, count, offer.mill.millOwnerId, offer.mill.millLabel);
+    if (!reply.success) {
+        if (!IsUnanswered(reply)) co_return ShowFailure(reply);
+        TellFailure("The mill did not answer. It may have taken your order all the same: look at the active ones.");
+        co_await LoadGameData::instance()->ReloadAssetsBalance();
+        if (HasObject()) co_await activeGrindings->LoadActiveGrindings();
+        co_return;
+    }
+    TellDeed({Deed::GrindingStarted, cropId, double(count)});
+    if (HasObject() && isOpened && step == Step::Mill) {
+        ShowStep(Step::Feed);
+        activeGrindingBtn->Set(true);
+    }
+}
+
+}  // namespace harvale

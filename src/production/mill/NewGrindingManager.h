@@ -1,0 +1,73 @@
+#pragma once
+/// The feed mill: crops and fruit become feed at the mills of other players. Three steps lead to an order (feed,
+/// amount, mill); a second tab shows the running ones.
+
+#include "core/Panel.h"
+#include "core/widgets/Amount.h"
+#include "core/widgets/CardList.h"
+#include "core/widgets/Steps.h"
+#include "engine/scene/Singletons.h"
+#include "production/mill/ActiveGrindings.h"
+#include "production/mill/GrindingRules.h"
+
+namespace harvale {
+
+class NewGrindingManager : public SingletonMono<NewGrindingManager, Panel> {
+    HARVALE_COMPONENT(NewGrindingManager)
+public:
+    /// A card was chosen: a kind of feed by its usual crop, or what is to be ground.
+    void OnClickCrop(const std::string& cropId);
+
+protected:
+    void OnStart() override;
+    RegisteredPanel Registration() override;
+    void OnOpened() override;
+    void OnClosed() override;
+
+private:
+    enum class Step { Feed, Amount, Mill };
+
+    void ShowStep(Step next);
+    void OnClickNext();
+    void OnClickBack();
+    void ShowFeeds();
+    void ShowCrops();
+    void ShowAmount();
+
+    void RefreshPane();
+    void CheckMiniAmtAvailableGrind();
+    void ShowConfirm(const GrindingOffer& offer);
+
+    Task<> GetAllMills();
+    void ShowMills(std::vector<MillOffer> offered, const std::string& textForNone);
+    Maybe<MillOffer> ChosenMill() const;
+    Task<> RequestGrinding(MillOffer offer);
+    void FocusOnMill() const;
+
+    Needed<Toggle> newMakeFeedbtn, activeGrindingBtn;
+    Needed<ActiveGrindings> activeGrindings;
+    Needed<Button> infoBtn;
+    Needed<Panel> rulesPanel, onBoardingHolder;
+
+    Needed<Steps> steps;
+    Needed<Text> stepTitle;
+    Needed<CardList> cropCards;
+    Needed<GameObject> amountBox;
+    Needed<Text> amountTitle, amountHint;
+    Needed<Amount> amount;
+    Needed<GameObject> millSelectPanel, loader;
+    Needed<CardList> millRows;
+    Needed<Text> noMillTxt;
+
+    Needed<Image> cropImg, feedImg;
+    Needed<GameObject> orderFacts;
+    Needed<Text> giveTxt, getTxt, feeTxt, feedTimeRequiredText;
+    Needed<Button> feedStartBtn, backBtn;
+
+    Step step = Step::Feed;
+    std::string selectedCropId = "coc";
+    bool gettingMills = false;
+    std::vector<MillOffer> mills;  // as their rows stand
+};
+
+}  // namespace harvale
