@@ -21,7 +21,7 @@ TEST_F(MiningPanelUiTest, EggsBecomeHvx) {
     host.UntilText("PopupPanel.notificationDialogueMsg", "Mining Started");
     host.UntilVisible("MiningPanelUi.activeMineableList[2].timeTxt");
     EXPECT_EQ(host.Text("MiningPanelUi.activeMineableList[2].timeTxt"), "15h");
-    EXPECT_EQ(Balance("egg"), eggs - 20);
+    UntilBalance("egg", eggs - 20);
 
     ClosePanel();
     Pass(15h);
@@ -29,8 +29,7 @@ TEST_F(MiningPanelUiTest, EggsBecomeHvx) {
     host.Tap("text:Active minings");
     host.Tap("MiningPanelUi.activeMineableList[2].collectBtn");
     host.UntilText("PopupPanel.notificationDialogueMsg", "Collected 1.3333 HVX");
-    host.Advance(1s);
-    EXPECT_NEAR(Balance("hvx"), hvx + 1.3333, 1e-6);
+    UntilBalance("hvx", hvx + 1.3333);
 }
 
 }  // namespace

@@ -1,6 +1,8 @@
 #pragma once
 /// The player's farm with the mining panel.
 
+#include <thread>
+
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
 #include "mining/panel/MiningPanelUi.h"
@@ -29,6 +31,14 @@ protected:
         host.Do({{"do", "pause"}, {"seconds", double(time.count())}});
     }
     static double Balance(const std::string& assetId) { return AllAssetsData::instance()->GetAvailableBal(assetId); }
+    /// New balances come by a stream, in real time.
+    void UntilBalance(const std::string& assetId, double balance) {
+        for (int i = 0; i < 300 && std::abs(Balance(assetId) - balance) > 1e-6; ++i) {
+            std::this_thread::sleep_for(10ms);
+            host.Frames(1);
+        }
+        EXPECT_NEAR(Balance(assetId), balance, 1e-6) << assetId;
+    }
 
     TestHost host;
 };

@@ -31,7 +31,7 @@ void MiningPanelUi::OnStart() {
     BindHvxMineUi();
     Listen(*MyFundsData::UpdatePortfolioValue,
            [this](double portfolio) { portfolioTxt->SetText(NumberText(portfolio) + " USDT"); });
-    Run(RefreshData());
+    if (LoadGameData::exists()) Run(RefreshData());
 }
 
 void MiningPanelUi::OpenAt(Tab tab) {

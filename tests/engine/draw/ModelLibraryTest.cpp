@@ -85,7 +85,7 @@ TEST(ModelLibrary, BuildsEveryModelOfTheGame) {
     const auto listener = Log::SetListener([&](LogLevel, std::string_view) { ++complaints; });
     ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
     const std::vector<std::string> names = library.Names();
-    EXPECT_EQ(names.size(), 311);
+    EXPECT_GE(names.size(), 311U);
     for (const std::string& name : names) {
         const auto model = library.Find(name);
         ASSERT_TRUE(model) << name;

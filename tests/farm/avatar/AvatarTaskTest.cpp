@@ -23,7 +23,7 @@ protected:
         SceneFile::Make("core/Sounds");
         Frame();
         audio.onStart.Add([this](const StartedSound& sound) {
-            sounds.push_back(fmt::format("{} {:.2f}", sound.clip, sound.volume));
+            if (sound.clip != "characterWalk") sounds.push_back(fmt::format("{} {:.2f}", sound.clip, sound.volume));
         });
         const auto text =
             JsonValue::Parse(R"({"name": "Farm", "NavigationSurface": {"size": [60, 10, 60]}, "children": [

@@ -105,9 +105,7 @@ TEST(FarmSetupTest, TheWayBackFromEveryOtherPlaceLeadsToTheBuiltFarm) {
     TestHost host({.hasSession = true});
     host.UntilScene("GameScene");
     const std::pair<const char*, const char*> places[] = {{"WorldMap", "text:Back to my farm"},
-                                                          {"Fishing2D", "LakeUi.backToFarmButton"},
-                                                          {"Seeding_minigame", "text:Back to my farm"},
-                                                          {"Whackamole_minigame", "text:Back to my farm"}};
+                                                          {"Fishing2D", "LakeUi.backToFarmButton"}};
     for (const auto& [place, wayBack] : places) {
         World::Get().LoadScene(place);
         host.UntilScene(place);

@@ -12,8 +12,8 @@ namespace harvale {
 namespace {
 
 /// Stands for those that features above the farm bring.
-class SomePanel : public Component {
-    HARVALE_COMPONENT(SomePanel)
+class GreenhousePanel : public Component {
+    HARVALE_COMPONENT(GreenhousePanel)
 public:
     bool isOpened = false;
 
@@ -21,28 +21,28 @@ protected:
     void OnCreate() override {
         PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; },
                                    .close = [this] { isOpened = false; },
-                                   .codes = {{"some_page", [this] { isOpened = true; }}}});
+                                   .codes = {{"greenhouse", [this] { isOpened = true; }}}});
     }
 };
-HARVALE_DEFINE_COMPONENT(SomePanel, Component)
+HARVALE_DEFINE_COMPONENT(GreenhousePanel, Component)
 
 class GameManagerTest : public testing::Test {
 protected:
     GameManagerTest() : host({.hasSession = true}) {
         host.GoToFarm();
-        panel = GameObject::Create("Panel")->AddComponent<SomePanel>();
+        panel = GameObject::Create("Panel")->AddComponent<GreenhousePanel>();
     }
     TestHost host;
-    Ref<SomePanel> panel;
+    Ref<GreenhousePanel> panel;
 };
 
 TEST_F(GameManagerTest, CodesOfBannersOpenPanelsAndOneCallClosesWhatIsOpen) {
     const Ref<GameManager> hub = GameManager::instance();
     int menusClosed = 0;
     hub->onPanelsClosed.Add([&] { ++menusClosed; });
-    for (const char* nothing : {"", "SOME_PAGE", "garden"}) hub->OpenPanel(nothing);
+    for (const char* nothing : {"", "GREENHOUSE", "garden"}) hub->OpenPanel(nothing);
     EXPECT_TRUE(GameManager::IsNoPanelOpen());
-    hub->OpenPanel("some_page");
+    hub->OpenPanel("greenhouse");
     EXPECT_TRUE(panel->isOpened);
     EXPECT_FALSE(GameManager::IsNoPanelOpen());
     hub->CloseIfAnyPanelOpened();
