@@ -6,7 +6,10 @@
 #include "core/ports/Animals.h"
 #include "core/ports/Crops.h"
 #include "core/ports/ShownFarm.h"
+#include "crops_animals/animals/AnimalsMovement.h"
 #include "crops_animals/animals/GrazingAnimalsManager.h"
+#include "crops_animals/animals/Pet.h"
+#include "crops_animals/animals/PetManager.h"
 #include "crops_animals/animals/ShedAnimalHandler.h"
 #include "crops_animals/crops/CarriedTool.h"
 #include "crops_animals/crops/CropDetailedPanel.h"
@@ -16,6 +19,7 @@
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "crops_animals/sheds/FeedTile.h"
 #include "crops_animals/sheds/ShedFeedingUI.h"
+#include "crops_animals/sheds/ShedPanel.h"
 #include "crops_animals/weeds/WeedsController.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ObjectMenu.h"
@@ -82,8 +86,8 @@ void GrowCrops() {
 }  // namespace
 
 void RegisterCropsAnimalsComponents() {
-    RegisterComponents<AnimalAnim, AnimalShelter, FeedTile, GrazingAnimalsManager, ShedAnimalHandler, ShedFeedingUI,
-                       WalkPoint>();
+    RegisterComponents<AnimalAnim, AnimalController, AnimalShelter, AnimalsMovement, FeedTile, GrazingAnimalsManager,
+                       Pet, PetManager, ShedAnimalHandler, ShedFeedingUI, ShedPanel, WalkPoint>();
     RegisterComponents<RestoreAnimalData, RestoreAnimalUi, RestoreAnimalUiItem>();
     RegisterComponents<Weed, WeedCard, WeedsController>();
     RegisterComponents<CarriedTool, Crop, CropDetailedPanel, CropDetailedSeedBuyObj, CropHint, CropView, DragObject,

@@ -5,6 +5,7 @@
 #include <gmock/gmock.h>
 
 #include "crops_animals/CropsTest.h"
+#include "crops_animals/weeds/WeedPlacementMapping.h"
 #include "crops_animals/weeds/WeedsController.h"
 
 namespace harvale {
@@ -34,6 +35,16 @@ TEST_F(WeedTest, TheyStandWhereTheServerSays) {
         host.Frames(2);
         EXPECT_THAT(Standing(), testing::UnorderedElementsAreArray(ids)) << text;
     }
+}
+
+TEST_F(WeedTest, SpotsAreFoundByTheirNumberAndPlace) {
+    const WeedPlacementMapping spots(WeedsController::instance()->object());
+    const Ref<Weed> weed = Find(7);
+    const Vec3 place = spots.GetPlacementPosFromID(7);
+    EXPECT_LT(glm::distance(place, weed->transform().Position()), 0.1F);
+    EXPECT_EQ(spots.GetPlacementIdFromPos(place.x, place.z), 7);
+    EXPECT_EQ(spots.GetPlacementIdFromPos(900, 900), 0);
+    EXPECT_EQ(spots.GetPlacementPosFromID(15), Vec3(0));
 }
 
 TEST_F(WeedTest, OneDragClearsSeveral) {

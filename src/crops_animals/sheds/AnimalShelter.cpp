@@ -1,5 +1,6 @@
 #include "crops_animals/sheds/AnimalShelter.h"
 
+#include "analytics/AnalyticsManager.h"
 #include "core/HV_Core.h"
 #include "core/HV_Timer.h"
 #include "core/ports/Tutorial.h"
@@ -131,6 +132,7 @@ Task<> AnimalShelter::AnimalFeedingRequest() {
     }
     if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Fed, where.id);
     TellDeed({Deed::Fed, "", double(kinds), where});
+    if (shownFarm == FarmType::PLAYER_FARM) AnalyticsManager::FeedingEvent(where.name);
     if (HasObject()) StartRoutine(CollectExtracts());
 }
 

@@ -1,6 +1,7 @@
 #include "crops_animals/weeds/Weed.h"
 
 #include "core/PopupPanel.h"
+#include "crops_animals/weeds/WeedsController.h"
 #include "farm/avatar/AvatarAnimConst.h"
 #include "farm/avatar/AvatarTask.h"
 #include "server/HV_Requests.h"
@@ -32,8 +33,9 @@ Task<> Weed::ClearWeedFromFarm() {
         const bool isRewarded = found.reward;
         TellDeed(
             {Deed::WeedCleared, isRewarded ? found.asset_id : "", isRewarded ? double(found.asset_amount) : 0, where});
-        if (HasObject()) GameObject::Destroy(Ref<GameObject>(object()));
-        co_return;
+        if (!HasObject()) co_return;
+        WeedsController::instance()->OnWeedCleared(placementID);
+        co_return GameObject::Destroy(Ref<GameObject>(object()));
     }
     if (PopupPanel::exists()) {
         const bool hasReason = !reply.statusMessage.empty();

@@ -2,10 +2,13 @@
 
 #include <sstream>
 
+#include "analytics/AnalyticsManager.h"
 #include "core/PopupPanel.h"
 #include "engine/base/Log.h"
 #include "engine/text/Numbers.h"
 #include "farm/scene/TemplatePaths.h"
+#include "hud/Lobby.h"
+#include "hud/tours/Tours.h"
 #include "server/HV_Requests.h"
 #include "server/records/Storages.h"
 
@@ -20,6 +23,18 @@ void TellThatNoSpaceIsFree() {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(WeedsController, Component)
+
+void WeedsController::OnStart() {
+    if (Lobby::exists()) Listen(Lobby::instance()->onGoneToFarm, [this] { InitOnboarding(); });
+}
+
+void WeedsController::InitOnboarding() {
+    if (activeWeedsCount > 0) Tours::Open("WeedRemovalOnboarding");
+}
+
+void WeedsController::OnWeedCleared(int placementId) {
+    AnalyticsManager::WeedClearEvent(placementId, --activeWeedsCount);
+}
 
 Task<> WeedsController::InitialiseWeeds() {
     const auto reply = co_await HV_Requests::instance()->GetWeedPlacementData();
@@ -44,6 +59,7 @@ void WeedsController::UpdateWeedsPositions(const std::vector<int>& placementIds)
         if (weed) GameObject::Destroy(Ref<GameObject>(weed->object()));
     }
     allWeeds.clear();
+    activeWeedsCount = int(placementIds.size());
     std::vector<GameObject*> spots;
     for (const GameObject* bed : object().children()) {
         spots.insert(spots.end(), bed->children().begin(), bed->children().end());

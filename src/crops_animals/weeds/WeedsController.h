@@ -19,15 +19,21 @@ public:
     /// "3, 7,13" gives 3, 7 and 13. What is no number is left out.
     static std::vector<int> GetPlacementIds(const std::string& text);
 
+    void OnWeedCleared(int placementId);
+    /// Shows a player who has weeds how to clear them, if nobody has yet.
+    void InitOnboarding();
+
 protected:
     /// Each farm has its own beds.
     void OnCreate() override {}
     void OnEnable() override { slot = this; }
+    void OnStart() override;
 
 private:
     void InitWeed(int placementId, GameObject& spot);
 
     std::vector<Ref<Weed>> allWeeds;
+    int activeWeedsCount = 0;
 };
 
 }  // namespace harvale

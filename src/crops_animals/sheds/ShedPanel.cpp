@@ -1,0 +1,49 @@
+#include "crops_animals/sheds/ShedPanel.h"
+
+#include "crops_animals/sheds/ShedKind.h"
+#include "engine/text/Numbers.h"
+#include "farm/scene/GameManager.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetCard.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(ShedPanel, Component, (Close), shed_id, shed_name, scrollView, shedName, shedMsg)
+
+namespace {
+
+void ShowHealth(GameObject& row, float health) {
+    row.FindBelow("HealthBar")->GetComponent<Image>()->SetFillAmount(health / 100);
+    row.FindBelow("AssetHealth")->GetComponent<Text>()->SetText(NumberText(health) + "%");
+}
+
+}  // namespace
+
+void ShedPanel::OnEnable() {
+    GameManager::instance()->isPanelEnabled = true;
+    shedName->SetText(shed_name);
+    ShowAnimals();
+}
+
+void ShedPanel::OnDisable() {
+    if (GameManager::exists()) GameManager::instance()->isPanelEnabled = false;
+}
+
+/// Those on the farm aren't in their shed.
+void ShedPanel::ShowAnimals() {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    std::vector<Shared<AssetDetails>> animals;
+    for (const AssetInfo& kind : catalogue->GetAssetsDataInShed(shed_id)) {
+        const Shared<AssetDetails> animal = catalogue->GetAssetDetails(kind.id);
+        if (animal && animal->totalBalance >= 1 && animal->deployedCount == 0) animals.push_back(animal);
+    }
+    scrollView->Show<AssetCard>(animals, [&](AssetCard& row, const Shared<AssetDetails>& animal) {
+        row.Show(*animal);
+        row.ShowCount(fmt::format("x {}", int64_t(animal->totalBalance)));
+        ShowHealth(row.object(), catalogue->GetAssetHealth(animal->id));
+    });
+    shedMsg->object().SetActive(animals.empty());
+    shedMsg->SetText(shed_id == superheroHouseId ? "There are no Superheros in your shed" : "No animals in your shed");
+}
+
+}  // namespace harvale

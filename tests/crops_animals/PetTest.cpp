@@ -1,0 +1,51 @@
+// The pet at the farmer's heels.
+
+#include "crops_animals/animals/Pet.h"
+
+#include "crops_animals/CropsTest.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+
+namespace harvale {
+namespace {
+
+class PetTest : public CropsTest {
+protected:
+    static Ref<Pet> ThePet() { return World::Get().FindAll<Pet>().front(); }
+    static float Distance() {
+        return glm::distance(ThePet()->transform().Position(), ThePet()->farmer->transform.Position());
+    }
+};
+
+TEST_F(PetTest, ADeviceKeepsItsPetUntilThePlayerSignsOut) {
+    SettingsStore& settings = Services::Settings();
+    const int chosen = settings.GetInteger("SelectedPet", -1);
+    EXPECT_EQ(int(ThePet()->petType), chosen);
+    for (const int stored : {0, 1, 2, 7}) {
+        settings.SetInteger("SelectedPet", stored);
+        World::Get().LoadScene("GameScene");
+        host.Frames(2);
+        for (int i = 0; i < 100 && World::Get().FindAll<Pet>().empty(); ++i) host.Advance(100ms);
+        EXPECT_EQ(World::Get().FindAll<Pet>().size(), 1U);
+        if (stored < 3) EXPECT_EQ(int(ThePet()->petType), stored);
+        EXPECT_EQ(int(ThePet()->petType), settings.GetInteger("SelectedPet", -1)) << "one that is gone is replaced";
+    }
+}
+
+TEST_F(PetTest, ItRunsAfterTheFarmerAndRestsBesideHim) {
+    const Ref<Pet> pet = ThePet();
+    const Ref<NavigationAgent> agent = pet->GetComponent<NavigationAgent>();
+    for (int i = 0; i < 100 && agent->isEnabled(); ++i) host.Advance(100ms);
+    ASSERT_FALSE(agent->isEnabled());
+
+    pet->farmer->transform.SetPosition(pet->transform().Position() + Vec3(0, 0, 8));
+    host.Frames(3);
+    EXPECT_EQ(pet->object().GetComponentInChildren<Animator>()->State(), "Follow");
+    EXPECT_FLOAT_EQ(agent->speed, 3.5F) << "far behind it runs as fast as it can";
+    for (int i = 0; i < 200 && agent->isEnabled(); ++i) host.Advance(100ms);
+    EXPECT_FALSE(agent->isEnabled());
+    EXPECT_NEAR(Distance(), 3, 0.5);
+}
+
+}  // namespace
+}  // namespace harvale
