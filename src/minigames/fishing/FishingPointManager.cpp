@@ -81,13 +81,13 @@ void FishingPointManager::UpdateTaskTargetPoints() {
             gameTimeLimit = float(fishingConfig->gameTime);
         }
     }
-    if (bubblePoints) bubblePoints->SetActive(!isJob);
+    bubblePoints->SetActive(!isJob);
 }
 
 void FishingPointManager::ResetGame() {
     const Ref<HookThrow> hook = HookThrow::instance();
     if (hook->hookLoad == HookThrow::HookLoad::CARRYING) {
-        if (hookEndPoint) HV_Core::DestroyAllChildren(*hookEndPoint);
+        HV_Core::DestroyAllChildren(*hookEndPoint);
         capturedFish = nullptr;
         hook->hookLoad = HookThrow::HookLoad::FREE;
     }

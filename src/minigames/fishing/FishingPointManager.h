@@ -79,9 +79,9 @@ private:
     void CheckForBonus(int level);
     int BonusOf(int level) const;
 
-    Ref<GameObject> hookEndPoint;         ///< carries the fish on the hook
-    Ref<GameObject> storedFishContainer;  ///< and this one those that were carried in
-    Ref<GameObject> bubblePoints;         ///< all bubbles with a value
+    Needed<GameObject> hookEndPoint;         ///< carries the fish on the hook
+    Needed<GameObject> storedFishContainer;  ///< and this one, which is hidden, those that were carried in
+    Needed<GameObject> bubblePoints;         ///< all bubbles with a value
     int taskTargetPoints = 100;           ///< of a job round for which the server names none
     float taskGameTimeLimit = 301;
     bool timerIsRunning = false;

@@ -73,13 +73,16 @@ void FishingRodString::OnLateFrame() {
     DrawRope();
 }
 
-/// The ends go with rod and hook in every frame, also between two steps.
+/// The ends go with rod and hook in every frame, also between two steps. The rod is held a bit aside from the hook's way.
 void FishingRodString::DrawRope() {
-    const float depth = transform().Position().z;
+    const Vec3 start = StartPoint->transform.Position(), end = EndPoint->transform.Position();
     points.clear();
-    for (int i = 0; i < segmentLength; ++i) points.emplace_back(ropeSegments[size_t(i)].posNow, depth);
-    points.front() = Vec3(PlaceOf(StartPoint), depth);
-    points.back() = Vec3(PlaceOf(EndPoint), depth);
+    for (int i = 0; i < segmentLength; ++i) {
+        const float share = float(i) / float(segmentLength - 1);
+        points.emplace_back(ropeSegments[size_t(i)].posNow, glm::mix(start.z, end.z, share));
+    }
+    points.front() = start;
+    points.back() = end;
     lineRenderer->SetPoints(points);
 }
 

@@ -79,6 +79,8 @@ TEST_F(HookTest, BigFishWantBait) {
     host.Tap("LakeUi.carryBtn");
     EXPECT_EQ(Round()->totalPoints, 50);
     EXPECT_EQ(host.Text("LakeUi.baitLabelText"), "None");
+    host.Frames(2);
+    EXPECT_FALSE(big->IsObjectActive()) << "it is off the hook";
 }
 
 TEST_F(HookTest, BubblesWithAValueCount) {

@@ -49,6 +49,7 @@ TEST_F(JobRoundTest, ThreeLostRoundsAreOneReport) {
         Play(false);
         EXPECT_THAT(host.Text("MiningJobFishingTask.tryAgainMsgTxt"), HasSubstr(left));
         EXPECT_EQ(Reports(), 0);
+        EXPECT_FALSE(host.IsVisible("FishingPointManager.bubblePoints")) << "only fish count";
         host.Tap("MiningJobFishingTask.tryAgainPopupBtn");
     }
     Play(false);
@@ -121,6 +122,18 @@ TEST_F(JobRoundTest, AnOldTaskIsForgotten) {
     EXPECT_FALSE(MiningJobFishingTask::isTask);
     EXPECT_FALSE(HandOffs::isQuestMiniGame);
     host.UntilVisible("BaitFishingSignPanel.playBtn");
+}
+
+TEST(LakeLink, LeadsToTheLakeOnce) {
+    TestHost host{{.hasSession = true}};
+    host.Do({{"do", "link"}, {"url", "https://harvale.example/?fishing=1"}});
+    host.UntilScene("Fishing2D");
+    host.UntilGone("LakeUi.loader");
+    EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
+    host.Tap("LakeUi.backToFarmButton");
+    host.UntilScene("GameScene");
+    host.Advance(6s);
+    EXPECT_EQ(host.Scene(), "GameScene");
 }
 
 }  // namespace
