@@ -111,7 +111,9 @@ void Dropdown::PlaceList(const ScrollView& view) {
 void Dropdown::Collapse() {
     if (!IsExpanded()) return;
     for (GameObject* row : item->parent()->children()) {
-        if (row != item.Get()) GameObject::Destroy(Ref<GameObject>(row));
+        if (row == item.Get()) continue;
+        row->SetActive(false);  // the list may unfold again in this frame
+        GameObject::Destroy(Ref<GameObject>(row));
     }
     list->SetActive(false);
     if (IsActiveAndEnabled()) ShowState();

@@ -150,6 +150,14 @@ TEST_F(ControlsTest, ADropdownUnfoldsAboveAllElseAndClosesByAPressBesideIt) {
     EXPECT_GT(Middle(*country->Find("List")).y, Middle(*country).y) << "no room below";
     dropdown->Collapse();
 
+    const float heightOfOne = country->Find("List")->rect()->Height();
+    dropdown->SetOptions({"Corn", "Wheat", "Oats"});
+    dropdown->Expand();
+    dropdown->SetOptions({"Rye"});
+    dropdown->Expand();
+    EXPECT_EQ(country->Find("List")->rect()->Height(), heightOfOne) << "options that are gone take no room";
+    dropdown->Collapse();
+
     for (int i = 1; i < 50; ++i) dropdown->AddOption(fmt::format("{}", i));
     dropdown->Set(49);
     Take();

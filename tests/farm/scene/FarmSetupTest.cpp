@@ -104,7 +104,7 @@ TEST(FarmSetupTest, AnObjectWhosePlaceIsTakenOrLostGoesToTheNearestFreeOne) {
 TEST(FarmSetupTest, TheWayBackFromEveryOtherPlaceLeadsToTheBuiltFarm) {
     TestHost host({.hasSession = true});
     host.UntilScene("GameScene");
-    const std::pair<const char*, const char*> places[] = {{"WorldMap", "text:Back to my farm"},
+    const std::pair<const char*, const char*> places[] = {{"WorldMap", "MapUiController.closeBtn"},
                                                           {"Fishing2D", "LakeUi.backToFarmButton"}};
     for (const auto& [place, wayBack] : places) {
         World::Get().LoadScene(place);
@@ -121,8 +121,8 @@ TEST(FarmSetupTest, TheWayBackFromEveryOtherPlaceLeadsToTheBuiltFarm) {
 TEST(FarmSetupTest, TheWayToTheFarmLeadsThroughTheLoadingPageWhereverTheGameBegan) {
     TestHost host({.hasSession = true});
     World::Get().LoadScene("WorldMap");
-    host.UntilVisible("text:Back to my farm");
-    host.Tap("text:Back to my farm");
+    host.UntilVisible("MapUiController.closeBtn");
+    host.Tap("MapUiController.closeBtn");
     host.UntilScene("Loading");
     host.UntilVisible("object:10");
 }

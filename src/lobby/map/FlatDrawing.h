@@ -1,0 +1,38 @@
+#pragma once
+/// Collects coloured shapes that lie on the ground, to be seen from above like a printed map:
+///
+///     drawing.AddShape(field, 1, green);
+///     drawing.AddDisc(tree, 0.03F, 2, darkGreen);      // covers all of layer 1
+///     view->SetMesh(drawing.Take());
+
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "engine/draw/Mesh.h"
+
+namespace harvale {
+
+class FlatDrawing {
+public:
+    /// A shape without inward corners, which stand in turn. In one layer later shapes cover earlier ones.
+    void AddShape(std::span<const Vec2> corners, int layer, Color color);
+    void AddDisc(Vec2 middle, float radius, int layer, Color color);
+    /// A band of that width along a closed line.
+    void AddOutline(std::span<const Vec2> corners, float width, int layer, Color color);
+    /// Triangles of shared corners, three places each.
+    void AddTriangles(std::span<const Vec2> corners, std::span<const int> triangles, int layer, Color color);
+
+    std::shared_ptr<Mesh> Take();
+
+private:
+    uint32_t AddCorner(Vec2 place, float height, Color color);
+    void AddTriangle(uint32_t a, uint32_t b, uint32_t c);
+    float NextHeight(int layer);
+
+    std::vector<MeshVertex> vertices;
+    std::vector<uint32_t> indices;
+    int shapeCount = 0;
+};
+
+}  // namespace harvale

@@ -1,0 +1,151 @@
+#include "lobby/map/MapController.h"
+
+#include "core/ShowMessage.h"
+#include "engine/text/Numbers.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Screen.h"
+#include "lobby/map/MapUiController.h"
+#include "server/records/Farm.h"
+#include "server/records/WorldData.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(MapController, Component, map, mapUiController, myFarmMarkerTexture, markerTagTexture,
+                         markerToolTipTexture, defaultZoom, myFarmMarker, myFarmMarkerTag, selectedFarmId)
+
+namespace {
+
+std::optional<GeoPoint> ReadPlace(const std::string& latLng) {
+    const std::vector<std::string_view> parts = Split(latLng, ',');
+    if (parts.size() != 2) return std::nullopt;
+    const std::optional<double> latitude = ParseNumber(parts[0]), longitude = ParseNumber(parts[1]);
+    if (!latitude || !longitude) return std::nullopt;
+    return GeoPoint{*longitude, *latitude};
+}
+
+void Tell(const std::string& message) {
+    ShowMessage::instance()->SetMessage(message);
+}
+
+}  // namespace
+
+void MapController::OnStart() {
+    if (LoadGameData::exists()) myFarmData = LoadGameData::instance()->GetFarm();
+    StartRoutine(ShowMyFarm());
+}
+
+Routine MapController::ShowMyFarm() {
+    co_await Seconds(1);
+    const bool isMarked = myFarmData && !myFarmData->code.empty();
+    mapUiController->SetupFarmDataUi(isMarked);
+    if (isMarked) SetMyFarmMarker();
+    if (myFarmData && !myFarmData->name.empty()) mapUiController->SetFarmNameInputField(myFarmData->name);
+    map->prepareTooltips = [this](TooltipStyle& style) { OnPrepareTooltipStyle(style); };
+    Listen(map->onWindowChanged, [this] { CentreOnMyFarm(); });
+}
+
+void MapController::OnPrepareTooltipStyle(TooltipStyle& style) const {
+    style.fontSize = int(Screen::Size().x) / 50;
+    style.background = markerToolTipTexture;
+    style.textColor = {0.5F, 0.5F, 0.5F};
+    style.border = style.margin = Vec4(5);
+}
+
+// --- The own farm's marker -------------------------------------------------------------------------------------------
+
+void MapController::SetMyFarmMarker() {
+    const std::optional<GeoPoint> place = ReadPlace(myFarmData->latLng);
+    if (!place) return;
+    myFarmMarker = map->AddMarker(myFarmMarkerTexture, *place, myFarmData->name);
+    myFarmMarker->data = {myFarmData->id, myFarmData->name, myFarmData->description, myFarmData->code};
+    map->SetMovable(false);
+    CentreOnMyFarm();
+}
+
+/// It stands half-way between the middle and the lower right corner, beside the panels.
+void MapController::CentreOnMyFarm() {
+    if (!myFarmMarker || tapHandler) return;
+    const GeoPoint place = myFarmMarker->Position();
+    map->SetCentre(place);
+    map->SetZoom(defaultZoom);
+    const GeoPoint corner = map->BottomRight();
+    map->SetCentre({place.longitude + 0.5 * (place.longitude - corner.longitude),
+                    place.latitude + 0.5 * (place.latitude - corner.latitude)});
+}
+
+// --- Marking it ------------------------------------------------------------------------------------------------------
+
+void MapController::MoveMapToSelectedPlace(const City& city) {
+    const GeoPoint place{float(ParseNumber(city.lng).value_or(0)), float(ParseNumber(city.lat).value_or(0))};
+    map->SetCentre(place);
+    map->SetZoom(defaultZoom);
+    map->ShowCity(city.city, place);
+}
+
+void MapController::SetMarkerToCreateFarm() {
+    map->RemoveAllMarkers();
+    myFarmMarker = map->AddMarker(myFarmMarkerTexture, map->Centre());
+    myFarmMarkerTag = map->AddMarker(markerTagTexture, map->Centre());
+    myFarmMarker->onLongPress.Add([this](Ref<MapMarker> marker) { map->DragMarker(marker); });
+    if (!tapHandler) tapHandler = map->onTap.Add([this] { OnMapClick(); });
+}
+
+void MapController::OnMapClick() {
+    constexpr double degreesToTheTag = 0.602F;
+    const GeoPoint tapped = map->LastTap();
+    myFarmMarker->SetPosition(tapped);
+    myFarmMarkerTag->SetPosition({tapped.longitude + degreesToTheTag, tapped.latitude});
+}
+
+GeoPoint MapController::OnConfirmFarmLoc() {
+    const GeoPoint place = myFarmMarker->Position();
+    map->onTap.Remove(std::exchange(tapHandler, 0));
+    map->RemoveMarker(std::exchange(myFarmMarker, nullptr));
+    map->RemoveMarker(std::exchange(myFarmMarkerTag, nullptr));
+    return place;
+}
+
+Task<Response> MapController::CreateFarm(std::string lat, std::string lng, std::string farmName,
+                                         std::string farmDescription) {
+    const auto reply = co_await HV_Requests::instance()->CreateFarm(lat, lng, farmName, farmDescription);
+    if (!reply.success || !reply.result) co_return reply;
+    LoadGameData::instance()->SetFarm(*reply.result);
+    if (!HasObject()) co_return reply;
+    myFarmData = LoadGameData::instance()->GetFarm();
+    SetMyFarmMarker();
+    co_return reply;
+}
+
+Task<Shared<CityList>> MapController::GetCities(std::string country) {
+    const auto reply = co_await HV_Requests::instance()->GetCityList(country);
+    if (reply.success && reply.result) co_return Shared<CityList>::Make(*reply.result);
+    Tell(reply.statusMessage);
+    co_return nullptr;
+}
+
+// --- Other farms -----------------------------------------------------------------------------------------------------
+
+Task<> MapController::SearchFarmByCode(std::string farmCode) {
+    if (myFarmData && EqualsIgnoreCase(farmCode, myFarmData->code)) {
+        co_return Tell("You can't search with your own farm code.");
+    }
+    const auto reply = co_await HV_Requests::instance()->SearchFarmByCode(farmCode);
+    if (!HasObject()) co_return;
+    if (!reply.success) co_return Tell(reply.statusMessage);
+    if (!reply.result || reply.result->empty()) co_return Tell("Farm is not found with the code: " + farmCode);
+    for (const Farm& farm : *reply.result) {
+        if (!EqualsIgnoreCase(farm.code, farmCode)) continue;
+        selectedFarmId = farm.id;
+        co_return co_await mapUiController->VisitCoPlayerFarmBtnClick();
+    }
+}
+
+Task<Shared<FarmDetails>> MapController::GetSelectedFarmDetails() {
+    const auto reply = co_await HV_Requests::instance()->GetFarmDetails(selectedFarmId);
+    if (reply.success && reply.result) co_return Shared<FarmDetails>::Make(*reply.result);
+    Tell(reply.statusMessage);
+    co_return nullptr;
+}
+
+}  // namespace harvale

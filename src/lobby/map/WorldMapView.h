@@ -1,0 +1,79 @@
+#pragma once
+/// The world from above, on an element that fills the window: the player drags, zooms and taps it. Markers stand on it.
+///
+///     map->SetCentre({-7.94, 53.42});
+///     const Ref<MapMarker> pin = map->AddMarker("lobby/map/FarmPin", map->Centre(), "Sunny Acre");
+///     Listen(map->onTap, [this] { pin->SetPosition(map->LastTap()); });
+///
+/// Degrees count straight in both directions. At zoom 13 the 1920 units of a canvas show six of them; each level halves
+/// or doubles that.
+
+#include "engine/world/CameraView.h"
+#include "lobby/map/MapLand.h"
+#include "lobby/map/MapMarker.h"
+
+namespace harvale {
+
+class WorldMapView : public Component, public PointerTarget {
+    HARVALE_COMPONENT(WorldMapView)
+public:
+    GeoPoint Centre() const { return centre; }
+    void SetCentre(GeoPoint next);
+    double Zoom() const { return zoom; }
+    void SetZoom(double level);
+    /// The place in the lower right corner of the window.
+    GeoPoint BottomRight() const;
+    /// Whether the player may drag and zoom it.
+    void SetMovable(bool movable) { isMovable = movable; }
+
+    Event<> onWindowChanged;
+    Event<> onTap;
+    GeoPoint LastTap() const { return lastTap; }
+
+    /// `look`: the template of the marker.
+    Ref<MapMarker> AddMarker(const std::string& look, GeoPoint place, const std::string& label = "");
+    void RemoveMarker(Ref<MapMarker> marker);
+    void RemoveAllMarkers();
+    /// Until the finger lifts it moves the marker, not the map.
+    void DragMarker(Ref<MapMarker> marker) { dragged = marker; }
+
+    /// Whether markers show their labels.
+    void ShowTooltips(bool shown) { areTooltipsShown = shown; }
+    /// Sets how labels look, before they are drawn.
+    std::function<void(TooltipStyle&)> prepareTooltips;
+
+    /// Names a city and builds it, in place of the one shown before.
+    void ShowCity(const std::string& name, GeoPoint place);
+
+    bool TakesDrags() const override { return true; }
+    void OnTap(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    bool OnWheel(float steps) override;
+
+protected:
+    void OnStart() override { Look(); }
+    void OnFrame() override;
+    void OnLateFrame() override;
+
+private:
+    void ReadPinch();
+    void Look();
+    void PlaceOnScreen(MapMarker& marker) const;
+    GeoPoint PlaceUnder(Vec2 pixels) const;
+    double PixelsOfDegree() const;
+    Vec2 HalfSize() const;  // in degrees
+
+    Needed<CameraView> camera;
+    Needed<MapLand> land;
+    Needed<GameObject> markerHolder;
+    Needed<MapMarker> city;
+    GeoPoint centre;
+    double zoom = 8, smallestZoom = 7.5, largestZoom = 15;
+    double highestLatitude = 80;  // where the player may drag the middle
+    bool isMovable = true, areTooltipsShown = true;
+    GeoPoint lastTap;
+    Ref<MapMarker> dragged;
+    Vec2 seenSize{0};  // of the window
+};
+
+}  // namespace harvale

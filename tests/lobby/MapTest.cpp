@@ -1,0 +1,229 @@
+// The world map: marking the own farm, its details, and the way to the farms of others.
+
+#include <gmock/gmock.h>
+
+#include "core/ports/ShownFarm.h"
+#include "engine/scene/World.h"
+#include "engine/text/Numbers.h"
+#include "host/TestHost.h"
+#include "lobby/map/MapController.h"
+#include "lobby/map/MapUiController.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+const std::string ui = "MapUiController.", message = "ShowMessage.messageText";
+
+std::string FarmReply(const std::string& code, const std::string& latLng) {
+    return R"({"success": true, "isLoggedIn": true, "data": {"farm": {"id": 1, "name": "Sunny Acre", "description": "Corn", )"
+           R"("code": ")" +
+           code + R"(", "latLng": ")" + latLng + R"("}}})";
+}
+
+class MapTest : public testing::Test {
+protected:
+    /// As the server knows the farm.
+    void Enter(const std::string& code = "SUNNY1", const std::string& latLng = "53.4239,-7.9407") {
+        host.server.AddFault({.path = "GET api/v1/game/farm",
+                              .kind = Fault::Kind::Body,
+                              .times = 0,
+                              .status = 200,
+                              .body = FarmReply(code, latLng)});
+        host.UntilScene("GameScene");
+        World::Get().LoadScene("WorldMap");
+        host.UntilScene("WorldMap");
+        host.Advance(1100ms);
+        host.server.ForgetRequests();
+    }
+    std::vector<std::string> Panels() {
+        std::vector<std::string> shown;
+        for (const char* name : {"markNowMsgPanel", "searchLocationPanel", "createFarmPanel", "markedFarmMsgPanel",
+                                 "searchFarmPanel", "farmDetailsBtnHolder", "farmDetailsPanel", "loadingPanel"}) {
+            if (host.IsVisible(ui + name)) shown.emplace_back(name);
+        }
+        return shown;
+    }
+    std::vector<std::string> Asked() {
+        std::vector<std::string> paths;
+        for (const auto& request : host.server.Requests()) {
+            if (request.path.find("farm") != std::string::npos) paths.push_back(request.verb + " " + request.path);
+        }
+        return paths;
+    }
+    std::string Told() {
+        host.UntilVisible(message);
+        return host.Text(message);
+    }
+    void ChooseCity() {
+        host.Tap(ui + "markNowBtn");
+        Ref<Dropdown> countries = Find("countryDropDown"), cities = Find("cityDropDown");
+        countries->Set(Place(*countries, "Ireland"));
+        while (cities->options().size() < 2) host.Frames(1);
+        cities->Set(Place(*cities, "Carlow"));
+        host.Tap(ui + "continueBtn");
+        host.Frames(2);
+    }
+    static Ref<Dropdown> Find(const std::string& name) {
+        return MapUiController::instance()->object().FindBelow(name, true)->GetComponent<Dropdown>();
+    }
+    static int Place(const Dropdown& list, const std::string& option) {
+        return int(std::find(list.options().begin(), list.options().end(), option) - list.options().begin());
+    }
+    TestHost host{{.hasSession = true}};
+};
+
+TEST(MapPin, StandsHalfWayToTheLowerRightCorner) {
+    for (const auto& [width, height] : {std::pair(1280, 720), std::pair(2400, 1080), std::pair(1024, 768)}) {
+        TestHost host{{.width = width, .height = height, .hasSession = true}};
+        host.UntilScene("GameScene");
+        World::Get().LoadScene("WorldMap");
+        host.UntilVisible("MapController.myFarmMarker");
+        host.Frames(2);
+        const Vec2 tip(MapController::instance()->FarmMarker()->rect().AnchoredPosition());
+        const Vec2 canvas = MapUiController::instance()->object().rect()->Size();
+        EXPECT_NEAR(tip.x, canvas.x / 4, 1) << width;
+        EXPECT_NEAR(tip.y, -canvas.y / 4, 1) << width;
+        EXPECT_EQ(host.Text("MapController.myFarmMarker/Tooltip/Label"), "Sunny Acre");
+    }
+}
+
+TEST_F(MapTest, AFarmWhosePlaceCannotBeReadCountsAsMarkedWithoutAPin) {
+    Enter("SUNNY1", "somewhere");
+    EXPECT_THAT(Panels(), ElementsAre("searchFarmPanel", "farmDetailsBtnHolder"));
+    EXPECT_FALSE(MapController::instance()->FarmMarker());
+}
+
+TEST_F(MapTest, TheSearchKeepsNamesWithAWordThatBeginsSo) {
+    host.server.AddFault(
+        {.path = "*country*", .kind = Fault::Kind::Body, .times = 0, .status = 200, .body = R"({"success": true,
+        "isLoggedIn": true, "data": {"countries": [{"country": "Andorra"}, {"country": "Bosnia and Herzegovina"},
+        {"country": "France"}]}})"});
+    Enter("");
+    host.Tap(ui + "markNowBtn");
+    EXPECT_FALSE(host.IsVisible(ui + "countrySearchField"));
+    host.Tap(ui + "countryDropDown");
+    host.Frames(2);
+    host.Type(ui + "countrySearchField", "an");
+    const Ref<Dropdown> countries = Find("countryDropDown");
+    EXPECT_THAT(countries->options(), ElementsAre("Select country", "Andorra", "Bosnia and Herzegovina"));
+    host.Frames(2);
+    host.Tap("text:Andorra");
+    host.Frames(2);
+    EXPECT_EQ(countries->Caption(), "Andorra");
+    EXPECT_FALSE(host.IsVisible(ui + "countrySearchField"));
+}
+
+TEST_F(MapTest, ThePlayerMarksHisFarmOnceAndGetsItsCode) {
+    Enter("", "");
+    EXPECT_THAT(Panels(), ElementsAre("markNowMsgPanel"));
+    host.Tap(ui + "markNowBtn");
+    host.Tap(ui + "continueBtn");
+    EXPECT_EQ(Told(), "Select a country and city to search");
+    MapUiController::instance()->SetupFarmDataUi(false);
+    ChooseCity();
+    EXPECT_EQ(host.Setting("LAST_SELECTED_COUNTRY_ON_MAP").AsText(), "Ireland");
+
+    // A tap moves pin and tag.
+    host.Do({{"do", "tap"}, {"at", JsonValue::List{900, 300}}});
+    host.Frames(2);
+    const GeoPoint pin = MapController::instance()->FarmMarker()->Position();
+    EXPECT_NEAR(pin.longitude, -6.9261 + (900 - 640) / 1280.0 * 6, 0.01);
+    EXPECT_NEAR(pin.latitude, 52.8408 + (360 - 300) / 1280.0 * 6, 0.01);
+    const JsonValue tag = host.Read("MapController.myFarmMarkerTag"), farm = host.Read("MapController.myFarmMarker");
+    EXPECT_GT(tag["screen"].Items()[0].AsNumber(), farm["screen"].Items()[0].AsNumber() + 80);
+
+    host.Tap(ui + "createFarmBtn");
+    EXPECT_EQ(Told(), "Give a name and description to your farm.");
+    host.Type(ui + "farmDescription", "Corn and hens");
+    host.server.AddFault({.path = "POST api/v1/game/farm", .kind = Fault::Kind::Hold});
+    host.Tap(ui + "createFarmBtn");
+    EXPECT_NE(host.TapError(ui + "createFarmBtn"), "");
+    EXPECT_THAT(Panels(), ElementsAre("loadingPanel"));
+    host.Release("POST api/v1/game/farm");
+    host.UntilVisible(ui + "markedFarmMsgPanel");
+    host.Frames(2);
+    EXPECT_EQ(host.Text(ui + "markedMsgFarmCode"), "SUNNY1");
+    EXPECT_THAT(Asked(), ElementsAre("POST api/v1/game/farm"));
+    host.Tap(ui + "markedMsgCloseBtn");
+    host.UntilGone(ui + "markedFarmMsgPanel");
+    EXPECT_THAT(Panels(), ElementsAre("searchFarmPanel", "farmDetailsBtnHolder"));
+}
+
+TEST_F(MapTest, ARefusedMarkingLeavesNoPin) {
+    Enter("", "");
+    ChooseCity();
+    host.Type(ui + "farmDescription", "Corn and hens");
+    host.server.AddFault({.path = "POST api/v1/game/farm", .kind = Fault::Kind::Status, .status = 500});
+    host.Tap(ui + "createFarmBtn");
+    host.UntilVisible(ui + "markNowMsgPanel");
+    EXPECT_NE(Told(), "");
+    EXPECT_FALSE(MapController::instance()->FarmMarker());
+    EXPECT_THAT(Panels(), ElementsAre("markNowMsgPanel"));
+}
+
+TEST_F(MapTest, APinThatIsHeldFollowsTheFinger) {
+    Enter("", "");
+    ChooseCity();
+    const GeoPoint before = MapController::instance()->FarmMarker()->Position();
+    host.Do({{"do", "drag"},
+             {"from", "MapController.myFarmMarker/Disc"},
+             {"to", JsonValue::List{1000, 200}},
+             {"hold", 0.7}});
+    const GeoPoint after = MapController::instance()->FarmMarker()->Position();
+    EXPECT_NEAR(after.longitude, before.longitude + (1000 - 640) / 1280.0 * 6, 0.02);
+    host.Drag("MapController.myFarmMarker/Disc", "text:World map");
+    EXPECT_EQ(MapController::instance()->FarmMarker()->Position(), after) << "a quick drag moves the map";
+}
+
+TEST_F(MapTest, TheDetailsKeepTheNameAndSaveTheDescription) {
+    Enter();
+    host.Tap(ui + "farmDetailsBtn");
+    EXPECT_EQ(host.Text(ui + "farmDetailsCode"), "SUNNY1");
+    EXPECT_FALSE(host.IsEnabled(ui + "farmDetailsName"));
+    host.Type(ui + "farmDetailsDescription", "  ");
+    host.Tap(ui + "farmDetailsSaveBtn");
+    EXPECT_EQ(Told(), "Farm Name & Description can't be empty.");
+    EXPECT_THAT(Asked(), IsEmpty());
+    host.Type(ui + "farmDetailsDescription", "Apples");
+    host.server.AddFault({.path = "PUT api/v1/game/farm", .kind = Fault::Kind::Hold});
+    host.Tap(ui + "farmDetailsSaveBtn");
+    EXPECT_FALSE(host.IsEnabled(ui + "farmDetailsSaveBtn") || host.IsEnabled(ui + "farmDetailsCloseBtn"));
+    host.Release("PUT api/v1/game/farm");
+    host.Frames(2);
+    host.Tap(ui + "farmDetailsCloseBtn");
+    host.Tap(ui + "farmDetailsBtn");
+    EXPECT_EQ(host.Text(ui + "farmDetailsDescription"), "Apples");
+}
+
+TEST_F(MapTest, ASearchedCodeLeadsToItsFarmOrTellsWhyNot) {
+    struct Case {
+        std::string code, told;
+        size_t requests;
+    };
+    Enter();
+    for (const Case& known :
+         {Case{"", "Enter farm code to search", 0}, Case{"sunny1", "You can't search with your own farm code.", 0},
+          Case{"NOWHERE", "Farm is not found with the code: NOWHERE", 1}}) {
+        host.server.ForgetRequests();
+        host.Type(ui + "farmCode", known.code);
+        host.Tap(ui + "searchFarm");
+        host.UntilText(message, known.told);
+        EXPECT_EQ(Asked().size(), known.requests) << known.code;
+    }
+    host.Type(ui + "farmCode", "willow");
+    host.server.AddFault({.path = "GET api/v1/game/farm/*/details", .kind = Fault::Kind::Status, .status = 500});
+    host.Tap(ui + "searchFarm");
+    host.UntilVisible(ui + "loadingPanel");
+    host.UntilGone(ui + "loadingPanel");
+    EXPECT_EQ(shownFarm, FarmType::PLAYER_FARM);
+    host.Tap(ui + "searchFarm");
+    host.UntilScene("GameScene");
+    EXPECT_EQ(shownFarm, FarmType::COPLAYER_FARM);
+}
+
+}  // namespace
+}  // namespace harvale
