@@ -1,7 +1,10 @@
 #include "minigames/Components.h"
 
+#include "core/constants/FeatureIdConst.h"
 #include "core/ports/Features.h"
 #include "engine/scene/ComponentType.h"
+#include "farm/placing/TapActions.h"
+#include "hud/PanelButton.h"
 #include "minigames/fishing/BaitFishingSignPanel.h"
 #include "minigames/fishing/Bezier3D.h"
 #include "minigames/fishing/DistanceJoint3D.h"
@@ -24,6 +27,16 @@
 #include "minigames/hub/SeedingMiniGamePanel.h"
 #include "minigames/hub/SignBoardTrigger.h"
 #include "minigames/hub/WhackAMolePanel.h"
+#include "minigames/seeding/SG_LoadingBar.h"
+#include "minigames/seeding/SG_Seed.h"
+#include "minigames/seeding/SG_TapToSeed.h"
+#include "minigames/seeding/SG_Timer.h"
+#include "minigames/seeding/SG_UiHandler.h"
+#include "minigames/seeding/SeedingGameDrone.h"
+#include "minigames/seeding/SeedingGameManager.h"
+#include "minigames/spinwheel/SpinWheel.h"
+#include "minigames/spinwheel/SpinWheelUI.h"
+#include "minigames/spinwheel/SpinwheelLobbyButtonChecker.h"
 #include "minigames/whackamole/InputManager.h"
 #include "minigames/whackamole/MoleAudioManager.h"
 #include "minigames/whackamole/MoleGameManager.h"
@@ -41,10 +54,16 @@ void RegisterMiniGamesComponents() {
     RegisterComponents<LakeLand, Bezier3D, ControlPoint, ForceItem, FishingRodString, FishingCamera, FisherMan,
                        FisherManAnimation>();
     RegisterComponents<SeedingMiniGamePanel, WhackAMolePanel>();
+    RegisterComponents<SeedingGameManager, SeedingGameDrone, SG_Seed, SG_TapToSeed, SG_Timer, SG_LoadingBar,
+                       SG_UiHandler>();
+    RegisterComponents<SpinWheel, SpinWheelUI, SpinwheelLobbyButtonChecker>();
     RegisterComponents<InputManager, Mole, MoleAudioManager, MoleGameManager, MoleManager, UiManager>();
 }
 
 void ConnectMiniGames() {
+    tapActions->Add(AssetType::SpinWheel, [](GameObject&) {
+        if (MayUseFeature(FeatureIdConst::FEATURE_SPIN_THE_WHEEL)) SpinWheelUI::instance()->Open();
+    });
     LakeUi::RememberPortfolio();
     lakePort.nameFishingFeature = [](const std::string& featureName) {
         if (LakeUi::exists()) LakeUi::instance()->UpdateMaintenancePopupHeaderWithFeatureName(featureName);

@@ -1,0 +1,300 @@
+#include "minigames/spinwheel/SpinWheelUI.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "analytics/AnalyticsConst.h"
+#include "analytics/AnalyticsManager.h"
+#include "analytics/MobileAnalyticsService.h"
+#include "core/AudioManager.h"
+#include "core/BusyButton.h"
+#include "core/HV_Timer.h"
+#include "core/ImageLoadHelper.h"
+#include "core/PopupPanel.h"
+#include "core/WebView.h"
+#include "core/constants/FeatureIdConst.h"
+#include "core/constants/GameConst.h"
+#include "core/ports/LaunchFacts.h"
+#include "hud/sharing/SharePicture.h"
+#include "minigames/hub/ShowPopup.h"
+#include "minigames/spinwheel/SpinWheel.h"
+#include "minigames/spinwheel/SpinwheelLobbyButtonChecker.h"
+#include "server/HV_Requests.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(SpinWheelUI, Panel, loadingPanel, spinTextTitleText, spinLeftText, spinComplete, offerTxt,
+                         prices, spinBtn, noMoreSpinBtn, APIRetryBtn, knowMoreBtn, prizeImage, progressSlider, winPanel,
+                         betterLuckNextTimePanel, buySpinPanel, noMoreSpinPanel, spinPausedPanel, rewardImage, winTxt,
+                         buySpinHeaderTxt, buySpinTxt, shareFriendBtn, winCloseBtn, betterLuckNextTimeOkayButton,
+                         buyMoreSpinBtn, buySpinGoBackBtn, noMoreSpinPanelBackBtn, spinPausedCloseBtn)
+
+namespace {
+
+constexpr const char* BETTER_LUCK_NEXT_TIME_ID = "blnt";
+constexpr double secondsOfRun = 1;       // before the server is asked
+constexpr double secondsOfSuspense = 2;  // between rest and result
+constexpr double secondsBetweenTries = 2;
+constexpr int triesForResult = 3;
+constexpr float volume = 0.7F;
+
+void TellFailure(const std::string& reason) {
+    PopupPanel::instance()->SetMessage("Spin Wheel::\n " + reason, PopupMessageType::FAILURE);
+}
+
+const SpinWheelLaunchConfig& Rules() {
+    static const SpinWheelLaunchConfig none;
+    const Shared<LaunchData> launch = AllAssetsData::exists() ? AllAssetsData::instance()->launchData : nullptr;
+    return launch && launch->settings.spinWheelLaunch_config ? *launch->settings.spinWheelLaunch_config : none;
+}
+
+std::string Ordinal(int number) {
+    return std::to_string(number) + (number == 2 ? "nd" : number == 3 ? "rd" : "th");
+}
+
+}  // namespace
+
+RegisteredPanel SpinWheelUI::Registration() {
+    RegisteredPanel panel = Panel::Registration();
+    panel.refusesActionPopups = panel.closesActionPopups = false;
+    return panel;
+}
+
+void SpinWheelUI::OnEnable() {
+    spinBtnClicks = shareBtnClicks = 0;
+}
+
+void SpinWheelUI::OnDisable() {
+    const std::optional<SpinWheelConfig>& config = *spinWheelConfig;
+    AnalyticsManager::SpinWheelEvent(spinBtnClicks, config ? config->completedSpins : 0, shareBtnClicks);
+}
+
+void SpinWheelUI::OnStart() {
+    SingletonMono::OnStart();
+    BindButtons();
+    isServerSpinEnabled =
+        LoadGameData::instance()->IsFeatureEnabledForCurrentPlatform(FeatureIdConst::FEATURE_SPIN_THE_WHEEL);
+    if (isServerSpinEnabled) Run(LoadSpinWheelData());
+}
+
+void SpinWheelUI::BindButtons() {
+    spinBtn->onClick.Add([this] { mode == Mode::Spin ? Spin() : OpenBuyPanel(); });
+    noMoreSpinBtn->onClick.Add([this] { ShowPopup(noMoreSpinPanel); });
+    noMoreSpinPanelBackBtn->onClick.Add([this] { ShowPopup(noMoreSpinPanel, false); });
+    APIRetryBtn->onClick.Add([this] { Run(LoadSpinWheelData()); });
+    knowMoreBtn->onClick.Add(
+        [] { WebView::instance()->OpenWebView("Spin the wheel", launchFacts->Page("spinThewheel")); });
+    buyMoreSpinBtn->onClick.Add([this] { Run(BuySpin()); });
+    buySpinGoBackBtn->onClick.Add([this] { ShowPopup(buySpinPanel, false); });
+    winCloseBtn->onClick.Add([this] { CloseResult(winPanel); });
+    betterLuckNextTimeOkayButton->onClick.Add([this] { CloseResult(betterLuckNextTimePanel); });
+    shareFriendBtn->onClick.Add([this] { ShareReward(); });
+    spinPausedCloseBtn->onClick.Add([this] { Close(); });
+}
+
+void SpinWheelUI::OnOpened() {
+    spinPausedPanel->SetActive(!isServerSpinEnabled);
+    if (isServerSpinEnabled) LoadData();
+}
+
+void SpinWheelUI::OnClosed() {
+    for (const Ref<GameObject>& popup : {buySpinPanel, noMoreSpinPanel}) ShowPopup(popup, false);
+}
+
+// --- The state of the wheel ------------------------------------------------------------------------------------------
+
+Task<> SpinWheelUI::LoadSpinWheelData() {
+    loadingPanel->SetActive(true);
+    const auto reply = co_await HV_Requests::instance()->GetSpinWheelAssets();
+    if (!HasObject()) co_return;
+    loadingPanel->SetActive(false);
+    if (!reply.success && isOpened) TellFailure(reply.statusMessage);
+    Keep(reply.success ? std::optional(*reply.result) : std::nullopt);
+}
+
+void SpinWheelUI::Keep(std::optional<SpinWheelConfig> config) {
+    spinWheelConfig = std::move(config);
+    const std::optional<SpinWheelConfig>& known = *spinWheelConfig;
+    if (known && SpinwheelLobbyButtonChecker::exists())
+        SpinwheelLobbyButtonChecker::instance()->DisplayFreeSpinCount(known->completedSpins);
+    APIRetryBtn->object().SetActive(!known);
+    spinBtn->object().SetActive(bool(known));
+    if (known) LoadData();
+}
+
+void SpinWheelUI::LoadData() {
+    const std::optional<SpinWheelConfig>& config = *spinWheelConfig;
+    if (!config) return TellFailure("Unable to connect with server, Try after some time!!");
+    if (isSpinning) return;
+    spinComplete->SetText(fmt::format("Completed Spin: {}", config->completedSpins));
+    ShowPrices();
+    ChangeSpinBtn(FindMode());
+    const size_t shown = std::min(prizeImage.size(), config->assetList.size());
+    for (size_t i = 0; i < shown; ++i)
+        ImageLoadHelper::LoadImage(config->assetList[i].iconUrl, prizeImage[i], 300, true);
+}
+
+void SpinWheelUI::ShowPrices() {
+    const SpinWheelLaunchConfig& rules = Rules();
+    offerTxt->SetText(fmt::format("One free spin every day. After that, up to {} more for HVX.", rules.max_paid_spins));
+    prices->Show<RectTransform>(rules.paid_spins, [](RectTransform& row, const PaidSpin& spin) {
+        row.object().FindBelow("Label")->GetComponent<Text>()->SetText(Ordinal(spin.spin + 1) + " spin");
+        row.object().FindBelow("Value")->GetComponent<Text>()->SetText(fmt::format("{} HVX", spin.fee));
+    });
+}
+
+SpinWheelUI::Mode SpinWheelUI::FindMode() const {
+    const SpinWheelConfig& config = **spinWheelConfig;
+    if (config.completedSpins >= Rules().max_paid_spins + 1) return Mode::NoMoreSpin;
+    return config.spinLeft != 0 ? Mode::Spin : Mode::BuyPanel;
+}
+
+void SpinWheelUI::ChangeSpinBtn(Mode next) {
+    mode = next;
+    spinBtn->object().SetActive(mode != Mode::NoMoreSpin);
+    noMoreSpinBtn->object().SetActive(mode == Mode::NoMoreSpin);
+    spinBtn->SetCaption(mode == Mode::Spin ? "Spin" : "Get Spins");
+    spinTextTitleText->SetText(mode == Mode::Spin ? "SPIN LEFT" : "FREE SPIN UNLOCKS IN");
+    updateTime = mode != Mode::Spin;
+    if (updateTime)
+        StartCountdown();
+    else
+        spinLeftText->SetText(std::to_string((*spinWheelConfig)->spinLeft));
+}
+
+/// Until the server's midnight, when there are new spins.
+void SpinWheelUI::StartCountdown() {
+    const DateTime midnight = HV_Timer::instance()->GetCurrentTime().AddDays(1).StartOfDay();
+    const double minutes = HV_Timer::instance()->GetActivityTimeLeftInMin(midnight);
+    progressSlider->InitiateSliderWithOutFill(
+        float(minutes * 60),
+        [this] {
+            if (updateTime) Run(LoadSpinWheelData());
+        },
+        0);
+}
+
+void SpinWheelUI::OnFrame() {
+    if (isOpened && updateTime) spinLeftText->SetText(progressSlider->GetRemainingSeconds());
+}
+
+// --- A spin ----------------------------------------------------------------------------------------------------------
+
+void SpinWheelUI::SetSpinning(bool spinning) {
+    isSpinning = spinning;
+    for (const Ref<Button>& button : {closeBtn, Ref<Button>(knowMoreBtn), Ref<Button>(spinBtn)}) {
+        button->SetInteractable(!spinning);
+    }
+}
+
+void SpinWheelUI::Spin() {
+    SpinWheel::instance()->OnSpinClick();
+    ++spinBtnClicks;
+    SetSpinning(true);
+    spinLeftText->SetText("0");
+    const bool isFree = (*spinWheelConfig)->completedSpins == 0;
+    MobileAnalyticsService::instance()->LogPlayerEvent(isFree ? AnalyticsConst::SPIN_WHEEL_FREE
+                                                              : AnalyticsConst::SPIN_WHEEL_PAID);
+    Run(GetResult());
+}
+
+Task<> SpinWheelUI::GetResult() {
+    const std::string spin = std::to_string((*spinWheelConfig)->historyId);
+    co_await Seconds(secondsOfRun);
+    AudioManager::instance()->Play(SoundNamesConst::SPIN_WHEEL, volume);
+    for (int tries = 0; tries < triesForResult; ++tries) {
+        const auto reply = co_await HV_Requests::instance()->GetSpinWheelResult(spin);
+        if (!HasObject()) co_return;
+        if (reply.success) co_return WinResult(*reply.result);
+        TellFailure(reply.statusMessage);
+        co_await Seconds(secondsBetweenTries);
+        if (!HasObject()) co_return;
+    }
+    SpinWheel::instance()->Halt();
+    SetSpinning(false);
+    co_await LoadSpinWheelData();
+}
+
+void SpinWheelUI::WinResult(SpinWheelResult won) {
+    const std::vector<AssetList>& prizes = (*spinWheelConfig)->assetList;
+    const auto slot =
+        std::find_if(prizes.begin(), prizes.end(), [&](const AssetList& prize) { return prize.id == won.asset; });
+    const auto showLater = [this, won] { CallLater(secondsOfSuspense, [this, won] { OpenWinPanel(won); }); };
+    const auto place = size_t(slot - prizes.begin());
+    if (place < std::min(prizes.size(), prizeImage.size())) {
+        SpinWheel::instance()->SetAPIPrizeValue(int(place), showLater);
+    } else {
+        // The server has changed the prizes since they were read.
+        SpinWheel::instance()->Halt();
+        showLater();
+    }
+}
+
+void SpinWheelUI::OpenWinPanel(SpinWheelResult won) {
+    AudioManager::instance()->Play(SoundNamesConst::SPIN_REWARD, volume);
+    SetSpinning(false);
+    if (won.asset == BETTER_LUCK_NEXT_TIME_ID) return ShowPopup(betterLuckNextTimePanel);
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(won.asset);
+    winAssetName = asset ? asset->name : won.asset;
+    if (asset) ImageLoadHelper::LoadImage(asset->image, rewardImage, 300);
+    winTxt->SetText(fmt::format("You have won {} {}!", won.quantity, winAssetName));
+    ShowPopup(winPanel);
+}
+
+void SpinWheelUI::CloseResult(const Ref<GameObject>& panel) {
+    ShowPopup(panel, false);
+    Run(LoadSpinWheelData());
+}
+
+void SpinWheelUI::ShareReward() {
+    ++shareBtnClicks;
+    SharePicture(rewardImage, fmt::format("Woo Hoo! I just won {} by playing Daily Spin the Wheel on #Harvale. You too "
+                                          "can spin and win exciting rewards everyday! #web3 #spinnow",
+                                          winAssetName));
+    MobileAnalyticsService::instance()->LogPlayerEvent(AnalyticsConst::SPIN_WHEEL_SHARE);
+    CloseResult(winPanel);
+}
+
+// --- More spins ------------------------------------------------------------------------------------------------------
+
+/// 0 when the server names none.
+int SpinWheelUI::FeeOfNextSpin() {
+    const size_t paid = size_t((*spinWheelConfig)->completedSpins) - 1;
+    const std::vector<PaidSpin>& all = Rules().paid_spins;
+    return paid < all.size() ? all[paid].fee : 0;
+}
+
+void SpinWheelUI::OpenBuyPanel() {
+    const int fee = FeeOfNextSpin();
+    if (fee == 0) return TellFailure("There is no price for this spin yet.");
+    buySpinHeaderTxt->SetText(fmt::format("Get a spin for {} HVX ?", fee));
+    buySpinTxt->SetText(
+        fmt::format("Your free spin for the day is over.\n You can get a spin for {} HVX to continue", fee));
+    ShowPopup(buySpinPanel);
+}
+
+Task<> SpinWheelUI::BuySpin() {
+    const int fee = FeeOfNextSpin();
+    if (AllAssetsData::instance()->GetAvailableBal("hvx") <= fee) {
+        PopupPanel::instance()->SetMessage(fmt::format("Oops, Missing required {} HVX amount", fee),
+                                           PopupMessageType::FAILURE);
+        co_return;
+    }
+    const BusyButton busy(buyMoreSpinBtn);
+    const auto reply = co_await HV_Requests::instance()->BuySpinWheel();
+    if (!HasObject()) co_return;
+    if (reply.success) {
+        Keep(*reply.result);
+    } else {
+        // It may have been paid all the same.
+        TellFailure(reply.statusMessage);
+        co_await LoadSpinWheelData();
+    }
+    if (HasObject()) ShowPopup(buySpinPanel, false);
+}
+
+}  // namespace harvale

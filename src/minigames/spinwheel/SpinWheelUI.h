@@ -1,0 +1,78 @@
+#pragma once
+/// The daily wheel: one free spin a day, and some more for HVX. The server draws each prize; the wheel then stops
+/// there.
+
+#include "core/Panel.h"
+#include "core/ProgressSlider.h"
+#include "core/widgets/CardList.h"
+#include "engine/base/ProcessValue.h"
+#include "engine/scene/Singletons.h"
+#include "server/records/Rewards.h"
+
+namespace harvale {
+
+struct SpinWheelLaunchConfig;
+
+class SpinWheelUI : public SingletonMono<SpinWheelUI, Panel> {
+    HARVALE_COMPONENT(SpinWheelUI)
+public:
+    /// Reads the wheel anew and shows it. The lobby's button hears of it, too.
+    Task<> LoadSpinWheelData();
+
+    /// As the server has told it last; none after a failure.
+    static inline ProcessValue<std::optional<SpinWheelConfig>> spinWheelConfig;
+
+protected:
+    void OnEnable() override;
+    void OnStart() override;
+    void OnFrame() override;
+    void OnDisable() override;
+    RegisteredPanel Registration() override;
+    void OnOpened() override;
+    void OnClosed() override;
+
+private:
+    enum class Mode { Spin, BuyPanel, NoMoreSpin };
+
+    void BindButtons();
+    void Keep(std::optional<SpinWheelConfig> config);
+    void LoadData();
+    void ShowPrices();
+    Mode FindMode() const;
+    void ChangeSpinBtn(Mode mode);
+    void StartCountdown();
+    void OpenBuyPanel();
+    static int FeeOfNextSpin();
+
+    void Spin();
+    /// During a spin nothing else can be done here.
+    void SetSpinning(bool isSpinning);
+    Task<> GetResult();
+    void WinResult(SpinWheelResult won);
+    void OpenWinPanel(SpinWheelResult won);
+    void CloseResult(const Ref<GameObject>& panel);
+    void ShareReward();
+    Task<> BuySpin();
+
+    Needed<GameObject> loadingPanel;
+    Needed<Text> spinTextTitleText, spinLeftText, spinComplete, offerTxt;
+    Needed<CardList> prices;
+    Needed<Button> spinBtn, noMoreSpinBtn, APIRetryBtn, knowMoreBtn;
+    std::vector<Ref<Image>> prizeImage;  // of the slots, in their order
+    Needed<ProgressSlider> progressSlider;
+
+    Needed<GameObject> winPanel, betterLuckNextTimePanel, buySpinPanel, noMoreSpinPanel, spinPausedPanel;
+    Needed<Image> rewardImage;
+    Needed<Text> winTxt, buySpinHeaderTxt, buySpinTxt;
+    Needed<Button> shareFriendBtn, winCloseBtn, betterLuckNextTimeOkayButton, buyMoreSpinBtn, buySpinGoBackBtn,
+        noMoreSpinPanelBackBtn, spinPausedCloseBtn;
+
+    bool isServerSpinEnabled = false;
+    Mode mode = Mode::Spin;
+    bool updateTime = false;  // the time until the next free spin shows
+    bool isSpinning = false;
+    std::string winAssetName;
+    int spinBtnClicks = 0, shareBtnClicks = 0;
+};
+
+}  // namespace harvale

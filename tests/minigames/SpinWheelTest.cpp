@@ -1,0 +1,182 @@
+// The daily wheel: what it offers on which day, how a spin ends, and what becomes of answers that fail.
+
+#include "minigames/spinwheel/SpinWheelUI.h"
+
+#include <gmock/gmock.h>
+
+#include "core/constants/StoredSettingsConst.h"
+#include "host/TestHost.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+const std::string ui = "SpinWheelUI.", toast = "PopupPanel.notificationMessageHolder";
+constexpr const char* askWheel = "GET api/v1/game/spin_config";
+constexpr const char* askResult = "GET api/v1/game/spin_result*";
+constexpr const char* buySpin = "GET api/v1/game/buy_spin";
+
+class SpinWheelTest : public testing::Test {
+protected:
+    void OpenWheel() {
+        host.SetSetting(StoredSettingsConst::ASSET_BOUGHT_CONGRATULATION, 1);  // or it comes in between
+        host.GoToFarm();
+        host.Advance(1s);
+        host.Tap("/GameScene/PlayerFarm/Buildings/Houses/Spin Wheel");
+        host.UntilVisible(ui + "spinBtn");
+        host.Advance(1s);
+        host.server.ForgetRequests();
+    }
+    void Answer(const std::string& path, const std::string& data) {
+        host.server.AddFault({.path = path,
+                              .kind = Fault::Kind::Body,
+                              .status = 200,
+                              .body = R"({"success": true, "isLoggedIn": true, "data": )" + data + "}"});
+    }
+    void ShowWheel(const std::string& data) {
+        Answer(askWheel, data);
+        harvale::Run(SpinWheelUI::instance()->LoadSpinWheelData());
+        host.Advance(500ms);
+    }
+    void SpinFor(const std::string& prize) {
+        Answer(askResult, R"({"asset": ")" + prize + R"(", "quantity": 2})");
+        host.Tap(ui + "spinBtn");
+    }
+    static double Angle() {
+        const Ref<GameObject> wheel = SpinWheelUI::instance()->object().FindBelow("Wheel");
+        return wheel->transform.LocalEulerAngles().z;
+    }
+    int Asked(std::string_view part) const {
+        int count = 0;
+        for (const auto& request : host.server.Requests()) count += request.path.find(part) != std::string::npos;
+        return count;
+    }
+    TestHost host{{.hasSession = true}};
+};
+
+TEST_F(SpinWheelTest, TheWheelStopsAtThePrizeAndTellsItTwoSecondsLater) {
+    OpenWheel();
+    struct Case {
+        std::string prize;
+        double angle;
+        std::string panel, okay;
+    };
+    for (const Case& known : {Case{"blnt", 135, "betterLuckNextTimePanel", "betterLuckNextTimeOkayButton"},
+                              {"hvx", 45, "winPanel", "winCloseBtn"}}) {
+        ShowWheel(R"({"assetList": [{"id": "cos"}, {"id": "hvx"}, {"id": "water"}, {"id": "blnt"}], "spinLeft": 1})");
+        SpinFor(known.prize);
+        host.Advance(500ms);
+        EXPECT_FALSE(host.IsEnabled(ui + "closeBtn"));
+        EXPECT_FALSE(host.IsEnabled(ui + "spinBtn"));
+        host.Advance(8.4s);
+        EXPECT_NEAR(Angle(), known.angle, 0.01);
+        EXPECT_FALSE(host.IsVisible(ui + known.panel));
+        EXPECT_NEAR(host.UntilVisible(ui + known.panel), 1.7, 0.3);
+        EXPECT_EQ(host.Text(ui + "winTxt"), known.prize == "hvx" ? "You have won 2 HVX!" : "");
+        host.Advance(500ms);
+        host.Tap(ui + known.okay);
+        host.Advance(1s);
+        EXPECT_TRUE(host.IsEnabled(ui + "closeBtn"));
+    }
+}
+
+TEST_F(SpinWheelTest, TheButtonFollowsTheSpinsOfTheDay) {
+    OpenWheel();
+    struct Case {
+        int done, left;
+        std::string button, words, title;
+    };
+    for (const Case& known : {Case{0, 1, "spinBtn", "Spin", "SPIN LEFT"},
+                              {1, 0, "spinBtn", "Get Spins", "FREE SPIN UNLOCKS IN"},
+                              {3, 1, "spinBtn", "Spin", "SPIN LEFT"},
+                              {4, 0, "noMoreSpinBtn", "Spin", "FREE SPIN UNLOCKS IN"},
+                              {4, 1, "noMoreSpinBtn", "Spin", "FREE SPIN UNLOCKS IN"}}) {
+        ShowWheel(fmt::format(R"({{"completedSpins": {}, "spinLeft": {}}})", known.done, known.left));
+        EXPECT_TRUE(host.IsVisible(ui + known.button)) << known.done;
+        EXPECT_EQ(host.Text(ui + known.button), known.words) << known.done;
+        EXPECT_EQ(host.Text(ui + "spinTextTitleText"), known.title) << known.done;
+        EXPECT_EQ(host.IsVisible("SpinwheelLobbyButtonChecker.thisNotificationCountHolder"), false);
+    }
+}
+
+TEST_F(SpinWheelTest, TwoTapsBuyOneSpinAndALostAnswerIsLookedUp) {
+    OpenWheel();
+    ShowWheel(R"({"completedSpins": 1, "spinLeft": 0})");
+    host.Tap(ui + "spinBtn");
+    host.UntilVisible(ui + "buyMoreSpinBtn");
+    host.Advance(1s);
+    EXPECT_EQ(host.Text(ui + "buySpinHeaderTxt"), "Get a spin for 5 HVX ?");
+
+    host.server.AddFault({.path = buySpin, .kind = Fault::Kind::Drop});
+    host.server.AddFault({.path = askWheel, .kind = Fault::Kind::Hold});
+    host.server.ForgetRequests();
+    host.Tap(ui + "buyMoreSpinBtn");
+    host.Advance(200ms);
+    host.Tap(ui + "buyMoreSpinBtn");  // nobody knows yet whether that was paid
+    host.Release(askWheel);
+    host.Advance(1s);
+    EXPECT_EQ(Asked("buy_spin"), 1);
+    EXPECT_EQ(Asked("spin_config"), 1);
+    EXPECT_EQ(host.Text(ui + "spinBtn"), "Spin") << "that was the server's own answer: there is a spin";
+    EXPECT_FALSE(host.IsVisible(ui + "buySpinPanel"));
+}
+
+TEST_F(SpinWheelTest, TheWholePriceIsNotEnoughInHand) {
+    OpenWheel();
+    ShowWheel(R"({"completedSpins": 1, "spinLeft": 0})");
+    host.server.SetBalance("hvx", 5);
+    AllAssetsData::instance()->updateAssetBalance("hvx", 5, 0);
+    host.Advance(500ms);
+    host.Tap(ui + "spinBtn");
+    host.UntilVisible(ui + "buyMoreSpinBtn");
+    host.Advance(1s);
+    host.Tap(ui + "buyMoreSpinBtn");
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible("text:Oops, Missing required 5 HVX amount"));
+    EXPECT_EQ(Asked("buy_spin"), 0);
+}
+
+TEST_F(SpinWheelTest, AfterThreeLostResultsTheWheelIsFreeAgain) {
+    OpenWheel();
+    host.server.AddFault({.path = askResult, .kind = Fault::Kind::Status, .times = 0, .status = 500});
+    host.Tap(ui + "spinBtn");
+    host.Advance(2.5s);
+    EXPECT_EQ(Asked("spin_result"), 1);
+    host.Advance(1s);
+    EXPECT_EQ(Asked("spin_result"), 2) << "two seconds later";
+    EXPECT_FALSE(host.IsEnabled(ui + "closeBtn"));
+    host.Advance(5s);
+    EXPECT_EQ(Asked("spin_result"), 3);
+    EXPECT_EQ(Asked("spin_config"), 1);
+    EXPECT_TRUE(host.IsEnabled(ui + "closeBtn"));
+}
+
+TEST_F(SpinWheelTest, APrizeThatIsNotOnTheWheelIsShownAllTheSame) {
+    OpenWheel();
+    SpinFor("milk");
+    host.UntilVisible(ui + "winPanel");
+    EXPECT_THAT(host.Text(ui + "winTxt"), testing::StartsWith("You have won 2 "));
+    host.Advance(500ms);
+    host.Tap(ui + "winCloseBtn");
+    host.Advance(500ms);
+    EXPECT_EQ(Asked("spin_config"), 1);
+}
+
+TEST_F(SpinWheelTest, AtMidnightTheWheelIsReadAnew) {
+    host.server.SetTime("2024-05-01 23:58:00");
+    OpenWheel();
+    host.Tap(ui + "spinBtn");
+    host.Advance(12s);
+    host.Tap(host.IsVisible(ui + "winPanel") ? ui + "winCloseBtn" : ui + "betterLuckNextTimeOkayButton");
+    host.Advance(1s);
+    EXPECT_EQ(host.Text(ui + "spinBtn"), "Get Spins");
+    host.server.StepTime(2min);
+    host.Advance(2min);
+    EXPECT_EQ(host.Text(ui + "spinBtn"), "Spin");
+    EXPECT_EQ(host.Text(ui + "spinComplete"), "Completed Spin: 0");
+}
+
+}  // namespace
+}  // namespace harvale
