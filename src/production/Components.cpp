@@ -1,10 +1,13 @@
 #include "production/Components.h"
 
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
 #include "core/ports/Producers.h"
 #include "core/ports/ShownFarm.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ObjectMenu.h"
 #include "farm/placing/TapActions.h"
+#include "production/crafting/CraftingPanelUi.h"
 #include "production/mill/ActiveGrindingRow.h"
 #include "production/mill/FeedMillAnim.h"
 #include "production/mill/FruitRowData.h"
@@ -12,6 +15,7 @@
 #include "production/mill/GrindingMillRow.h"
 #include "production/mill/MillPowerWatch.h"
 #include "production/mill/NewGrindingManager.h"
+#include "production/mill/NewUserMillOnboarding.h"
 #include "production/producers/ExtractPanelOnAsset.h"
 #include "production/producers/StorageStructManager.h"
 #include "production/scenery/DecorLightsAnim.h"
@@ -52,7 +56,8 @@ bool HasUnitsToCollect(const GameObject& producer) {
 void RegisterProductionComponents() {
     RegisterComponents<UnitsView, FeedMillAnim>();
     RegisterComponents<ActiveGrindingRow, ActiveGrindings, FruitRowData, GrindingMillRow, GrindStats, MillPowerWatch,
-                       NewGrindingManager>();
+                       NewGrindingManager, NewUserMillOnboarding>();
+    RegisterComponents<CraftingPanelUi, CraftingRecipeAssetCard, CraftingRecipeUi>();
     RegisterComponents<Stand, BiomeHome, ChatGroupStand, SocialStand, XmasTreeStand>();
     RegisterComponents<DecorLightsAnim, EventTheme>();
     RegisterComponents<ExtractPanelOnAsset, ProducerAnim, StorageStructManager, StorageStructure>();
@@ -60,7 +65,8 @@ void RegisterProductionComponents() {
 
 void ConnectProduction() {
     tapActions->Add(AssetType::storageStructure, OpenProducer);
-    tapActions->Add(AssetType::Mill, [](GameObject&) { NewGrindingManager::instance()->Open(); });
+    tapActions->Add(AssetType::Mill, [](GameObject&) { PanelRegistry::Open(PanelNames::FEED_MILL); });
+    tapActions->Add(AssetType::Kitchen, [](GameObject&) { CraftingPanelUi::instance()->Open(); });
     menuOffers->Add(OfferUnits);
     producersPort.hasUnitsToCollect = HasUnitsToCollect;
     producersPort.addUnit = StorageStructManager::DeployStructure;

@@ -21,7 +21,12 @@ std::optional<double> SecondsDone(const CropGrinding& order) {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(ActiveGrindingRow, Component, miningImage, miningNameTxt, miningAmountTxt, miningFeeTxt,
-                         minigStatusTxt, miningStatusImage, progressBar, progressSlider)
+                         minigStatusTxt, miningStatusImage, progressBar, progressSlider, isOnboarding)
+
+void ActiveGrindingRow::OnEnable() {
+    constexpr float practiceSeconds = 9, practiceSecondsDone = 0.1F;
+    if (isOnboarding) StartTimer(practiceSeconds, practiceSecondsDone);
+}
 
 void ActiveGrindingRow::LoadActiveMiningData(const CropGrinding& order) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
@@ -33,13 +38,17 @@ void ActiveGrindingRow::LoadActiveMiningData(const CropGrinding& order) {
     miningFeeTxt->SetText(NumberText(order.fee) + " " + ToUpper(catalogue->launchData->settings.mill_fee_currency));
 
     const std::optional<double> secondsDone = SecondsDone(order);
-    updateTime = secondsDone.has_value();
-    progressBar->SetActive(updateTime);
-    miningStatusImage->state = updateTime ? "chosen" : "";
+    progressBar->SetActive(secondsDone.has_value());
+    miningStatusImage->state = secondsDone ? "chosen" : "";
+    if (secondsDone) return StartTimer(float(order.grindingTime) * 60, float(*secondsDone));
+    updateTime = false;
     minigStatusTxt->SetText("In Queue");
-    if (!updateTime) return;
+}
+
+void ActiveGrindingRow::StartTimer(float seconds, float secondsDone) {
     progressSlider->InitiateSlider(
-        float(order.grindingTime) * 60, [this] { onFinishedCallBack(); }, float(*secondsDone));
+        seconds, [this] { onFinishedCallBack(); }, secondsDone);
+    updateTime = true;
     minigStatusTxt->SetText(progressSlider->GetRemainingSeconds());
 }
 
@@ -50,6 +59,7 @@ void ActiveGrindingRow::OnFrame() {
 void ActiveGrindingRow::onFinishedCallBack() {
     updateTime = false;
     object().SetActive(false);
+    onFinished.Raise();
 }
 
 }  // namespace harvale

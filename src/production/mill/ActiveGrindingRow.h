@@ -1,5 +1,5 @@
 #pragma once
-/// An order at a feed mill. It goes when its time is over.
+/// An order at a feed mill. It goes when its time is over. That of the tutorial needs no more than 9 seconds.
 
 #include "core/ProgressSlider.h"
 #include "server/records/Mills.h"
@@ -9,12 +9,16 @@ namespace harvale {
 class ActiveGrindingRow : public Component {
     HARVALE_COMPONENT(ActiveGrindingRow)
 public:
+    Event<> onFinished;
+
     void LoadActiveMiningData(const CropGrinding& order);
 
 protected:
+    void OnEnable() override;
     void OnFrame() override;
 
 private:
+    void StartTimer(float seconds, float secondsDone);
     void onFinishedCallBack();
 
     Needed<Image> miningImage;
@@ -23,6 +27,7 @@ private:
     Needed<Image> miningStatusImage;
     Needed<GameObject> progressBar;
     Needed<ProgressSlider> progressSlider;
+    bool isOnboarding = false;
     bool updateTime = false;  // it is being ground
 };
 

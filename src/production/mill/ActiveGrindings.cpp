@@ -34,10 +34,13 @@ Task<> ActiveGrindings::LoadActiveGrindings() {
     if (!reply.success) co_return ShowFailure(reply);
     const std::vector<CropGrinding> orders = reply.result ? reply.result->cropGrindings : std::vector<CropGrinding>();
     noActiveMiningObj->SetActive(orders.empty());
+    onCounted.Raise(orders.size());
     SetGrindings(orders);
 }
 
+/// Hidden rows would count on: they are made anew when the list shows.
 void ActiveGrindings::SetGrindings(const std::vector<CropGrinding>& orders) {
+    if (!object().IsActive()) return;
     grindingRows->Show<ActiveGrindingRow>(
         orders, [](ActiveGrindingRow& row, const CropGrinding& order) { row.LoadActiveMiningData(order); });
 }

@@ -9,6 +9,9 @@ namespace harvale {
 class ActiveGrindings : public Component {
     HARVALE_COMPONENT(ActiveGrindings)
 public:
+    /// So many orders run or wait.
+    Event<size_t> onCounted;
+
     /// Asks the server. Nothing while it is being asked.
     Task<> LoadActiveGrindings();
 

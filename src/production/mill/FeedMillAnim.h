@@ -12,6 +12,9 @@ namespace harvale {
 
 class FeedMillAnim : public SingletonMono<FeedMillAnim, UnitsView> {
     HARVALE_COMPONENT(FeedMillAnim)
+public:
+    bool HasMill() const { return isWorking; }
+
 protected:
     /// Each farm has one; that of the shown farm counts.
     void OnCreate() override {}

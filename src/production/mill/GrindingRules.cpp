@@ -6,9 +6,11 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Random.h"
 #include "engine/text/Text.h"
+#include "server/HV_Requests.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/Deeds.h"
 #include "session/KeyedList.h"
 
 namespace harvale {
@@ -68,6 +70,13 @@ std::vector<MillOffer> MillsFor(const std::string& cropId, const AvailableMills&
         }
     }
     return mills;
+}
+
+Task<Response> StartGrinding(std::string cropId, int amount, Mill mill) {
+    const auto reply =
+        co_await HV_Requests::instance()->StartGrinding(cropId, amount, mill.millOwnerId, mill.millLabel);
+    if (reply.success) TellDeed({Deed::GrindingStarted, cropId, double(amount)});
+    co_return reply;
 }
 
 bool isPowerConsumptionRequired() {

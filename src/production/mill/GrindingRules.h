@@ -8,7 +8,9 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/Coroutine.h"
 #include "server/Maybe.h"
+#include "server/Response.h"
 #include "server/records/Mills.h"
 
 namespace harvale {
@@ -34,6 +36,9 @@ struct MillOffer {
 /// Trial corn is ground at free mills, all else at the others. Those that can begin at once come first, in a new order
 /// each time.
 std::vector<MillOffer> MillsFor(const std::string& cropId, const AvailableMills& offered);
+
+/// Orders at that mill, and tells of the deed.
+Task<Response> StartGrinding(std::string cropId, int amount, Mill mill);
 
 /// The player's own mills need power from his barn.
 bool isPowerConsumptionRequired();

@@ -6,7 +6,7 @@
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/Lobby.h"
-#include "core/ports/ShownFarm.h"
+#include "core/ports/Tutorial.h"
 #include "engine/base/ScopedFlag.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
@@ -16,12 +16,13 @@
 #include "production/mill/FeedMillAnim.h"
 #include "production/mill/FruitRowData.h"
 #include "production/mill/GrindingMillRow.h"
+#include "production/mill/NewUserMillOnboarding.h"
 #include "server/HV_Requests.h"
 #include "server/ReplyCheck.h"
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
+#include "session/AssetCard.h"
 #include "session/AssetIds.h"
-#include "session/Deeds.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -64,6 +65,10 @@ bool IsOnOffer(const std::string& cropId) {
     return cropId != AssetIds::CORN_CROP_T || (shownFarm == FarmType::PLAYER_FARM && BalanceOf(cropId) != 0);
 }
 
+bool HasTooLittle(const std::string& cropId) {
+    return BalanceOf(cropId) < leastToGrind;
+}
+
 std::string FirstWord(const std::string& name) {
     return name.substr(0, name.find(' '));
 }
@@ -74,14 +79,16 @@ void TellFailure(const std::string& text) {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(NewGrindingManager, Panel, newMakeFeedbtn, activeGrindingBtn, activeGrindings, infoBtn,
-                         rulesPanel, onBoardingHolder, steps, stepTitle, cropCards, amountBox, amountTitle, amountHint,
-                         amount, millSelectPanel, loader, millRows, noMillTxt, cropImg, feedImg, orderFacts, giveTxt,
-                         getTxt, feeTxt, feedTimeRequiredText, feedStartBtn, backBtn, selectedCropId)
+HARVALE_DEFINE_COMPONENT(NewGrindingManager, Panel, newMakeFeedbtn, activeGrindingBtn, activeGrindings, activeCount,
+                         infoBtn, rulesPanel, onBoardingHolder, continueBtn, steps, stepTitle, cropCards, leastHint,
+                         amountBox, amountHint, amount, millSelectPanel, loader, millRows, noMillTxt, cropImg, feedImg,
+                         orderFacts, estimate, giveTxt, getTxt, feeTxt, feedTimeRequiredText, feedStartBtn, backBtn,
+                         selectedCropId)
 
 RegisteredPanel NewGrindingManager::Registration() {
     RegisteredPanel entry = Panel::Registration();
-    entry.codes = {{BillboardPanelCodeConst::MILL, [this] { Open(); }}};
+    entry.open = [this] { IsInTutorial() ? NewUserMillOnboarding::instance()->Open() : Open(); };
+    entry.codes = {{BillboardPanelCodeConst::MILL, entry.open}};
     return entry;
 }
 
@@ -91,16 +98,29 @@ void NewGrindingManager::OnStart() {
     feedStartBtn->onClick.Add([this] { OnClickNext(); });
     backBtn->onClick.Add([this] { OnClickBack(); });
     amount->onChanged.Add([this](int) { RefreshPane(); });
+    activeGrindings->onCounted.Add([this](size_t orders) {
+        activeCount->SetActive(orders > 0);
+        activeCount->GetComponentInChildren<Text>(true)->SetText(std::to_string(orders));
+    });
 }
 
 void NewGrindingManager::OnOpened() {
     ShowStep(Step::Feed);
     FocusOnMill();
+    Run(activeGrindings->LoadActiveGrindings());
     SettingsStore& settings = Services::Settings();
     const bool isNew = settings.GetInteger(StoredSettingsConst::PLAYERFARM_MILL_ONBOARDING) == 0;
     if (!isNew || shownFarm != FarmType::PLAYER_FARM || lobbyPort.isInLobby()) return;
     settings.SetInteger(StoredSettingsConst::PLAYERFARM_MILL_ONBOARDING, 1);
+    ShowIntro();
+}
+
+/// The way on shows once there was time to read.
+void NewGrindingManager::ShowIntro() {
+    constexpr double secondsToRead = 0.5;
     onBoardingHolder->Open();
+    continueBtn->SetActive(false);
+    CallLater(secondsToRead, [this] { continueBtn->SetActive(true); });
 }
 
 void NewGrindingManager::OnClosed() {
@@ -110,11 +130,10 @@ void NewGrindingManager::OnClosed() {
 void NewGrindingManager::FocusOnMill() const {
     constexpr float zoomToMill = 66, zoomToRuin = 48;
     if (!FeedMillAnim::instance()) return;
-    const bool hasMill = AllAssetsData::instance()->GetTotalBal(AssetIds::FEED_MILL) >= 1;
     const Ref<GameManager> farm = GameManager::instance();
     farm->SetToDefaultCamRotation();
     farm->FocusCameraPos(FeedMillAnim::instance()->transform().Position(), true);
-    farm->ChangeCameraZoom(hasMill ? zoomToMill : zoomToRuin);
+    farm->ChangeCameraZoom(FeedMillAnim::instance()->HasMill() ? zoomToMill : zoomToRuin);
 }
 
 // --- Steps -----------------------------------------------------------------------------------------------------------
@@ -149,8 +168,10 @@ void NewGrindingManager::OnClickBack() {
 
 void NewGrindingManager::ShowFeeds() {
     stepTitle->SetText("Select feed type");
+    leastHint->SetActive(false);
     cropCards->Show<FruitRowData>(FeedKinds(), [this](FruitRowData& card, const FeedKind& kind) {
         card.AssignFruitData(kind.crops.front(), *DetailsOf(kind.feedId), false);
+        card.GetComponent<AssetCard>()->ShowCount("");
         if (&kind == &FeedKindOf(selectedCropId)) card.GetComponent<Toggle>()->SetWithoutEvent(true);
     });
 }
@@ -161,9 +182,10 @@ void NewGrindingManager::ShowCrops() {
     std::vector<std::string> crops = kind.crops;
     std::erase_if(crops, [](const std::string& cropId) { return !IsOnOffer(cropId); });
     cropCards->Show<FruitRowData>(crops, [this](FruitRowData& card, const std::string& cropId) {
-        card.AssignFruitData(cropId, *DetailsOf(cropId), BalanceOf(cropId) < leastToGrind);
+        card.AssignFruitData(cropId, *DetailsOf(cropId), HasTooLittle(cropId));
         if (cropId == selectedCropId) card.GetComponent<Toggle>()->SetWithoutEvent(true);
     });
+    leastHint->SetActive(std::ranges::any_of(crops, HasTooLittle));
     ShowAmount();
 }
 
@@ -177,7 +199,6 @@ void NewGrindingManager::OnClickCrop(const std::string& cropId) {
 void NewGrindingManager::ShowAmount() {
     const int64_t balance = WholePart(BalanceOf(selectedCropId));
     amount->SetRange(leastToGrind, int(std::min<int64_t>(balance, std::numeric_limits<int>::max())));
-    amountTitle->SetText("How much " + ToLower(DetailsOf(selectedCropId)->name) + "?");
     amountHint->SetText(fmt::format("At least {}, and {} in your barn", leastToGrind, balance));
 }
 
@@ -190,7 +211,7 @@ void NewGrindingManager::RefreshPane() {
     ImageLoadHelper::LoadImage(crop->image, cropImg, 0, true);
     ImageLoadHelper::LoadImage(DetailsOf(feedId)->image, feedImg, 0, true);
     orderFacts->SetActive(step != Step::Feed && offer);
-    feedTimeRequiredText->object().SetActive(step != Step::Feed);
+    estimate->SetActive(step != Step::Feed);
     if (step == Step::Feed) {
         feedStartBtn->SetCaption("Next");
         return feedStartBtn->SetInteractable(true);
@@ -207,7 +228,7 @@ void NewGrindingManager::RefreshPane() {
 }
 
 void NewGrindingManager::CheckMiniAmtAvailableGrind() {
-    const bool isEnough = BalanceOf(selectedCropId) >= leastToGrind;
+    const bool isEnough = !HasTooLittle(selectedCropId);
     feedStartBtn->SetInteractable(isEnough);
     feedStartBtn->SetCaption(isEnough ? "Next: Pick a mill" : "Insufficient" + DetailsOf(selectedCropId)->name);
     if (!isEnough) feedTimeRequiredText->SetText(fmt::format("Minimum {} Required", leastToGrind));
@@ -260,10 +281,7 @@ Maybe<MillOffer> NewGrindingManager::ChosenMill() const {
 Task<> NewGrindingManager::RequestGrinding(MillOffer offer) {
     if (shownFarm != FarmType::PLAYER_FARM) co_return;
     const BusyButton busy(feedStartBtn);
-    const std::string cropId = selectedCropId;
-    const int count = amount->Value();
-    const auto reply =
-        co_await HV_Requests::instance()->StartGrinding(cropId, count, offer.mill.millOwnerId, offer.mill.millLabel);
+    const Response reply = co_await StartGrinding(selectedCropId, amount->Value(), offer.mill);
     if (!reply.success) {
         if (!IsUnanswered(reply)) co_return ShowFailure(reply);
         TellFailure("The mill did not answer. It may have taken your order all the same: look at the active ones.");
@@ -271,7 +289,6 @@ Task<> NewGrindingManager::RequestGrinding(MillOffer offer) {
         if (HasObject()) co_await activeGrindings->LoadActiveGrindings();
         co_return;
     }
-    TellDeed({Deed::GrindingStarted, cropId, double(count)});
     if (HasObject() && isOpened && step == Step::Mill) {
         ShowStep(Step::Feed);
         activeGrindingBtn->Set(true);

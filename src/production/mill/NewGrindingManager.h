@@ -43,24 +43,28 @@ private:
     Maybe<MillOffer> ChosenMill() const;
     Task<> RequestGrinding(MillOffer offer);
     void FocusOnMill() const;
+    void ShowIntro();
 
     Needed<Toggle> newMakeFeedbtn, activeGrindingBtn;
     Needed<ActiveGrindings> activeGrindings;
+    Needed<GameObject> activeCount;
     Needed<Button> infoBtn;
     Needed<Panel> rulesPanel, onBoardingHolder;
+    Needed<GameObject> continueBtn;
 
     Needed<Steps> steps;
     Needed<Text> stepTitle;
     Needed<CardList> cropCards;
+    Needed<GameObject> leastHint;
     Needed<GameObject> amountBox;
-    Needed<Text> amountTitle, amountHint;
+    Needed<Text> amountHint;
     Needed<Amount> amount;
     Needed<GameObject> millSelectPanel, loader;
     Needed<CardList> millRows;
     Needed<Text> noMillTxt;
 
     Needed<Image> cropImg, feedImg;
-    Needed<GameObject> orderFacts;
+    Needed<GameObject> orderFacts, estimate;
     Needed<Text> giveTxt, getTxt, feeTxt, feedTimeRequiredText;
     Needed<Button> feedStartBtn, backBtn;
 

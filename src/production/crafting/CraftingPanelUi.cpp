@@ -1,0 +1,214 @@
+#include "production/crafting/CraftingPanelUi.h"
+
+#include "core/BusyButton.h"
+#include "core/ImageLoadHelper.h"
+#include "core/PopupPanel.h"
+#include "core/WebView.h"
+#include "core/constants/FeatureIdConst.h"
+#include "engine/base/ScopedFlag.h"
+#include "engine/text/Text.h"
+#include "hud/PanelButton.h"
+#include "production/crafting/CraftingPanelConst.h"
+#include "server/HV_Requests.h"
+#include "server/ReplyCheck.h"
+#include "server/ShowFailure.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetCard.h"
+#include "session/AssetIds.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+namespace {
+
+/// Breed feed takes no normal extract.
+Task<Response> Order(std::string productId, int count, std::string proAsset, std::string normalAsset) {
+    const Ref<HV_Requests> server = HV_Requests::instance();
+    if (productId == AssetIds::ENERGY) {
+        const Response reply = co_await server->CraftEnergy(count, proAsset, normalAsset);
+        co_return reply;
+    }
+    const auto reply = co_await server->StartBreedFeedCrafting(count, proAsset);
+    co_return reply;
+}
+
+}  // namespace
+
+struct CraftingPanelUi::Product {
+    const char* id;
+    const char* title;
+    const char* infoTitle;
+    const char* feature;
+    int least;  ///< at once; the recipe's amounts are for so many
+    const char* crafted;
+};
+
+const CraftingPanelUi::Product CraftingPanelUi::energy{AssetIds::ENERGY,
+                                                       "Craft Energy",
+                                                       "More about crafting Energy",
+                                                       FeatureIdConst::FEATURE_CRAFTING_ENERGY,
+                                                       ENERGY_MIN_CRAFT_QTY,
+                                                       " ENERGY crafted successfully"};
+const CraftingPanelUi::Product CraftingPanelUi::breedFeed{AssetIds::BREED_FEED,
+                                                          "Craft Breed Feed",
+                                                          "More about crafting Breed Feed",
+                                                          FeatureIdConst::FEATURE_CRAFTING_SBF,
+                                                          BREED_FEED_MIN_CRAFT_QTY,
+                                                          " Breed Feed crafted successfully"};
+
+HARVALE_DEFINE_COMPONENT(CraftingPanelUi, Panel, title, headIcon, backBtn, infoBtn, selectionPage, energyToggle,
+                         breedFeedToggle, craftPage, loader, craftExtractsPage, amountTitle, amountHint, amount,
+                         craftImg, craftName, craftCount, craftFacts, usedUpLines, craftBtn, messagePopup, infoPanel,
+                         messageTitle, messageDescription, buyBtn, infoTitle, infoDescription)
+
+void CraftingPanelUi::OnStart() {
+    Panel::OnStart();
+    for (const auto& [toggle, product] : {std::pair(energyToggle, &energy), {breedFeedToggle, &breedFeed}}) {
+        toggle->GetComponent<AssetCard>()->Show(*AllAssetsData::instance()->GetAssetDetails(product->id));
+        toggle->onChanged.Add([this, product](bool isOn) {
+            if (isOn) Choose(*product);
+        });
+    }
+    backBtn->onClick.Add([this] { ShowSelection(); });
+    infoBtn->onClick.Add([this] { ShowInfo(); });
+    craftBtn->onClick.Add([this] { craftPage->IsActiveSelf() ? StartCraft() : OpenCraft(); });
+    amount->onChanged.Add([this](int count) { craftExtractsPage->CraftQtyChanged(count); });
+    craftExtractsPage->onChanged.Add([this] { OnCraftQtyChange(); });
+    buyBtn->onClick.Add(
+        [this] { WebView::instance()->OpenAssetMarket(AllAssetsData::instance()->GetDefaultMarketId(selected->id)); });
+}
+
+void CraftingPanelUi::OnOpened() {
+    ShowSelection();
+    if (!energyConfig && !isLoading) Run(LoadEnergyRecipe());
+}
+
+/// When it can't be had, the next opening asks again.
+Task<> CraftingPanelUi::LoadEnergyRecipe() {
+    const ScopedFlag loading(isLoading);
+    loader->SetActive(true);
+    const auto reply = co_await HV_Requests::instance()->GetEnergyCraftConfig();
+    if (!HasObject()) co_return;
+    loader->SetActive(false);
+    if (!reply.success || !reply.result) co_return;
+    energyConfig = reply.result;
+    if (craftPage->IsActiveSelf() && selected == &energy) ShowRecipe();
+}
+
+// --- Pages -----------------------------------------------------------------------------------------------------------
+
+void CraftingPanelUi::ShowSelection() {
+    title->SetText("Select item to craft");
+    headIcon->SetActive(true);
+    backBtn->object().SetActive(false);
+    selectionPage->SetActive(true);
+    craftPage->SetActive(false);
+    craftFacts->SetActive(false);
+    craftBtn->SetCaption("Start");
+    craftBtn->SetInteractable(true);
+    Choose(*selected);
+}
+
+void CraftingPanelUi::Choose(const Product& product) {
+    selected = &product;
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(product.id);
+    ImageLoadHelper::LoadImage(asset->image, craftImg, 0, true);
+    craftName->SetText(asset->name);
+    craftCount->SetText("");
+}
+
+void CraftingPanelUi::OpenCraft() {
+    if (!MayUseFeature(selected->feature)) return;
+    title->SetText(selected->title);
+    headIcon->SetActive(false);
+    backBtn->object().SetActive(true);
+    selectionPage->SetActive(false);
+    craftPage->SetActive(true);
+    craftFacts->SetActive(true);
+    amountTitle->SetText("How much " + ToLower(craftName->text()) + "?");
+    amountHint->SetText(fmt::format("At least {}", selected->least));
+    amount->SetStep(selected->least);
+    ShowRecipe();
+}
+
+void CraftingPanelUi::ShowRecipe() {
+    const CraftConfig& recipe = selected == &energy ? energyConfig.value_or(CraftConfig())
+                                                    : AllAssetsData::instance()->launchData->settings.breed_feed_config;
+    amount->SetWithoutEvent(0);
+    craftExtractsPage->SetupCraftExtractsData(recipe, selected->least, selected == &energy);
+}
+
+// --- What is to be crafted -------------------------------------------------------------------------------------------
+
+void CraftingPanelUi::OnCraftQtyChange() {
+    const int totalQty = amount->Value();
+    const bool isChosen = !craftExtractsPage->SelectedProAsset().empty() &&
+                          (selected != &energy || !craftExtractsPage->SelectedNormalAsset().empty());
+    const bool isTooLittle = isChosen && totalQty > 0 && totalQty < selected->least;
+    craftBtn->SetInteractable(isChosen && totalQty >= selected->least);
+    craftBtn->SetCaption(!isChosen     ? "Select Items"
+                         : isTooLittle ? fmt::format("Minimum qty. required is {}", selected->least)
+                                       : "Craft");
+    ShowUsedUp();
+}
+
+void CraftingPanelUi::ShowUsedUp() {
+    craftCount->SetText(std::to_string(amount->Value()));
+    usedUpLines->Show<LayoutElement>(craftExtractsPage->CardsInUse(), [](LayoutElement& line, const auto& card) {
+        const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(card->AssetId());
+        line.object().FindBelow("Label")->GetComponent<Text>()->SetText(asset ? asset->name : "");
+        line.object().FindBelow("Value")->GetComponent<Text>()->SetText(std::to_string(card->Need()));
+    });
+}
+
+void CraftingPanelUi::StartCraft() {
+    if (craftExtractsPage->isCraftPossible()) return Run(Craft());
+    OpenPopup("Insufficient extracts", "You don't have the required amount of \nextracts to start crafting");
+}
+
+/// The player may have gone on to something else, or closed the panel, by the time the answer comes: then a toast tells
+/// him.
+Task<> CraftingPanelUi::Craft() {
+    const BusyButton busy(craftBtn);
+    const Product& product = *selected;
+    const int count = amount->Value();
+    const Response reply = co_await Order(product.id, count, craftExtractsPage->SelectedProAsset(),
+                                          craftExtractsPage->SelectedNormalAsset());
+    const bool isStillShown = HasObject() && isOpened && craftPage->IsActiveSelf() && selected == &product;
+    if (reply.success) {
+        PopupPanel::instance()->SetMessage(std::to_string(count) + product.crafted, PopupMessageType::SUCCESS);
+        if (isStillShown) amount->Set(0);
+        co_return;
+    }
+    if (IsUnanswered(reply)) {
+        PopupPanel::instance()->SetMessage(
+            "The kitchen did not answer. It may have crafted all the same: look into "
+            "your barn before you try again.",
+            PopupMessageType::FAILURE);
+        co_await LoadGameData::instance()->ReloadAssetsBalance();
+        co_return;
+    }
+    if (!isStillShown) co_return ShowFailure(reply);
+    OpenPopup("Crafting failed!", reply.statusMessage);
+}
+
+// --- What lies over the pages ----------------------------------------------------------------------------------------
+
+void CraftingPanelUi::OpenPopup(const std::string& titleMsg, const std::string& descriptionMsg) {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    messageTitle->SetText(titleMsg);
+    messageDescription->SetText(descriptionMsg);
+    buyBtn->SetCaption("Get " + catalogue->GetAssetDetails(selected->id)->name);
+    buyBtn->object().SetActive(!catalogue->GetDefaultMarketId(selected->id).empty());
+    messagePopup->Open();
+}
+
+void CraftingPanelUi::ShowInfo() {
+    infoTitle->SetText(craftPage->IsActiveSelf() ? selected->infoTitle : "Know more about Crafting");
+    infoDescription->SetText(ReplaceAll(CraftingPanelConst::INFO_MSG, "{0}",
+                                        AllAssetsData::instance()->launchData->settings.web_View_Urls.craftingInfo));
+    infoPanel->Open();
+}
+
+}  // namespace harvale

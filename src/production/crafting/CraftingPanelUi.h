@@ -1,0 +1,69 @@
+#pragma once
+/// The kitchen: energy and breed feed are crafted from what the farm gives. The player picks one of the two, then its
+/// ingredients and how much.
+
+#include "core/Panel.h"
+#include "core/widgets/Amount.h"
+#include "engine/scene/Singletons.h"
+#include "production/crafting/CraftingRecipeUi.h"
+#include "server/Maybe.h"
+
+namespace harvale {
+
+class CraftingPanelUi : public SingletonMono<CraftingPanelUi, Panel> {
+    HARVALE_COMPONENT(CraftingPanelUi)
+public:
+    static constexpr int ENERGY_MIN_CRAFT_QTY = 10, BREED_FEED_MIN_CRAFT_QTY = 1;
+
+protected:
+    void OnStart() override;
+    void OnOpened() override;
+
+private:
+    /// What the kitchen makes (CraftingPanelUi.cpp).
+    struct Product;
+    static const Product energy, breedFeed;
+
+    Task<> LoadEnergyRecipe();
+    void ShowSelection();
+    void Choose(const Product& product);
+    void OpenCraft();
+    void ShowRecipe();
+
+    void OnCraftQtyChange();
+    void ShowUsedUp();
+    void StartCraft();
+    Task<> Craft();
+
+    void OpenPopup(const std::string& titleMsg, const std::string& descriptionMsg);
+    void ShowInfo();
+
+    Needed<Text> title;
+    Needed<GameObject> headIcon;
+    Needed<Button> backBtn, infoBtn;
+
+    Needed<GameObject> selectionPage;
+    Needed<Toggle> energyToggle, breedFeedToggle;
+
+    Needed<GameObject> craftPage, loader;
+    Needed<CraftingRecipeUi> craftExtractsPage;
+    Needed<Text> amountTitle, amountHint;
+    Needed<Amount> amount;
+
+    Needed<Image> craftImg;
+    Needed<Text> craftName, craftCount;
+    Needed<GameObject> craftFacts;
+    Needed<CardList> usedUpLines;
+    Needed<Button> craftBtn;
+
+    Needed<Panel> messagePopup, infoPanel;
+    Needed<Text> messageTitle, messageDescription;
+    Needed<Button> buyBtn;
+    Needed<Text> infoTitle, infoDescription;
+
+    const Product* selected = &energy;
+    Maybe<CraftConfig> energyConfig;
+    bool isLoading = false;
+};
+
+}  // namespace harvale

@@ -1,0 +1,40 @@
+#include "production/crafting/CraftingRecipeAssetCard.h"
+
+#include "engine/text/Numbers.h"
+#include "production/crafting/CraftingRecipeUi.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetCard.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(CraftingRecipeAssetCard, Component, needTxt)
+
+void CraftingRecipeAssetCard::OnCreate() {
+    const Ref<Toggle> choice = GetComponent<Toggle>();
+    if (!choice) return;
+    choice->onChanged.Add([this](bool isOn) {
+        if (isOn) object().GetComponentInParent<CraftingRecipeUi>()->UpdateRecipeQty();
+    });
+}
+
+void CraftingRecipeAssetCard::InitCard(const RecipeItem& ingredient) {
+    item = ingredient;
+    if (const Ref<Toggle> choice = GetComponent<Toggle>()) choice->SetWithoutEvent(false);
+    if (const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(item.asset)) {
+        GetComponent<AssetCard>()->Show(*asset);
+    }
+}
+
+bool CraftingRecipeAssetCard::IsInUse() const {
+    const Ref<Toggle> choice = GetComponent<Toggle>();
+    return !choice || choice->IsOn();
+}
+
+bool CraftingRecipeAssetCard::UpdateRecipeQty(int batches) {
+    need = int64_t(batches) * item.qty;
+    const int64_t available = WholePart(AllAssetsData::instance()->GetAvailableBal(item.asset));
+    needTxt->Show(float(need), float(available));
+    return available >= need;
+}
+
+}  // namespace harvale

@@ -1,0 +1,31 @@
+#pragma once
+/// An ingredient of a recipe: how much is needed, and how much there is. Some stand there to be chosen.
+
+#include "core/widgets/NeedText.h"
+#include "engine/ui/Controls.h"
+#include "server/records/Mills.h"
+
+namespace harvale {
+
+class CraftingRecipeAssetCard : public Component {
+    HARVALE_COMPONENT(CraftingRecipeAssetCard)
+public:
+    void InitCard(const RecipeItem& ingredient);
+    /// For so many batches of the recipe. False when the barn holds too little.
+    bool UpdateRecipeQty(int batches);
+
+    const std::string& AssetId() const { return item.asset; }
+    int64_t Need() const { return need; }
+    /// What isn't chosen among others stays in the barn.
+    bool IsInUse() const;
+
+protected:
+    void OnCreate() override;
+
+private:
+    Needed<NeedText> needTxt;
+    RecipeItem item;
+    int64_t need = 0;  // wide enough for any quantity that can be typed
+};
+
+}  // namespace harvale

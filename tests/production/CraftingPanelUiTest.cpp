@@ -1,0 +1,145 @@
+// The kitchen: recipes, what they need, and crafting.
+
+#include "production/crafting/CraftingPanelUi.h"
+
+#include <gmock/gmock.h>
+
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "host/TestHost.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+using testing::HasSubstr;
+
+class CraftingPanelUiTest : public testing::Test {
+protected:
+    CraftingPanelUiTest() : host({.hasSession = true}) {
+        host.GoToFarm();
+        for (const char* asset : {"frf", "pmilk", "egg"}) Own(asset, 90);
+        Own("wool", 0);
+    }
+
+    void Own(const std::string& asset, double amount) {
+        host.server.SetBalance(asset, amount);
+        AllAssetsData::instance()->updateAssetBalance(asset, amount, 0);
+    }
+    void Open(const std::string& product) {
+        PanelRegistry::Open(PanelNames::CRAFTING);
+        host.Advance(500ms);
+        host.Tap("text:" + product);
+        TapCraft();
+    }
+    void TapCraft() {
+        host.Tap("CraftingPanelUi.craftBtn");
+        host.Frames(2);
+    }
+    /// The ingredient at that place of "ProExtracts" or "Extracts".
+    void Choose(const std::string& group, int place) {
+        host.Tap("CraftingPanelUi.craftExtractsPage/Groups/" + group + "/Cards/" + std::to_string(place));
+        host.Frames(2);
+    }
+    void Type(const std::string& count) {
+        host.Type("CraftingPanelUi.amount/Line/Number", count);
+        host.Frames(2);
+    }
+    std::string Button() { return host.Text("CraftingPanelUi.craftBtn/Face"); }
+    /// How much of the ingredient at that place will be used up.
+    std::string UsedUp(int place) {
+        return host.Text("CraftingPanelUi.usedUpLines/" + std::to_string(place) + "/Value");
+    }
+    /// What the popup over the page says; it is closed then.
+    std::string Told() {
+        host.UntilVisible("CraftingPanelUi.messageTitle");
+        host.Advance(500ms);
+        const std::string words =
+            host.Text("CraftingPanelUi.messageTitle") + " " + host.Text("CraftingPanelUi.messageDescription");
+        host.Tap("text:Close");
+        host.Advance(500ms);
+        return words;
+    }
+    std::string Toast() { return host.Text("PopupPanel.notificationDialogueMsg"); }
+
+    TestHost host;
+};
+
+TEST_F(CraftingPanelUiTest, EnergyIsMadeByTens) {
+    Open("Energy");
+    Type("20");
+    EXPECT_EQ(Button(), "Select Items");
+    Choose("ProExtracts", 1);
+    EXPECT_EQ(Button(), "Select Items");
+    Choose("Extracts", 0);
+    EXPECT_EQ(Button(), "Craft");
+    struct {
+        const char* count;
+        const char* proMilk;
+        const char* button;
+    } const cases[] = {{"39", "6", "Craft"},
+                       {"40", "8", "Craft"},
+                       {"9", "0", "Minimum qty. required is 10"},
+                       {"999999999", "199999998", "Craft"}};
+    for (const auto& [count, proMilk, button] : cases) {
+        Type(count);
+        EXPECT_EQ(UsedUp(1), proMilk) << count;
+        EXPECT_EQ(Button(), button) << count;
+    }
+    TapCraft();
+    host.UntilText("CraftingPanelUi.messageTitle", "Insufficient extracts");
+    host.Tap("text:Get Energy");
+    EXPECT_THAT(host.Outside().ToJson(), HasSubstr("en"));
+}
+
+TEST_F(CraftingPanelUiTest, WhatIsNotChosenNeedNotBeThere) {
+    Open("Energy");
+    Choose("ProExtracts", 1);
+    Choose("Extracts", 2);
+    Type("10");
+    TapCraft();
+    EXPECT_THAT(Told(), HasSubstr("Insufficient extracts"));
+    Choose("Extracts", 0);
+    host.server.AddFault({.path = "*/craft_pro_mix", .kind = Fault::Kind::Hold});
+    TapCraft();
+    TapCraft();
+    host.Release("*/craft_pro_mix");
+    host.UntilText("PopupPanel.notificationDialogueMsg", "10 ENERGY crafted successfully");
+    const auto requests = host.server.Requests();
+    EXPECT_EQ(std::ranges::count(requests, "api/v1/game/craft/craft_pro_mix", &localserver::RecordedRequest::path), 1);
+    EXPECT_EQ(host.Text("CraftingPanelUi.craftCount"), "0");
+    EXPECT_EQ(Button(), "Craft");
+    EXPECT_FALSE(host.IsEnabled("CraftingPanelUi.craftBtn"));
+    EXPECT_EQ(UsedUp(2), "0") << "the choice stays";
+}
+
+TEST_F(CraftingPanelUiTest, BreedFeedTellsWhatWentWrong) {
+    for (const char* asset : {"cof", "milk", "trf"}) Own(asset, 90);
+    Open("Breed Feed");
+    Choose("ProExtracts", 1);
+    Type("1");
+    host.server.AddFault({.path = "*/sh_breed_feed_crafting",
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success":false,"statusMessage":"The oven is cold."})"});
+    TapCraft();
+    EXPECT_EQ(Told(), "Crafting failed! The oven is cold.");
+    EXPECT_EQ(host.Text("CraftingPanelUi.craftCount"), "1");
+
+    host.server.AddFault({.path = "*/sh_breed_feed_crafting", .kind = Fault::Kind::Drop});
+    TapCraft();
+    host.Advance(500ms);
+    EXPECT_THAT(Toast(), HasSubstr("It may have crafted all the same"));
+    EXPECT_EQ(UsedUp(0), "8");
+
+    // The panel is closed before the answer comes.
+    host.server.AddFault({.path = "*/sh_breed_feed_crafting", .kind = Fault::Kind::Hold});
+    TapCraft();
+    host.Tap("CraftingPanelUi.closeBtn");
+    host.Release("*/sh_breed_feed_crafting");
+    host.UntilText("PopupPanel.notificationDialogueMsg", "1 Breed Feed crafted successfully");
+}
+
+}  // namespace
+}  // namespace harvale

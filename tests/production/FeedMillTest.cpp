@@ -1,0 +1,262 @@
+// Orders at feed mills: from the crop to the running order, and all that can go wrong on the way.
+
+#include <gmock/gmock.h>
+
+#include <thread>
+
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "core/ports/ShownFarm.h"
+#include "core/ports/Tutorial.h"
+#include "engine/scene/World.h"
+#include "host/TestHost.h"
+#include "production/mill/ActiveGrindingRow.h"
+#include "production/mill/GrindingMillRow.h"
+#include "production/mill/NewGrindingManager.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class FeedMillTest : public testing::Test {
+protected:
+    FeedMillTest() : host({.hasSession = true}) {
+        host.SetSetting("PlayerFarmMillOnboarding", 1);
+        host.GoToFarm();
+        host.Advance(1s);
+        Own("coc", 583.4);
+        Own("coct", 0);
+    }
+
+    /// On the server, too: what it says replaces what was set here.
+    void Own(const std::string& asset, double amount) {
+        host.server.SetBalance(asset, amount);
+        AllAssetsData::instance()->updateAssetBalance(asset, amount, 0);
+    }
+    void OpenMill() {
+        PanelRegistry::Open(PanelNames::FEED_MILL);
+        host.Advance(500ms);
+    }
+    void Next() {
+        host.Tap("NewGrindingManager.feedStartBtn");
+        host.Frames(2);
+    }
+    /// To the list of mills, with 10 corn.
+    void GoToMills() {
+        OpenMill();
+        Next();
+        Next();
+        host.UntilVisible("GrindingMillRow");
+    }
+    std::string Button() { return host.Text("NewGrindingManager.feedStartBtn/Face"); }
+    int CountSent(const std::string& path) {
+        const auto requests = host.server.Requests();
+        return int(std::ranges::count_if(requests, [&](const auto& sent) { return sent.path == path; }));
+    }
+    static std::vector<std::string> MillsOnOffer() {
+        std::vector<std::string> labels;
+        for (const auto& row : World::Get().FindAll<GrindingMillRow>()) {
+            if (row->object().IsActive()) labels.push_back(row->GetComponent<Toggle>()->IsOn() ? "chosen" : "");
+        }
+        return labels;
+    }
+
+    TestHost host;
+};
+
+TEST_F(FeedMillTest, CornBecomesFeedAtAnotherPlayersMill) {
+    OpenMill();
+    Next();
+    host.Tap("text:+500");
+    host.Tap("text:+100");
+    EXPECT_EQ(host.Text("NewGrindingManager.amount/Line/Number"), "583");
+    host.Type("NewGrindingManager.amount/Line/Number", "9");
+    EXPECT_EQ(host.Text("NewGrindingManager.giveTxt"), "10 Corn");
+    host.Tap("text:+10");
+    EXPECT_EQ(Button(), "Next: Pick a mill");
+    Next();
+    EXPECT_EQ(CountSent("api/v1/game/crop_grinding"), 0) << "one tap leads one step on";
+    host.UntilText("NewGrindingManager.feedStartBtn/Face", "Grind Corn For 0.4 HVX");
+    EXPECT_THAT(MillsOnOffer(), Contains("chosen").Times(1));
+
+    host.server.AddFault({.path = "*/crop_grinding", .kind = Fault::Kind::Hold});
+    Next();
+    Next();
+    host.Release("*/crop_grinding");
+    host.UntilVisible("ActiveGrindingRow");
+    EXPECT_EQ(CountSent("api/v1/game/crop_grinding"), 1);
+    EXPECT_EQ(host.Text("ActiveGrindingRow.miningAmountTxt"), "20");
+    EXPECT_EQ(host.Text("NewGrindingManager.activeGrindingBtn/ActiveCount/Label"), "1");
+}
+
+TEST_F(FeedMillTest, NewOwnersReadTheIntroOnce) {
+    host.SetSetting("PlayerFarmMillOnboarding", 0);
+    OpenMill();
+    host.UntilVisible("NewGrindingManager.continueBtn");
+    host.Tap("NewGrindingManager.continueBtn");
+    host.Advance(500ms);
+    host.Tap("NewGrindingManager.closeBtn");
+    host.Advance(500ms);
+    OpenMill();
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsVisible("NewGrindingManager.continueBtn"));
+}
+
+TEST_F(FeedMillTest, TooLittleCornIsNotGround) {
+    Own("coc", 7);
+    OpenMill();
+    Next();
+    EXPECT_EQ(Button(), "InsufficientCorn");
+    EXPECT_EQ(host.Text("NewGrindingManager.feedTimeRequiredText"), "Minimum 10 Required");
+    EXPECT_FALSE(host.IsEnabled("NewGrindingManager.feedStartBtn"));
+}
+
+TEST_F(FeedMillTest, MillsAreForWhatIsChosenWhenTheyCome) {
+    Own("coct", 30);
+    host.server.AddFault({.path = "*/feed_mills", .kind = Fault::Kind::Hold});
+    OpenMill();
+    Next();
+    Next();
+    EXPECT_FALSE(host.IsEnabled("NewGrindingManager.feedStartBtn")) << "no mill yet, no order";
+    host.Tap("NewGrindingManager.backBtn");
+    host.Frames(2);
+    host.Tap("text:Trial Corn");
+    Next();
+    host.Release("*/feed_mills");
+    host.UntilVisible("GrindingMillRow");
+    EXPECT_EQ(Button(), "FREE");
+    for (const auto& row : World::Get().FindAll<GrindingMillRow>()) {
+        if (row->object().IsActive()) EXPECT_TRUE(row->object().FindBelow("FreeMillObj")->IsActive());
+    }
+
+    host.Tap("NewGrindingManager.backBtn");
+    host.server.AddFault({.path = "*/feed_mills",
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success":true,"data":{"mills":[]}})"});
+    Next();
+    host.UntilText("NewGrindingManager.noMillTxt", "No mill is on offer for this at the moment.");
+    EXPECT_FALSE(host.IsEnabled("NewGrindingManager.feedStartBtn"));
+}
+
+TEST_F(FeedMillTest, ARefusedOrderStaysAsItWasAndALostOneIsLookedFor) {
+    GoToMills();
+    Own("coc", 0);
+    AllAssetsData::instance()->updateAssetBalance("coc", 583, 0);
+    Next();
+    host.UntilVisible("PopupPanel.notificationDialogueMsg");
+    EXPECT_THAT(host.Text("PopupPanel.notificationDialogueMsg"), HasSubstr("Corn"));
+    EXPECT_TRUE(host.IsVisible("GrindingMillRow"));
+
+    host.server.ForgetRequests();
+    host.server.AddFault({.path = "*/crop_grinding", .kind = Fault::Kind::Drop});
+    Next();
+    host.Advance(1s);
+    EXPECT_THAT(host.Text("PopupPanel.notificationDialogueMsg"),
+                HasSubstr("It may have taken your order all the same"));
+    EXPECT_EQ(CountSent("api/v1/game/grinding_status"), 1);
+    EXPECT_EQ(CountSent("api/v1/game/crop_grinding"), 1);
+}
+
+TEST_F(FeedMillTest, NothingOpensInAPanelThatWasClosedMeanwhile) {
+    GoToMills();
+    host.server.AddFault({.path = "*/crop_grinding", .kind = Fault::Kind::Hold});
+    Next();
+    host.Tap("NewGrindingManager.closeBtn");
+    host.Release("*/crop_grinding");
+    host.Advance(1s);
+    OpenMill();
+    EXPECT_EQ(host.Text("NewGrindingManager.stepTitle"), "Select feed type");
+    EXPECT_TRUE(host.IsVisible("NewGrindingManager.stepTitle"));
+}
+
+TEST_F(FeedMillTest, OrdersCountDownAndGoWhenTheyAreDone) {
+    const auto answer = [](const std::string& second) {
+        return R"({"success":true,"data":{"cropGrindings":[
+            {"cropAsset":"coc","cropAmount":10,"fee":0.2,"grindingTime":30,"startedAt":"2024-05-01 10:00:00","currentTime":"2024-05-01 10:10:00"},
+            {"cropAsset":"cac","cropAmount":11,"fee":0.2,"grindingTime":5,"startedAt":"2024-05-01 10:00:00","currentTime":"2024-05-01 10:10:00"},
+            {"cropAsset":"aft","cropAmount":12,"fee":0.2,"grindingTime":5,"startedAt":")" +
+               second + R"(","currentTime":"2024-05-01 10:10:00"}]}})";
+    };
+    const auto shown = [] {
+        std::map<std::string, std::string> times;
+        for (const auto& row : World::Get().FindAll<ActiveGrindingRow>()) {
+            if (!row->object().IsActive()) continue;
+            times[row->object().FindBelow("MiningAmountTxt")->GetComponent<class Text>()->text()] =
+                row->object().FindBelow("MinigStatusTxt")->GetComponent<class Text>()->text();
+        }
+        return times;
+    };
+    using Times = std::map<std::string, std::string>;
+    host.server.AddFault(
+        {.path = "*/grinding_status", .kind = Fault::Kind::Body, .times = 2, .status = 200, .body = answer("")});
+    OpenMill();
+    host.Tap("NewGrindingManager.activeGrindingBtn");
+    host.Advance(1s);
+    EXPECT_EQ(shown(), (Times{{"10", "19m 59s"}, {"12", "In Queue"}}));
+    host.server.AddFault(
+        {.path = "*/grinding_status", .kind = Fault::Kind::Body, .status = 200, .body = answer("2024-05-01 10:09:00")});
+    host.Advance(60s);
+    EXPECT_THAT(shown()["12"], HasSubstr("3m 5"));
+}
+
+TEST_F(FeedMillTest, MillsThatCanBeginAtOnceComeFirstInANewOrder) {
+    AvailableMills offered;
+    for (const int waiting : {0, 9, 0, 3, 0}) {
+        const int owner = 100 + int(offered.mills.size());
+        offered.mills.push_back({owner, "mill-" + std::to_string(owner), waiting});
+    }
+    offered.ownersFarmName = {Farm{.name = "Old", .player = 100}, Farm{.name = "New", .player = 100}};
+    for (int round = 0; round < 20; ++round) {
+        const std::vector<MillOffer> mills = MillsFor("coc", offered);
+        ASSERT_EQ(mills.size(), 5);
+        const int idle[] = {100, 102, 104};
+        for (int place = 0; place < 3; ++place) {
+            EXPECT_EQ(mills[size_t(place)].mill.waitingTime, 0);
+            EXPECT_NE(mills[size_t(place)].mill.millOwnerId, idle[place]) << "none stays where it was";
+            EXPECT_EQ(mills[size_t(place)].farmName, mills[size_t(place)].mill.millOwnerId == 100 ? "New" : "--");
+        }
+        EXPECT_EQ(mills[3].mill.waitingTime, 9);
+    }
+    EXPECT_THAT(MillsFor("coct", offered), testing::IsEmpty()) << "trial corn is ground for nothing, elsewhere";
+    EXPECT_FALSE(GrindingOffer::Of("egg", 10));
+}
+
+TEST_F(FeedMillTest, TheTutorialsMillGrindsWithinSeconds) {
+    std::vector<std::string> steps;
+    tutorialPort.isTutorialRunning = [] { return true; };
+    tutorialPort.endTutorialStep = [&](TutorialDeed, const std::string& what) { steps.push_back(what); };
+    *shownFarm = FarmType::ROSE_FARM;
+    OpenMill();
+    EXPECT_FALSE(host.IsVisible("NewGrindingManager.feedStartBtn"));
+    for (const char* button : {"Start", "Next: Pick a mill", "grind corn for 10 hvx"}) {
+        host.Tap(std::string("text:") + button);
+        host.Frames(2);
+    }
+    EXPECT_EQ(host.Text("NewUserMillOnboarding.order/MiningStatusImage/MinigStatusTxt"), "8s");
+    host.UntilGone("NewUserMillOnboarding.order");
+    EXPECT_THAT(steps, ElementsAre("NewGrindingManager", "cof", "coc", "coc", "NewGrindingManager"));
+}
+
+TEST_F(FeedMillTest, WhoeverHasAMillIsWarnedWhenPowerRunsOut) {
+    Own("pow", 0);
+    host.UntilVisible("PopupPanel.popupMessage", 35s);
+    EXPECT_THAT(host.Text("PopupPanel.popupMessage"), HasSubstr("Stock up your barn with min "));
+}
+
+TEST_F(FeedMillTest, TheWarningWaitsWhileAPanelIsOpen) {
+    Own("pow", 0);
+    OpenMill();
+    host.Advance(35s);
+    PanelRegistry::CloseAll();
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsVisible("PopupPanel.popupMessage"));
+}
+
+}  // namespace
+}  // namespace harvale
