@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsConst.h"
 #include "analytics/AnalyticsManager.h"
 #include "analytics/AttributionManager.h"
+#include "analytics/DynamicLinkCatcher.h"
 #include "analytics/MobileAnalyticsService.h"
 #include "core/ports/Analytics.h"
 #include "core/ports/Links.h"
@@ -43,6 +44,7 @@ void RegisterAnalyticsComponents() {
 
 void ConnectAnalytics() {
     GameObject::Create("MobileAnalytics")->AddComponent<MobileAnalyticsService>();
+    DynamicLinkCatcher::Start();
     AttributionManager::Start();
     AnswerPorts();
     onDeed->Add(ReportTransaction);

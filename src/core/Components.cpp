@@ -52,6 +52,7 @@
 #include "core/widgets/MoveBy.h"
 #include "core/widgets/NeedText.h"
 #include "core/widgets/PageSwipe.h"
+#include "core/widgets/PageSwitch.h"
 #include "core/widgets/PressedByKey.h"
 #include "core/widgets/PriceChange.h"
 #include "core/widgets/QrTile.h"
@@ -70,8 +71,8 @@ void RegisterCoreComponents() {
                        PopupPanel, ProgressSlider, SceneMusic, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
     RegisterComponents<Amount, CanvasScalerUpdater, CardList, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, MoveBy,
-                       NeedText, PageSwipe, PressedByKey, PriceChange, QrTile, ScrollViewButtonController, Steps,
-                       TabToggle, ToggleSwitch, VideoPlayer>();
+                       NeedText, PageSwipe, PageSwitch, PressedByKey, PriceChange, QrTile, ScrollViewButtonController,
+                       Steps, TabToggle, ToggleSwitch, VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
                        MaskInvert, MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator,
                        SpriteRendererCapture, UiBlur, VFXController>();

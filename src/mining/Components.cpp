@@ -2,18 +2,39 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
+#include "core/ports/Links.h"
 #include "farm/placing/TapActions.h"
+#include "mining/RequiredGoodsAssetItem.h"
+#include "mining/building/BiomePanelUI.h"
+#include "mining/building/HVXBuildingAnimations.h"
+#include "mining/jobs/JobHistory.h"
+#include "mining/jobs/JobHistoryItem.h"
+#include "mining/jobs/JobItem.h"
+#include "mining/jobs/MiningAvatarStatus.h"
+#include "mining/mysterybox/BoxOpeningPanel.h"
+#include "mining/mysterybox/CardOpenTrigger.h"
+#include "mining/mysterybox/MysteryboxExtractPrefab.h"
+#include "mining/mysterybox/MysteryboxPanel.h"
 #include "mining/panel/MiningManager.h"
 #include "mining/panel/MiningPanelUi.h"
 
 namespace harvale {
 
 void RegisterMiningComponents() {
-    RegisterComponents<MiningPanelUi, MiningManager, HvxMineCard, ActiveMineCard>();
+    RegisterComponents<MiningPanelUi, MiningManager, HvxMineCard, AssetMineCard, ActiveMineCard>();
+    RegisterComponents<MiningAvatarStatus, JobItem, JobHistory, JobHistoryItem>();
+    RegisterComponents<RequiredGoodsAssetItem, HVXBuildingAnimations, BiomePanelUI>();
+    RegisterComponents<MysteryboxPanel, MysteryBoxItem, SelectExtractPanel, MysteryboxExtractPrefab>();
+    RegisterComponents<BoxOpeningPanel, CardOpenTrigger>();
 }
 
 void ConnectMining() {
     tapActions->Add(AssetType::HVXMachine, [](GameObject&) { PanelRegistry::Open(PanelNames::MINING); });
+    tapActions->Add(AssetType::MainHouse, [](GameObject&) { PanelRegistry::Open(PanelNames::JOB_BOARD); });
+    tapActions->Add(AssetType::MysteryBox, [](GameObject&) { MiningPanelUi::instance()->OpenMysteryBoxes(); });
+    linksPort.openSharedJob = [] {
+        if (MiningAvatarStatus::exists()) Run(MiningAvatarStatus::instance()->CheckSharedJob());
+    };
 }
 
 }  // namespace harvale

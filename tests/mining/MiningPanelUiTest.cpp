@@ -1,11 +1,22 @@
-// The mining panel: from what the barn holds to collected HVX.
+// The mining panel: its ways in, filters, and the way from what the barn holds to collected HVX.
 
 #include "mining/panel/MiningPanelUi.h"
 
+#include <gmock/gmock.h>
+
+#include "core/PanelRegistry.h"
+#include "core/constants/BillboardPanelCodeConst.h"
 #include "mining/MiningTest.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
+
+using localserver::Fault;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Not;
+using testing::UnorderedElementsAre;
 
 class MiningPanelUiTest : public MiningTest {};
 
@@ -18,18 +29,149 @@ TEST_F(MiningPanelUiTest, EggsBecomeHvx) {
     EXPECT_EQ(host.Text("MiningPanelUi.samc_mineBtnTxt"), "create now for 0.667 hvx");
     host.Tap("text:+10");
     host.Tap("MiningPanelUi.samc_mineBtn");
-    host.UntilText("PopupPanel.notificationDialogueMsg", "Mining Started");
-    host.UntilVisible("MiningPanelUi.activeMineableList[2].timeTxt");
-    EXPECT_EQ(host.Text("MiningPanelUi.activeMineableList[2].timeTxt"), "15h");
+    UntilToast("Mining Started");
+    host.UntilVisible("text:15h");
     UntilBalance("egg", eggs - 20);
 
     ClosePanel();
     Pass(15h);
     OpenPanel();
     host.Tap("text:Active minings");
-    host.Tap("MiningPanelUi.activeMineableList[2].collectBtn");
-    host.UntilText("PopupPanel.notificationDialogueMsg", "Collected 1.3333 HVX");
+    host.Tap(CardWhere<ActiveMineCard>([](const ActiveMineCard& card) { return card.qtyValue == 20; }) + ".collectBtn");
+    UntilToast("Collected 1.3333 HVX");
     UntilBalance("hvx", hvx + 1.3333);
+}
+
+TEST_F(MiningPanelUiTest, GoodsTakeAllThatTheyAreMadeOf) {
+    SetBalance("egg", 12);
+    SetBalance("milk", 6);
+    OpenPanel();
+    host.Tap("MiningPanelUi.filterBtn");
+    host.Tap("text:Goods");
+    host.Tap("text:Farm Breakfast");
+    host.Type("MiningPanelUi.samc_qty/Line/Number", "2");
+    EXPECT_EQ(host.Text("MiningPanelUi.samc_mineBtnTxt"), "create now for 2.4 hvx");
+    host.Type("MiningPanelUi.samc_qty/Line/Number", "3");
+    EXPECT_FALSE(host.IsVisible("MiningPanelUi.samc_mineBtn"));
+    EXPECT_TRUE(host.IsVisible("MiningPanelUi.samc_insufficientWarningTxtObj"));
+    host.Type("MiningPanelUi.samc_qty/Line/Number", "2");
+    host.Tap("MiningPanelUi.samc_mineBtn");
+    UntilToast("Mining Started");
+    UntilBalance("milk", 0);
+}
+
+TEST_F(MiningPanelUiTest, AmountsEndAtTheirLimit) {
+    OpenPanel();
+    host.Tap("text:Egg");
+    host.Type("MiningPanelUi.samc_qty/Line/Number", "25000");
+    EXPECT_EQ(host.Text("MiningPanelUi.samc_qty/Line/Number"), "10000");
+    EXPECT_FALSE(host.IsVisible("MiningPanelUi.samc_mineBtn")) << "the barn has far less";
+    host.Type("MiningPanelUi.samc_qty/Line/Number", "9800");
+    host.Tap("text:+500");
+    EXPECT_EQ(host.Text("MiningPanelUi.samc_qty/Line/Number"), "10000");
+}
+
+TEST_F(MiningPanelUiTest, EachCodeOpensItsPage) {
+    const auto seeds = [] { return UnorderedElementsAre("Corn Seeds", "Carrot Seeds"); };
+    PanelRegistry::OpenByCode(BillboardPanelCodeConst::SEED_MINING);
+    host.Advance(1s);
+    EXPECT_THAT(ShownNames<AssetMineCard>(), seeds());
+    PanelRegistry::OpenByCode(BillboardPanelCodeConst::ASSET_MINING);
+    host.Advance(1s);
+    EXPECT_THAT(ShownNames<AssetMineCard>(), Contains("Well"));
+    PanelRegistry::OpenByCode(BillboardPanelCodeConst::HVX_MINING);
+    host.Advance(1s);
+    EXPECT_THAT(ShownNames<HvxMineCard>(), Contains("Egg"));
+    PanelRegistry::OpenByCode(BillboardPanelCodeConst::HVX_ASSETS_MINING);
+    MiningPanelUi::instance()->OpenFromInfoPanel("well");
+    host.Advance(1s);
+    EXPECT_EQ(host.Text("MiningPanelUi.sam_assetNameTxt"), "Well");
+}
+
+TEST_F(MiningPanelUiTest, CardsAreFilteredAndSearched) {
+    OpenPanel();
+    host.Tap("MiningPanelUi.filterBtn");
+    EXPECT_THAT(ShownNames<HvxMineCard>(), Not(Contains("Farm Breakfast")));
+    host.Tap("text:Goods");
+    EXPECT_THAT(ShownNames<HvxMineCard>(), Contains("Farm Breakfast"));
+    EXPECT_THAT(ShownNames<HvxMineCard>(), Not(Contains("Egg")));
+    host.Tap("MiningPanelUi.filterBtn");
+    host.Tap("MiningPanelUi.searchBtn");
+    host.Type("MiningPanelUi.searchField", "PMILK");
+    EXPECT_EQ(ShownNames<HvxMineCard>().size(), 1U) << "found by its id";
+    host.Type("MiningPanelUi.searchField", "spaceship");
+    EXPECT_TRUE(host.IsVisible("MiningPanelUi.noSearchFoundMsg"));
+
+    host.Tap("text:Asset mining");
+    EXPECT_FALSE(host.IsVisible("MiningPanelUi.searchField")) << "each page begins anew";
+    host.Tap("MiningPanelUi.filterBtn");
+    for (const char* kind : {"Assets", "Pro", "Heroes", "Biomes", "Seeds"}) {
+        host.Tap(std::string("text:") + kind);
+        EXPECT_FALSE(ShownNames<AssetMineCard>().empty()) << kind;
+    }
+}
+
+TEST_F(MiningPanelUiTest, AReplyConcernsTheCardThatItWasAskedFor) {
+    host.server.AddFault({.path = "*/convert_extract_to_gc"});
+    OpenPanel();
+    host.Tap("text:Egg");
+    host.Tap("text:+10");
+    host.Tap("MiningPanelUi.samc_mineBtn");
+    host.Tap("MiningPanelUi.samc_mineBtn");
+    host.Tap("text:Milk");
+    host.Release("*/convert_extract_to_gc");
+    UntilToast("Mining Started");
+    host.Advance(1s);
+    EXPECT_EQ(host.Text("MiningPanelUi.samc_assetNameTxt"), "Milk") << "the player has gone on";
+    EXPECT_EQ(Requests("convert_extract_to_gc"), 1);
+
+    host.server.AddFault({.path = "*/convert_extract_to_gc"});
+    host.Tap("text:+10");
+    host.Tap("MiningPanelUi.samc_mineBtn");
+    ClosePanel();
+    host.Release("*/convert_extract_to_gc");
+    UntilToast("Mining Started");
+    EXPECT_FALSE(MiningPanelUi::instance()->isOpened);
+}
+
+TEST_F(MiningPanelUiTest, ARefusalGivesTheButtonBack) {
+    host.server.AddFault({.path = "*/convert_extract_to_gc",
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success":false,"statusMessage":"Not today."})"});
+    OpenPanel();
+    host.Tap("text:Egg");
+    host.Tap("text:+10");
+    host.Tap("MiningPanelUi.samc_mineBtn");
+    UntilToast("Not today.");
+    host.Advance(1s);
+    host.Tap("MiningPanelUi.samc_mineBtn");
+    UntilToast("Mining Started");
+}
+
+TEST_F(MiningPanelUiTest, WithoutAnAnswerTheListTellsWhetherHeHasPaid) {
+    host.server.AddFault({.path = "*/convert_extract_to_gc", .kind = Fault::Kind::BrokenJson});
+    host.server.AddFault({.path = "*/hvx_minings", .kind = Fault::Kind::Hold, .times = 2});
+    OpenPanel();
+    host.server.Release("*/hvx_minings");
+    host.Tap("text:Egg");
+    host.Tap("text:+10");
+    host.Tap("MiningPanelUi.samc_mineBtn");
+    host.Advance(1s);
+    host.Tap("text:Active minings");
+    EXPECT_EQ(host.Text("MiningPanelUi.activeMiningsCountTxt"), "Active  • 4");
+}
+
+TEST_F(MiningPanelUiTest, OpeningItOftenMakesNoCardTwice) {
+    for (int i = 0; i < 3; ++i) {
+        OpenPanel();
+        ClosePanel();
+    }
+    harvale::Run(LoadGameData::instance()->LoadMineableAssetList());
+    OpenPanel();
+    host.Tap("text:Asset mining");
+    const std::vector<std::string> names = ShownNames<AssetMineCard>();
+    EXPECT_EQ(std::set<std::string>(names.begin(), names.end()).size(), names.size());
 }
 
 }  // namespace

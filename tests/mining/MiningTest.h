@@ -3,6 +3,7 @@
 
 #include <thread>
 
+#include "core/constants/StoredSettingsConst.h"
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
 #include "mining/panel/MiningPanelUi.h"
@@ -13,12 +14,15 @@ namespace harvale {
 class MiningTest : public testing::Test {
 protected:
     MiningTest() : host({.hasSession = true}) {
+        for (const char* tour :
+             {StoredSettingsConst::HVX_MINING_ONBOARDING, StoredSettingsConst::ASSET_MINING_ONBOARDING})
+            host.SetSetting(tour, 1);
         host.GoToFarm();
         host.Advance(1s);
     }
 
     void OpenPanel() {
-        host.Tap("/GameScene/PlayerFarm/Buildings/Houses/Token Machine");
+        host.Tap("/GameScene/PlayerFarm/Buildings/Houses/Mine/Token Machine");
         host.Advance(1s);
     }
     void ClosePanel() {
@@ -33,11 +37,42 @@ protected:
     static double Balance(const std::string& assetId) { return AllAssetsData::instance()->GetAvailableBal(assetId); }
     /// New balances come by a stream, in real time.
     void UntilBalance(const std::string& assetId, double balance) {
-        for (int i = 0; i < 300 && std::abs(Balance(assetId) - balance) > 1e-6; ++i) {
+        for (int i = 0; i < 1000 && std::abs(Balance(assetId) - balance) > 1e-6; ++i) {
             std::this_thread::sleep_for(10ms);
             host.Frames(1);
         }
         EXPECT_NEAR(Balance(assetId), balance, 1e-6) << assetId;
+    }
+    void SetBalance(const std::string& assetId, double balance) {
+        host.server.SetBalance(assetId, balance);
+        UntilBalance(assetId, balance);
+    }
+    void UntilToast(const std::string& text) { host.UntilText("PopupPanel.notificationDialogueMsg", text); }
+    /// The address of a card among those that the player sees.
+    template <class Card>
+    static std::string CardWhere(const std::function<bool(const Card&)>& isIt) {
+        const auto cards = MiningPanelUi::instance()->object().GetComponentsInChildren<Card>();
+        const auto card = std::ranges::find_if(cards, [&](const Ref<Card>& one) { return isIt(*one); });
+        EXPECT_TRUE(card != cards.end());
+        return fmt::format("{}{{{}}}", Card::StaticType().name, card - cards.begin());
+    }
+    template <class Card>
+    static std::string CardOf(const std::string& name) {
+        return CardWhere<Card>([&](const Card& card) { return card.assetName == name; });
+    }
+    template <class Card>
+    static std::vector<std::string> ShownNames() {
+        std::vector<std::string> names;
+        for (const Ref<Card>& card : MiningPanelUi::instance()->object().GetComponentsInChildren<Card>()) {
+            names.push_back(card->assetName);
+        }
+        return names;
+    }
+    /// How often the server has been asked for it since `ForgetRequests`.
+    int Requests(const std::string& path) {
+        int count = 0;
+        for (const auto& request : host.server.Requests()) count += request.path.ends_with(path);
+        return count;
     }
 
     TestHost host;

@@ -32,6 +32,9 @@ void ActiveMineCard::OnCreate() {
     const auto bind = [this](const Ref<Button>& button, void (MiningManager::*select)(Ref<ActiveMineCard>)) {
         button->onClick.Add([this, select] { (*MiningManager::instance().*select)(this); });
     };
+    bind(playBtn, &MiningManager::SelectMineToPlay);
+    bind(hireBtn, &MiningManager::SelectMineToHire);
+    bind(cancelBtn, &MiningManager::SelectMineToCancel);
     bind(collectBtn, &MiningManager::SelectMineToCollect);
 }
 

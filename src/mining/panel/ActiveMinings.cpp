@@ -1,22 +1,60 @@
 // The page with all that runs.
 
+#include "core/ports/ShownFarm.h"
 #include "engine/base/Log.h"
 #include "mining/panel/MiningPanelUi.h"
 #include "server/HV_Requests.h"
+#include "session/practice/RoseFarmRequests.h"
 
 namespace harvale {
 
-Task<> MiningPanelUi::SetupActiveHvxMiningList() {
+using MineType = ActiveMineCard::MineType;
+
+namespace {
+
+/// None when the server can't be asked.
+Task<Maybe<std::vector<ActiveHVXMiningData>>> FetchActiveHVXMiningList() {
+    if (shownFarm == FarmType::COPLAYER_FARM) co_return std::vector<ActiveHVXMiningData>();
+    if (shownFarm == FarmType::ROSE_FARM) co_return RoseFarmRequests::instance()->GetHVXMiningsList();
     const auto reply = co_await HV_Requests::instance()->GetActiveHVXMiningsStatus();
+    if (!reply.success) Log::Error("{}", reply.statusMessage);
+    co_return reply.success ? reply.result : std::nullopt;
+}
+
+}  // namespace
+
+Task<> MiningPanelUi::SetupActiveHvxMiningList() {
+    const Maybe<std::vector<ActiveHVXMiningData>> minings = co_await FetchActiveHVXMiningList();
     if (!HasObject()) co_return;
-    std::vector<ActiveHVXMiningData> minings;
-    if (reply.success && reply.result)
-        minings = *reply.result;
-    else
-        Log::Error("{}", reply.statusMessage);
+    if (minings) ShowActiveMinings(*minings, {MineType::V1_HVX_MINE, MineType::V2_HVX_MINE});
+    const int count = minings ? int(minings->size()) : 0;
+    OnActiveMiningHVXStatus->Raise(count > 0, count, "HVX");
+}
+
+Task<> MiningPanelUi::SetupActiveProAssetMiningList() {
+    if (shownFarm == FarmType::ROSE_FARM) co_return;
+    const auto reply = co_await HV_Requests::instance()->GetActiveProAssetMinings();
+    if (HasObject() && reply.result) ShowActiveMinings(*reply.result, {MineType::PRO_ASSET_MINE});
+}
+
+Task<> MiningPanelUi::SetupActiveAssetMiningList() {
+    if (shownFarm == FarmType::ROSE_FARM) co_return;
+    const auto reply = co_await HV_Requests::instance()->GetActiveAssetMiningsStatus();
+    if (!reply.success) Log::Error("{}", reply.statusMessage);
+    if (HasObject() && reply.success && reply.result) ShowActiveMinings(*reply.result, {MineType::ASSET_MINE});
+}
+
+/// The cards of what is over go.
+template <class Mining>
+void MiningPanelUi::ShowActiveMinings(const std::vector<Mining>& minings, std::initializer_list<MineType> kinds) {
     FillCards(activeMineableList, minings, "mining/panel/ActiveMineCard", activeMiningCardsContentHolder);
+    std::erase_if(activeMineableList, [&](const Ref<ActiveMineCard>& card) {
+        const bool isOver = std::ranges::find(kinds, card->mineType) != kinds.end() &&
+                            std::ranges::none_of(minings, [&](const Mining& mining) { return card->Shows(mining); });
+        if (isOver) GameObject::Destroy(Ref<GameObject>(card->object()));
+        return isOver;
+    });
     ShowActiveCount();
-    OnActiveMiningHVXStatus->Raise(!minings.empty(), int(minings.size()), "HVX");
 }
 
 void MiningPanelUi::RemoveCollectedMineCard(Ref<ActiveMineCard> card) {
@@ -27,7 +65,9 @@ void MiningPanelUi::RemoveCollectedMineCard(Ref<ActiveMineCard> card) {
 
 void MiningPanelUi::ShowActiveCount() {
     activeMiningsCountTxt->SetText(fmt::format("Active  • {}", activeMineableList.size()));
-    activeMiningsEmptyMsg->SetActive(activeMineableList.empty());
+    activeMiningsBadge->SetActive(!activeMineableList.empty());
+    activeMiningsBadge->GetComponentInChildren<Text>(true)->SetText(std::to_string(activeMineableList.size()));
+    UpdateFilter();
 }
 
 }  // namespace harvale

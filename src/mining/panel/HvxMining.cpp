@@ -3,9 +3,12 @@
 #include "core/HV_Timer.h"
 #include "core/ImageLoadHelper.h"
 #include "core/PopupPanel.h"
-#include "core/ports/ShownFarm.h"
+#include "core/ports/Tutorial.h"
 #include "engine/text/Numbers.h"
+#include "mining/DifficultyPage.h"
+#include "mining/RequiredGoodsAssetItem.h"
 #include "mining/panel/MiningManager.h"
+#include "mining/panel/MiningNotes.h"
 #include "mining/panel/MiningPanelUi.h"
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
@@ -22,6 +25,13 @@ double RoundTotal(double hvx) {
 
 void MiningPanelUi::BindHvxMineUi() {
     samc_closeBtn->onClick.Add([this] { HideHvxMineUi(); });
+    samc_infoBtn->onClick.Add([this] {
+        const MiningNotes notes = MiningNotes::OfHvx();
+        ShowInfo(notes.title, notes.message);
+    });
+    for (const Ref<Button>& button : {samc_nd_infoBtn, samc_nt_infoBtn}) {
+        button->onClick.Add(&OpenDifficultyPage);
+    }
     samc_qty->onChanged.Add([this](int qty) { UpdateReqGoodQty(qty); });
     samc_mineBtn->onClick.Add([this] { StartHvxMining(); });
 }
@@ -35,6 +45,13 @@ void MiningPanelUi::SetupHvxMineables() {
     constexpr std::string_view file = "mining/panel/HvxMineCard";
     FillCards(hvxMineableList, *loader->GetGcExtracts(), file, hvxMiningCardsContentHolder);
     FillCards(hvxMineableList, *loader->GetCraftableItemConfig(), file, hvxMiningCardsContentHolder);
+    UpdateFilter();
+}
+
+void MiningPanelUi::ShowInfo(const std::string& title, const std::string& message) {
+    info_titleTxt->SetText(title);
+    info_messageTxt->SetText(message);
+    miningInfoPanel->Open();
 }
 
 // --- The pane --------------------------------------------------------------------------------------------------------
@@ -44,6 +61,10 @@ void MiningPanelUi::ShowHvxMineUi(Ref<HvxMineCard> card) {
     ImageLoadHelper::LoadImage(card->imageUrl, samc_assetImg, 0, true);
     samc_assetNameTxt->SetText(card->assetName);
     samc_hvxValueTxt->SetText(NumberText(RoundHalfEven(card->GetTotalMinableValue(), 3)) + " HVX for each");
+    const bool isExtract = card->hvxMineType == HvxMineCard::HvxMineType::v1;
+    samc_qtyTxtObj->SetActive(isExtract);
+    samc_plusBtnHolder->SetActive(isExtract);
+    samc_requiredGoods->object().SetActive(!isExtract);
     samc_qty->SetRange(0, MOST_AT_ONCE);
     samc_qty->SetWithoutEvent(0);
     UpdateReqGoodQty(0);
@@ -54,19 +75,12 @@ void MiningPanelUi::HideHvxMineUi() {
     hvxMiningCardsContentHolder->GetComponent<ToggleGroup>()->SetAllOff(false);
 }
 
-void MiningPanelUi::LeaveHvxMineUi(Ref<HvxMineCard> card) {
-    const bool isStillAsked = card && card == MiningManager::instance()->selectedHvxMine;
-    if (!isStillAsked || !selectedAssetToMineHvxPanel->IsActive()) return;
-    HideHvxMineUi();
-    OpenAt(Tab::ACTIVE);
-}
-
 void MiningPanelUi::UpdateReqGoodQty(int qty) {
     const HvxMineCard& card = *MiningManager::instance()->selectedHvxMine;
     ShowYield(card, qty);
-    const bool isEnough = IsEnoughFor(card, qty);
+    const bool isEnough = ShowWhatIsThere(card, qty);
     samc_mineBtn->object().SetActive(isEnough);
-    samc_mineEstTxt->object().SetActive(isEnough);
+    samc_mineEst->SetActive(isEnough && qty > 0);
     samc_insufficientWarningTxtObj->SetActive(!isEnough);
 }
 
@@ -75,22 +89,37 @@ void MiningPanelUi::ShowYield(const HvxMineCard& card, int qty) {
     samc_totalHvxTxt->SetText(total + " HVX");
     samc_mineBtn->SetInteractable(qty > 0);
     samc_mineBtnTxt->SetText(qty > 0 ? "create now for " + total + " hvx" : "Create HVX");
-    samc_mineEstTxt->SetText(qty > 0 ? "Est. Time " + HV_Timer::GetFormatedTimeFromHours(card.timeRequired) : "");
+    samc_mineEstTxt->SetText("Est. Time " + HV_Timer::GetFormatedTimeFromHours(card.timeRequired));
 }
 
-bool MiningPanelUi::IsEnoughFor(const HvxMineCard& card, int qty) {
-    const double balance = AllAssetsData::instance()->GetAvailableBal(card.assetId);
-    samc_totalAssetValueTxt->SetText(std::to_string(WholePart(balance)));
-    return balance >= qty;
+/// False when the barn has too little.
+bool MiningPanelUi::ShowWhatIsThere(const HvxMineCard& card, int qty) {
+    if (card.hvxMineType == HvxMineCard::HvxMineType::v1) {
+        const double balance = AllAssetsData::instance()->GetAvailableBal(card.assetId);
+        samc_totalAssetValueTxt->SetText(std::to_string(WholePart(balance)));
+        return balance >= qty;
+    }
+    bool isEnough = true;
+    samc_requiredGoods->Show<RequiredGoodsAssetItem>(card.goodsRequirement,
+                                                     [&](RequiredGoodsAssetItem& tile, const auto& requirement) {
+                                                         if (!tile.Show(requirement.first, requirement.second * qty))
+                                                             isEnough = false;
+                                                     });
+    return isEnough;
 }
 
 void MiningPanelUi::StartHvxMining() {
-    if (*shownFarm != FarmType::PLAYER_FARM) return;
+    const Ref<MiningManager> manager = MiningManager::instance();
+    const Ref<HvxMineCard> card = manager->selectedHvxMine;
+    if (IsInTutorial()) {
+        tutorialPort.endTutorialStep(TutorialDeed::Ordered, card->assetId);
+        return LeavePane(card);
+    }
+    if (shownFarm != FarmType::PLAYER_FARM) return;
     if (difficulty <= 0)
         return PopupPanel::instance()->SetMessage("Not able to fetch difficulty. Try again later.",
                                                   PopupMessageType::WARNING);
-    const Ref<MiningManager> manager = MiningManager::instance();
-    Run(manager->HvxMining(manager->selectedHvxMine, samc_qty->Value()));
+    Run(manager->HvxMining(card, samc_qty->Value()));
 }
 
 }  // namespace harvale

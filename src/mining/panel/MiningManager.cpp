@@ -12,11 +12,10 @@
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "session/Deeds.h"
-#include "session/LoadGameData.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MiningManager, Component, selectedHvxMine)
+HARVALE_DEFINE_COMPONENT(MiningManager, Component, selectedHvxMine, selectedAssetMine, selectedActiveMine)
 
 namespace {
 
@@ -47,6 +46,41 @@ DoneDeed DeedOf(const HvxMineCard& card, int qty) {
     return {Deed::GoodsMined, "hvx", RoundHalfEven(card.GetTotalMinableValue() * qty, 2)};
 }
 
+struct AssetOrder {
+    std::string assetId;
+    double energy = 0, hvx = 0, games = 0;
+    bool isStaged = false, isSh = false;
+};
+
+Task<Response> AskForAsset(AssetOrder order) {
+    if (order.isStaged) {
+        const Response reply = co_await Server()->StartAssetMining(order.assetId, order.energy, order.hvx, order.games);
+        co_return reply;
+    }
+    const Response reply = co_await Server()->ConvertGcToAsset(order.assetId, order.hvx, order.isSh);
+    co_return reply;
+}
+
+Task<Response> AskToCollect(MineType type, int mineId, std::string hvxMineType) {
+    if (type == MineType::ASSET_MINE) {
+        const Response reply = co_await Server()->CollectAssetFromMining(mineId);
+        co_return reply;
+    }
+    if (type == MineType::PRO_ASSET_MINE) {
+        const Response reply = co_await Server()->CollectProAssetFromMining(mineId);
+        co_return reply;
+    }
+    const Response reply = co_await Server()->CollectHVXFromMining(std::to_string(mineId), hvxMineType);
+    co_return reply;
+}
+
+/// "" where the server has its own words for it.
+std::string CollectedText(const ActiveMineCard& card) {
+    if (card.mineType == MineType::ASSET_MINE) return "";
+    if (card.mineType == MineType::PRO_ASSET_MINE) return "Collected " + card.assetName;
+    return fmt::format("Collected {} HVX", NumberText(card.hvxValue));
+}
+
 }  // namespace
 
 // --- Chosen cards ----------------------------------------------------------------------------------------------------
@@ -54,6 +88,21 @@ DoneDeed DeedOf(const HvxMineCard& card, int qty) {
 void MiningManager::SelectAssetToStartHvxMine(Ref<HvxMineCard> card) {
     selectedHvxMine = card;
     MiningPanelUi::instance()->ShowHvxMineUi(card);
+}
+
+void MiningManager::SelectAssetToStartMine(Ref<AssetMineCard> card) {
+    selectedAssetMine = card;
+    MiningPanelUi::instance()->ShowAssetMineUi(card);
+}
+
+void MiningManager::SelectMineToPlay(Ref<ActiveMineCard> card) {
+    selectedActiveMine = card;
+    MiningPanelUi::instance()->ShowPlayMineUi();
+}
+
+void MiningManager::SelectMineToHire(Ref<ActiveMineCard> card) {
+    selectedActiveMine = card;
+    MiningPanelUi::instance()->ShowHireMineUi();
 }
 
 // --- Starting --------------------------------------------------------------------------------------------------------
@@ -71,18 +120,66 @@ Task<> MiningManager::HvxMining(Ref<HvxMineCard> card, int qty) {
     }
     if (!panel) co_return;
     co_await panel->SetupActiveHvxMiningList();
-    if (reply.success && panel) panel->LeaveHvxMineUi(card);
+    if (reply.success && panel) panel->LeavePane(card);
+}
+
+Task<> MiningManager::AssetMining(Ref<AssetMineCard> card) {
+    const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
+    const BusyButton busy(panel->sam_startMineBtn);
+    const bool isStaged = bool(card->stages);
+    const Response reply = co_await AskForAsset(
+        {card->assetId, card->energyValue, card->hvxValue, card->gameTimeRequired, isStaged, card->isSh});
+    reply.success ? TellSuccess(reply.statusMessage) : ShowFailure(reply);
+    if (!panel) co_return;
+    co_await (isStaged ? panel->SetupActiveAssetMiningList() : panel->SetupActiveProAssetMiningList());
+    if (reply.success && panel) panel->LeavePane(card);
 }
 
 // --- Collecting ------------------------------------------------------------------------------------------------------
 
 Task<> MiningManager::CollectMine(Ref<ActiveMineCard> card) {
     const BusyButton busy(card->collectBtn);
-    const std::string collected = fmt::format("Collected {} HVX", NumberText(card->hvxValue));
-    const Response reply = co_await Server()->CollectHVXFromMining(std::to_string(card->mineId), card->hvxMineType);
+    const std::string collected = CollectedText(*card);
+    const Response reply = co_await AskToCollect(card->mineType, card->mineId, card->hvxMineType);
     if (!reply.success) co_return ShowFailure(reply);
-    TellSuccess(collected);
+    TellSuccess(collected.empty() ? reply.statusMessage : collected);
     if (card) MiningPanelUi::instance()->RemoveCollectedMineCard(card);
+}
+
+// --- Stages ----------------------------------------------------------------------------------------------------------
+
+Task<> MiningManager::PlayMining(Ref<ActiveMineCard> card) {
+    const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
+    const Ref<AssetMineCard> asset = panel->CardOf(card->assetId);
+    // An asset that left the list meanwhile is played for all the same.
+    const double hours = asset && asset->stages ? asset->stages->stageTime : card->timeRequiredPerStage;
+    const double fee = asset && asset->stages ? asset->stages->stageFee : 0;
+    panel->LoadingPanel(true);
+    const auto reply = co_await Server()->StartSelfMining(card->mineId);
+    if (panel) panel->LoadingPanel(false);
+    if (!reply.success || !reply.result) co_return ShowFailure(reply);
+    if (!panel) co_return;
+    HandOffs::AddTask(true, reply.result->id, hours, fee);
+    World::Get().LoadSceneInBackground(FisihingSignPanelConst::FISHING_SCENE);
+}
+
+Task<> MiningManager::HireMining(Ref<ActiveMineCard> card, bool isPrivate, bool isForAll) {
+    const DoneDeed deed{Deed::JobPosted, card->assetId, isForAll ? double(card->totalStage - card->currentStage) : 1};
+    const auto reply = co_await Server()->PostMiningJob(card->mineId, card->currentStage + 1, isPrivate, isForAll);
+    if (reply.success && reply.result) {
+        TellDeed(deed);
+        if (card) card->UpdateMineJobStatus(reply.result->id, isPrivate);
+        co_return;
+    }
+    ShowFailure(reply);
+    if (MiningPanelUi::exists()) co_await MiningPanelUi::instance()->SetupActiveAssetMiningList();
+}
+
+Task<> MiningManager::CancelMining(Ref<ActiveMineCard> card) {
+    const BusyButton busy(card->cancelBtn);
+    const auto reply = co_await Server()->CancelMiningJob(card->mineId, card->currentStage + 1);
+    if (!reply.success) co_return ShowFailure(reply);
+    if (card) card->ReActiveMine();
 }
 
 }  // namespace harvale

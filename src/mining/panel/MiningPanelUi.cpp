@@ -1,67 +1,159 @@
 #include "mining/panel/MiningPanelUi.h"
 
+#include "core/PanelRegistry.h"
 #include "core/constants/BillboardPanelCodeConst.h"
-#include "engine/text/Numbers.h"
+#include "core/constants/FeatureIdConst.h"
+#include "core/constants/PanelNames.h"
+#include "core/ports/ShownFarm.h"
 #include "farm/placing/AssetOptionsUi.h"
+#include "hud/tours/Tours.h"
+#include "mining/panel/MiningManager.h"
 #include "session/LoadGameData.h"
-#include "session/MyFundsData.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MiningPanelUi, Panel, difficulty, networkTimeRequired, portfolioTxt, tabButtons, tabViews,
-                         hvxMiningCardsContentHolder, activeMiningCardsContentHolder, hvxMineableList,
-                         activeMineableList, selectedAssetToMineHvxPanel, samc_closeBtn, samc_ndTxt, samc_ntTxt,
-                         samc_assetImg, samc_assetNameTxt, samc_hvxValueTxt, samc_totalAssetValueTxt, samc_totalHvxTxt,
-                         samc_qty, samc_mineBtn, samc_mineBtnTxt, samc_mineEstTxt, samc_insufficientWarningTxtObj,
-                         activeMiningsCountTxt, activeMiningsEmptyMsg)
+HARVALE_DEFINE_COMPONENT(MiningPanelUi, Panel, difficulty, networkTimeRequired, hvxMiningV1Enabled, hvxMiningV2Enabled,
+                         shMiningEnabled, assetMiningEnabled, tabButtons, tabViews, titleHolders, tab,
+                         miningMaintenanceHolder, loadingPanel, hvxMiningCardsContentHolder,
+                         assetsMiningCardsContentHolder, activeMiningCardsContentHolder, hvxMineableList,
+                         assetMineableList, activeMineableList, filterOptionsHolder, titles, filterView, searchView,
+                         filterBtn, searchBtn, filterBtns, searchField, searchClearBtn, noSearchFoundMsg,
+                         selectedAssetToMineHvxPanel, samc_closeBtn, samc_infoBtn, samc_nd_infoBtn, samc_nt_infoBtn,
+                         samc_ndTxt, samc_ntTxt, samc_assetImg, samc_assetNameTxt, samc_hvxValueTxt,
+                         samc_totalAssetValueTxt, samc_totalHvxTxt, samc_qtyTxtObj, samc_plusBtnHolder,
+                         samc_requiredGoods, samc_qty, samc_mineBtn, samc_mineBtnTxt, samc_mineEstTxt, samc_mineEst,
+                         samc_insufficientWarningTxtObj, selectedAssetToMinePanel, sam_closeBtn, sam_infoBtn,
+                         sam_buyHvxBtn, sam_buyEnergyBtn, sam_startMineBtn, sam_assetImg, sam_assetNameTxt,
+                         sam_energyValueTxt, sam_hvxValueTxt, sam_gamesTimeLabelTxt, sam_gamesTimeValueTxt,
+                         sam_warningMsgTxt, activeMiningsCountTxt, activeMiningsBadge, activeMiningsEmptyMsg,
+                         miningInfoPanel, playPanel, hirePanel, info_titleTxt, info_messageTxt, playMsgTxt, playMineBtn,
+                         playDisableMineBtn, playHireBtn, hireSingleGameBtn, hireMultiGameBtn, hirePrivateBtn,
+                         hireSinglePriceTxt, hireMultiGameCountTxt, hireMultiPriceTxt, hirePublicMsgObj, hireMinersBtn)
 
 RegisteredPanel MiningPanelUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
-    entry.codes = {{BillboardPanelCodeConst::HVX_MINING, [this] { OpenHvxMining(); }}};
+    entry.codes = {{BillboardPanelCodeConst::HVX_MINING, [this] { OpenHvxMining(); }},
+                   {BillboardPanelCodeConst::ASSET_MINING, [this] { OpenAssetMining(); }},
+                   {BillboardPanelCodeConst::HVX_ASSETS_MINING, [this] { OpenAssetMining(); }},
+                   {BillboardPanelCodeConst::SEED_MINING, [this] { OpenSeedMining(); }},
+                   {BillboardPanelCodeConst::MYSTERY_BOXES, [this] { OpenMysteryBoxes(); }}};
     return entry;
 }
 
 void MiningPanelUi::OnStart() {
     Panel::OnStart();
-    for (size_t tab = 0; tab < tabButtons.size(); ++tab) {
-        tabButtons[tab]->onChanged.Add([this, tab](bool isOn) {
-            if (isOn) SwitchTab(Tab(tab));
+    for (size_t i = 0; i < tabButtons.size(); ++i) {
+        tabButtons[i]->onChanged.Add([this, i](bool isOn) {
+            if (isOn) SwitchTab(Tab(i));
         });
     }
+    BindFilters();
     BindHvxMineUi();
-    Listen(*MyFundsData::UpdatePortfolioValue,
-           [this](double portfolio) { portfolioTxt->SetText(NumberText(portfolio) + " USDT"); });
-    if (LoadGameData::exists()) Run(RefreshData());
+    BindAssetMineUi();
+    BindStagePopups();
+    if (!LoadGameData::exists()) return;
+    ReadFeatures();
+    Listen(LoadGameData::instance()->onMineableListLoad, [this] { SetupAssetMineables(); });
+    Run(RefreshData());
 }
 
-void MiningPanelUi::OpenAt(Tab tab) {
+/// Visitors have none of them, the practice farm has all.
+void MiningPanelUi::ReadFeatures() {
+    const auto isOn = [](const char* feature) {
+        return shownFarm == FarmType::ROSE_FARM ||
+               (shownFarm == FarmType::PLAYER_FARM &&
+                LoadGameData::instance()->IsFeatureEnabledForCurrentPlatform(feature));
+    };
+    hvxMiningV1Enabled = isOn(FeatureIdConst::FEATURE_HVX_MINING_V1);
+    hvxMiningV2Enabled = isOn(FeatureIdConst::FEATURE_HVX_MINING_V2);
+    shMiningEnabled = isOn(FeatureIdConst::FEATURE_SH_MINING);
+    assetMiningEnabled = isOn(FeatureIdConst::FEATURE_ASSET_MINING);
+}
+
+// --- Opening and closing ---------------------------------------------------------------------------------------------
+
+void MiningPanelUi::OpenAt(Tab next, FilterType filter) {
     Open();
-    tabButtons[size_t(tab)]->Set(true);
+    tabButtons[size_t(next)]->Set(true);
+    ResetFilters();
+    if (filter == FilterType::NONE) return;
+    filterBtn->Set(true);
+    filterBtns[size_t(filter) - 1]->Set(true);
+}
+
+void MiningPanelUi::OpenFromInfoPanel(const std::string& assetId) {
+    OpenAssetMining();
+    if (const Ref<AssetMineCard> card = CardOf(assetId)) card->startMineBtn->Set(true);
 }
 
 void MiningPanelUi::OnOpened() {
     if (AssetOptionsUi::exists()) AssetOptionsUi::instance()->CloseAssetOptions();
+    PanelRegistry::Close(PanelNames::SHED_FEEDING);
     tabButtons[size_t(Tab::HVX)]->SetWithoutEvent(true);
     SwitchTab(Tab::HVX);
     Run(RefreshData());
 }
 
 void MiningPanelUi::OnClosed() {
+    ResetFilters();
     HideHvxMineUi();
+    HideAssetMineUi();
+    for (const Ref<Panel>& popup : {miningInfoPanel, playPanel, hirePanel}) popup->Close();
 }
 
-void MiningPanelUi::SwitchTab(Tab tab) {
-    for (size_t i = 0; i < tabViews.size(); ++i) tabViews[i]->SetActive(i == size_t(tab));
+// --- Tabs ------------------------------------------------------------------------------------------------------------
+
+void MiningPanelUi::SwitchTab(Tab next) {
+    ResetFilters();
+    tab = next;
+    for (size_t i = 0; i < tabViews.size(); ++i) tabViews[i]->SetActive(i == size_t(tab) && !IsPaused(tab));
+    for (size_t i = 0; i < titleHolders.size(); ++i) titleHolders[i]->SetActive(i == size_t(tab) && !IsPaused(tab));
+    miningMaintenanceHolder->SetActive(IsPaused(tab));
+    filterOptionsHolder->SetActive(!IsPaused(tab) && tab != Tab::MYSTERY_BOX);
+    UpdateFilter();
+    StartRoutine(OpenTour());
 }
+
+bool MiningPanelUi::IsPaused(Tab of) const {
+    if (of == Tab::HVX) return shownFarm == FarmType::PLAYER_FARM && !(hvxMiningV1Enabled && hvxMiningV2Enabled);
+    return of == Tab::ASSETS && !(shMiningEnabled && assetMiningEnabled);
+}
+
+/// Explains the page, unless the player only passes it.
+Routine MiningPanelUi::OpenTour() {
+    constexpr double secondsToPass = 0.2;
+    const Tab opened = tab;
+    co_await Seconds(secondsToPass);
+    if (!isOpened || tab != opened || IsPaused(opened)) co_return;
+    if (opened == Tab::HVX) Tours::Open("HvxMineOnboard");
+    if (opened == Tab::ASSETS) Tours::Open("AssetMineOnboard");
+}
+
+void MiningPanelUi::LeavePane(Ref<Component> card) {
+    const Ref<MiningManager> manager = MiningManager::instance();
+    const bool isHvxPane = selectedAssetToMineHvxPanel->IsActive() && card == manager->selectedHvxMine;
+    const bool isAssetPane = selectedAssetToMinePanel->IsActive() && card == manager->selectedAssetMine;
+    if (!card || !(isHvxPane || isAssetPane)) return;
+    HideHvxMineUi();
+    HideAssetMineUi();
+    OpenAt(Tab::ACTIVE);
+}
+
+// --- Lists -----------------------------------------------------------------------------------------------------------
 
 /// A list that can't be had leaves what was there.
 Task<> MiningPanelUi::RefreshData() {
     const Ref<LoadGameData> loader = LoadGameData::instance();
-    Task<> runningMinings = SetupActiveHvxMiningList();
+    Task<> minings[] = {SetupActiveHvxMiningList(), SetupActiveProAssetMiningList(), SetupActiveAssetMiningList()};
+    Task<bool> proAssets = loader->LoadGcAssets();
     co_await loader->LoadGcExtracts();
     if (!HasObject()) co_return;
     SetupHvxMineables();
-    co_await runningMinings;
+    co_await proAssets;
+    if (!HasObject()) co_return;
+    SetupProAssetMineables();
+    SetupAssetMineables();
+    for (Task<>& list : minings) co_await list;
 }
 
 }  // namespace harvale

@@ -1,6 +1,7 @@
 #pragma once
 /// Mining of tokens and of assets, jobs and the player's own miner. Times are the server's texts.
 
+#include <cmath>
 #include <string>
 #include <vector>
 
@@ -31,6 +32,9 @@ struct MineJobDetails {
     int stageTime = 0;    ///< hours
     double stageFee = 0;  ///< tokens for a hired miner
     double mineTime = 0;  ///< hours of all stages
+
+    /// One for each stage.
+    double GameCount() const { return stageTime > 0 ? std::ceil(mineTime / stageTime) : 0; }
 
     HARVALE_RECORD(MineJobDetails, stageTime, stageFee, mineTime)
 };

@@ -1,0 +1,20 @@
+#include "analytics/DynamicLinkCatcher.h"
+
+#include "analytics/MobileAnalyticsService.h"
+#include "engine/scene/World.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+void DynamicLinkCatcher::Start() {
+    MobileAnalyticsService::instance()->dynamicLinkReceivedAction.Add(&OpenDynamicLinkAction);
+}
+
+void DynamicLinkCatcher::OpenDynamicLinkAction() {
+    constexpr int farmScene = 2;  // behind signing in and loading
+    if (World::Get().ActiveSceneIndex() < farmScene || !LoadGameData::exists()) return;
+    LoadGameData::instance()->EnableSceneTransitionLoadingPage();
+    World::Get().LoadSceneInBackground(LoadGameData::GAME_SCENE);
+}
+
+}  // namespace harvale

@@ -1,0 +1,25 @@
+#include "mining/RequiredGoodsAssetItem.h"
+
+#include <fmt/format.h>
+
+#include "core/HV_Core.h"
+#include "core/ImageLoadHelper.h"
+#include "engine/text/Numbers.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(RequiredGoodsAssetItem, Component, assetId, assetImage, qtyTxt)
+
+bool RequiredGoodsAssetItem::Show(const std::string& newAssetId, double needed) {
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(newAssetId);
+    if (assetId != newAssetId && asset) ImageLoadHelper::LoadImage(asset->image, assetImage, 0, true);
+    assetId = newAssetId;
+    const double available = asset ? asset->availableBalance : 0;
+    const bool isEnough = available >= needed;
+    qtyTxt->SetText(fmt::format("<b><color={}>{}</color></b>/{}", isEnough ? "successText" : "failureText",
+                                PlainNumberText(needed), HV_Core::ConvertToDecimals(float(available), true)));
+    return isEnough;
+}
+
+}  // namespace harvale

@@ -1,0 +1,33 @@
+#include "mining/building/HVXBuildingAnimations.h"
+
+#include "mining/HandOffs.h"
+#include "mining/jobs/MiningAvatarStatus.h"
+#include "mining/panel/MiningPanelUi.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(HVXBuildingAnimations, Component, miningTimeline, assetMiningSequence, hvxMiningSequence,
+                         isHVXMiningOn, isAssetMiningOn)
+
+void HVXBuildingAnimations::OnStart() {
+    const auto follow = [this](bool isRunning, int, const std::string& type) {
+        HandleBuildingAnimationForAssetMining(isRunning, type);
+    };
+    Listen(*MiningPanelUi::OnActiveMiningHVXStatus, follow);
+    Listen(*MiningAvatarStatus::OnAvatarWorkStatus, follow);
+}
+
+void HVXBuildingAnimations::HandleBuildingAnimationForAssetMining(bool isRunning, const std::string& type) {
+    const bool isHvx = type == "HVX";
+    (isHvx ? isHVXMiningOn : isAssetMiningOn) = isRunning;
+    if (isRunning) PlaySequence(isHvx ? hvxMiningSequence : assetMiningSequence);
+    if (!isHVXMiningOn && !isAssetMiningOn) miningTimeline->Stop();
+}
+
+void HVXBuildingAnimations::PlaySequence(const std::string& sequence) {
+    if (miningTimeline->IsPlaying() && miningTimeline->Asset() == sequence) return;
+    miningTimeline->Stop();
+    miningTimeline->PlayAsset(sequence);
+}
+
+}  // namespace harvale

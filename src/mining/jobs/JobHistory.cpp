@@ -1,0 +1,61 @@
+#include "mining/jobs/JobHistory.h"
+
+#include "engine/text/DateTime.h"
+#include "mining/jobs/JobHistoryItem.h"
+#include "server/HV_Requests.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(JobHistory, Component, isHiring, rows, pages, loader, reloadView, retryBtn)
+
+namespace {
+
+constexpr int entriesPerPage = 10;
+
+std::string FarmOf(const MiningHistory& entry) {
+    return entry.farmName.empty() ? "Harvale Farmer" : entry.farmName;
+}
+
+std::string MiningOf(const MiningHistory& entry) {
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(entry.activity);
+    return (asset ? asset->name : entry.activity) + " Mining";
+}
+
+}  // namespace
+
+void JobHistory::OnCreate() {
+    pages->onTurned.Add([this](int page) { Run(Load(page)); });
+    retryBtn->onClick.Add([this] { Run(Load(pages->Page())); });
+}
+
+/// Without an answer the old number of entries stands.
+Task<> JobHistory::Load(int page) {
+    if (isLoading) co_return;
+    isLoading = true;
+    loader->SetActive(true);
+    reloadView->SetActive(false);
+    const Ref<HV_Requests> server = HV_Requests::instance();
+    Task<ResponseOf<double>> counting = server->GetGameActivityCount(isHiring ? "total_hire" : "total_jobs");
+    const auto list = co_await (isHiring ? server->GetMiningHireHistory(page + 1, entriesPerPage)
+                                         : server->GetMiningJobHistory(page + 1, entriesPerPage));
+    const auto count = co_await counting;
+    isLoading = false;
+    if (!HasObject()) co_return;
+    if (count.success && count.result) total = int(*count.result);
+    loader->SetActive(false);
+    reloadView->SetActive(!list.success);
+    if (!list.success) co_return;
+    pages->Show(page, entriesPerPage, total);
+    Show(list.result ? list.result->history : std::vector<MiningHistory>());
+}
+
+void JobHistory::Show(const std::vector<MiningHistory>& entries) {
+    rows->Show<JobHistoryItem>(entries, [this](JobHistoryItem& row, const MiningHistory& entry) {
+        row.Init(DateTime::Parse(entry.date).Text("dd MMM yy"), isHiring ? MiningOf(entry) : FarmOf(entry),
+                 entry.stageFee, isHiring);
+    });
+    rows->GetComponent<ScrollView>()->ScrollToTop();
+}
+
+}  // namespace harvale

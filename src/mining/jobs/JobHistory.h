@@ -1,0 +1,30 @@
+#pragma once
+/// A page of the job board that looks back: on jobs that the player's miner has done, or on jobs that others have done
+/// for the player.
+
+#include "core/widgets/CardList.h"
+#include "core/widgets/PageSwitch.h"
+#include "server/records/Mining.h"
+
+namespace harvale {
+
+class JobHistory : public Component {
+    HARVALE_COMPONENT(JobHistory)
+protected:
+    void OnCreate() override;
+    void OnEnable() override { Run(Load(0)); }
+
+private:
+    Task<> Load(int page);
+    void Show(const std::vector<MiningHistory>& entries);
+
+    bool isHiring = false;
+    Needed<CardList> rows;
+    Needed<PageSwitch> pages;
+    Needed<GameObject> loader, reloadView;
+    Needed<Button> retryBtn;
+    bool isLoading = false;
+    int total = 0;
+};
+
+}  // namespace harvale

@@ -1,0 +1,17 @@
+#pragma once
+/// What one job has brought, or cost.
+
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class JobHistoryItem : public Component {
+    HARVALE_COMPONENT(JobHistoryItem)
+public:
+    void Init(const std::string& date, const std::string& activityOrFarm, double amount, bool isSpent);
+
+private:
+    Needed<Text> dateTxt, farmNameTxt, earnedTxt, earnLabel;
+};
+
+}  // namespace harvale

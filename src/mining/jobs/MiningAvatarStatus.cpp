@@ -1,0 +1,230 @@
+#include "mining/jobs/MiningAvatarStatus.h"
+
+#include <fmt/format.h>
+
+#include "analytics/AnalyticsConst.h"
+#include "analytics/MobileAnalyticsService.h"
+#include "core/BusyButton.h"
+#include "core/HV_Timer.h"
+#include "core/constants/BillboardPanelCodeConst.h"
+#include "core/constants/FeatureIdConst.h"
+#include "core/constants/SceneNames.h"
+#include "core/ports/Links.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/draw/Palette.h"
+#include "engine/scene/World.h"
+#include "engine/text/Numbers.h"
+#include "hud/Lobby.h"
+#include "hud/PanelButton.h"
+#include "hud/tours/Tours.h"
+#include "mining/HandOffs.h"
+#include "mining/jobs/JobItem.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(MiningAvatarStatus, Panel, isAvatarAvailable, findJobsBtn, jobListScreen, avatarStatusTxt,
+                         jobStatusIndicatorImg, availableJobCountTxt, jobs, jobPages, jobListScreenLoader,
+                         jobListScreenReloadView, jobListScreenReloadBtn, totalEarningsTxt, totalJobsCompletedTxt,
+                         totalJobsHiredTxt, infoBtn, rulesScreen, jobTitleTxt, jobMessageTxt, jobRewardTxt, jobReward,
+                         playBtn, jobAvailablePanel, jobNotAvailablePanel, jobAvailableDescription, closeBtnJobPanelBtn,
+                         startJobBtn, findJobBtn)
+
+namespace {
+
+constexpr int jobsPerPage = 3;
+
+/// Its own words where the server has none.
+std::string CountText(const ResponseOf<double>& reply, const char* unit = "") {
+    return reply.success && reply.result ? NumberText(*reply.result) + unit : "?";
+}
+
+}  // namespace
+
+RegisteredPanel MiningAvatarStatus::Registration() {
+    RegisteredPanel entry = Panel::Registration();
+    entry.refusesActionPopups = entry.closesActionPopups = false;
+    entry.codes = {{BillboardPanelCodeConst::WORKER_STATUS, [this] { Open(); }},
+                   {BillboardPanelCodeConst::JOB_BOARD, [this] { Open(); }}};
+    return entry;
+}
+
+void MiningAvatarStatus::OnStart() {
+    Panel::OnStart();
+    findJobsBtn->onChanged.Add([this](bool isOn) { isOn ? OpenJobsScreen() : StopRoutine(refresh); });
+    jobPages->onTurned.Add([this](int page) { ShowJobs(page); });
+    jobListScreenReloadBtn->onClick.Add([this] {
+        Run(LoadStatusData());
+        Run(LoadJobList());
+    });
+    infoBtn->onClick.Add([this] { rulesScreen->Open(); });
+    playBtn->onClick.Add([this] { Run(ConfirmSelectedJob()); });
+    BindSharedJob();
+    LeaveSelection();
+    if (shownFarm != FarmType::PLAYER_FARM) return;
+    CheckReturnFromTask();
+    Run(LoadStatusData());
+    Run(CheckSharedJob());
+}
+
+void MiningAvatarStatus::CheckReturnFromTask() {
+    if (HandOffs::returnFromTask->IsFresh()) Open();
+}
+
+// --- Opening and closing ---------------------------------------------------------------------------------------------
+
+void MiningAvatarStatus::OnOpened() {
+    findJobsBtn->SetWithoutEvent(true);
+    OpenJobsScreen();
+    countdown = StartRoutine(CountDown());
+    Run(LoadCounts());
+}
+
+void MiningAvatarStatus::OnClosed() {
+    StopRoutine(refresh);
+    StopRoutine(countdown);
+    LeaveSelection();
+    const bool isAtFarm = shownFarm == FarmType::PLAYER_FARM && !Lobby::IsInLobby() && !PanelRegistry::IsAnyOpen();
+    if (isAtFarm) Tours::Open("WeedRemovalOnboarding");
+}
+
+void MiningAvatarStatus::OpenJobsScreen() {
+    Run(LoadStatusData());
+    if (!MayUseFeature(FeatureIdConst::FEATURE_JOBS_DASHBOARD)) return;
+    StopRoutine(refresh);
+    refresh = StartRoutine(RefreshJobs());
+    if (!linksPort.hasReceivedLink()) Tours::Open("AvatarJobsOnboarding");
+    MobileAnalyticsService::instance()->LogEvent(AnalyticsConst::JOB_BOARD_VISIT);
+}
+
+/// Until the board closes or shows something else.
+Routine MiningAvatarStatus::RefreshJobs() {
+    constexpr double secondsBetween = 30;
+    while (true) {
+        Run(LoadJobList());
+        co_await Seconds(secondsBetween);
+    }
+}
+
+// --- The miner -------------------------------------------------------------------------------------------------------
+
+/// Without an answer he is what he was.
+Task<> MiningAvatarStatus::LoadStatusData() {
+    const auto reply = co_await HV_Requests::instance()->GetMiningAvatarStatus();
+    if (!HasObject()) co_return;
+    if (!reply.success || !reply.result) {
+        jobListScreenReloadView->SetActive(true);
+        co_return;
+    }
+    isAvatarAvailable = reply.result->isAvailable;
+    occupiedUntil = DateTime::ParseExact(HV_Timer::TimeFormatFix(reply.result->endAt));
+    HandOffs::isAvatarAvailable = isAvatarAvailable;
+    ShowStatus();
+    OnAvatarWorkStatus->Raise(!isAvatarAvailable, 0, "Asset");
+}
+
+/// Every job waits while he is at work.
+void MiningAvatarStatus::ShowStatus() {
+    const double minutes = occupiedUntil ? HV_Timer::instance()->GetActivityTimeLeftInMin(*occupiedUntil) : 0;
+    const std::string text = isAvatarAvailable ? "Available"
+                             : minutes > 0     ? "Occupied For " + HV_Timer::GetLongTimeInTextFromMin(minutes)
+                                               : "OCCUPIED";
+    avatarStatusTxt->SetText("Your miner: " + text);
+    jobStatusIndicatorImg->SetColor(Palette::Get(isAvatarAvailable ? "success" : "warning"));
+    playBtn->SetInteractable(isAvatarAvailable && chosenJob != 0);
+    playBtn->SetCaption(isAvatarAvailable ? "Play" : "Miner is Occupied");
+}
+
+Routine MiningAvatarStatus::CountDown() {
+    while (true) {
+        co_await Seconds(1);
+        if (isAvatarAvailable) continue;
+        ShowStatus();
+        const bool isBack = occupiedUntil && *occupiedUntil <= HV_Timer::instance()->GetCurrentTime();
+        if (!isBack) continue;
+        occupiedUntil.reset();
+        Run(LoadStatusData());
+    }
+}
+
+Task<> MiningAvatarStatus::LoadCounts() {
+    const Ref<HV_Requests> server = HV_Requests::instance();
+    Task<ResponseOf<double>> earning = server->GetGameActivityCount("total_earn");
+    Task<ResponseOf<double>> working = server->GetGameActivityCount("total_jobs");
+    Task<ResponseOf<double>> hiring = server->GetGameActivityCount("total_hire");
+    const auto earned = co_await earning;
+    const auto done = co_await working;
+    const auto given = co_await hiring;
+    if (!HasObject()) co_return;
+    totalEarningsTxt->SetText(CountText(earned, " hvx"));
+    totalJobsCompletedTxt->SetText(CountText(done));
+    totalJobsHiredTxt->SetText(CountText(given));
+}
+
+// --- Jobs ------------------------------------------------------------------------------------------------------------
+
+Task<> MiningAvatarStatus::LoadJobList() {
+    if (isLoadingJobList) co_return;
+    isLoadingJobList = true;
+    jobListScreenLoader->SetActive(true);
+    const auto reply = co_await HV_Requests::instance()->GetMiningJobList();
+    isLoadingJobList = false;
+    if (!HasObject()) co_return;
+    jobListScreenLoader->SetActive(false);
+    jobListScreenReloadView->SetActive(!reply.success);
+    if (!reply.success) co_return;
+    miningJobsList = reply.result.value_or(std::vector<MiningJobsData>());
+    availableJobCountTxt->SetText(fmt::format("Active  • {}", miningJobsList.size()));
+    ShowJobs(jobPages->Page());
+}
+
+/// A chosen job stays chosen as long as it can be taken.
+void MiningAvatarStatus::ShowJobs(int page) {
+    jobPages->Show(page, jobsPerPage, int(miningJobsList.size()));
+    const size_t first = std::min(size_t(jobPages->Page()) * jobsPerPage, miningJobsList.size());
+    const size_t end = std::min(first + jobsPerPage, miningJobsList.size());
+    jobs->GetComponent<ToggleGroup>()->SetAllOff(false);
+    jobs->Show<JobItem>(std::span(miningJobsList).subspan(first, end - first),
+                        [this](JobItem& row, const MiningJobsData& job) {
+                            row.Init(job);
+                            row.GetComponent<Toggle>()->SetWithoutEvent(job.id == chosenJob);
+                        });
+}
+
+void MiningAvatarStatus::ConfirmJobSelection(int jobId, double time, double reward) {
+    chosenJob = jobId;
+    jobTitleTxt->SetText("Complete the mini-game");
+    const std::string lockedFor =
+        time != 0 ? fmt::format("locked for {} hrs", NumberText(time)) : "locked till mining completes";
+    jobMessageTxt->SetText(
+        "Once you complete the mini-game successfully, your miner will be assigned to a mining and " + lockedFor);
+    jobReward->SetActive(reward > 0);
+    jobRewardTxt->SetText(NumberText(reward) + " hvx");
+    ShowStatus();
+}
+
+void MiningAvatarStatus::LeaveSelection() {
+    chosenJob = 0;
+    jobTitleTxt->SetText("Your miner");
+    jobMessageTxt->SetText("Choose a job. After a round at the lake he is at work, and you earn the fee.");
+    jobReward->SetActive(false);
+    ShowStatus();
+}
+
+Task<> MiningAvatarStatus::ConfirmSelectedJob() {
+    const BusyButton busy(playBtn);
+    MobileAnalyticsService::instance()->JobGamePanelOpened();
+    const auto reply = co_await HV_Requests::instance()->AcceptMiningJob(chosenJob);
+    if (!HasObject()) co_return;
+    if (reply.success && reply.result) {
+        HandOffs::AddTask(false, reply.result->id, reply.result->stageTime, reply.result->stageFee);
+        World::Get().LoadSceneInBackground(FisihingSignPanelConst::FISHING_SCENE);
+        co_return;
+    }
+    ShowFailure(reply);
+    LeaveSelection();
+    co_await LoadJobList();
+}
+
+}  // namespace harvale

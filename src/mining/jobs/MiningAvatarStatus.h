@@ -1,0 +1,89 @@
+#pragma once
+/// The job board. The player's miner takes stages of other players' minings: after one round at the lake he is at work
+/// for some hours, and the player earns the fee.
+///
+///     PanelRegistry::OpenByCode(BillboardPanelCodeConst::JOB_BOARD);
+///
+/// It knows whether the miner is free (`HandOffs::isAvatarAvailable`) from the moment at which the farm begins, and
+/// opens by itself when the player comes back from such a round, or by a link to a job (SharedJobs.cpp).
+
+#include "core/Panel.h"
+#include "core/widgets/CardList.h"
+#include "core/widgets/PageSwitch.h"
+#include "engine/base/ProcessValue.h"
+#include "engine/scene/Singletons.h"
+#include "engine/text/DateTime.h"
+#include "server/records/Mining.h"
+
+namespace harvale {
+
+class MiningAvatarStatus : public SingletonMono<MiningAvatarStatus, Panel> {
+    HARVALE_COMPONENT(MiningAvatarStatus)
+public:
+    /// The server was asked for the miner: whether he is at work, 0, and "Asset".
+    static inline ProcessValue<Event<bool, int, const std::string&>> OnAvatarWorkStatus;
+
+    Task<> LoadStatusData();
+    Task<> LoadJobList();
+    /// The pane tells what the job takes and brings. Without a time it is a private one, known by its link only.
+    void ConfirmJobSelection(int jobId, double time, double reward);
+
+    /// Opens the job whose link has brought the player here, if one has.
+    Task<> CheckSharedJob();
+
+protected:
+    void OnStart() override;
+    RegisteredPanel Registration() override;
+    void OnOpened() override;
+    void OnClosed() override;
+
+private:
+    void OpenJobsScreen();
+    Routine RefreshJobs();
+    Routine CountDown();
+    void ShowStatus();
+    Task<> LoadCounts();
+    void ShowJobs(int page);
+    void LeaveSelection();
+    Task<> ConfirmSelectedJob();
+    void CheckReturnFromTask();
+
+    // SharedJobs.cpp
+    void BindSharedJob();
+    Task<> OpenSharedJob();
+    void OfferJob(int jobId, double time, double reward);
+    static void ForgetLink();
+
+    bool isAvatarAvailable = false;
+    std::optional<DateTime> occupiedUntil;
+    std::vector<MiningJobsData> miningJobsList;
+    bool isLoadingJobList = false;
+    int chosenJob = 0;  // 0 for none
+    RoutineId refresh, countdown;
+
+    Needed<Toggle> findJobsBtn;
+    Needed<GameObject> jobListScreen;
+    Needed<Text> avatarStatusTxt;
+    Needed<Image> jobStatusIndicatorImg;
+    Needed<Text> availableJobCountTxt;
+    Needed<CardList> jobs;
+    Needed<PageSwitch> jobPages;
+    Needed<GameObject> jobListScreenLoader, jobListScreenReloadView;
+    Needed<Button> jobListScreenReloadBtn;
+    Needed<Text> totalEarningsTxt, totalJobsCompletedTxt, totalJobsHiredTxt;
+    Needed<Button> infoBtn;
+    Needed<Panel> rulesScreen;
+
+    // The pane
+    Needed<Text> jobTitleTxt, jobMessageTxt, jobRewardTxt;
+    Needed<GameObject> jobReward;
+    Needed<Button> playBtn;
+
+    // What came by a link
+    Needed<Panel> jobAvailablePanel, jobNotAvailablePanel;
+    Needed<Text> jobAvailableDescription;
+    Needed<Button> closeBtnJobPanelBtn, startJobBtn, findJobBtn;
+    MiningJobsData offeredJob;
+};
+
+}  // namespace harvale

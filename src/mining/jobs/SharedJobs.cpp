@@ -1,0 +1,73 @@
+// Jobs that come by a link from another player.
+
+#include <fmt/format.h>
+
+#include "analytics/IncomingLink.h"
+#include "analytics/MobileAnalyticsService.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/text/Numbers.h"
+#include "engine/text/Text.h"
+#include "mining/jobs/MiningAvatarStatus.h"
+#include "server/HV_Requests.h"
+#include "server/records/Farm.h"
+#include "session/FarmInit.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+void MiningAvatarStatus::BindSharedJob() {
+    closeBtnJobPanelBtn->onClick.Add(&ForgetLink);
+    startJobBtn->onClick.Add([this] {
+        jobAvailablePanel->Close();
+        ConfirmJobSelection(offeredJob.id, offeredJob.stageTime, offeredJob.stageFee);
+        ForgetLink();
+    });
+    findJobBtn->onClick.Add([this] { jobNotAvailablePanel->Close(); });
+}
+
+/// The link waits while the miner is at work, and until the farm has a name.
+Task<> MiningAvatarStatus::CheckSharedJob() {
+    const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
+    if (!MobileAnalyticsService::instance()->isOpenJobPanel() || !farm || farm->name.empty()) co_return;
+    const auto reply = co_await HV_Requests::instance()->GetMiningAvatarStatus();
+    if (!HasObject() || !reply.success || !reply.result) co_return;
+    Open();
+    if (reply.result->isAvailable) co_await OpenSharedJob();
+}
+
+Task<> MiningAvatarStatus::OpenSharedJob() {
+    const IncomingLink link{IncomingLink::Kind::Job, MobileAnalyticsService::instance()->jobId()};
+    const int jobId = ParseWhole(link.FirstPart()).value_or(0);
+    if (ToLower(link.SecondPart()) == "private") {
+        if (jobId != 0) OfferJob(jobId, 0, 0);
+        co_return;
+    }
+    const auto reply = co_await HV_Requests::instance()->GetMiningJobList();
+    if (!HasObject() || !reply.success) co_return;
+    const std::vector<MiningJobsData> listed = reply.result.value_or(std::vector<MiningJobsData>());
+    const auto job = std::ranges::find(listed, jobId, &MiningJobsData::id);
+    if (job != listed.end()) co_return OfferJob(jobId, job->stageTime, job->stageFee);
+    jobNotAvailablePanel->Open();
+    ForgetLink();
+}
+
+void MiningAvatarStatus::OfferJob(int jobId, double time, double reward) {
+    offeredJob.id = jobId;
+    offeredJob.stageTime = int(time);
+    offeredJob.stageFee = reward;
+    const std::string prize = reward > 0 ? NumberText(reward) + " HVX" : "HVX";
+    jobAvailableDescription->SetText(fmt::format("Play and complete Job No. {} to earn {}", jobId, prize));
+    jobAvailablePanel->Open();
+}
+
+/// The farm's prompts may speak again. While the tutorial runs, the mark keeps a newcomer on his own farm.
+void MiningAvatarStatus::ForgetLink() {
+    const Ref<MobileAnalyticsService> links = MobileAnalyticsService::instance();
+    links->ResetDeepLink();
+    const int level = Services::Settings().GetInteger(StoredSettingsConst::PLAYER_ONBOARDING_LEVEL);
+    if (level >= FarmInit::completeLevel) links->ResetDynamicLinkBool();
+}
+
+}  // namespace harvale

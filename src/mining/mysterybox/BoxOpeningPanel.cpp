@@ -1,0 +1,60 @@
+#include "mining/mysterybox/BoxOpeningPanel.h"
+
+#include <fmt/format.h>
+
+#include "core/ImageLoadHelper.h"
+#include "engine/scene/SceneFile.h"
+#include "engine/world/ModelView.h"
+#include "mining/mysterybox/MysteryBoxItem.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(BoxOpeningPanel, Component, holder, flash, cardPanel, cardObj, rewardTitleText, rewardNameText,
+                         rewardTypeText, rewardImage, closeBtn, disableObjects)
+
+void BoxOpeningPanel::OnStart() {
+    closeBtn->onClick.Add([this] { StartRoutine(CloseCard()); });
+}
+
+void BoxOpeningPanel::AssignDataRewardCard(const MysteryboxReward& reward, int level) {
+    for (const Ref<GameObject>& covering : disableObjects) covering->SetActive(false);
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(reward.id);
+    const std::string name = asset ? asset->name : reward.id;
+    if (asset) ImageLoadHelper::LoadImage(asset->image, rewardImage, 0, true);
+    rewardTitleText->SetText("YOU RECEIVED " + name);
+    rewardNameText->SetText(fmt::format("<size=50>{}</size> {}", reward.qty, name));
+    rewardTypeText->SetText(asset ? asset->category : "");
+    cardPanel->SetActive(false);
+    flash->SetActive(false);
+    holder->SetActive(true);
+
+    stage = SceneFile::Make("mining/mysterybox/Stage");
+    const Ref<ModelView> chest = stage->GetComponentInChildren<ModelView>();
+    chest->SetModel(MysteryBoxItem::ChestOf(level));
+    chest->GetComponent<Animator>()->SetTrigger("Open");
+}
+
+Routine BoxOpeningPanel::OpenCard() {
+    constexpr double secondsOfFlash = 0.5, secondsUntilCard = 0.7;
+    flash->SetActive(true);
+    co_await Seconds(secondsOfFlash);
+    flash->SetActive(false);
+    closeBtn->SetInteractable(true);
+    cardPanel->SetActive(true);
+    co_await Seconds(secondsUntilCard);
+    cardObj->SetTrigger("ScaleOne");
+}
+
+/// The panels come back as they were, and the page of boxes asks how many are left.
+Routine BoxOpeningPanel::CloseCard() {
+    constexpr double secondsToShrink = 1;
+    closeBtn->SetInteractable(false);
+    cardObj->SetTrigger("ScaleZero");
+    co_await Seconds(secondsToShrink);
+    holder->SetActive(false);
+    GameObject::Destroy(stage);
+    for (const Ref<GameObject>& covering : disableObjects) covering->SetActive(true);
+}
+
+}  // namespace harvale

@@ -1,0 +1,67 @@
+#include "mining/mysterybox/MysteryboxPanel.h"
+
+#include <fmt/format.h>
+
+#include "server/HV_Requests.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(MysteryboxPanel, Component, boxes, boxChoice, infoBtn, selectExtractPanel, infoPanel, infoTxt)
+
+namespace {
+
+/// The place is for the page about the boxes.
+constexpr const char* MYSTERY_BOX =
+    "Before opening the Mystery Boxes, here are some important points to remember:\n"
+    "•<indent=1em>There are three types of Mystery Boxes.</indent>\n"
+    "•<indent=1em>Each box requires a certain amount of HVX to open (requirements vary by box type).</indent>\n"
+    "•<indent=1em>There is a range of asset rewards in the boxes.</indent>\n"
+    "•<indent=1em>The counter displays how many times each box can be opened.</indent>\n"
+    "•<indent=1em>Any fraudulent activities will result in a permanent ban.</indent>\n"
+    "•<indent=1em>Learn more about the event in our <link=\"{0}\"><color=orange>blog</color></link>.</indent>";
+
+}  // namespace
+
+void MysteryboxPanel::OnStart() {
+    for (const Ref<Button>& button : infoBtn) button->onClick.Add([this] { infoPanel->Open(); });
+    const Web_view_urls& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
+    infoTxt->SetText(fmt::format(fmt::runtime(MYSTERY_BOX), pages.mysteryBoxInfo));
+}
+
+void MysteryboxPanel::OnEnable() {
+    CloseSelectExtractPanel();
+    Run(LoadMysteryboxData());
+}
+
+Task<> MysteryboxPanel::LoadMysteryboxData() {
+    const auto reply = co_await HV_Requests::instance()->GetMysteryboxData();
+    if (!HasObject()) co_return;
+    mysteryboxData = reply.result ? Shared<MysteryBox>::Make(*reply.result) : nullptr;
+    AllAssetsData::instance()->mysteryBoxData = mysteryboxData;
+    AssignDataToBox();
+}
+
+/// A kind that is switched off leaves its place empty.
+void MysteryboxPanel::AssignDataToBox() {
+    const std::vector<MysBoxData> kinds = mysteryboxData ? mysteryboxData->mysBoxData : std::vector<MysBoxData>();
+    for (size_t i = 0; i < boxes.size(); ++i) {
+        const bool isShown = i < kinds.size() && kinds[i].enabled != 0;
+        boxes[i]->object().SetActive(isShown);
+        if (isShown) boxes[i]->AssignData(kinds[i]);
+    }
+}
+
+void MysteryboxPanel::OpenSelectExtractPanel(int id) {
+    const std::vector<MysBoxData>& kinds = mysteryboxData->mysBoxData;
+    const auto box = std::ranges::find(kinds, id, &MysBoxData::id);
+    if (box != kinds.end()) selectExtractPanel->AssignData(*box);
+}
+
+void MysteryboxPanel::CloseSelectExtractPanel() {
+    selectExtractPanel->object().SetActive(false);
+    boxChoice->SetAllOff(false);
+}
+
+}  // namespace harvale

@@ -1,0 +1,37 @@
+#pragma once
+/// The mining panel's page of mystery boxes: one card for each level, and a pane in which the player pays for the
+/// chosen one. It asks the server for them each time it shows.
+
+#include "core/Panel.h"
+#include "engine/scene/Singletons.h"
+#include "mining/mysterybox/MysteryBoxItem.h"
+#include "mining/mysterybox/SelectExtractPanel.h"
+#include "session/Shared.h"
+
+namespace harvale {
+
+class MysteryboxPanel : public SingletonMono<MysteryboxPanel> {
+    HARVALE_COMPONENT(MysteryboxPanel)
+public:
+    Task<> LoadMysteryboxData();
+    /// The pane of the box with that id.
+    void OpenSelectExtractPanel(int id);
+    void CloseSelectExtractPanel();
+
+protected:
+    void OnStart() override;
+    void OnEnable() override;
+
+private:
+    void AssignDataToBox();
+
+    std::vector<Ref<MysteryBoxItem>> boxes;
+    Needed<ToggleGroup> boxChoice;
+    std::vector<Ref<Button>> infoBtn;
+    Needed<SelectExtractPanel> selectExtractPanel;
+    Needed<Panel> infoPanel;
+    Needed<Text> infoTxt;
+    Shared<MysteryBox> mysteryboxData;  // none while the server could not tell
+};
+
+}  // namespace harvale

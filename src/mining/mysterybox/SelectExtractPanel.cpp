@@ -1,0 +1,76 @@
+#include "mining/mysterybox/SelectExtractPanel.h"
+
+#include <fmt/format.h>
+
+#include "core/BusyButton.h"
+#include "core/ImageLoadHelper.h"
+#include "core/PopupPanel.h"
+#include "mining/mysterybox/BoxOpeningPanel.h"
+#include "mining/mysterybox/MysteryBoxItem.h"
+#include "mining/mysterybox/MysteryboxExtractPrefab.h"
+#include "mining/mysterybox/MysteryboxPanel.h"
+#include "server/HV_Requests.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(SelectExtractPanel, Component, closeBtn, getBtn, insufficientBtn, boxName, insufficientText,
+                         getforText, getforText_insuff, boxImage, extractItems, mainExtractId)
+
+void SelectExtractPanel::OnCreate() {
+    closeBtn->onClick.Add([] { MysteryboxPanel::instance()->CloseSelectExtractPanel(); });
+    getBtn->onClick.Add([this] { Run(OpenClaimPanel()); });
+}
+
+void SelectExtractPanel::AssignData(const MysBoxData& box) {
+    object().SetActive(true);
+    data = box;
+    // What the catalogue doesn't know can't be paid with.
+    std::erase_if(data.extracts,
+                  [](const auto& price) { return !AllAssetsData::instance()->GetAssetDetails(price.first); });
+    boxName->SetText(fmt::format("Level {} Box", box.level));
+    ImageLoadHelper::LoadImage("model:" + MysteryBoxItem::ChestOf(box.level), boxImage, 0, true);
+    CreateExtractList();
+    getBtn->object().SetActive(false);
+    insufficientBtn->object().SetActive(false);
+    insufficientText->SetText("");
+    if (data.extracts.empty()) return;
+    (*extractItems)[0]->GetComponent<Toggle>()->SetWithoutEvent(true);
+    UpdateExtractDetails(data.extracts.begin()->first);
+}
+
+void SelectExtractPanel::CreateExtractList() {
+    extractItems->Show<MysteryboxExtractPrefab>(
+        data.extracts, [this](MysteryboxExtractPrefab& tile, const auto& price) {
+            tile.AssignExtractData(price.first, price.second,
+                                   [this](const std::string& assetId) { UpdateExtractDetails(assetId); });
+        });
+}
+
+void SelectExtractPanel::UpdateExtractDetails(const std::string& assetId) {
+    mainExtractId = assetId;
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+    const int price = *FindIn(data.extracts, assetId);
+    const bool isEnough = asset->availableBalance > price;
+    getBtn->object().SetActive(isEnough);
+    insufficientBtn->object().SetActive(!isEnough);
+    insufficientText->SetText(isEnough ? "" : fmt::format("You Don't have sufficient {}s", asset->name));
+    for (const Ref<Text>& label : {getforText, getforText_insuff}) {
+        label->SetText(fmt::format("GET FOR {} {}s", price, asset->name));
+    }
+}
+
+/// Without an answer the counters tell whether he has paid.
+Task<> SelectExtractPanel::OpenClaimPanel() {
+    const BusyButton busy(getBtn);
+    const int level = data.level;
+    const auto reply = co_await HV_Requests::instance()->PostClaimMysteryBox(data.id, mainExtractId);
+    if (reply.success && reply.result) {
+        if (BoxOpeningPanel::exists()) BoxOpeningPanel::instance()->AssignDataRewardCard(*reply.result, level);
+        co_return;
+    }
+    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(reply.statusMessage, PopupMessageType::WARNING);
+    if (MysteryboxPanel::exists()) co_await MysteryboxPanel::instance()->LoadMysteryboxData();
+}
+
+}  // namespace harvale

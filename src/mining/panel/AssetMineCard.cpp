@@ -1,0 +1,96 @@
+#include "mining/panel/AssetMineCard.h"
+
+#include <set>
+
+#include "core/HV_Core.h"
+#include "core/HV_Timer.h"
+#include "core/ImageLoadHelper.h"
+#include "core/constants/GameConst.h"
+#include "engine/text/Numbers.h"
+#include "mining/panel/MiningManager.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(AssetMineCard, Component, assetId, assetName, imageUrl, assetValue, energyValue, hvxValue,
+                         gameTimeRequired, isProAsset, isSh, isBiome, isSeed, startMineBtn, assetImage, assetNameTxt,
+                         assetValueTxt, energyTxt, hvxTxt, timeTxt, marketChange)
+
+namespace {
+
+constexpr int SUPERHERO_HOUSE = 7;  // the shed of superheroes
+
+/// Follows the currencies in which prices are given until they end at USDT, or go round in a circle.
+double InUsdt(double amount, std::string currency) {
+    std::set<std::string> passed;
+    while (!currency.empty() && currency != AssetIds::USDT && passed.insert(currency).second) {
+        amount *= AllAssetsData::instance()->GetPrice(currency);
+        currency = AllAssetsData::instance()->GetCurrency(currency);
+    }
+    return amount;
+}
+
+}  // namespace
+
+void AssetMineCard::OnCreate() {
+    startMineBtn->onChanged.Add([this](bool isOn) {
+        if (isOn) MiningManager::instance()->SelectAssetToStartMine(this);
+    });
+}
+
+void AssetMineCard::Init(const GcAsset& asset) {
+    const Shared<AssetDetails> details = AllAssetsData::instance()->GetAssetDetails(asset.asset_id);
+    assetId = asset.asset_id;
+    assetName = details ? details->name : asset.asset.name;
+    imageUrl = details ? details->image : asset.asset.image;
+    assetValue = InUsdt(asset.total_hvx_val, details ? details->currency : AssetIds::HVX);
+    energyValue = asset.pmix_qty;
+    hvxValue = asset.hvx_qty;
+    gameTimeRequired = asset.time_required;
+    stages.reset();
+    TakeFlags();
+    isSh = details && details->shedId == SUPERHERO_HOUSE;
+    SetupCard();
+}
+
+void AssetMineCard::Init(const MineableAssetData& asset) {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    assetId = asset.asset_id;
+    assetName = asset.asset_name;
+    imageUrl = asset.icon_url;
+    assetValue = InUsdt(catalogue->GetPrice(assetId), catalogue->GetCurrency(assetId));
+    energyValue = asset.GetRequiredAmountById(AssetIds::ENERGY);
+    hvxValue = asset.GetRequiredAmountById(AssetIds::HVX);
+    gameTimeRequired = asset.details.GameCount();
+    stages = asset.details;
+    TakeFlags();
+    isSh = false;
+    SetupCard();
+}
+
+void AssetMineCard::TakeFlags() {
+    const Shared<AssetDetails> details = AllAssetsData::instance()->GetAssetDetails(assetId);
+    isProAsset = details && details->isProAsset;
+    isBiome = assetId == AssetIds::BIOME;
+    isSeed = details && details->category == AssetIds::SEED;
+}
+
+std::string AssetMineCard::TimeText() const {
+    return stages ? NumberText(gameTimeRequired) + " Games" : HV_Timer::GetShortTimeInMinTextFromMin(gameTimeRequired);
+}
+
+void AssetMineCard::SetupCard() {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    assetNameTxt->SetText(assetName);
+    assetValueTxt->SetText("$" + FormatNumber(assetValue, "0.##"));
+    energyTxt->SetText(HV_Core::ConvertToDecimals(float(energyValue), false));
+    hvxTxt->SetText(HV_Core::ConvertToDecimals(float(hvxValue), false));
+    timeTxt->SetText(TimeText());
+    const bool hasMarket = catalogue->GetIsAvailableInMarket(assetId);
+    marketChange->object().SetActive(hasMarket);
+    if (hasMarket) marketChange->Show(catalogue->GetPriceChangePercentage(assetId));
+    ImageLoadHelper::LoadImage(imageUrl, assetImage, GameConst::STANDARD_ASSET_IMG_MAX_SIZE, true);
+}
+
+}  // namespace harvale

@@ -1,0 +1,52 @@
+#include "mining/panel/MiningNotes.h"
+
+#include <fmt/format.h>
+
+#include "mining/panel/AssetMineCard.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+std::string Pages(std::string Web_view_urls::*page) {
+    const Shared<LaunchData> launchData = AllAssetsData::instance()->launchData;
+    return launchData ? launchData->settings.web_View_Urls.*page : "";
+}
+
+/// What is made, what is used up for it, when the player gets it, and where to read more.
+std::string Points(std::string_view made, std::string_view usedUp, std::string_view gets, const std::string& page) {
+    return fmt::format(
+        "These are some important points to know before you start creating {}.\n"
+        "• <indent=1em>{} will be burnt to start the mining process.</indent>\n"
+        "• <indent=1em>{}</indent>\n"
+        "• <indent=1em>Mining can't be paused or stopped once started.</indent>\n"
+        "• <indent=1em>To know more visit the <link=\"{}\"><color=orange>blog</color></link>.</indent>",
+        made, usedUp, gets, page);
+}
+
+}  // namespace
+
+MiningNotes MiningNotes::OfHvx() {
+    return {"Create HVX",
+            Points("HVX", "Extracts", "The HVX will be credited to your barn once mining  time is  complete.",
+                   Pages(&Web_view_urls::difficultyBlog))};
+}
+
+MiningNotes MiningNotes::Of(const AssetMineCard& card) {
+    const std::string_view cost = "ENERGY and HVX";
+    const std::string_view afterTime = "The asset will be credit to barn once all the time is complete.";
+    if (card.isSh)
+        return {"Create Superheroes",
+                Points("superheroes", cost, afterTime, Pages(&Web_view_urls::superheroMiningBlog))};
+    if (card.isProAsset)
+        return {"Create PRO Assets",
+                Points("pro assets", cost, "The asset will be credit to barn once all the time is  complete.",
+                       Pages(&Web_view_urls::proassetMiningBlog))};
+    if (card.isBiome) return {"Create Biomes", Points("biomes", cost, afterTime, Pages(&Web_view_urls::aboutBiome))};
+    return {"Create Assets",
+            Points("assets", cost, "The asset will be credit to barn once all the mini-games are complete.",
+                   Pages(&Web_view_urls::assetMiningBlog))};
+}
+
+}  // namespace harvale

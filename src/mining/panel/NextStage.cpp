@@ -1,0 +1,82 @@
+// The next stage of a mining takes a round at the lake: the player goes himself, or hires others.
+
+#include <fmt/format.h>
+
+#include "core/BusyButton.h"
+#include "core/HV_Timer.h"
+#include "core/PopupPanel.h"
+#include "engine/text/Numbers.h"
+#include "mining/HandOffs.h"
+#include "mining/panel/MiningManager.h"
+#include "mining/panel/MiningPanelUi.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+
+namespace harvale {
+
+void MiningPanelUi::BindStagePopups() {
+    playMineBtn->onClick.Add([this] {
+        playPanel->Close();
+        const Ref<MiningManager> manager = MiningManager::instance();
+        Run(manager->PlayMining(manager->selectedActiveMine));
+    });
+    playHireBtn->onClick.Add([this] {
+        playPanel->Close();
+        ShowHireMineUi();
+    });
+    hireSingleGameBtn->onChanged.Add([this](bool) { ShowHireOptions(); });
+    hireMinersBtn->onClick.Add([this] { Run(Hire()); });
+}
+
+// --- Playing ---------------------------------------------------------------------------------------------------------
+
+void MiningPanelUi::ShowPlayMineUi() {
+    const ActiveMineCard& mine = *MiningManager::instance()->selectedActiveMine;
+    playMsgTxt->SetText(fmt::format("Your miner will be assigned for {} once you complete the game",
+                                    HV_Timer::GetFormatedTimeFromHours(mine.timeRequiredPerStage)));
+    const bool isMinerFree = *HandOffs::isAvatarAvailable;
+    playMineBtn->object().SetActive(isMinerFree);
+    playDisableMineBtn->object().SetActive(!isMinerFree);
+    playHireBtn->object().SetActive(!isMinerFree);
+    playPanel->Open();
+}
+
+// --- Hiring ----------------------------------------------------------------------------------------------------------
+
+void MiningPanelUi::ShowHireMineUi() {
+    const ActiveMineCard& mine = *MiningManager::instance()->selectedActiveMine;
+    const Ref<AssetMineCard> asset = CardOf(mine.assetId);
+    if (!asset || !asset->stages)
+        return PopupPanel::instance()->SetMessage("The fee for this game isn't known yet. Try again later.",
+                                                  PopupMessageType::WARNING);
+    const int games = mine.totalStage - mine.currentStage;
+    singleJobFee = asset->stages->stageFee;
+    multiJobFee = singleJobFee * games;
+    hireSinglePriceTxt->SetText(NumberText(singleJobFee) + " HVX");
+    hireMultiPriceTxt->SetText(FormatNumber(multiJobFee, "0.##") + " HVX");
+    hireMultiGameCountTxt->SetText(fmt::format("{} Games", games));
+    hireMultiGameBtn->SetInteractable(games > 1);
+    hireSingleGameBtn->Set(true);
+    ShowHireOptions();
+    hirePanel->Open();
+}
+
+/// Only a single game can be kept for friends.
+void MiningPanelUi::ShowHireOptions() {
+    const bool isSingle = hireSingleGameBtn->IsOn();
+    hirePrivateBtn->SetWithoutEvent(false);
+    hirePrivateBtn->object().SetActive(isSingle);
+    hirePublicMsgObj->SetActive(!isSingle);
+}
+
+Task<> MiningPanelUi::Hire() {
+    const bool isForAll = hireMultiGameBtn->IsOn();
+    if (AllAssetsData::instance()->GetAvailableBal(AssetIds::HVX) < (isForAll ? multiJobFee : singleJobFee))
+        co_return PopupPanel::instance()->SetMessage("Insufficient HVX", PopupMessageType::FAILURE);
+    const BusyButton busy(hireMinersBtn);
+    const Ref<MiningManager> manager = MiningManager::instance();
+    co_await manager->HireMining(manager->selectedActiveMine, hirePrivateBtn->IsOn(), isForAll);
+    if (HasObject()) hirePanel->Close();
+}
+
+}  // namespace harvale

@@ -1,0 +1,131 @@
+// Assets are mined: from the start to the barn, with one stage played at the lake and one by a hired miner.
+
+#include <gmock/gmock.h>
+
+#include "minigames/fishing/MiningJobFishingTask.h"
+#include "mining/MiningTest.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+class AssetMiningTest : public MiningTest {
+protected:
+    void ChooseWell() {
+        MiningPanelUi::instance()->OpenFromInfoPanel("well");
+        host.Advance(1s);
+    }
+    void OpenActive() {
+        OpenPanel();
+        host.Tap("text:Active minings");
+    }
+};
+
+TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
+    SetBalance("hvx", 1000);
+    SetBalance("en", 50);
+    const double wells = Balance("well");
+    ChooseWell();
+    EXPECT_EQ(host.Text("MiningPanelUi.sam_gamesTimeValueTxt"), "4");
+    host.Tap("MiningPanelUi.sam_startMineBtn");
+    host.UntilVisible("MiningPanelUi.activeMiningCardsContentHolder");
+    host.Advance(1s);
+    EXPECT_EQ(host.Text(CardOf<ActiveMineCard>("Well") + ".gamesTxt"), "0/4");
+
+    // The first stage: a round at the lake.
+    host.Tap(CardOf<ActiveMineCard>("Well") + ".playBtn");
+    host.Advance(1s);
+    host.Tap("MiningPanelUi.playMineBtn");
+    host.UntilScene("Fishing2D");
+    host.UntilVisible("LakeUi.jobFishingGamestartBtn");
+    MiningJobFishingTask::instance()->TaskResultProcess(true);
+    host.UntilVisible("MiningJobFishingTask.successPopupBtn");
+    host.Advance(1s);
+    host.Tap("MiningJobFishingTask.successPopupBtn");
+    host.UntilScene("GameScene");
+    host.UntilVisible("MiningAvatarStatus.closeBtn");
+    host.UntilGone("LoadGameData.bgImage");
+    host.Advance(1s);
+    host.Tap("MiningAvatarStatus.closeBtn");
+    host.Advance(1s);
+
+    // All others go to hired miners, one after the other.
+    Pass(8h);
+    host.GoToFarm();
+    OpenActive();
+    host.Tap(CardOf<ActiveMineCard>("Well") + ".hireBtn");
+    host.Advance(1s);
+    host.Tap("MiningPanelUi.hireMultiGameBtn");
+    EXPECT_EQ(host.Text("MiningPanelUi.hireMultiPriceTxt"), "15 HVX");
+    host.Tap("MiningPanelUi.hireMinersBtn");
+    host.UntilVisible(CardOf<ActiveMineCard>("Well") + ".cancelBtn");
+    host.Advance(1s);
+    ClosePanel();
+
+    Pass(3 * (10min + 8h) + 5min);  // each job waits for a neighbour
+    OpenActive();
+    host.Tap(CardOf<ActiveMineCard>("Well") + ".collectBtn");
+    UntilBalance("well", wells + 1);
+}
+
+TEST_F(AssetMiningTest, WhatIsShortCanBeBought) {
+    SetBalance("hvx", 59.99);
+    SetBalance("en", 3);
+    ChooseWell();
+    EXPECT_EQ(host.Text("MiningPanelUi.sam_warningMsgTxt"), "You don't have sufficient HVX");
+    EXPECT_FALSE(host.IsVisible("MiningPanelUi.sam_startMineBtn"));
+    host.Outside();
+    host.Tap("MiningPanelUi.sam_buyHvxBtn");
+    EXPECT_FALSE(host.Outside().Items().empty()) << "the market";
+}
+
+TEST_F(AssetMiningTest, HiringTakesTheWholeFee) {
+    SetBalance("hvx", 7.99);
+    OpenActive();
+    const std::string tree = CardOf<ActiveMineCard>("Apple Tree");
+    host.Tap(tree + ".hireBtn");
+    host.Advance(1s);
+    host.Tap("MiningPanelUi.hireMultiGameBtn");
+    host.Tap("MiningPanelUi.hireMinersBtn");
+    UntilToast("Insufficient HVX");
+    EXPECT_EQ(Requests("hire_miner"), 0);
+
+    SetBalance("hvx", 8);
+    host.Tap("MiningPanelUi.hireMinersBtn");
+    host.UntilVisible(tree + ".cancelBtn");
+    host.Advance(1s);
+    UntilBalance("hvx", 0);
+    host.Tap(tree + ".cancelBtn");
+    host.UntilVisible(tree + ".playBtn");
+    UntilBalance("hvx", 8);
+}
+
+TEST_F(AssetMiningTest, MiningsOfAllKindsMayHaveTheSameId) {
+    const auto answer = [this](const char* path, const char* data) {
+        host.server.AddFault({.path = path,
+                              .kind = Fault::Kind::Body,
+                              .times = 0,
+                              .status = 200,
+                              .body = std::string(R"({"success":true,"data":)") + data + "}"});
+    };
+    answer("*/hvx_minings", R"([{"id":7,"assetId":"egg","amount":2,"status":"in-progress","type":"v1","count":30,
+                                 "created_at":"2020-01-01T10:20:30.000Z","end_at":"2020-01-02T10:20:30Z"},
+                                {"id":7,"assetId":"pie","amount":3,"status":"in-progress","type":"v2","count":1,
+                                 "created_at":"2020-01-01 10:20:30","end_at":"2020-01-02 10:20:30"}])");
+    answer("*/gc_assets_mining", R"({"asset":[{"id":7,"asset":"egl","state":"in-progress","time":48,
+                                     "createdAt":"2020-01-01 10:20:30","endAt":"2020-01-02 10:20:30"}]})");
+    answer("*/mining_status", R"([{"id":7,"asset_id":"well","status":"in-progress","total_stage":4,"current_stage":4,
+                                  "updated_at":"2020-01-01 10:20:30","end_at":"2020-01-02 10:20:30"}])");
+    answer("*/collect_gc_asset", "{}");
+    OpenActive();
+    host.Advance(1s);
+    EXPECT_EQ(ShownNames<ActiveMineCard>().size(), 4U);
+    host.Tap(CardOf<ActiveMineCard>("Eagglet") + ".collectBtn");
+    UntilToast("Collected Eagglet");
+    host.Frames(2);
+    EXPECT_THAT(ShownNames<ActiveMineCard>(), testing::UnorderedElementsAre("Egg", "Truffle Pie", "Well"));
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,132 @@
+// The job board: finding a job, playing for it at the lake, being paid, and what came of earlier ones.
+
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "minigames/fishing/MiningJobFishingTask.h"
+#include "mining/MiningTest.h"
+#include "mining/jobs/JobItem.h"
+#include "mining/jobs/MiningAvatarStatus.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+class JobBoardTest : public MiningTest {
+protected:
+    JobBoardTest() { host.SetSetting("AvatarJobsOnboarding", 1); }
+
+    void OpenBoard() {
+        PanelRegistry::Open(PanelNames::JOB_BOARD);
+        host.Advance(1s);
+    }
+    void Answer(const std::string& path, const std::string& data, int times = 1) {
+        host.server.AddFault({.path = path,
+                              .kind = Fault::Kind::Body,
+                              .times = times,
+                              .status = 200,
+                              .body = R"({"success":true,"data":)" + data + "}"});
+    }
+    static std::string Jobs(int count) {
+        std::string jobs;
+        for (int i = 1; i <= count; ++i) {
+            jobs += fmt::format(R"({}{{"id":{},"stageTime":4,"stageFee":2.5,"jobCode":"{}"}})", i > 1 ? "," : "", i,
+                                i == 1 ? "" : fmt::format("JB-{}", i));
+        }
+        return "[" + jobs + "]";
+    }
+    size_t Rows() { return MiningAvatarStatus::instance()->object().GetComponentsInChildren<JobItem>().size(); }
+    /// The farm has loaded, and its panels have popped open.
+    void UntilThere() {
+        host.UntilGone("LoadGameData.bgImage");
+        host.Advance(1s);
+    }
+    void WinAtTheLake() {
+        host.UntilScene("Fishing2D");
+        host.UntilVisible("LakeUi.jobFishingGamestartBtn");
+        MiningJobFishingTask::instance()->TaskResultProcess(true);
+        host.UntilVisible("MiningJobFishingTask.successPopupBtn");
+        host.Advance(1s);
+        host.Tap("MiningJobFishingTask.successPopupBtn");
+        host.UntilScene("GameScene");
+        host.UntilVisible("MiningAvatarStatus.avatarStatusTxt");
+        UntilThere();
+    }
+};
+
+TEST_F(JobBoardTest, ALinkLeadsToAJobThatIsPaid) {
+    const double hvx = Balance("hvx");
+    host.Do({{"do", "link"}, {"url", "https://harvale.test/?JobId=1000000000_public"}});
+    host.UntilText("MiningAvatarStatus.jobAvailableDescription", "Play and complete Job No. 1000000000 to earn 12 HVX");
+    UntilThere();
+    host.Tap("MiningAvatarStatus.startJobBtn");
+    host.Advance(1s);
+    host.server.AddFault({.path = "*/accept_job"});
+    host.Tap("MiningAvatarStatus.playBtn");
+    host.Tap("MiningAvatarStatus.playBtn");
+    host.Release("*/accept_job");
+    WinAtTheLake();
+    EXPECT_EQ(Requests("accept_job?jobId=1000000000"), 1);
+
+    EXPECT_TRUE(host.Text("MiningAvatarStatus.avatarStatusTxt").starts_with("Your miner: Occupied For 7h 5"));
+    EXPECT_FALSE(host.IsEnabled("MiningAvatarStatus.playBtn"));
+    host.Tap("MiningAvatarStatus.closeBtn");
+    Pass(8h);
+    OpenBoard();
+    host.UntilText("MiningAvatarStatus.avatarStatusTxt", "Your miner: Available");
+    UntilBalance("hvx", hvx + 12);
+}
+
+TEST_F(JobBoardTest, JobsComeInPagesAndStayFresh) {
+    Answer("*/get_jobs_list", Jobs(7), 0);
+    OpenBoard();
+    EXPECT_EQ(host.Text("JobItem{0}.jobIdTxt"), "1") << "a job without a code";
+    EXPECT_EQ(host.Text("MiningAvatarStatus.jobPages/Label"), "1-3 of 7");
+    host.Tap("MiningAvatarStatus.jobPages/NextBtn");
+    host.Tap("MiningAvatarStatus.jobPages/NextBtn");
+    EXPECT_EQ(host.Text("MiningAvatarStatus.jobPages/Label"), "7-7 of 7");
+    EXPECT_EQ(Rows(), 1U);
+    EXPECT_FALSE(host.IsEnabled("MiningAvatarStatus.jobPages/NextBtn"));
+
+    host.server.ForgetRequests();
+    host.Advance(31s);
+    EXPECT_EQ(Requests("get_jobs_list"), 1);
+    host.Tap("text:Work history");
+    host.Advance(31s);
+    EXPECT_EQ(Requests("get_jobs_list"), 1) << "only while it shows";
+    EXPECT_EQ(host.Text("JobHistory.pages/Label"), "1-10 of 14");
+    host.Tap("JobHistory.pages/NextBtn");
+    host.UntilText("JobHistory.pages/Label", "11-14 of 14");
+    host.Tap("text:Hiring history");
+    host.UntilText("JobHistory.pages/Label", "1-6 of 6");
+    EXPECT_EQ(host.Text("JobHistoryItem{0}.farmNameTxt"), "Crop Land 1x1 Mining");
+}
+
+TEST_F(JobBoardTest, AJobThatSomebodyElseTookSaysSo) {
+    Answer("*/get_jobs_list", Jobs(2));
+    OpenBoard();
+    host.Tap("JobItem{1}");
+    host.Tap("MiningAvatarStatus.playBtn");
+    UntilToast("Somebody else was faster.");
+    host.Advance(1s);
+    EXPECT_TRUE(host.IsEnabled("JobItem{0}"));
+    host.Tap("JobItem{0}");
+    EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.playBtn"));
+}
+
+TEST_F(JobBoardTest, LinksToPrivateAndVanishedJobs) {
+    const auto follow = [this](const char* job, const char* answer) {
+        host.Do({{"do", "link"}, {"url", std::string("https://harvale.test/?JobId=") + job}});
+        host.UntilVisible(answer, 30s);
+        UntilThere();
+    };
+    follow("57_PRIVATE", "MiningAvatarStatus.startJobBtn");
+    EXPECT_EQ(host.Text("MiningAvatarStatus.jobAvailableDescription"), "Play and complete Job No. 57 to earn HVX");
+    host.Tap("MiningAvatarStatus.startJobBtn");
+    host.Advance(1s);
+    EXPECT_TRUE(host.Text("MiningAvatarStatus.jobMessageTxt").ends_with("locked till mining completes"));
+    follow("57_public", "MiningAvatarStatus.findJobBtn");
+}
+
+}  // namespace
+}  // namespace harvale

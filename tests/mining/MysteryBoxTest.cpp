@@ -1,0 +1,78 @@
+// Mystery boxes: choosing, paying, opening.
+
+#include "mining/MiningTest.h"
+#include "mining/mysterybox/MysteryboxPanel.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+class MysteryBoxTest : public MiningTest {
+protected:
+    void OpenBoxes() {
+        host.Tap("/GameScene/PlayerFarm/Buildings/Houses/Mystery Box");
+        host.UntilText("MysteryBoxItem{0}.levelText", "Level 1 Box");
+        host.Advance(1s);
+    }
+    void Answer(const std::string& boxes) {
+        host.server.AddFault({.path = "*/mystery_box_config",
+                              .kind = Fault::Kind::Body,
+                              .status = 200,
+                              .body = R"({"success":true,"data":{"mysBoxData":[)" + boxes + "]}}"});
+    }
+};
+
+TEST_F(MysteryBoxTest, ABoxIsPaidOpenedAndCounted) {
+    SetBalance("egg", 20);
+    SetBalance("milk", 13);
+    OpenBoxes();
+    EXPECT_EQ(host.Text("MysteryBoxItem{0}.limitCountText"), "420 LEFT");
+    host.Tap("MysteryBoxItem{0}");
+    EXPECT_EQ(host.Text("SelectExtractPanel.getforText_insuff"), "GET FOR 20 Eggs") << "the first price";
+    EXPECT_FALSE(host.IsVisible("SelectExtractPanel.getBtn")) << "exactly enough is too little";
+    host.Tap("MysteryboxExtractPrefab{1}");
+    EXPECT_EQ(host.Text("SelectExtractPanel.getforText"), "GET FOR 12 Milks");
+
+    host.server.AddFault({.path = "*/mystery_box_result"});
+    host.Tap("SelectExtractPanel.getBtn");
+    host.Tap("SelectExtractPanel.getBtn");
+    host.Release("*/mystery_box_result");
+    host.UntilGone("MiningPanelUi.closeBtn");
+    EXPECT_EQ(Requests("mystery_box_result"), 1);
+    host.UntilVisible("BoxOpeningPanel.closeBtn");
+    host.Advance(2s);
+    host.Tap("BoxOpeningPanel.closeBtn");
+    host.UntilVisible("MiningPanelUi.closeBtn");
+    host.UntilText("MysteryBoxItem{0}.limitCountText", "419 LEFT");
+    UntilBalance("milk", 1);
+}
+
+TEST_F(MysteryBoxTest, OddBoxesShowWhatThereIs) {
+    Answer(R"({"id":1,"enabled":0,"level":1,"total_limit":4,"extracts":{"hvx":1}},
+              {"id":2,"enabled":1,"level":7,"total_limit":0,"extracts":{"egg":1}},
+              {"id":3,"enabled":1,"level":3,"total_limit":4,"extracts":{"unheardof":1,"egg":0}},
+              {"id":4,"enabled":1,"level":3,"total_limit":4,"extracts":{}})");
+    OpenPanel();
+    host.Tap("text:Mystery box");
+    host.UntilText("MysteryBoxItem{0}.levelText", "Level 7 Box");
+    EXPECT_EQ(host.Text("MysteryBoxItem{0}.limitCountText"), "0 LEFT");
+    EXPECT_FALSE(host.IsEnabled("MysteryBoxItem{0}"));
+    host.Tap("MysteryBoxItem{1}");
+    EXPECT_EQ(host.Text("SelectExtractPanel.getforText"), "GET FOR 0 Eggs");
+}
+
+TEST_F(MysteryBoxTest, ARefusalTellsWhy) {
+    SetBalance("egg", 21);
+    OpenBoxes();
+    host.Tap("MysteryBoxItem{0}");
+    SetBalance("egg", 0);
+    host.Tap("SelectExtractPanel.getBtn");
+    host.UntilVisible("PopupPanel.notificationDialogueMsg");
+    host.Advance(1s);
+    EXPECT_TRUE(host.IsVisible("MiningPanelUi.closeBtn"));
+    EXPECT_TRUE(host.IsEnabled("SelectExtractPanel.getBtn"));
+}
+
+}  // namespace
+}  // namespace harvale
