@@ -1,6 +1,7 @@
 #include "mining/Components.h"
 
 #include "core/PanelRegistry.h"
+#include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Links.h"
 #include "farm/placing/TapActions.h"
@@ -31,7 +32,8 @@ void RegisterMiningComponents() {
 void ConnectMining() {
     tapActions->Add(AssetType::HVXMachine, [](GameObject&) { PanelRegistry::Open(PanelNames::MINING); });
     tapActions->Add(AssetType::MainHouse, [](GameObject&) { PanelRegistry::Open(PanelNames::JOB_BOARD); });
-    tapActions->Add(AssetType::MysteryBox, [](GameObject&) { MiningPanelUi::instance()->OpenMysteryBoxes(); });
+    tapActions->Add(AssetType::MysteryBox,
+                    [](GameObject&) { PanelRegistry::OpenByCode(BillboardPanelCodeConst::MYSTERY_BOXES); });
     linksPort.openSharedJob = [] {
         if (MiningAvatarStatus::exists()) Run(MiningAvatarStatus::instance()->CheckSharedJob());
     };
