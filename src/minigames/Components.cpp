@@ -5,6 +5,11 @@
 #include "engine/scene/ComponentType.h"
 #include "farm/placing/TapActions.h"
 #include "hud/PanelButton.h"
+#include "minigames/events/LobbySeasonalEventsCards.h"
+#include "minigames/events/SeasonalEventCard.h"
+#include "minigames/events/SeasonalEventPanel.h"
+#include "minigames/events/SeasonalEventQuestCard.h"
+#include "minigames/events/SeasonalEventRewardItemCard.h"
 #include "minigames/fishing/BaitFishingSignPanel.h"
 #include "minigames/fishing/Bezier3D.h"
 #include "minigames/fishing/DistanceJoint3D.h"
@@ -56,6 +61,8 @@ void RegisterMiniGamesComponents() {
     RegisterComponents<SeedingMiniGamePanel, WhackAMolePanel>();
     RegisterComponents<SeedingGameManager, SeedingGameDrone, SG_Seed, SG_TapToSeed, SG_Timer, SG_LoadingBar,
                        SG_UiHandler>();
+    RegisterComponents<SeasonalEventPanel, SeasonalEventQuestCard, SeasonalEventRewardItemCard, SeasonalEventCard,
+                       LobbySeasonalEventsCards>();
     RegisterComponents<SpinWheel, SpinWheelUI, SpinwheelLobbyButtonChecker>();
     RegisterComponents<InputManager, Mole, MoleAudioManager, MoleGameManager, MoleManager, UiManager>();
 }

@@ -1,0 +1,169 @@
+#include "minigames/events/SeasonalEventPanel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "core/ImageLoadHelper.h"
+#include "core/PopupPanel.h"
+#include "core/constants/SceneNames.h"
+#include "core/ports/LaunchFacts.h"
+#include "engine/base/ScopedFlag.h"
+#include "hud/Lobby.h"
+#include "minigames/events/LobbySeasonalEventsCards.h"
+#include "minigames/events/SeasonalEventQuestCard.h"
+#include "minigames/hub/SeedingMiniGamePanel.h"
+#include "minigames/hub/ShowPopup.h"
+#include "minigames/hub/WhackAMolePanel.h"
+#include "mining/HandOffs.h"
+#include "server/HV_Requests.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(SeasonalEventPanel, Panel, eventTitleTxt, reardsPanel, eventQuestCardHolder, infoPanel,
+                         infoTxt, infoBtn, infoOkayBtn, claimPanel, claimImage, claimDesc_1, claimDesc_2, claimBtn,
+                         rewardParent, claimRewardImage)
+
+namespace {
+
+constexpr const char* INFO_MSG =
+    "Play mini-games, collect parts to claim  an exclusive limited edition NFT. Get a new NFT each Season!\n"
+    "•<indent=1em>Each season will have a unique nft with unique parts.</indent>\n"
+    "•<indent=1em>Parts can be collected by playing mini-games once they are available in the event screen</indent>\n"
+    "•<indent=1em>Each mini-games unlocks unique parts.</indent>\n"
+    "•<indent=1em>Gather all parts to unlock the claim the NFT.</indent>\n"
+    "•<indent=1em>NFTs can be claimed only if available.</indent>\n"
+    "•<indent=1em>Collecting all parts does not guarantee an NFT.</indent>\n"
+    "•<indent=1em>To know more visit the <link=\"{}\"><color=orange>blog</color></link>.</indent>";
+constexpr double secondsOfReward = 2;
+
+bool IsSoldOut(const Quest& quest) {
+    return quest.totalClaimed >= quest.totalSupply;
+}
+
+}  // namespace
+
+RegisteredPanel SeasonalEventPanel::Registration() {
+    RegisteredPanel panel = Panel::Registration();
+    panel.open = nullptr;  // it needs a quest
+    panel.refusesActionPopups = panel.closesActionPopups = false;
+    return panel;
+}
+
+void SeasonalEventPanel::OnStart() {
+    SingletonMono::OnStart();
+    infoBtn->onClick.Add([this] { ShowInfo(true); });
+    infoOkayBtn->onClick.Add([this] { ShowInfo(false); });
+    claimBtn->onClick.Add([this] { Run(OnClickClaim()); });
+    infoTxt->SetText(fmt::format(fmt::runtime(INFO_MSG), launchFacts->Page("SeasonalEventInfo")));
+    if (Lobby::exists()) Listen(Lobby::instance()->onRenewed, [this] { Run(LoadSeasonalEventsData()); });
+    Run(LoadSeasonalEventsData());
+}
+
+Task<> SeasonalEventPanel::LoadSeasonalEventsData() {
+    if (isLoading) co_return;
+    const ScopedFlag loading(isLoading);
+    const auto reply = co_await HV_Requests::instance()->GetSeasonalEventQuestsData();
+    if (!HasObject() || !AllAssetsData::exists()) co_return;
+    const Shared<SeasonalEventQuest> quests = reply.result ? Shared<SeasonalEventQuest>::Make(*reply.result) : nullptr;
+    AllAssetsData::instance()->seasonalEventQuest = quests;
+    if (LobbySeasonalEventsCards::exists())
+        LobbySeasonalEventsCards::instance()->LoadEventsUi(quests ? quests->quests : std::vector<Quest>());
+}
+
+void SeasonalEventPanel::SetSelectedQuest(int questId) {
+    const Shared<SeasonalEventQuest> all = AllAssetsData::instance()->seasonalEventQuest;
+    if (!all) return;
+    const auto found =
+        std::find_if(all->quests.begin(), all->quests.end(), [&](const Quest& quest) { return quest.id == questId; });
+    if (found == all->quests.end()) return;
+    selectedQuest = *found;
+    Open();
+}
+
+void SeasonalEventPanel::OnOpened() {
+    HandOffs::isQuestMiniGame = false;
+    eventTitleTxt->SetText(selectedQuest.name);
+    claimImage->object().SetActive(true);
+    rewardParent->SetActive(false);
+    claimDesc_2->object().SetActive(false);
+    if (IsSoldOut(selectedQuest)) return InitTotalClaimedPanelData();
+    if (selectedQuest.canClaim && !selectedQuest.claimed) return InitClaimPanelData();
+    LoadSeasonalEventQuestUi();
+}
+
+void SeasonalEventPanel::OnClosed() {
+    infoPanel->SetActive(false);
+    Run(LoadSeasonalEventsData());
+}
+
+void SeasonalEventPanel::SwitchPanel(bool isClaimPanel) {
+    claimPanel->SetActive(isClaimPanel);
+    reardsPanel->SetActive(!isClaimPanel);
+}
+
+void SeasonalEventPanel::ShowInfo(bool isShown) {
+    ShowPopup(infoPanel, isShown);
+}
+
+// --- Parts -----------------------------------------------------------------------------------------------------------
+
+void SeasonalEventPanel::LoadSeasonalEventQuestUi() {
+    SwitchPanel(false);
+    eventQuestCardHolder->Show<SeasonalEventQuestCard>(
+        selectedQuest.games,
+        [this](SeasonalEventQuestCard& card, const QuestGames& game) { card.Init(game, selectedQuest.rewardsWon); });
+}
+
+void SeasonalEventPanel::OpenMiniGame(int miniGameId) {
+    if (miniGameId == 1) {
+        HandOffs::isQuestMiniGame = true;
+        World::Get().LoadSceneInBackground(FisihingSignPanelConst::FISHING_SCENE);
+    } else if (miniGameId == 2) {
+        WhackAMolePanel::instance()->OpenPanel();
+    } else if (miniGameId == 3) {
+        SeedingMiniGamePanel::instance()->OpenPanel();
+    }
+}
+
+// --- The prize -------------------------------------------------------------------------------------------------------
+
+void SeasonalEventPanel::InitTotalClaimedPanelData() {
+    SwitchPanel(true);
+    claimBtn->object().SetActive(false);
+    ImageLoadHelper::LoadImage(selectedQuest.extras.endChestImg, claimImage, 0, true);
+    claimDesc_1->SetText(selectedQuest.extras.endTitle);
+    claimDesc_2->SetText(selectedQuest.extras.endDesc);
+    claimDesc_2->object().SetActive(true);
+}
+
+void SeasonalEventPanel::InitClaimPanelData() {
+    SwitchPanel(true);
+    claimBtn->object().SetActive(true);
+    ImageLoadHelper::LoadImage(selectedQuest.extras.claimChestImg, claimImage, 0, true);
+    ImageLoadHelper::LoadImage(selectedQuest.extras.claimAssetImg, claimRewardImage);
+    claimDesc_1->SetText(selectedQuest.extras.claimTitle);
+    claimDesc_2->SetText(selectedQuest.extras.claimDesc);
+}
+
+Task<> SeasonalEventPanel::OnClickClaim() {
+    claimBtn->SetInteractable(false);
+    closeBtn->SetInteractable(false);
+    const Response reply = co_await HV_Requests::instance()->PostClaimForSeasonalEventQuest(selectedQuest.id);
+    if (!HasObject()) co_return;
+    if (reply.success) {
+        claimImage->object().SetActive(false);
+        rewardParent->SetActive(true);
+        co_await Seconds(secondsOfReward);
+        if (!HasObject()) co_return;
+        claimBtn->object().SetActive(false);
+        claimDesc_2->object().SetActive(true);
+    } else {
+        PopupPanel::instance()->SetMessage(reply.statusMessage, PopupMessageType::WARNING);
+    }
+    claimBtn->SetInteractable(true);
+    closeBtn->SetInteractable(true);
+}
+
+}  // namespace harvale
