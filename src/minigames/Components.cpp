@@ -32,6 +32,8 @@
 #include "minigames/hub/SeedingMiniGamePanel.h"
 #include "minigames/hub/SignBoardTrigger.h"
 #include "minigames/hub/WhackAMolePanel.h"
+#include "minigames/leaderboards/GameBoard.h"
+#include "minigames/leaderboards/MiniGamesLeaderboard.h"
 #include "minigames/seeding/SG_LoadingBar.h"
 #include "minigames/seeding/SG_Seed.h"
 #include "minigames/seeding/SG_TapToSeed.h"
@@ -63,6 +65,7 @@ void RegisterMiniGamesComponents() {
                        SG_UiHandler>();
     RegisterComponents<SeasonalEventPanel, SeasonalEventQuestCard, SeasonalEventRewardItemCard, SeasonalEventCard,
                        LobbySeasonalEventsCards>();
+    RegisterComponents<MiniGamesLeaderboard, GameBoard>();
     RegisterComponents<SpinWheel, SpinWheelUI, SpinwheelLobbyButtonChecker>();
     RegisterComponents<InputManager, Mole, MoleAudioManager, MoleGameManager, MoleManager, UiManager>();
 }

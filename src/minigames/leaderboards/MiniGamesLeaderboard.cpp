@@ -1,0 +1,55 @@
+#include "minigames/leaderboards/MiniGamesLeaderboard.h"
+
+#include "core/PopupPanel.h"
+#include "server/HV_Requests.h"
+#include "server/records/Fishing.h"
+#include "server/records/MiniGames.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(MiniGamesLeaderboard, Panel, baitFishingTab, baitFishing, speedFishing, seedDrop, whackAMole)
+
+namespace {
+
+constexpr int rowsWanted = 10;
+
+/// Tells a failure. The rows of that game then stay as they are.
+bool HasCome(const Response& reply) {
+    if (!reply.success)
+        PopupPanel::instance()->SetMessage("Leaderboard::\n " + reply.statusMessage, PopupMessageType::FAILURE);
+    return reply.success;
+}
+
+}  // namespace
+
+RegisteredPanel MiniGamesLeaderboard::Registration() {
+    RegisteredPanel panel = Panel::Registration();
+    panel.refusesActionPopups = panel.closesActionPopups = false;
+    return panel;
+}
+
+void MiniGamesLeaderboard::OnOpened() {
+    baitFishingTab->Set(true);
+    Run(GetLeaderBoardData());
+    Run(GetSeedingLeaderBoardData());
+    Run(GetWhackAMoleLeaderBoardData());
+}
+
+Task<> MiniGamesLeaderboard::GetLeaderBoardData() {
+    const auto reply = co_await HV_Requests::instance()->GetFishingLeaderBoardData(rowsWanted);
+    if (!HasObject() || !HasCome(reply)) co_return;
+    baitFishing->Show(reply.result->bait.leaderboard, reply.result->bait.topScore.member_id);
+    speedFishing->Show(reply.result->speed.leaderboard, reply.result->speed.topScore.member_id);
+}
+
+Task<> MiniGamesLeaderboard::GetSeedingLeaderBoardData() {
+    const auto reply = co_await HV_Requests::instance()->GetSeedDropLeaderBoardData();
+    if (HasObject() && HasCome(reply)) seedDrop->Show(reply.result->leaderboard, reply.result->topScore.member_id);
+}
+
+Task<> MiniGamesLeaderboard::GetWhackAMoleLeaderBoardData() {
+    const auto reply = co_await HV_Requests::instance()->GetWhackAMoleLeaderboardData();
+    if (HasObject() && HasCome(reply)) whackAMole->Show(reply.result->leaderboard, reply.result->topScore.member_id);
+}
+
+}  // namespace harvale
