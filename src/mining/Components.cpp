@@ -18,6 +18,20 @@
 #include "mining/mysterybox/MysteryboxPanel.h"
 #include "mining/panel/MiningManager.h"
 #include "mining/panel/MiningPanelUi.h"
+#include "mining/station/ActiveAssetMiningData.h"
+#include "mining/station/ActiveHVXMiningItem.h"
+#include "mining/station/ActiveMiningUi.h"
+#include "mining/station/ActiveMiningUiItem.h"
+#include "mining/station/AssetMiningData.h"
+#include "mining/station/AssetMiningUi.h"
+#include "mining/station/CraftingItemListView.h"
+#include "mining/station/ExtractAssetCard.h"
+#include "mining/station/GcConvertionUi.h"
+#include "mining/station/HVXMiningOptionsView.h"
+#include "mining/station/HiringMiners.h"
+#include "mining/station/HvxAssetsView.h"
+#include "mining/station/MiningStationStand.h"
+#include "mining/station/SingleMiningView.h"
 
 namespace harvale {
 
@@ -27,6 +41,11 @@ void RegisterMiningComponents() {
     RegisterComponents<RequiredGoodsAssetItem, HVXBuildingAnimations, BiomePanelUI>();
     RegisterComponents<MysteryboxPanel, MysteryBoxItem, SelectExtractPanel, MysteryboxExtractPrefab>();
     RegisterComponents<BoxOpeningPanel, CardOpenTrigger>();
+    RegisterComponents<GcConvertionUi, HVXMiningOptionsView, SingleMiningView, ExtractAssetCard, HvxAssetsView>();
+    RegisterComponents<CraftingItemListView, CraftingItemDetailsView, CraftableItemAssetCard>();
+    RegisterComponents<AssetMiningData, AssetMiningUi, AssetMiningUiItem>();
+    RegisterComponents<ActiveAssetMiningData, ActiveMiningUi, ActiveMiningUiItem, ActiveHVXMiningItem, HiringMiners>();
+    RegisterComponents<MiningStationStand>();
 }
 
 void ConnectMining() {

@@ -32,7 +32,8 @@ Deployment Deployment::OnOneServer(const std::string& origin) {
     all.supportSite = http + "pages/";
     all.chatGroupPage = http + "pages/chatGroup";
     if (const std::optional<Url> url = Url::Parse(http)) all.supportMail = "support@" + url->host;
-    all.pictureHost = http;
+    all.pictureHost = all.linkDomain = http;
+    all.jobsArticle = http + "pages/jobs";
     return all;
 }
 

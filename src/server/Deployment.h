@@ -19,13 +19,17 @@ struct Deployment {
     std::string supportSite, supportMail;                ///< where players find help: "https://.../" and an address
     std::string chatGroupPage;                           ///< where players chat; "" for nowhere
     std::string pictureHost;                             ///< pictures to share: "https://.../"
-    std::string testerDomains;   ///< e-mail domains of the makers' own players, joined by ","; "" for none
-    std::string attributionKey;  ///< the game's key at the install-attribution service
-    std::string appStoreId;      ///< the game's number in the store of iPhones
+    std::string testerDomains;              ///< e-mail domains of the makers' own players, joined by ","; "" for none
+    std::string attributionKey;             ///< the game's key at the install-attribution service
+    std::string appStoreId;                 ///< the game's number in the store of iPhones
+    std::string androidPackage, iosBundle;  ///< the game's names on phones
+    std::string linkDomain;                 ///< of the short links that players share: "https://..."
+    std::string jobsArticle;                ///< a page about taking up jobs: "https://..."
 
     HARVALE_RECORD(Deployment, prod_Domain, test_Domain, socket_prod_Domain, socket_test_Domain, web_prod_Domain,
                    trc20ValidationApi, publicKey, encryptDecryptPassword, pushAppId, supportSite, supportMail,
-                   chatGroupPage, pictureHost, testerDomains, attributionKey, appStoreId)
+                   chatGroupPage, pictureHost, testerDomains, attributionKey, appStoreId, androidPackage, iosBundle,
+                   linkDomain, jobsArticle)
 
     /// One server for everything, as the local one is.
     static Deployment OnOneServer(const std::string& origin);

@@ -4,6 +4,7 @@
 #include "analytics/MobileAnalyticsService.h"
 #include "core/CopyToClipboard.h"
 #include "core/ImageLoadHelper.h"
+#include "core/PictureStore.h"
 #include "engine/base/Clock.h"
 #include "engine/host/Services.h"
 #include "engine/paint/Picture.h"
@@ -13,26 +14,42 @@
 namespace harvale {
 namespace {
 
-/// The file with what the image shows; "" when there is nothing to show or no room for it.
-std::string StorePicture(const Image& image) {
-    const auto picture = image.picture() ? image.picture() : Image::OwnPicture(image.address());
+constexpr double longestWait = 3;  // seconds for a picture
+
+using PicturePtr = std::shared_ptr<const Picture>;
+
+/// Its file; "" when there is no picture or no room for it.
+std::string Store(const PicturePtr& picture) {
     const std::optional<Bitmap> pixels = picture ? picture->Pixels() : std::nullopt;
     const std::string file = Services::Options().dataFolder + "/shared img.png";
     return pixels && pixels->SavePng(file) ? file : "";
 }
 
-}  // namespace
-
-void SharePicture(const Ref<Image>& shown, const std::string& message) {
+void Share(const PicturePtr& picture, const std::string& message) {
     if (Services::Options().IsOnPhone())
-        Services::Outside().share->Share({.text = message, .file = shown ? StorePicture(*shown) : ""});
+        Services::Outside().share->Share({.text = message, .file = Store(picture)});
     else
         CopyToClipboard::CopyText(message, false);
     MobileAnalyticsService::instance()->LogPlayerEvent(AnalyticsConst::SOCIAL_SHARE_POPUP_CLICK);
 }
 
+}  // namespace
+
+void SharePicture(const Ref<Image>& shown, const std::string& message) {
+    if (!shown) return Share(nullptr, message);
+    Share(shown->picture() ? shown->picture() : Image::OwnPicture(shown->address()), message);
+}
+
+Task<> SharePictureAt(std::string address, std::string message) {
+    const double giveUpAt = Clock::Get().GameSeconds() + longestWait;
+    if (Services::Options().IsOnPhone()) {
+        PictureStore::Get()->Load(address, 0, [](const PicturePtr&) {});
+        co_await Until([&] { return ImageLoadHelper::GetSprite(address) || Clock::Get().GameSeconds() >= giveUpAt; });
+    }
+    Share(ImageLoadHelper::GetSprite(address), message);
+}
+
 Task<> ShareForXpLevelup(int xpLevel, std::string imageUrl, Ref<Image> image) {
-    constexpr double longestWait = 3;
     const double giveUpAt = Clock::Get().GameSeconds() + longestWait;
     ImageLoadHelper::LoadImage(imageUrl, image, 0, true);
     if (Services::Options().IsOnPhone()) {

@@ -13,6 +13,9 @@ namespace harvale {
 /// Shares what the image shows at this moment. One that still loads leaves the text alone.
 void SharePicture(const Ref<Image>& shown, const std::string& message);
 
+/// Shares a picture that shows nowhere. Phones wait for it, 3 s at most.
+Task<> SharePictureAt(std::string address, std::string message);
+
 /// Waits for the picture, 3 s at most. `image` is where it shows.
 Task<> ShareForXpLevelup(int xpLevel, std::string imageUrl, Ref<Image> image);
 

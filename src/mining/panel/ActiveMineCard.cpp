@@ -35,6 +35,7 @@ void ActiveMineCard::OnCreate() {
     bind(playBtn, &MiningManager::SelectMineToPlay);
     bind(hireBtn, &MiningManager::SelectMineToHire);
     bind(cancelBtn, &MiningManager::SelectMineToCancel);
+    bind(shareBtn, &MiningManager::SelectMineToShare);
     bind(collectBtn, &MiningManager::SelectMineToCollect);
 }
 
@@ -169,7 +170,7 @@ void ActiveMineCard::ShowStatus() {
     playBtn->object().SetActive(isWaiting && !isjob);
     hireBtn->object().SetActive(isWaiting && !isjob);
     cancelBtn->object().SetActive(isWaiting && isjob);
-    shareBtn->object().SetActive(false);
+    shareBtn->object().SetActive(isWaiting && isjob);
     collectBtn->object().SetActive(isDone);
     shineImage->SetActive(isDone);
     timeHolder->SetActive(isRunning && !isDone);

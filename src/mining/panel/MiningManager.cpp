@@ -8,6 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/text/Numbers.h"
 #include "mining/HandOffs.h"
+#include "mining/jobs/DynamicLinkCreator.h"
 #include "mining/panel/MiningPanelUi.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
@@ -103,6 +104,10 @@ void MiningManager::SelectMineToPlay(Ref<ActiveMineCard> card) {
 void MiningManager::SelectMineToHire(Ref<ActiveMineCard> card) {
     selectedActiveMine = card;
     MiningPanelUi::instance()->ShowHireMineUi();
+}
+
+void MiningManager::SelectMineToShare(Ref<ActiveMineCard> card) {
+    Run(DynamicLinkCreator::CreateSharingLinkAsync(card->jobId, card->isPrivate));
 }
 
 // --- Starting --------------------------------------------------------------------------------------------------------

@@ -27,6 +27,7 @@ public:
     void SelectMineToPlay(Ref<ActiveMineCard> card);
     void SelectMineToHire(Ref<ActiveMineCard> card);
     void SelectMineToCancel(Ref<ActiveMineCard> card) { Run(CancelMining(card)); }
+    void SelectMineToShare(Ref<ActiveMineCard> card);
     void SelectMineToCollect(Ref<ActiveMineCard> card) { Run(CollectMine(card)); }
 
     Task<> HvxMining(Ref<HvxMineCard> card, int qty);

@@ -1,0 +1,67 @@
+#include "mining/jobs/DynamicLinkCreator.h"
+
+#include <fmt/format.h>
+
+#include <optional>
+
+#include "core/PopupPanel.h"
+#include "engine/host/Services.h"
+#include "engine/platform/Platform.h"
+#include "engine/text/Encoding.h"
+#include "hud/sharing/SharePicture.h"
+#include "hud/sharing/SharingText.h"
+#include "server/Deployment.h"
+#include "server/HV_Api.h"
+
+namespace harvale {
+namespace {
+
+constexpr SharingText sharedJob{
+    .header = "", .message = "", .sharingMessage = "", .picture = "app/social_sharing/jobs_{n}.png"};
+
+void Fail(const std::string& text) {
+    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(text, PopupMessageType::FAILURE);
+}
+
+/// The web site's page opens the game; other devices go to the page of the farm.
+std::string LongLinkTo(const std::string& linkId) {
+    const Deployment& deployment = Deployment::Current();
+    const LinkService& service = *Services::Outside().links;
+    const std::string link = service.LongLink({.page = deployment.web_prod_Domain + "?JobId=" + linkId,
+                                               .domain = deployment.linkDomain,
+                                               .androidPackage = deployment.androidPackage,
+                                               .iosBundle = deployment.iosBundle,
+                                               .appStoreId = deployment.appStoreId});
+    return link + "&ofl=" + PercentEncode(HV_Api::domain() + "farm-view?JobId=" + linkId);
+}
+
+Task<std::string> CreateSortLink(std::string longLink) {
+    // The answer may come after this has been given up with the rest of the game.
+    const auto answer = std::make_shared<std::optional<ShortLink>>();
+    Services::Outside().links->Shorten(longLink, [answer](const ShortLink& link) { *answer = link; });
+    co_await Until([&answer] { return answer->has_value(); });
+    const ShortLink& link = **answer;
+    if (link.isCancelled)
+        Fail(" CreateSortLink was canceled !!");
+    else if (link.address.empty())
+        Fail(" CreateSortLink encountered an error:" + link.problem);
+    co_return link.address;
+}
+
+}  // namespace
+
+Task<> DynamicLinkCreator::CreateSharingLinkAsync(int jobId, bool isPrivate) {
+    if (jobId == 0) co_return Fail(" No Job Id !!");
+    const std::string linkId = PercentEncode(fmt::format("{}_{}", jobId, isPrivate ? "private" : "public"));
+    const std::string link = co_await CreateSortLink(LongLinkTo(linkId));
+    if (link.empty()) co_return;
+    const std::string message = fmt::format(
+        "Come earn $HVX by completing the job that I've just posted in Harvale.\n"
+        "Follow this link to find the job: {}\n"
+        "Know more about taking up jobs in Harvale: {}\n"
+        "#FarmJobs $HVX",
+        link, Deployment::Current().jobsArticle);
+    co_await SharePictureAt(PickPicture(sharedJob), message);
+}
+
+}  // namespace harvale

@@ -1,0 +1,104 @@
+#include "mining/station/ActiveMiningUi.h"
+
+#include "core/ports/ShownFarm.h"
+#include "hud/Lift.h"
+#include "hud/tours/OnBoardingHandler.h"
+#include "mining/station/ActiveAssetMiningData.h"
+#include "mining/station/ActiveHVXMiningItem.h"
+#include "mining/station/ActiveMiningUiItem.h"
+#include "mining/station/AssetMiningData.h"
+#include "mining/station/GcConvertionUi.h"
+#include "mining/station/HiringMiners.h"
+#include "server/HV_Requests.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ActiveMiningUi, Component, activeHVXMiningTabButton, activeHVXMinings, activeAssetMinings,
+                         loadingPanel)
+
+void ActiveMiningUi::OnStart() {
+    if (const auto tour = HVXMiningOnBoardingHandler::instance()) tour->Add(*this, 3);
+    Listen(*ActiveAssetMiningData::OnActiveMiningAssetCompleted,
+           [this](int mineId) { OnAssetMiningCompleted(mineId); });
+}
+
+void ActiveMiningUi::OnEnable() {
+    activeHVXMiningTabButton->Set(true);
+    AssetMiningData::instance();  // has the fees for hired miners
+    Run(FetchActiveMining());
+    Run(LoadActiveHVXMinings());
+    StartRoutine(MoveBars());
+}
+
+void ActiveMiningUi::OnDisable() {
+    if (HiringMiners::exists()) HiringMiners::instance()->ClosePopups();
+}
+
+/// Ends with the page.
+Routine ActiveMiningUi::MoveBars() {
+    while (true) {
+        co_await Seconds(1);
+        for (const auto& row : object().GetComponentsInChildren<ActiveMiningUiItem>()) row->RunCustomUpdate();
+        for (const auto& row : object().GetComponentsInChildren<ActiveHVXMiningItem>()) row->ShowTime();
+    }
+}
+
+// --- Lists -----------------------------------------------------------------------------------------------------------
+
+Task<> ActiveMiningUi::FetchActiveMining() {
+    loadingPanel->SetActive(true);
+    const std::vector<ActiveMiningData> minings =
+        co_await ActiveAssetMiningData::instance()->FetchActiveAssetMiningList();
+    if (!HasObject()) co_return;
+    loadingPanel->SetActive(false);
+    ShowAssetMinings(minings);
+}
+
+void ActiveMiningUi::ShowAssetMinings(const std::vector<ActiveMiningData>& minings) {
+    activeAssetMinings->Show<ActiveMiningUiItem>(
+        minings, [](ActiveMiningUiItem& row, const ActiveMiningData& mining) { row.SetupUI(mining); });
+}
+
+void ActiveMiningUi::OnAssetMiningCompleted(int mineId) {
+    for (const auto& row : object().GetComponentsInChildren<ActiveMiningUiItem>()) {
+        if (row->ActiveAssetID() == mineId) row->object().SetActive(false);
+    }
+}
+
+Task<> ActiveMiningUi::LoadActiveHVXMinings() {
+    if (shownFarm != FarmType::PLAYER_FARM) co_return;
+    const auto reply = co_await HV_Requests::instance()->GetActiveHVXMiningsStatus();
+    if (!reply.success) Log::Error("{}", reply.statusMessage);
+    if (!HasObject()) co_return;
+    hvxMinings = reply.success && reply.result ? *reply.result : std::vector<ActiveHVXMiningData>();
+    ShowHVXMinings();
+}
+
+void ActiveMiningUi::ShowHVXMinings() {
+    activeHVXMinings->Show<ActiveHVXMiningItem>(
+        hvxMinings, [](ActiveHVXMiningItem& row, const ActiveHVXMiningData& mining) { row.SetupUI(mining); });
+}
+
+void ActiveMiningUi::RemoveHVXMining(const ActiveHVXMiningData& mining) {
+    std::erase_if(hvxMinings,
+                  [&](const ActiveHVXMiningData& one) { return one.id == mining.id && one.type == mining.type; });
+    ShowHVXMinings();
+}
+
+// --- The tour --------------------------------------------------------------------------------------------------------
+
+Routine ActiveMiningUi::PrepareOnBoardingScreen() {
+    co_await NextFrame();
+}
+
+void ActiveMiningUi::UpdateScreen() {
+    LiftElement(activeHVXMiningTabButton->object());
+}
+
+Routine ActiveMiningUi::OnBoardingAction() {
+    co_await NextFrame();
+    DropElement(activeHVXMiningTabButton->object());
+    GcConvertionUi::instance()->OpenExtractGcConversion();
+}
+
+}  // namespace harvale

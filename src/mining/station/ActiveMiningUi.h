@@ -1,0 +1,40 @@
+#pragma once
+/// The station's page with all that runs, in two lists: HVX, and assets stage by stage.
+
+#include "core/widgets/CardList.h"
+#include "engine/scene/Singletons.h"
+#include "hud/tours/IOnBoardingElement.h"
+#include "server/records/Mining.h"
+
+namespace harvale {
+
+class ActiveMiningUi : public SingletonMono<ActiveMiningUi>, public IOnBoardingElement {
+    HARVALE_COMPONENT(ActiveMiningUi)
+public:
+    Task<> FetchActiveMining();
+    /// It has been collected: the others stay as they are.
+    void RemoveHVXMining(const ActiveHVXMiningData& mining);
+
+    Routine PrepareOnBoardingScreen() override;
+    void UpdateScreen() override;
+    Routine OnBoardingAction() override;
+
+protected:
+    void OnStart() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    Task<> LoadActiveHVXMinings();
+    void ShowHVXMinings();
+    void ShowAssetMinings(const std::vector<ActiveMiningData>& minings);
+    void OnAssetMiningCompleted(int mineId);
+    Routine MoveBars();
+
+    Needed<Toggle> activeHVXMiningTabButton;
+    Needed<CardList> activeHVXMinings, activeAssetMinings;
+    Needed<GameObject> loadingPanel;
+    std::vector<ActiveHVXMiningData> hvxMinings;  // as their rows stand
+};
+
+}  // namespace harvale

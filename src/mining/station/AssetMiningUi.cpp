@@ -1,0 +1,117 @@
+#include "mining/station/AssetMiningUi.h"
+
+#include <fmt/format.h>
+
+#include "core/BusyButton.h"
+#include "core/WebView.h"
+#include "hud/tours/Tours.h"
+#include "mining/station/AssetMiningData.h"
+#include "mining/station/GcConvertionUi.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(AssetMiningUi, Component, assetMiningItems, mineableAssetInfoPanel, loadingPanel,
+                         selectedAssetMiningItem, miningAvailableTxt, exploreAssetsBtn, assetMiningContinueBtn,
+                         miningConfirmationPopup, insufficientHVXPopup, miningStartedPopup, miningConformationTxt,
+                         insufficientHVXTxt, miningStartedTxt, assetMiningStartBtn, buyHVXBtn, miningOkayBtn)
+
+void AssetMiningUi::OnCreate() {
+    exploreAssetsBtn->onClick.Add([this] { OnExploreAssetClicked(); });
+    assetMiningContinueBtn->onClick.Add([this] {
+        miningConformationTxt->SetText(selectedData->asset_name + " mining");
+        miningConfirmationPopup->Open();
+    });
+    assetMiningStartBtn->onClick.Add([this] { Run(OnStartAssetMiningClicked()); });
+    buyHVXBtn->onClick.Add([this] {
+        insufficientHVXPopup->Close();
+        WebView::instance()->OpenExchangePage();
+    });
+    miningOkayBtn->onClick.Add([this] {
+        miningStartedPopup->Close();
+        GcConvertionUi::instance()->OpenActiveMining();
+    });
+    Listen(*AssetMiningData::OnAssetMiningDataUpdate,
+           [this](const std::vector<MineableAssetData>& list) { ShowAssets(list); });
+}
+
+void AssetMiningUi::OnEnable() {
+    selectedData.reset();
+    mineableAssetInfoPanel->SetActive(false);
+    loadingPanel->SetActive(true);
+    AssetMiningData::instance()->GetDataUpdate();
+}
+
+void AssetMiningUi::OnDisable() {
+    if (AssetMiningData::exists()) AssetMiningData::instance()->StopDataUpdate();
+}
+
+// --- The list --------------------------------------------------------------------------------------------------------
+
+/// The chosen asset follows its new prices, and leaves its details when it can't be mined any more.
+void AssetMiningUi::ShowAssets(const std::vector<MineableAssetData>& list) {
+    assets = list;
+    loadingPanel->SetActive(false);
+    assetMiningItems->Show<AssetMiningUiItem>(assets, [this](AssetMiningUiItem& card, const MineableAssetData& asset) {
+        card.SetupUI(asset);
+        const Ref<Button> button = card.GetComponent<Button>();
+        button->onClick.RemoveAll();
+        button->onClick.Add([this, id = asset.asset_id] { OnMiningItemClicked(id); });
+    });
+    if (!assets.empty()) Tours::Open("AssetMiningOnboarding");
+    if (selectedData) OnMiningItemClicked(selectedData->asset_id);
+    if (!selectedData)
+        miningAvailableTxt->SetText(assets.empty() ? "No asset available to mine" : "Select an asset to mine");
+}
+
+void AssetMiningUi::OnMiningItemClicked(const std::string& assetId) {
+    const auto found = std::ranges::find(assets, assetId, &MineableAssetData::asset_id);
+    if (found == assets.end()) return OnExploreAssetClicked();
+    selectedData = *found;
+    selectedAssetMiningItem->SetupUI(*selectedData);
+    miningAvailableTxt->SetText("Mine game assets by burning ENERGY and HVX");
+    mineableAssetInfoPanel->SetActive(true);
+    GcConvertionUi::instance()->SetupBackButton([this] { OnExploreAssetClicked(); });
+}
+
+void AssetMiningUi::OnExploreAssetClicked() {
+    selectedData.reset();
+    mineableAssetInfoPanel->SetActive(false);
+    miningAvailableTxt->SetText(assets.empty() ? "No asset available to mine" : "Select an asset to mine");
+    GcConvertionUi::instance()->SetupBackButton();
+}
+
+// --- Starting --------------------------------------------------------------------------------------------------------
+
+Task<> AssetMiningUi::OnStartAssetMiningClicked() {
+    const BusyButton busy(assetMiningContinueBtn);
+    miningConfirmationPopup->Close();
+    co_await AssetMiningData::instance()->LoadMineableAssetList();
+    if (!HasObject() || !selectedData) co_return;
+    const std::string missing = WhatIsMissing();
+    if (!missing.empty()) {
+        insufficientHVXTxt->SetText(fmt::format(" Insufficient {} to start mining", missing));
+        co_return insufficientHVXPopup->Open();
+    }
+    const MineableAssetData asset = *selectedData;
+    const Response reply = co_await HV_Requests::instance()->StartAssetMining(
+        asset.asset_id, asset.GetRequiredAmountById(AssetIds::ENERGY), asset.GetRequiredAmountById(AssetIds::HVX),
+        asset.GetRequiredAmountById("time"));
+    if (!reply.success) co_return ShowFailure(reply);
+    if (!HasObject()) co_return;
+    miningStartedTxt->SetText(fmt::format("Congratulations! {} mining has started!", asset.asset_name));
+    miningStartedPopup->Open();
+}
+
+std::string AssetMiningUi::WhatIsMissing() const {
+    const auto isShort = [this](const char* assetId) {
+        return selectedData->GetRequiredAmountById(assetId) > AllAssetsData::instance()->GetAvailableBal(assetId);
+    };
+    const bool lacksHvx = isShort(AssetIds::HVX), lacksEnergy = isShort(AssetIds::ENERGY);
+    return lacksHvx && lacksEnergy ? "HVX & Energy" : lacksHvx ? "HVX" : lacksEnergy ? "Energy" : "";
+}
+
+}  // namespace harvale

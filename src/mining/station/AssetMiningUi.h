@@ -1,0 +1,41 @@
+#pragma once
+/// The station's page on which assets are mined. Prices are asked for anew before a mining starts.
+
+#include "core/Panel.h"
+#include "core/widgets/CardList.h"
+#include "mining/station/AssetMiningUiItem.h"
+#include "server/Maybe.h"
+
+namespace harvale {
+
+class AssetMiningUi : public Component {
+    HARVALE_COMPONENT(AssetMiningUi)
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void ShowAssets(const std::vector<MineableAssetData>& assets);
+    void OnMiningItemClicked(const std::string& assetId);
+    void OnExploreAssetClicked();
+    void UpdateSelectedDataUi();
+    Task<> OnStartAssetMiningClicked();
+    /// "HVX", "Energy" or "HVX & Energy"; "" when there is enough.
+    std::string WhatIsMissing() const;
+
+    Needed<CardList> assetMiningItems;
+    Needed<GameObject> mineableAssetInfoPanel, loadingPanel;
+    Needed<AssetMiningUiItem> selectedAssetMiningItem;
+    Needed<Text> miningAvailableTxt;
+    Needed<Button> exploreAssetsBtn, assetMiningContinueBtn;
+
+    Needed<Panel> miningConfirmationPopup, insufficientHVXPopup, miningStartedPopup;
+    Needed<Text> miningConformationTxt, insufficientHVXTxt, miningStartedTxt;
+    Needed<Button> assetMiningStartBtn, buyHVXBtn, miningOkayBtn;
+
+    std::vector<MineableAssetData> assets;  // as their cards stand
+    Maybe<MineableAssetData> selectedData;
+};
+
+}  // namespace harvale

@@ -1,0 +1,20 @@
+#pragma once
+/// An asset that can be mined, with what that takes: a card in the station's list, or the chosen one in large.
+
+#include "engine/ui/Controls.h"
+#include "server/records/Mining.h"
+
+namespace harvale {
+
+class AssetMiningUiItem : public Component {
+    HARVALE_COMPONENT(AssetMiningUiItem)
+public:
+    void SetupUI(const MineableAssetData& data);
+
+private:
+    Needed<Image> assetIcon;
+    Needed<Text> assetName;
+    Needed<Text> hvxRequirement, energyRequirement, timeRequirement;
+};
+
+}  // namespace harvale

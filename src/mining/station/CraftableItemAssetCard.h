@@ -1,0 +1,25 @@
+#pragma once
+/// A good in the station's row of cards, or large with an amount: what it is made of, and the HVX that it gives.
+
+#include "core/widgets/CardList.h"
+#include "session/CraftableGoods.h"
+
+namespace harvale {
+
+class CraftableItemAssetCard : public Component {
+    HARVALE_COMPONENT(CraftableItemAssetCard)
+public:
+    void Init(const HVXMiningGood& good);
+    /// For so many of them.
+    void UpdateDetailsView(int quantity);
+    void UpdateGlowVisibility(bool isFocused) { glowImage->SetActive(isFocused); }
+
+private:
+    Needed<Text> itemNameText, itemHVXValueText, totalHVXValueText, timeRequiredText;
+    Needed<Image> itemImage;
+    Needed<GameObject> totalHVXHolder, glowImage;
+    Needed<CardList> requiredItemHolder;
+    HVXMiningGood craftableGood;
+};
+
+}  // namespace harvale

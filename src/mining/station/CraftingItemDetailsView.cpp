@@ -1,0 +1,80 @@
+#include "mining/station/CraftingItemDetailsView.h"
+
+#include <fmt/format.h>
+
+#include "core/BusyButton.h"
+#include "core/HV_Timer.h"
+#include "core/PopupPanel.h"
+#include "hud/Lift.h"
+#include "hud/tours/OnBoardingHandler.h"
+#include "mining/DifficultyPage.h"
+#include "mining/station/GcConvertionUi.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(CraftingItemDetailsView, Component, craftableItemDetailAssetCard, quantityStepper,
+                         convertButton, infoButton, timeRequiredText, difficulty)
+
+void CraftingItemDetailsView::OnCreate() {
+    quantityStepper->SetRange(0, 10000);
+    quantityStepper->onChanged.Add([this](int quantity) { UpdateDetails(quantity); });
+    convertButton->onClick.Add([this] { Run(AttemptToConvertToHVX()); });
+    infoButton->onClick.Add(&OpenDifficultyPage);
+    if (const auto tour = HVXMiningOnBoardingHandler::instance()) tour->Add(*this, 2);
+}
+
+void CraftingItemDetailsView::Init(const HVXMiningGood& good) {
+    object().SetActive(true);
+    craftableGood = good;
+    difficulty = LoadGameData::instance()->difficulty;
+    craftableItemDetailAssetCard->Init(good);
+    timeRequiredText->SetText(
+        fmt::format("Time required : {}", HV_Timer::GetFormatedTimeFromHours(difficulty * good.timeRequired)));
+    quantityStepper->SetWithoutEvent(1);
+    UpdateDetails(1);
+}
+
+void CraftingItemDetailsView::UpdateDetails(int quantity) {
+    craftableItemDetailAssetCard->UpdateDetailsView(quantity);
+}
+
+Task<> CraftingItemDetailsView::AttemptToConvertToHVX() {
+    const BusyButton busy(convertButton);
+    HVXMiningGoodOrder order(craftableGood);
+    order.SetItemQuantity(quantityStepper->Value());
+    const int hours = craftableGood.timeRequired;
+    const double usedDifficulty = difficulty;
+    const HVXMiningGoodOrder::Outcome outcome = co_await order.AttemptCrafting();
+    if (!outcome.isPlaced && PopupPanel::exists()) PopupPanel::instance()->SetMessage(outcome.message, outcome.type);
+    if (!HasObject()) co_return;
+    if (outcome.isPlaced) GcConvertionUi::instance()->EnableMiningSuccessPanel(hours, usedDifficulty);
+    StartRoutine(RefreshDetails());
+}
+
+/// The new balances take a moment.
+Routine CraftingItemDetailsView::RefreshDetails() {
+    co_await Seconds(1.5);
+    UpdateDetails(quantityStepper->Value());
+}
+
+// --- The tour --------------------------------------------------------------------------------------------------------
+
+Routine CraftingItemDetailsView::PrepareOnBoardingScreen() {
+    co_await NextFrame();
+}
+
+void CraftingItemDetailsView::UpdateScreen() {
+    for (Component* part : {static_cast<Component*>(&*quantityStepper), static_cast<Component*>(&*convertButton)}) {
+        LiftElement(part->object());
+    }
+}
+
+Routine CraftingItemDetailsView::OnBoardingAction() {
+    co_await NextFrame();
+    DropElement(quantityStepper->object());
+    DropElement(convertButton->object());
+    GcConvertionUi::instance()->activeMiningsBtn->Set(true);
+}
+
+}  // namespace harvale

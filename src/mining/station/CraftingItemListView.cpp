@@ -1,0 +1,85 @@
+#include "mining/station/CraftingItemListView.h"
+
+#include "hud/Lift.h"
+#include "hud/tours/OnBoardingHandler.h"
+#include "mining/station/CraftableItemAssetCard.h"
+#include "mining/station/GcConvertionUi.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(CraftingItemListView, Component, listView, scroller, craftItemAssetCards, detailsView)
+
+namespace {
+
+constexpr int explainedCard = 1;  // the tour shows the second one
+
+}  // namespace
+
+void CraftingItemListView::OnCreate() {
+    scroller->onFocused.Add([this](int place) { OnCardFocus(place); });
+    if (const auto tour = HVXMiningOnBoardingHandler::instance()) tour->Add(*this, 1);
+}
+
+void CraftingItemListView::OnEnable() {
+    craftableItems = *LoadGameData::instance()->GetCraftableItemConfig();
+    int place = 0;
+    craftItemAssetCards->Show<CraftableItemAssetCard>(
+        craftableItems, [&](CraftableItemAssetCard& card, const HVXMiningGood& good) {
+            card.Init(good);
+            const Ref<Button> button = card.GetComponent<Button>();
+            button->onClick.RemoveAll();
+            button->onClick.Add([this, place] { ShowCraftingItemDetailView(place); });
+            ++place;
+        });
+    OnCardFocus(scroller->FocusedIndex());
+    ShowCraftingItemListView();
+    StartRoutine(GoRound());
+}
+
+/// Once, when the cards have their places.
+Routine CraftingItemListView::GoRound() {
+    if (std::exchange(goesRound, craftItemAssetCards->Count() > 1)) co_return;
+    co_await EndOfFrame();
+    scroller->GoRound();
+}
+
+void CraftingItemListView::OnCardFocus(int place) {
+    for (size_t i = 0; i < craftItemAssetCards->Count(); ++i) {
+        (*craftItemAssetCards)[i]->GetComponent<CraftableItemAssetCard>()->UpdateGlowVisibility(int(i) == place);
+    }
+}
+
+/// Back leads to the list, and from there to the first page.
+void CraftingItemListView::ShowCraftingItemDetailView(int place) {
+    listView->SetActive(false);
+    detailsView->Init(craftableItems.at(size_t(place)));
+    GcConvertionUi::instance()->SetupBackButton([this] {
+        ShowCraftingItemListView();
+        GcConvertionUi::instance()->SetupBackButton([] { GcConvertionUi::instance()->ShowHVXMiningOptionsPanel(); });
+    });
+}
+
+void CraftingItemListView::ShowCraftingItemListView() {
+    detailsView->object().SetActive(false);
+    listView->SetActive(true);
+}
+
+// --- The tour --------------------------------------------------------------------------------------------------------
+
+Routine CraftingItemListView::PrepareOnBoardingScreen() {
+    co_await Seconds(1);
+}
+
+void CraftingItemListView::UpdateScreen() {
+    if (craftItemAssetCards->Count() > explainedCard) LiftElement(*(*craftItemAssetCards)[explainedCard]);
+}
+
+Routine CraftingItemListView::OnBoardingAction() {
+    if (craftItemAssetCards->Count() <= explainedCard) co_return;
+    DropElement(*(*craftItemAssetCards)[explainedCard]);
+    co_await NextFrame();
+    ShowCraftingItemDetailView(explainedCard);
+}
+
+}  // namespace harvale

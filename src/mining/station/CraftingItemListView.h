@@ -1,0 +1,36 @@
+#pragma once
+/// The station's page of goods: a row of cards of which the middle one glows. A tap opens the good.
+
+#include "core/widgets/CardList.h"
+#include "engine/ui/Controls.h"
+#include "hud/tours/IOnBoardingElement.h"
+#include "mining/station/CraftingItemDetailsView.h"
+
+namespace harvale {
+
+class CraftingItemListView : public Component, public IOnBoardingElement {
+    HARVALE_COMPONENT(CraftingItemListView)
+public:
+    Routine PrepareOnBoardingScreen() override;
+    void UpdateScreen() override;
+    Routine OnBoardingAction() override;
+
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+
+private:
+    void OnCardFocus(int place);
+    Routine GoRound();
+    void ShowCraftingItemDetailView(int place);
+    void ShowCraftingItemListView();
+
+    Needed<GameObject> listView;
+    Needed<SnapScroll> scroller;
+    Needed<CardList> craftItemAssetCards;
+    Needed<CraftingItemDetailsView> detailsView;
+    std::vector<HVXMiningGood> craftableItems;  // as their cards stand
+    bool goesRound = false;                     // the row has no ends any more
+};
+
+}  // namespace harvale

@@ -1,0 +1,17 @@
+#include "mining/station/ExtractAssetCard.h"
+
+#include "core/ImageLoadHelper.h"
+#include "engine/text/Numbers.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ExtractAssetCard, Component, assetNameText, assetCountText, assetImage)
+
+void ExtractAssetCard::Init(const GcExtract& extract) {
+    assetNameText->SetText(extract.asset.name);
+    assetCountText->SetText(std::to_string(WholePart(AllAssetsData::instance()->GetAvailableBal(extract.asset.id))));
+    ImageLoadHelper::LoadImage(extract.asset.image, assetImage, 0, true);
+}
+
+}  // namespace harvale

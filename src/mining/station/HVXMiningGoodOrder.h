@@ -1,0 +1,37 @@
+#pragma once
+/// An order of goods: they are made of what the barn holds and turned into HVX at once.
+///
+///     order.SetItemQuantity(3);
+///     const HVXMiningGoodOrder::Outcome outcome = co_await order.AttemptCrafting();
+
+#include "core/PopupMessage.h"
+#include "engine/scene/Coroutine.h"
+#include "session/CraftableGoods.h"
+
+namespace harvale {
+
+class HVXMiningGoodOrder {
+public:
+    /// `message` tells why nothing was ordered.
+    struct Outcome {
+        bool isPlaced = false;
+        std::string message;
+        PopupMessageType type = PopupMessageType::SUCCESS;
+    };
+
+    explicit HVXMiningGoodOrder(HVXMiningGood good) : craftableGood(std::move(good)) {}
+
+    void SetItemQuantity(int value) { selectedItemQuantity = value; }
+    /// Exactly enough of everything is enough.
+    bool CanCraft() const;
+    /// The order itself may go meanwhile.
+    Task<Outcome> AttemptCrafting() const { return Attempt(*this); }
+
+private:
+    static Task<Outcome> Attempt(HVXMiningGoodOrder order);
+
+    HVXMiningGood craftableGood;
+    int selectedItemQuantity = 0;
+};
+
+}  // namespace harvale

@@ -1,0 +1,31 @@
+#include "mining/station/HVXMiningOptionsView.h"
+
+#include "hud/Lift.h"
+#include "hud/tours/OnBoardingHandler.h"
+#include "mining/station/GcConvertionUi.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(HVXMiningOptionsView, Component, singleMiningButton, collectiveMiningButton)
+
+void HVXMiningOptionsView::OnCreate() {
+    singleMiningButton->onClick.Add([] { GcConvertionUi::instance()->ShowSingleMiningView(); });
+    collectiveMiningButton->onClick.Add([] { GcConvertionUi::instance()->ShowCollectiveMiningView(); });
+    if (const auto tour = HVXMiningOnBoardingHandler::instance()) tour->Add(*this, 0);
+}
+
+Routine HVXMiningOptionsView::PrepareOnBoardingScreen() {
+    co_await NextFrame();
+}
+
+void HVXMiningOptionsView::UpdateScreen() {
+    LiftElement(collectiveMiningButton->object());
+}
+
+Routine HVXMiningOptionsView::OnBoardingAction() {
+    DropElement(collectiveMiningButton->object());
+    co_await NextFrame();
+    collectiveMiningButton->Press();
+}
+
+}  // namespace harvale

@@ -1,0 +1,50 @@
+#pragma once
+/// What the station asks before a stage of a mining begins: the player's own miner plays for it, or hired ones do.
+///
+///     HiringMiners::instance()->StartMiningConfirmation(mining);
+
+#include "core/Panel.h"
+#include "engine/scene/Singletons.h"
+#include "server/Maybe.h"
+#include "server/records/Mining.h"
+
+namespace harvale {
+
+class HiringMiners : public SingletonMono<HiringMiners> {
+    HARVALE_COMPONENT(HiringMiners)
+public:
+    void StartMiningConfirmation(const ActiveMiningData& mining);
+    void CancelMiningConfirmation(const ActiveMiningData& mining);
+    void ClosePopups();
+
+protected:
+    void OnStart() override;
+
+private:
+    Task<> SelfMine();
+    void OpenHireOptionPanel();
+    void HireForOneConfirmation();
+    void HireForAllConfirmation();
+    /// None, and a word about it, when nobody knows what a miner costs.
+    Maybe<double> FeeOfStage() const;
+    Task<> HireMiner(bool isForAll);
+    void ShareJob();
+    Task<> CancelMining();
+
+    Needed<Panel> startMineConfirmWindow, hireOptionsPanel, hireForOneConfirmWindow, hireForAllPanel;
+    Needed<Panel> jobPostAcknoledgeWindow, jobShareDisclaimerPopup, cancelMineConfirmWindow;
+    Needed<Text> startMineConfirmMsgTxt, hireOptionsConfirmMessage;
+    Needed<Button> assignBtn, hireBtn;
+    Needed<GameObject> minerStatusObj;
+    Needed<Button> hireForOneBtn, hireForAllBtn;
+    Needed<Text> hireForOneConfirmTitleTxt, hireForOneConfirmMsgTxt, hireForAllTitleTxt, hireForAllConfirmMessage;
+    Needed<Button> hireForOnePayBtn, hireForAll_payBtn;
+    Needed<Toggle> privateJobToggle, jobShareDisclaimerToggle;
+    Needed<Button> okayBtn, shareBtn, jobShareDisclaimerOkayBtn, cancelBtn;
+
+    ActiveMiningData chosen;  // that the popups are about
+    int postedJob = 0;
+    bool isPostedJobPrivate = false;
+};
+
+}  // namespace harvale

@@ -1,0 +1,25 @@
+#pragma once
+/// The station's page of prices: what an asset costs in HVX.
+
+#include "engine/ui/Controls.h"
+#include "server/records/Conversion.h"
+
+namespace harvale {
+
+class HvxAssetsView : public Component {
+    HARVALE_COMPONENT(HvxAssetsView)
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+
+private:
+    /// The first option is none.
+    void OnAssetsChanged(int option);
+
+    Needed<Dropdown> gcAssetsDropDown;
+    Needed<Image> gcAssetImage;
+    Needed<Text> priceValueTxt, burnAvailableGcValueTxt;
+    std::vector<GcAsset> gcAssets;  // as the options stand
+};
+
+}  // namespace harvale

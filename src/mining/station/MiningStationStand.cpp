@@ -1,0 +1,18 @@
+#include "mining/station/MiningStationStand.h"
+
+#include "core/ports/ShownFarm.h"
+#include "mining/station/GcConvertionUi.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(MiningStationStand, Stand)
+
+bool MiningStationStand::AnswersHere() const {
+    return shownFarm == FarmType::PLAYER_FARM;
+}
+
+void MiningStationStand::Open() {
+    GcConvertionUi::instance()->OpenExtractGcConversion();
+}
+
+}  // namespace harvale

@@ -1,0 +1,128 @@
+#include "mining/station/SingleMiningView.h"
+
+#include <fmt/format.h>
+
+#include "core/BusyButton.h"
+#include "core/HV_Timer.h"
+#include "core/PopupPanel.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/text/Numbers.h"
+#include "mining/DifficultyPage.h"
+#include "mining/station/ExtractAssetCard.h"
+#include "mining/station/GcConvertionUi.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+#include "session/AllAssetsData.h"
+#include "session/Deeds.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(SingleMiningView, Component, hvxMiningExtractsScroller, extractCards, gcExtractsDropDown,
+                         quantity, extractQuantitySlider, youGetValueTxt, timeRequiredText, singleExtractStartMiningBtn,
+                         infoButton, difficulty, networkTimeRequired)
+
+namespace {
+
+int BalanceOf(const GcExtract& extract) {
+    return int(WholePart(AllAssetsData::instance()->GetAvailableBal(extract.asset.id)));
+}
+
+void Warn(const char* text) {
+    PopupPanel::instance()->SetMessage(text, PopupMessageType::WARNING);
+}
+
+}  // namespace
+
+void SingleMiningView::OnCreate() {
+    hvxMiningExtractsScroller->onFocused.Add([this](int place) { ChooseExtract(place); });
+    gcExtractsDropDown->onChanged.Add([this](int option) { ChooseExtract(option - 1); });
+    quantity->onChanged.Add([this](int qty) { ExtractQtyChanged(qty); });
+    extractQuantitySlider->onChanged.Add([this](float qty) { quantity->Set(int(qty)); });
+    singleExtractStartMiningBtn->onClick.Add([this] { Run(ConvertExtractsToHVX()); });
+    infoButton->onClick.Add(&OpenDifficultyPage);
+}
+
+void SingleMiningView::OnEnable() {
+    SetupData();
+    StartRoutine(GoRound());
+}
+
+/// Once, when the cards have their places.
+Routine SingleMiningView::GoRound() {
+    if (std::exchange(goesRound, extractCards->Count() > 1)) co_return;
+    co_await EndOfFrame();
+    hvxMiningExtractsScroller->GoRound();
+}
+
+void SingleMiningView::SetupData() {
+    const Ref<LoadGameData> loader = LoadGameData::instance();
+    difficulty = loader->difficulty;
+    networkTimeRequired = loader->timeRequiredForExtractsConversion;
+    timeRequiredText->SetText(HV_Timer::GetFormatedTimeFromHours(difficulty * networkTimeRequired));
+    gcExtracts = *loader->GetGcExtracts();
+    int place = 0;
+    extractCards->Show<ExtractAssetCard>(gcExtracts, [&](ExtractAssetCard& card, const GcExtract& extract) {
+        card.Init(extract);
+        const Ref<Toggle> choice = card.GetComponent<Toggle>();
+        choice->onChanged.RemoveAll();
+        choice->onChanged.Add([this, place](bool isOn) {
+            if (isOn) ChooseExtract(place);
+        });
+        ++place;
+    });
+    std::vector<std::string> options{"None"};
+    for (const GcExtract& extract : gcExtracts) {
+        options.push_back(fmt::format("{} ({})", extract.asset.name, BalanceOf(extract)));
+    }
+    gcExtractsDropDown->SetOptions(options);
+    ChooseExtract(hvxMiningExtractsScroller->FocusedIndex());
+}
+
+void SingleMiningView::ChooseExtract(int place) {
+    const bool isThere = place >= 0 && place < int(gcExtracts.size());
+    selectedExtract = isThere ? Maybe<GcExtract>(gcExtracts[size_t(place)]) : std::nullopt;
+    gcExtractsDropDown->SetWithoutEvent(isThere ? place + 1 : 0);
+    if (isThere) {
+        hvxMiningExtractsScroller->GoTo(place);
+        (*extractCards)[size_t(place)]->GetComponent<Toggle>()->SetWithoutEvent(true);
+    }
+    const int balance = selectedExtract ? BalanceOf(*selectedExtract) : 0;
+    quantity->SetRange(0, balance);
+    quantity->SetWithoutEvent(0);
+    extractQuantitySlider->SetRange(0, float(std::max(balance, 1)));
+    ExtractQtyChanged(0);
+}
+
+void SingleMiningView::ExtractQtyChanged(int qty) {
+    extractQuantitySlider->SetWithoutEvent(float(qty));
+    const double unitsForOneHvx = selectedExtract ? selectedExtract->assetQty * difficulty : 0;
+    const double youGetGc = unitsForOneHvx > 0 ? RoundHalfEven(qty / unitsForOneHvx, 6) : 0;
+    youGetValueTxt->SetText(selectedExtract ? PlainNumberText(youGetGc) + " HVX" : "None");
+}
+
+Task<> SingleMiningView::ConvertExtractsToHVX() {
+    if (shownFarm != FarmType::PLAYER_FARM) co_return;
+    const int qty = quantity->Value();
+    if (!selectedExtract || qty == 0) co_return Warn("Select an extract and quantity to convert.");
+    if (difficulty <= 0) co_return Warn("Not able to fetch difficulty. Try again later.");
+    const std::string assetId = selectedExtract->asset.id;
+    if (AllAssetsData::instance()->GetAvailableBal(assetId) < qty)
+        co_return PopupPanel::instance()->SetMessage("Insufficient balance.", PopupMessageType::FAILURE);
+    const BusyButton busy(singleExtractStartMiningBtn);
+    const double usedDifficulty = difficulty;
+    const Response reply = co_await HV_Requests::instance()->ConvertExtractToGc(assetId, qty, usedDifficulty);
+    if (!reply.success) co_return ShowFailure(reply);
+    TellDeed({Deed::ExtractConverted, assetId, double(qty)});
+    if (!HasObject()) co_return;
+    GcConvertionUi::instance()->EnableMiningSuccessPanel(networkTimeRequired, usedDifficulty);
+    StartRoutine(RefreshLater());
+}
+
+/// The new balances take a moment.
+Routine SingleMiningView::RefreshLater() {
+    co_await Seconds(1);
+    SetupData();
+}
+
+}  // namespace harvale

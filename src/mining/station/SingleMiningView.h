@@ -1,0 +1,42 @@
+#pragma once
+/// The station's page on which one kind of extract becomes HVX: chosen from a row of cards or from a list.
+
+#include "core/widgets/Amount.h"
+#include "core/widgets/CardList.h"
+#include "engine/ui/Controls.h"
+#include "server/Maybe.h"
+#include "server/records/Conversion.h"
+
+namespace harvale {
+
+class SingleMiningView : public Component {
+    HARVALE_COMPONENT(SingleMiningView)
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+
+private:
+    void SetupData();
+    /// None for a place where there is no extract.
+    void ChooseExtract(int place);
+    void ExtractQtyChanged(int qty);
+    Task<> ConvertExtractsToHVX();
+    Routine RefreshLater();
+    Routine GoRound();
+
+    Needed<SnapScroll> hvxMiningExtractsScroller;
+    Needed<CardList> extractCards;
+    Needed<Dropdown> gcExtractsDropDown;
+    Needed<Amount> quantity;
+    Needed<Slider> extractQuantitySlider;
+    Needed<Text> youGetValueTxt, timeRequiredText;
+    Needed<Button> singleExtractStartMiningBtn, infoButton;
+
+    std::vector<GcExtract> gcExtracts;  // as their cards stand
+    Maybe<GcExtract> selectedExtract;
+    double difficulty = 0;
+    int networkTimeRequired = 0;  // hours at difficulty 1
+    bool goesRound = false;       // the row of cards has no ends any more
+};
+
+}  // namespace harvale

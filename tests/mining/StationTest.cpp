@@ -1,0 +1,189 @@
+// The mining station: extracts and goods become HVX, assets are mined stage by stage, and all that runs shows its bar.
+
+#include "core/HV_Timer.h"
+#include "mining/MiningTest.h"
+#include "mining/station/AssetMiningData.h"
+#include "mining/station/GcConvertionUi.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+class StationTest : public MiningTest {
+protected:
+    void OpenStation() {
+        host.Tap("/GameScene/PlayerFarm/Buildings/Houses/Mine/Mining Hut");
+        host.Advance(1s);
+    }
+    void Back() {
+        host.Tap("GcConvertionUi.backButton");
+        host.Advance(500ms);
+    }
+    void Answer(const std::string& path, const std::string& data) {
+        host.server.AddFault({.path = path,
+                              .kind = Fault::Kind::Body,
+                              .times = 0,
+                              .status = 200,
+                              .body = R"({"success":true,"data":)" + data + "}"});
+    }
+    void ClosePopup(const std::string& popup) {
+        host.Advance(500ms);
+        host.Tap(popup + "/Holder/Frame/CloseBtn");
+        host.Advance(500ms);
+    }
+    void OpenGoods() {
+        host.Tap("HVXMiningOptionsView.collectiveMiningButton");
+        host.Advance(500ms);
+        host.Tap("CraftableItemAssetCard{0}");
+        host.Advance(500ms);
+    }
+};
+
+TEST_F(StationTest, ExtractsBecomeHvxAndBackLeadsOneStepAtATime) {
+    SetBalance("egg", 12.7);
+    OpenStation();
+    host.Tap("HVXMiningOptionsView.singleMiningButton");
+    host.Type("SingleMiningView.quantity/Line/Number", "20");
+    EXPECT_EQ(host.Text("SingleMiningView.quantity/Line/Number"), "12");
+    EXPECT_EQ(host.Text("SingleMiningView.youGetValueTxt"), "0.8 HVX");
+    host.server.AddFault({.path = "*/convert_extract_to_gc"});
+    host.Tap("SingleMiningView.singleExtractStartMiningBtn");
+    host.Tap("SingleMiningView.singleExtractStartMiningBtn");
+    host.Release("*/convert_extract_to_gc");
+    host.UntilVisible("GcConvertionUi.hvxMiningSuccessPanelMessage");
+    EXPECT_EQ(Requests("convert_extract_to_gc"), 1);
+    host.Advance(500ms);
+    host.Tap("GcConvertionUi.successPanelSeeStatusButton");
+    host.UntilVisible("ActiveHVXMiningItem{2}.timeLeftText");
+    host.Advance(500ms);
+    host.Tap("ActiveHVXMiningItem{1}.collectButton");
+    host.UntilText("GcConvertionUi.collectSuccessPanelMessage",
+                   "Congratulations 2.52 HVX has been added to your account!");
+    EXPECT_FALSE(host.IsVisible("ActiveHVXMiningItem{2}")) << "the other two stay";
+
+    host.Advance(500ms);
+    host.Tap("text:Great!");
+    host.Advance(500ms);
+    host.Tap("GcConvertionUi.gameCoinsBtn");
+    OpenGoods();
+    EXPECT_TRUE(host.IsVisible("CraftingItemDetailsView.convertButton"));
+    Back();
+    EXPECT_FALSE(host.IsVisible("CraftingItemDetailsView.convertButton"));
+    Back();
+    EXPECT_TRUE(host.IsVisible("HVXMiningOptionsView.singleMiningButton"));
+    Back();
+    EXPECT_FALSE(GcConvertionUi::instance()->isOpened);
+}
+
+TEST_F(StationTest, GoodsAreOrderedAsLongAsThereIsEnough) {
+    SetBalance("egg", 12);
+    SetBalance("milk", 6);
+    OpenStation();
+    OpenGoods();
+    const std::string convert = "CraftingItemDetailsView.convertButton";
+    host.Type("CraftingItemDetailsView.quantityStepper/Line/Number", "0");
+    host.Tap(convert);
+    UntilToast("Please select item quantity");
+    host.Type("CraftingItemDetailsView.quantityStepper/Line/Number", "3");
+    host.Tap(convert);
+    UntilToast("Insufficient extracts to craft the goods");
+    EXPECT_EQ(Requests("mine/hvx"), 0);
+    for (const double milk : {3, 0}) {
+        host.Type("CraftingItemDetailsView.quantityStepper/Line/Number", "1");
+        host.Tap(convert);
+        host.UntilVisible("GcConvertionUi.hvxMiningSuccessPanelMessage");
+        ClosePopup("GcConvertionUi.hvxMiningSuccessPanel");
+        UntilBalance("milk", milk);
+    }
+}
+
+TEST_F(StationTest, AssetsAreMinedAtTheirPresentPrice) {
+    SetBalance("hvx", 60);
+    SetBalance("en", 3);
+    OpenStation();
+    host.Tap("text:Asset mining");
+    host.UntilText("AssetMiningUi.miningAvailableTxt", "Select an asset to mine");
+    host.Tap("AssetMiningUiItem{2}");  // the well
+    const auto start = [this] {
+        host.Advance(500ms);
+        host.Tap("AssetMiningUi.assetMiningContinueBtn");
+        host.Advance(500ms);
+        host.Tap("AssetMiningUi.assetMiningStartBtn");
+    };
+    Answer("api/v1/game/config?data=asset_mining",
+           R"([{"asset_id":"well","asset_name":"Well","details":{"stageTime":8,"stageFee":5,"mineTime":32},
+                "requirement_list":[{"id":"hvx","required":60.01},{"id":"en","required":4}]}])");
+    start();
+    host.UntilText("AssetMiningUi.insufficientHVXTxt", " Insufficient HVX & Energy to start mining");
+    EXPECT_EQ(Requests("mine/asset"), 0);
+    host.server.ClearFaults();
+    ClosePopup("AssetMiningUi.insufficientHVXPopup");
+    start();
+    host.UntilText("AssetMiningUi.miningStartedTxt", "Congratulations! Well mining has started!");
+    host.Advance(500ms);
+    host.Tap("AssetMiningUi.miningOkayBtn");
+    host.Advance(1s);
+    host.Tap("text:Assets");
+    EXPECT_EQ(host.Text("ActiveMiningUiItem{1}.miniGameCompletedTxt"), "Mini-Games Completed: 0/4");
+}
+
+TEST_F(StationTest, HiredMinersAreToldOfAndSharedByLink) {
+    SetBalance("hvx", 100);
+    OpenStation();
+    host.Tap("text:Active minings");
+    host.Tap("text:Assets");
+    host.Tap("ActiveMiningUiItem{0}.startBtn");
+    host.Advance(500ms);
+    host.Tap("HiringMiners.hireBtn");
+    host.Advance(500ms);
+    host.Tap("HiringMiners.hireForAllBtn");
+    host.Advance(500ms);
+    EXPECT_EQ(host.Text("HiringMiners.hireForAllTitleTxt"), "Pay 8 HVX to hire a miner?");
+    ClosePopup("HiringMiners.hireForAllPanel");
+    host.Tap("ActiveMiningUiItem{0}.startBtn");
+    host.Advance(500ms);
+    host.Tap("HiringMiners.hireBtn");
+    host.Advance(500ms);
+    host.Tap("HiringMiners.hireForOneBtn");
+    host.Advance(500ms);
+    host.Tap("HiringMiners.privateJobToggle");
+    host.Tap("HiringMiners.hireForOnePayBtn");
+    host.UntilVisible("HiringMiners.shareBtn");
+    host.Advance(500ms);
+    host.Tap("HiringMiners.shareBtn");
+    host.Advance(500ms);
+    host.Outside();
+    host.Tap("HiringMiners.jobShareDisclaimerOkayBtn");
+    host.Advance(500ms);
+    EXPECT_NE(host.Outside().ToJson().find("_private"), std::string::npos);
+    EXPECT_EQ(host.Text("ActiveMiningUiItem{0}.miningStatusTxt"), "Status : Job Posted");
+    host.Tap("ActiveMiningUiItem{0}.cancelButton");
+    host.Advance(500ms);
+    host.Tap("HiringMiners.cancelBtn");
+    host.UntilText("ActiveMiningUiItem{0}.miningStatusTxt", "Status : Ready");
+}
+
+TEST_F(StationTest, BarsSpanAllStagesAndPricesStayFreshWhileTheyShow) {
+    const DateTime now = HV_Timer::instance()->GetCurrentTime();
+    Answer("*/mining_status",
+           fmt::format(R"([{{"id":7,"asset_id":"well","status":"in-progress","total_stage":4,
+        "current_stage":2,"time_req_per_stage":6,"updated_at":"{}","end_at":"{}"}}])",
+                       now.AddHours(-1).Text(date_form::server), now.AddHours(5).Text(date_form::server)));
+    OpenStation();
+    host.Tap("text:Active minings");
+    host.Tap("text:Assets");
+    host.Advance(1s);
+    EXPECT_NEAR(host.Read("ActiveMiningUiItem.miningProgression")["fill"].AsNumber(), 420 / 1440.0, 0.002);
+
+    host.server.ForgetRequests();
+    host.Tap("text:Asset mining");
+    host.Advance(61s);
+    EXPECT_EQ(Requests("config?data=asset_mining"), 2);
+    host.Tap("text:HVX prices");
+    host.Advance(61s);
+    EXPECT_EQ(Requests("config?data=asset_mining"), 2);
+}
+
+}  // namespace
+}  // namespace harvale
