@@ -4,6 +4,7 @@
 #include "farm/avatar/AvatarTask.h"
 #include "farm/avatar/AvatarWalk.h"
 #include "farm/camera/CamMovement.h"
+#include "farm/camera/CamZoomSlider.h"
 #include "farm/grid/GridController.h"
 #include "farm/grid/StandsOnGrid.h"
 #include "farm/placing/AssetOptionsUi.h"
@@ -34,11 +35,17 @@
 #include "farm/scenery/PlantRows.h"
 #include "farm/scenery/ScareCrowBotAnimation.h"
 #include "farm/scenery/TractorManager.h"
+#include "farm/thirdperson/AvatarJoystick.h"
+#include "farm/thirdperson/AvatarSteering.h"
+#include "farm/thirdperson/CameraTPP.h"
+#include "farm/thirdperson/CameraViewChangeController.h"
+#include "farm/thirdperson/CameraViewToggle.h"
 
 namespace harvale {
 
 void RegisterFarmComponents() {
-    RegisterComponents<CamMovement, Grid, GridController>();
+    RegisterComponents<AvatarJoystick, AvatarSteering, CameraTPP, CameraViewChangeController, CameraViewToggle>();
+    RegisterComponents<CamMovement, CamZoomSlider, Grid, GridController>();
     RegisterComponents<AssetOptionsUi, BackToInventory, ConfirmPanel, DeployConfirmationPanel, DialoguePanelsData,
                        DragRotHandler, FarmCard, FootprintView, GrazingAreaInfoPanel, HousePopupPanel,
                        Inventory_SendBackCtrl, MoveRotateInventory, ObjectSaving, SceneBuilding, ToolTip, TrayTile>();

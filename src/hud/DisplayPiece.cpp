@@ -8,7 +8,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(DisplayPiece, Component, place, hidesBehindSideMenu, hidesBehindBottomMenu, servesTutorial,
+HARVALE_DEFINE_COMPONENT(DisplayPiece, Component, place, hidesBehindSideMenu, hidesBehindBottomMenu, servesTutorial, servesWalks,
                          secondsToFade)
 
 void DisplayPiece::OnCreate() {

@@ -22,6 +22,7 @@ public:
     Place place = Place::Farm;
     bool hidesBehindSideMenu = false, hidesBehindBottomMenu = false;
     bool servesTutorial = false;  ///< also stands on the practice farm
+    bool servesWalks = false;     ///< also stands while the player walks behind the farmer
 
     /// Fades in or out; the last wish counts. Out of sight its object is off.
     void Show(bool isWanted);

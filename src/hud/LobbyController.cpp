@@ -3,6 +3,7 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Crops.h"
+#include "core/ports/FarmScene.h"
 #include "core/ports/ShownFarm.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/FarmCard.h"
@@ -40,6 +41,7 @@ void LobbyController::OnLateFrame() {
 
 bool LobbyController::Shows(const DisplayPiece& piece) const {
     if (shownFarm != FarmType::PLAYER_FARM) return shownFarm == FarmType::ROSE_FARM && piece.servesTutorial;
+    if (farmScenePort.isThirdPersonView() && !piece.servesWalks) return false;
     const bool isSideMenuOpen = MenuPanelUi::instance()->isOpen || LobbyMenuPanel::instance()->isOpen;
     if (piece.hidesBehindSideMenu && isSideMenuOpen) return false;
     if (piece.hidesBehindBottomMenu && BottomSwipeMenuUi::instance()->IsExpanded()) return false;

@@ -1,5 +1,6 @@
 #include "farm/avatar/AvatarAnimation.h"
 
+#include "core/ports/FarmScene.h"
 #include "engine/base/Clock.h"
 #include "farm/avatar/AvatarTask.h"
 
@@ -20,12 +21,13 @@ void AvatarAnimation::playAnimation(const std::string& animation) {
     if (animator) animator->Play(animation);
 }
 
-/// He gets going at once on his way to a chore, and slowly otherwise.
+/// He gets going at once when somebody wants him somewhere, and slowly otherwise.
 void AvatarAnimation::OnFixedStep() {
     const Vec3 position = transform().Position();
     const float change = 4 * Clock::Get().SmoothedFrameSeconds();
     animSpeed = Clamp01(animSpeed + (position != lastPosition ? change : -change));
-    animSpeed *= avatarTask && avatarTask->avatarIsBusy && avatarTask->IsAvatarMoving() ? 2 : 0.5F;
+    const bool hasChore = avatarTask && avatarTask->avatarIsBusy && avatarTask->IsAvatarMoving();
+    animSpeed *= hasChore || farmScenePort.isThirdPersonView() ? 2 : 0.5F;
     if (animator) animator->SetNumber("Blend", moveSpeed == 0 ? 0 : Clamp01(animSpeed / moveSpeed));
     lastPosition = position;
 }

@@ -1,6 +1,7 @@
 #include "farm/avatar/AvatarTask.h"
 
 #include "core/AudioManager.h"
+#include "core/ports/FarmScene.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
 #include "engine/scene/Guarded.h"
@@ -86,10 +87,10 @@ void AvatarTask::OnFrame() {
     if (avatarIsBusy) StartRoutine(Perform(tasks.front()));
 }
 
-/// Others walk round him while he stands; on his way he would be an obstacle to himself.
+/// Others walk round him while he stands; on his way he would be an obstacle to himself, also when the player leads him.
 void AvatarTask::SetStanding(bool isStanding) {
     if (agent && isStanding) agent->SetEnabled(false);
-    if (obstacle) obstacle->SetEnabled(isStanding);
+    if (obstacle) obstacle->SetEnabled(isStanding && !farmScenePort.isThirdPersonView());
 }
 
 /// The chore counts until its caller knows that it is done, so that nobody spends its seeds a second time.

@@ -1,0 +1,70 @@
+#include "farm/thirdperson/AvatarJoystick.h"
+
+#include "core/ports/FarmScene.h"
+#include "engine/host/Services.h"
+#include "engine/ui/Canvas.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(AvatarJoystick, Component, pad, joystick)
+
+namespace {
+
+/// The knob's way along an axis, in canvas units. A thumb never rests quite still.
+float Pace(float way) {
+    constexpr float still = 19, fullPace = 75;
+    return std::abs(way) < still ? 0 : std::clamp(way / fullPace, -1.0F, 1.0F);
+}
+
+}  // namespace
+
+void AvatarJoystick::OnFrame() {
+    const bool isWalking = farmScenePort.isThirdPersonView();
+    const bool isOnPhone = Services::Options().IsOnPhone();
+    pad->SetActive(isWalking && isOnPhone);
+    if (!isWalking) {
+        moveDirection = turnDirection = Vec2(0);
+        fingerId = -1;
+        return;
+    }
+    if (!isOnPhone) return ReadKeysAndMouse();
+    for (const Touch& touch : Input::Get().Touches()) ReadTouch(touch);
+    const Vec2 way = joystick->rect()->AnchoredPosition();
+    moveDirection = {Pace(way.x), Pace(way.y)};
+}
+
+void AvatarJoystick::ReadTouch(const Touch& touch) {
+    const bool isLifted = touch.phase == Touch::Phase::Ended || touch.phase == Touch::Phase::Cancelled;
+    if (touch.phase == Touch::Phase::Began) {
+        const std::optional<Vec2> place = Canvas::PointOn(*pad->rect(), touch.position);
+        const float radius = pad->rect()->Width() / 2;
+        if (place && glm::distance(*place, Vec2(radius)) <= radius) fingerId = touch.id;
+    }
+    if (touch.id == fingerId)
+        MoveKnob(touch);
+    else if (isLifted || touch.phase == Touch::Phase::Moved)
+        turnDirection = isLifted ? Vec2(0) : touch.movement;
+    if (isLifted && touch.id == fingerId) fingerId = -1;
+}
+
+/// It follows the finger, but not out of its pad.
+void AvatarJoystick::MoveKnob(const Touch& touch) {
+    const bool isHeld = touch.phase != Touch::Phase::Ended && touch.phase != Touch::Phase::Cancelled;
+    const std::optional<Vec2> place = Canvas::PointOn(*pad->rect(), touch.position);
+    const float radius = (pad->rect()->Width() - joystick->rect()->Width()) / 2;
+    Vec2 way = isHeld && place ? *place - pad->rect()->Size() / 2.0F : Vec2(0);
+    if (glm::length(way) > radius) way = glm::normalize(way) * radius;
+    joystick->rect()->SetAnchoredPosition(way);
+}
+
+void AvatarJoystick::ReadKeysAndMouse() {
+    const Input& input = Input::Get();
+    const auto direction = [&](const char* more, const char* less) {
+        return float(input.IsKeyHeld(more)) - float(input.IsKeyHeld(less));
+    };
+    moveDirection = {direction("Right", "Left"), direction("Up", "Down")};
+    const Vec2 movement = input.PointerPosition() - std::exchange(mousePosition, input.PointerPosition());
+    turnDirection = input.IsPointerHeld() && !input.IsPointerPressed() ? movement : Vec2(0);
+}
+
+}  // namespace harvale

@@ -1,0 +1,29 @@
+#pragma once
+/// How the player steers the farmer whom he walks behind: with a knob on its pad on phones, with the arrow keys
+/// elsewhere. Any other finger, or the mouse, looks about.
+
+#include "engine/input/Input.h"
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+class AvatarJoystick : public SingletonMono<AvatarJoystick> {
+    HARVALE_COMPONENT(AvatarJoystick)
+public:
+    Vec2 moveDirection{0};  ///< to the right and ahead, each from -1 to 1
+    Vec2 turnDirection{0};  ///< pixels in this frame
+
+protected:
+    void OnFrame() override;
+
+private:
+    void ReadTouch(const Touch& touch);
+    void MoveKnob(const Touch& touch);
+    void ReadKeysAndMouse();
+
+    Needed<GameObject> pad, joystick;
+    int fingerId = -1;  // on the knob; -1 for none
+    Vec2 mousePosition{0};
+};
+
+}  // namespace harvale

@@ -1,0 +1,28 @@
+#pragma once
+/// Stays behind the farmer and looks where he goes. What would stand between the two it passes on his side.
+
+#include "engine/world/CameraView.h"
+
+namespace harvale {
+
+class CameraTPP : public Component {
+    HARVALE_COMPONENT(CameraTPP)
+protected:
+    void OnEnable() override;
+    void OnLateFrame() override;
+
+private:
+    Routine GlideIn();
+    void Follow();
+    Vec3 Behind() const;
+    void EaseTo(Vec3 place);
+
+    Needed<GameObject> avatarTransform;  ///< the camera looks at his second child
+    Vec3 defaultCameraOffSet{0, 10, -10};  // in the farmer's own space
+    float cameraOffSetYmin = 2, cameraOffSetYmax = 12;
+    float smoothFactor = 0.5F;  // of the way, in 1/60 s
+    Vec3 cameraOffSet{0};
+    bool isSetupRunning = false;
+};
+
+}  // namespace harvale

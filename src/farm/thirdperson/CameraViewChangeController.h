@@ -1,0 +1,19 @@
+#pragma once
+/// Changes between the view from above and the one behind the farmer, whom the player then walks himself.
+///
+/// `GameManager::isCameraTPPView` tells all others which one it is.
+
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+class CameraViewChangeController : public SingletonMono<CameraViewChangeController> {
+    HARVALE_COMPONENT(CameraViewChangeController)
+public:
+    void EnableTppMode(bool isTPPView);
+
+private:
+    Needed<GameObject> cameraTPP;
+};
+
+}  // namespace harvale

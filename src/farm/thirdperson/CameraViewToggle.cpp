@@ -1,0 +1,30 @@
+#include "farm/thirdperson/CameraViewToggle.h"
+
+#include "engine/base/Clock.h"
+#include "farm/thirdperson/CameraViewChangeController.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(CameraViewToggle, Component, (Switching), isOn, onIcon, offIcon, speed)
+
+void CameraViewToggle::Switching() {
+    switching = true;
+}
+
+void CameraViewToggle::OnFrame() {
+    if (!switching) return;
+    t = Clamp01(t + speed * Clock::Get().FrameSeconds());
+    Show(isOn ? 1 - t : t);
+    if (t < 1) return;
+    switching = false;
+    t = 0;
+    isOn = !isOn;
+    CameraViewChangeController::instance()->EnableTppMode(isOn);
+}
+
+void CameraViewToggle::Show(float share) {
+    onIcon->alpha = share;
+    offIcon->alpha = 1 - share;
+}
+
+}  // namespace harvale

@@ -1,0 +1,97 @@
+// The player walks behind his farmer.
+
+#include "core/ports/FarmScene.h"
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/world/CameraView.h"
+#include "engine/world/Physics.h"
+#include "farm/avatar/Avatar.h"
+#include "farm/scene/GameManager.h"
+#include "farm/thirdperson/AvatarJoystick.h"
+#include "farm/thirdperson/CameraViewToggle.h"
+#include "host/TestHost.h"
+
+namespace harvale {
+namespace {
+
+class ThirdPersonTest : public testing::Test {
+protected:
+    explicit ThirdPersonTest(const std::string& platform = "webgl") : host({.platform = platform, .hasSession = true}) {
+        host.GoToFarm();
+        host.Advance(1s);
+    }
+    void Switch() {
+        // The game may celebrate something meanwhile.
+        if (host.IsVisible("SocialSharingUi.closeBtn")) host.Tap("SocialSharingUi.closeBtn");
+        host.Advance(1s);
+        host.Tap("CameraViewToggle");
+        host.Advance(1s);
+    }
+    void Hold(const char* key, double seconds) {
+        Input::Get().PressKey(key);
+        host.Advance(std::chrono::duration<double>(seconds));
+        Input::Get().ReleaseKey(key);
+        host.Frames(2);
+    }
+    static Vec3 Farmer() { return Avatar::instance()->transform().Position(); }
+
+    TestHost host;
+};
+
+TEST_F(ThirdPersonTest, TheArrowKeysLeadTheFarmerRoundHousesAndTheViewFromAboveIsAsBefore) {
+    const Vec3 above = CameraView::Main()->transform().Position();
+    Switch();
+    EXPECT_TRUE(GameManager::instance()->isCameraTPPView);
+    EXPECT_LT(glm::distance(CameraView::Main()->transform().Position(), Farmer()), 12);
+    EXPECT_FALSE(host.IsVisible("MenuPanelUi.hvMenuButton")) << "the display makes room";
+
+    Avatar::instance()->transform().SetEulerAngles({0, 180, 0});
+    const Vec3 start = Farmer();
+    Hold("Up", 1);
+    EXPECT_NEAR(start.z - Farmer().z, 3.2, 0.3);
+    for (const float yaw : {0, 90, 180, 270}) {
+        Avatar::instance()->transform().SetEulerAngles({0, yaw, 0});
+        Hold("Up", 6);
+        const auto inside = Physics::Linecast(Farmer() + Vec3(0, 0.5F, 0), Farmer() + Vec3(0, 0.6F, 0));
+        EXPECT_FALSE(inside) << "he stands in " << inside->object->name();
+        const Ref<CameraView> camera = CameraView::Main();
+        EXPECT_FALSE(Physics::Linecast(Farmer() + Vec3(0, 1, 0), camera->transform().Position(),
+                                       LayerMask::AllBut({"Ground", "Farm", "Farmer"})))
+            << "a wall hides him";
+    }
+
+    Switch();
+    EXPECT_FALSE(GameManager::instance()->isCameraTPPView);
+    EXPECT_EQ(CameraView::Main()->transform().Position(), above);
+    EXPECT_TRUE(host.IsVisible("MenuPanelUi.hvMenuButton"));
+}
+
+class ThirdPersonOnPhoneTest : public ThirdPersonTest {
+protected:
+    ThirdPersonOnPhoneTest() : ThirdPersonTest("android") {}
+};
+
+TEST_F(ThirdPersonOnPhoneTest, TheKnobStaysOnItsPadAndSmallMovesDoNotCount) {
+    Switch();
+    const auto place = host.Read("AvatarJoystick.joystick")["screen"].Items();
+    const Vec2 middle{place[0].AsNumber() + place[2].AsNumber() / 2, 720 - place[1].AsNumber() - place[3].AsNumber() / 2};
+    const float unit = 720.0F / 1080;
+    Input& hands = Input::Get();
+    const AvatarJoystick& joystick = *AvatarJoystick::instance();
+    hands.TouchDown(7, middle);
+    host.Frames(1);
+    for (const auto& [way, pace] : {std::pair(18.0F, 0.0F), {19.5F, 0.26F}, {60.0F, 0.8F}, {500.0F, 1.0F}}) {
+        hands.TouchMove(7, middle + Vec2(0, way * unit));
+        host.Frames(1);
+        EXPECT_NEAR(joystick.moveDirection.y, pace, 0.01) << way;
+    }
+    const auto farthest = host.Read("AvatarJoystick.joystick")["screen"].Items();
+    EXPECT_NEAR(place[1].AsNumber() - farthest[1].AsNumber(), 84 * unit, 1);
+    hands.TouchUp(7);
+    host.Frames(2);
+    EXPECT_EQ(joystick.moveDirection, Vec2(0));
+}
+
+}  // namespace
+}  // namespace harvale
