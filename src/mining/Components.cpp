@@ -25,6 +25,7 @@
 #include "mining/station/AssetMiningData.h"
 #include "mining/station/AssetMiningUi.h"
 #include "mining/station/CraftingItemListView.h"
+#include "mining/station/DifficultyDisplay.h"
 #include "mining/station/ExtractAssetCard.h"
 #include "mining/station/GcConvertionUi.h"
 #include "mining/station/HVXMiningOptionsView.h"
@@ -45,7 +46,7 @@ void RegisterMiningComponents() {
     RegisterComponents<CraftingItemListView, CraftingItemDetailsView, CraftableItemAssetCard>();
     RegisterComponents<AssetMiningData, AssetMiningUi, AssetMiningUiItem>();
     RegisterComponents<ActiveAssetMiningData, ActiveMiningUi, ActiveMiningUiItem, ActiveHVXMiningItem, HiringMiners>();
-    RegisterComponents<MiningStationStand>();
+    RegisterComponents<MiningStationStand, DifficultyDisplay>();
 }
 
 void ConnectMining() {

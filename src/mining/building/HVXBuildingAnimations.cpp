@@ -15,6 +15,8 @@ void HVXBuildingAnimations::OnStart() {
     };
     Listen(*MiningPanelUi::OnActiveMiningHVXStatus, follow);
     Listen(*MiningAvatarStatus::OnAvatarWorkStatus, follow);
+    const bool isMining = MiningPanelUi::exists() && MiningPanelUi::instance()->IsHvxMiningRunning();
+    HandleBuildingAnimationForAssetMining(isMining, "HVX");
 }
 
 void HVXBuildingAnimations::HandleBuildingAnimationForAssetMining(bool isRunning, const std::string& type) {

@@ -1,13 +1,15 @@
 #include "mining/jobs/JobHistory.h"
 
 #include "engine/text/DateTime.h"
+#include "engine/text/Numbers.h"
 #include "mining/jobs/JobHistoryItem.h"
 #include "server/HV_Requests.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(JobHistory, Component, isHiring, rows, pages, loader, reloadView, retryBtn)
+HARVALE_DEFINE_COMPONENT(JobHistory, Component, isHiring, historyTotalEarningsTxt, rows, pages, loader, reloadView,
+                         retryBtn)
 
 namespace {
 
@@ -37,14 +39,18 @@ Task<> JobHistory::Load(int page) {
     reloadView->SetActive(false);
     const Ref<HV_Requests> server = HV_Requests::instance();
     Task<ResponseOf<double>> counting = server->GetGameActivityCount(isHiring ? "total_hire" : "total_jobs");
+    Task<ResponseOf<double>> adding = server->GetGameActivityCount(isHiring ? "total_spent" : "total_earn");
     const auto list = co_await (isHiring ? server->GetMiningHireHistory(page + 1, entriesPerPage)
                                          : server->GetMiningJobHistory(page + 1, entriesPerPage));
     const auto count = co_await counting;
+    const auto sum = co_await adding;
     isLoading = false;
     if (!HasObject()) co_return;
     if (count.success && count.result) total = int(*count.result);
+    if (sum.success && sum.result)
+        historyTotalEarningsTxt->SetText((isHiring ? "Spends : " : "Earnings : ") + NumberText(*sum.result) + " hvx");
     loader->SetActive(false);
-    reloadView->SetActive(!list.success);
+    reloadView->SetActive(!list.success || !sum.success);
     if (!list.success) co_return;
     pages->Show(page, entriesPerPage, total);
     Show(list.result ? list.result->history : std::vector<MiningHistory>());

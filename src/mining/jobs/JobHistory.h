@@ -19,6 +19,7 @@ private:
     void Show(const std::vector<MiningHistory>& entries);
 
     bool isHiring = false;
+    Needed<Text> historyTotalEarningsTxt;
     Needed<CardList> rows;
     Needed<PageSwitch> pages;
     Needed<GameObject> loader, reloadView;

@@ -56,6 +56,7 @@ void MiningAvatarStatus::OnStart() {
     jobPages->onTurned.Add([this](int page) { ShowJobs(page); });
     jobListScreenReloadBtn->onClick.Add([this] {
         Run(LoadStatusData());
+        Run(LoadCounts());
         Run(LoadJobList());
     });
     infoBtn->onClick.Add([this] { rulesScreen->Open(); });
@@ -113,10 +114,8 @@ Routine MiningAvatarStatus::RefreshJobs() {
 Task<> MiningAvatarStatus::LoadStatusData() {
     const auto reply = co_await HV_Requests::instance()->GetMiningAvatarStatus();
     if (!HasObject()) co_return;
-    if (!reply.success || !reply.result) {
-        jobListScreenReloadView->SetActive(true);
-        co_return;
-    }
+    TellLoaded(MINER, reply.success && reply.result);
+    if (!reply.success || !reply.result) co_return;
     isAvatarAvailable = reply.result->isAvailable;
     occupiedUntil = DateTime::ParseExact(HV_Timer::TimeFormatFix(reply.result->endAt));
     HandOffs::isAvatarAvailable = isAvatarAvailable;
@@ -157,9 +156,15 @@ Task<> MiningAvatarStatus::LoadCounts() {
     const auto done = co_await working;
     const auto given = co_await hiring;
     if (!HasObject()) co_return;
+    TellLoaded(COUNTS, earned.success && done.success && given.success);
     totalEarningsTxt->SetText(CountText(earned, " hvx"));
     totalJobsCompletedTxt->SetText(CountText(done));
     totalJobsHiredTxt->SetText(CountText(given));
+}
+
+void MiningAvatarStatus::TellLoaded(LoadedPart part, bool isThere) {
+    isMissing[part] = !isThere;
+    jobListScreenReloadView->SetActive(std::ranges::find(isMissing, true) != std::end(isMissing));
 }
 
 // --- Jobs ------------------------------------------------------------------------------------------------------------
@@ -172,7 +177,7 @@ Task<> MiningAvatarStatus::LoadJobList() {
     isLoadingJobList = false;
     if (!HasObject()) co_return;
     jobListScreenLoader->SetActive(false);
-    jobListScreenReloadView->SetActive(!reply.success);
+    TellLoaded(JOBS, reply.success);
     if (!reply.success) co_return;
     miningJobsList = reply.result.value_or(std::vector<MiningJobsData>());
     availableJobCountTxt->SetText(fmt::format("Active  • {}", miningJobsList.size()));

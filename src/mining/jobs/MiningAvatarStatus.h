@@ -38,11 +38,15 @@ protected:
     void OnClosed() override;
 
 private:
+    enum LoadedPart { MINER, COUNTS, JOBS, PART_COUNT };
+
     void OpenJobsScreen();
     Routine RefreshJobs();
     Routine CountDown();
     void ShowStatus();
     Task<> LoadCounts();
+    /// What could not be loaded is offered to be tried again until all of it is there.
+    void TellLoaded(LoadedPart part, bool isThere);
     void ShowJobs(int page);
     void LeaveSelection();
     Task<> ConfirmSelectedJob();
@@ -58,6 +62,7 @@ private:
     std::optional<DateTime> occupiedUntil;
     std::vector<MiningJobsData> miningJobsList;
     bool isLoadingJobList = false;
+    bool isMissing[PART_COUNT] = {};
     int chosenJob = 0;  // 0 for none
     RoutineId refresh, countdown;
 

@@ -63,6 +63,12 @@ void MiningPanelUi::RemoveCollectedMineCard(Ref<ActiveMineCard> card) {
     ShowActiveCount();
 }
 
+bool MiningPanelUi::IsHvxMiningRunning() const {
+    return std::ranges::any_of(activeMineableList, [](const Ref<ActiveMineCard>& card) {
+        return card->mineType == MineType::V1_HVX_MINE || card->mineType == MineType::V2_HVX_MINE;
+    });
+}
+
 void MiningPanelUi::ShowActiveCount() {
     activeMiningsCountTxt->SetText(fmt::format("Active  • {}", activeMineableList.size()));
     activeMiningsBadge->SetActive(!activeMineableList.empty());

@@ -48,7 +48,7 @@ void HvxMineCard::SetupCard() {
     assetNameTxt->SetText(assetName);
     hvxValTxt->SetText(NumberText(RoundHalfEven(hvxValue, 3)));
     hvxBonusTxt->object().SetActive(hvxBonusValue > 0);
-    hvxBonusTxt->SetText(PlainNumberText(hvxBonusValue));
+    hvxBonusTxt->SetText("+" + PlainNumberText(hvxBonusValue));
     timeTxt->SetText(HV_Timer::GetShortTimeInMinTextFromHours(timeRequired));
     ImageLoadHelper::LoadImage(imageUrl, assetImage, GameConst::STANDARD_ASSET_IMG_MAX_SIZE, true);
 }

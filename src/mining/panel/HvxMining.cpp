@@ -62,8 +62,7 @@ void MiningPanelUi::ShowHvxMineUi(Ref<HvxMineCard> card) {
     samc_assetNameTxt->SetText(card->assetName);
     samc_hvxValueTxt->SetText(NumberText(RoundHalfEven(card->GetTotalMinableValue(), 3)) + " HVX for each");
     const bool isExtract = card->hvxMineType == HvxMineCard::HvxMineType::v1;
-    samc_qtyTxtObj->SetActive(isExtract);
-    samc_plusBtnHolder->SetActive(isExtract);
+    for (const Ref<GameObject>& part : {samc_qtyTxtObj, samc_question, samc_plusBtnHolder}) part->SetActive(isExtract);
     samc_requiredGoods->object().SetActive(!isExtract);
     samc_qty->SetRange(0, MOST_AT_ONCE);
     samc_qty->SetWithoutEvent(0);
@@ -88,6 +87,7 @@ void MiningPanelUi::ShowYield(const HvxMineCard& card, int qty) {
     const std::string total = NumberText(RoundTotal(card.GetTotalMinableValue() * qty));
     samc_totalHvxTxt->SetText(total + " HVX");
     samc_mineBtn->SetInteractable(qty > 0);
+    enterQtyTooltip->SetActive(qty == 0);
     samc_mineBtnTxt->SetText(qty > 0 ? "create now for " + total + " hvx" : "Create HVX");
     samc_mineEstTxt->SetText("Est. Time " + HV_Timer::GetFormatedTimeFromHours(card.timeRequired));
 }
@@ -97,6 +97,7 @@ bool MiningPanelUi::ShowWhatIsThere(const HvxMineCard& card, int qty) {
     if (card.hvxMineType == HvxMineCard::HvxMineType::v1) {
         const double balance = AllAssetsData::instance()->GetAvailableBal(card.assetId);
         samc_totalAssetValueTxt->SetText(std::to_string(WholePart(balance)));
+        samc_qtyTxtObj->GetComponent<Image>()->SetStyle(balance >= 1 ? "pill" : "bubble.bad");
         return balance >= qty;
     }
     bool isEnough = true;

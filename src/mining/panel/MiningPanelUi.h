@@ -70,6 +70,8 @@ public:
     Task<> SetupActiveProAssetMiningList();
     Task<> SetupActiveAssetMiningList();
     void RemoveCollectedMineCard(Ref<ActiveMineCard> card);
+    /// As far as the server has been asked.
+    bool IsHvxMiningRunning() const;
 
     // What a stage asks for, in front of the panel (NextStage.cpp).
     void ShowPlayMineUi();
@@ -160,9 +162,10 @@ private:
     Needed<Text> samc_ndTxt, samc_ntTxt;
     Needed<Image> samc_assetImg;
     Needed<Text> samc_assetNameTxt, samc_hvxValueTxt, samc_totalAssetValueTxt, samc_totalHvxTxt;
-    Needed<GameObject> samc_qtyTxtObj, samc_plusBtnHolder;  // for extracts only
-    Needed<CardList> samc_requiredGoods;                    // for goods only
+    Needed<GameObject> samc_qtyTxtObj, samc_question, samc_plusBtnHolder;  // for extracts only
+    Needed<CardList> samc_requiredGoods;                                   // for goods only
     Needed<Amount> samc_qty;
+    Needed<GameObject> enterQtyTooltip;
     Needed<Text> samc_mineBtnTxt, samc_mineEstTxt;
     Needed<GameObject> samc_mineEst, samc_insufficientWarningTxtObj;
 

@@ -13,11 +13,12 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(GcConvertionUi, Panel, hvxMiningV1Enabled, hvxMiningV2Enabled, assetMiningEnabled,
-                         gameCoinsBtn, activeMiningsBtn, backButton, tabButtons, tabViews, hvxMiningOptionsView,
-                         singleMiningView, collectiveMiningView, maintenanceHolder, hvxMiningSuccessPanel,
-                         collectSuccessPanel, hvxMiningSuccessPanelMessage, collectSuccessPanelMessage,
-                         successPanelSeeStatusButton)
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(GcConvertionUi, Panel, (OpenExtractGcConversion, OpenAssetMining),
+                                      hvxMiningV1Enabled, hvxMiningV2Enabled, assetMiningEnabled, gameCoinsBtn,
+                                      activeMiningsBtn, backButton, tabButtons, tabViews, hvxMiningOptionsView,
+                                      singleMiningView, collectiveMiningView, maintenanceHolder, hvxMiningSuccessPanel,
+                                      collectSuccessPanel, hvxMiningSuccessPanelMessage, collectSuccessPanelMessage,
+                                      successPanelSeeStatusButton)
 
 RegisteredPanel GcConvertionUi::Registration() {
     RegisteredPanel entry = Panel::Registration();

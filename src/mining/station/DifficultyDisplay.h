@@ -1,0 +1,18 @@
+#pragma once
+/// A label with the network's present difficulty. A tap on it opens the page about that.
+
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class DifficultyDisplay : public Component {
+    HARVALE_COMPONENT(DifficultyDisplay)
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+
+private:
+    Needed<Text> difficultyText;
+};
+
+}  // namespace harvale
