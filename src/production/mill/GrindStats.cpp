@@ -1,5 +1,7 @@
 #include "production/mill/GrindStats.h"
 
+#include "engine/scene/GameObject.h"
+
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(GrindStats, Component, statsTxt)
