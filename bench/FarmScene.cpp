@@ -2,6 +2,7 @@
 // drawing, and how much memory the game takes: farm_scene [--farm sunny_acre] [--frames 120] [PICTURE.png]
 //
 //     --lobby         the player stays in the lobby
+//     --lake          he fishes, and has thrown the hook as far as he can
 //     --panels 40     as many closed panels of 60 controls stand in the scene
 //     --cards 138     in the end a list with so many cards opens, each with the picture of another model
 
@@ -25,9 +26,29 @@
 #include "engine/world/WorldKit.h"
 #include "hud/Lobby.h"
 #include "localserver/LocalServer.h"
+#include "minigames/fishing/HookThrow.h"
+#include "minigames/fishing/LakeUi.h"
 #include "server/Deployment.h"
 
 using namespace harvale;
+
+namespace {
+
+size_t allocations = 0;
+
+}  // namespace
+
+void* operator new(size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept {
+    std::free(memory);
+}
+void operator delete(void* memory, size_t) noexcept {
+    std::free(memory);
+}
 
 namespace {
 
@@ -101,6 +122,21 @@ void OpenCards(size_t count) {
     }
 }
 
+/// Until the hook hangs in the water near the other shore.
+void GoFishing(Program& program) {
+    const auto play = [&](int seconds) {
+        for (int i = 0; i < seconds * 60; ++i) program.Step(1.0 / 60);
+    };
+    World::Get().LoadScene("Fishing2D");
+    play(2);
+    LakeUi::instance()->StartSpeedFishingFreeTrial();
+    play(8);
+    HookThrow::instance()->OnHookAim();
+    play(2);
+    HookThrow::instance()->OnHookThrow();
+    play(10);
+}
+
 size_t TrianglesInScene() {
     size_t corners = 0;
     for (const MeshView* view : MeshView::All()) corners += view->mesh() ? view->mesh()->Indices().size() : 0;
@@ -121,7 +157,7 @@ void SignIn(const std::string& folder, localserver::LocalServer& server) {
 int main(int count, char** words) {
     std::string farm = "full_farm", picture, problem;
     int frames = 120, panels = 0, cards = 0;
-    bool isInLobby = false;
+    bool isInLobby = false, isAtLake = false;
     for (int i = 1; i < count; ++i) {
         const std::string word = words[i];
         if (word == "--farm" && i + 1 < count)
@@ -134,6 +170,8 @@ int main(int count, char** words) {
             cards = std::atoi(words[++i]);
         else if (word == "--lobby")
             isInLobby = true;
+        else if (word == "--lake")
+            isAtLake = true;
         else
             picture = std::filesystem::absolute(word).string();
     }
@@ -171,18 +209,21 @@ int main(int count, char** words) {
         fmt::print("the scene is there after {:.1f} ms, its first frame takes {:.1f} ms\n", loading, NowMs() - start);
         if (!isInLobby) Lobby::instance()->GotoFarmFromLobby();
         for (int i = 0; i < settling; ++i) program->Frame();
+        if (isAtLake) GoFishing(*program);
         return program;
     };
     auto program = enterFarm(nullptr);
     if (!program) return fmt::print(stderr, "{}\n", problem), 1;
+    const size_t before = allocations;
     const Costs logic = Measure(frames * 5, [&] { program->Step(step); });
+    const double allocated = double(allocations - before) / (frames * 5);
     program.reset();
     program = enterFarm(window);
     if (!program) return fmt::print(stderr, "{}\n", problem), 1;
     const Costs all = Measure(frames, [&] { program->Step(step); });
     fmt::print("{}: {} meshes, {} triangles in the scene\n", farm, MeshView::All().size(), TrianglesInScene());
-    fmt::print("frame {:.1f} ms (best {:.1f}), logic {:.2f} ms (best {:.2f}), {} MB\n", all.median, all.best,
-               logic.median, logic.best, MegabytesInUse());
+    fmt::print("frame {:.1f} ms (best {:.1f}), logic {:.2f} ms (best {:.2f}) with {:.1f} allocations, {} MB\n",
+               all.median, all.best, logic.median, logic.best, allocated, MegabytesInUse());
     if (cards > 0) {
         OpenCards(size_t(cards));
         const Costs opening = Measure(60, [&] { program->Step(step); });

@@ -19,7 +19,6 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
     const std::vector<std::string_view> unanswered{
         "addFarmActionNotification",
         "addFarmNotification",
-        "canDowngradeHouse",
         "checkForAppUpdate",
         "endTutorialStep",
         "isTutorialRunning",
@@ -27,12 +26,7 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
         "openAccount",
         "openTwoFactorSetup",
         "removeFarmNotification",
-        "runningBreedings",
         "startIntro",
-        
-        "superhero house: addUnit",
-        "superhero house: takeUnitBack",
-        "superheroHouseLevel",
         "toggleFullScreen",
     };
     // clang-format on

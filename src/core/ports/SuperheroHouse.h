@@ -5,6 +5,8 @@
 #include <string>
 
 #include "core/ports/Port.h"
+#include "engine/base/Event.h"
+#include "engine/base/ProcessValue.h"
 
 namespace harvale {
 
@@ -21,5 +23,8 @@ struct SuperheroHousePort {
 };
 
 inline SuperheroHousePort superheroHousePort;
+
+/// Eggs have come or hatched: others eat at home now.
+inline ProcessValue<Event<>> onEatingHeroesChanged;
 
 }  // namespace harvale

@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsManager.h"
 #include "core/HV_Core.h"
 #include "core/HV_Timer.h"
+#include "core/ports/SuperheroHouse.h"
 #include "core/ports/Tutorial.h"
 #include "crops_animals/Spending.h"
 #include "engine/text/Text.h"
@@ -44,6 +45,10 @@ void AnimalShelter::OnStart() {
     if (!FindRecord()) return GameObject::Destroy(Ref<GameObject>(object()));
     if (shownFarm == FarmType::PLAYER_FARM && Info().type == AssetType::AnimalShelter) KeepPlace();
     updateShedStatus();
+    if (shelterId != superheroHouseId) return;
+    Listen(*onEatingHeroesChanged, [this] {
+        if (!isActivated) updateShedStatus();
+    });
 }
 
 /// "Hen Shed" is the server's "Hen". False when it is closed there; one that the server does not know stays.

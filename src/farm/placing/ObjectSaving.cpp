@@ -137,19 +137,40 @@ Task<> ObjectSaving::UpdateObjPos() {
 }
 
 Task<bool> ObjectSaving::DeleteObjPos() {
+    const Response reply = co_await Forget();
+    if (!reply.success) ShowFailure(reply);
+    co_return reply.success;
+}
+
+/// Takes the position from the server, and from the farm once it has gone there.
+Task<Response> ObjectSaving::Forget() {
     const ScopedFlag saving(isBusy);
     const AssetInfo asset = Info();
-    const Response reply = co_await HV_Requests::instance()->DeleteObjPosition(asset.positionId);
-    bool isGone = reply.success;
-    if (!isGone && reply.isLoggedIn) isGone = co_await HasLeftFarm(asset.positionId);
-    if (!isGone) {
-        ShowFailure(reply);
-        co_return false;
+    Response reply = co_await HV_Requests::instance()->DeleteObjPosition(asset.positionId);
+    if (!reply.success && reply.isLoggedIn) {
+        const bool hasLeft = co_await HasLeftFarm(asset.positionId);
+        reply.success = hasLeft;
     }
+    if (!reply.success) co_return reply;
     AllAssetsData::instance()->RemoveUnDeployedAsset(asset);
     if (FarmSetup::exists()) FarmSetup::instance()->RemovePlacedObjectByPosId(asset.positionId);
     farmEvents->onObjectSentBack.Raise(asset);
-    co_return true;
+    co_return reply;
+}
+
+Task<> ObjectSaving::AddUnit() {
+    const ScopedFlag saving(isBusy);
+    const AssetInfo asset = Info();
+    const auto reply = co_await Create(asset.objectId, PlaceText());
+    if (!reply.success) co_return;
+    const AssetInfo stored = WithPlace(asset, *reply.result);
+    AllAssetsData::instance()->AddNewDeployedAsset(stored);
+    farmEvents->onObjectPlaced.Raise(stored);
+}
+
+Task<bool> ObjectSaving::TakeUnitBack() {
+    const Response reply = co_await Forget();
+    co_return reply.success;
 }
 
 Task<> ObjectSaving::SendToBarn() {

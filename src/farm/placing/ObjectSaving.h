@@ -5,6 +5,7 @@
 ///     Run(object->Saving()->UpdateObjPos());  // it stands elsewhere now
 
 #include "engine/scene/GameObject.h"
+#include "server/Response.h"
 #include "session/AssetInfo.h"
 
 namespace harvale {
@@ -23,6 +24,9 @@ public:
     Task<> UpdateObjPos();
     /// Only the stored position: the object stays where it is. False when the server keeps it.
     Task<bool> DeleteObjPos();
+    /// The object stands for several units: one more, or one less. It stays, so a refusal says nothing.
+    Task<> AddUnit();
+    Task<bool> TakeUnitBack();
     /// Takes the whole object from the farm. It hides at once, and comes back when it may not go.
     Task<> SendToBarn();
 
@@ -32,6 +36,7 @@ public:
 private:
     AssetInfo& Info() const { return GetComponent<PlacedAsset>()->info; }
     std::string PlaceText() const;
+    Task<Response> Forget();
 
     bool isBusy = false;
 };

@@ -68,7 +68,7 @@ TEST_F(ArrangingTest, TheMenuOffersWhatCanBeDoneToEachKind) {
         {AssetType::storageStructure, "move rotate backToBarn "},
         {AssetType::tutorialStand, ""},
         {AssetType::market, ""},
-        {AssetType::House, "move rotate "},
+        {AssetType::House, "move rotate backToBarn "},
         {AssetType::HVXMachine, ""},
         {AssetType::Mill, ""},
         {AssetType::GrazingHouse, ""},

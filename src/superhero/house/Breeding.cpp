@@ -1,0 +1,150 @@
+// Eggs: from the start of a breeding to the young hero.
+
+#include "core/HV_Timer.h"
+#include "core/PopupPanel.h"
+#include "core/ports/SuperheroHouse.h"
+#include "server/HV_Requests.h"
+#include "server/ReplyCheck.h"
+#include "server/ShowFailure.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/KeyedList.h"
+#include "superhero/house/ShHouseManager.h"
+
+namespace harvale {
+namespace {
+
+void Say(const std::string& text, PopupMessageType type) {
+    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(text, type);
+}
+
+}  // namespace
+
+const Breedings* ShHouseManager::FindBreeding(int breedingId) const {
+    return FindBy(activeBreedingsList, &Breedings::id, breedingId);
+}
+
+double ShHouseManager::GetRequiredFeed(const std::string& genType) const {
+    if (genType == GEN_1A_TYPE) return gen1A_BreedFeedAmount;
+    return genType == GEN_1B_TYPE ? gen1B_BreedFeedAmount : 0;
+}
+
+Task<bool> ShHouseManager::GetBreedFeedConfig() {
+    const auto reply = co_await HV_Requests::instance()->GetBreedFeedConfig();
+    if (!reply.success) ShowFailure(reply);
+    if (!reply.success || !reply.result) co_return false;
+    gen1A_BreedFeedAmount = reply.result->gen1A_feed;
+    gen1B_BreedFeedAmount = reply.result->gen1B_feed;
+    co_return true;
+}
+
+Task<bool> ShHouseManager::GetListOfBreedings() {
+    const auto reply = co_await HV_Requests::instance()->GetActiveBreedings();
+    if (!reply.success) ShowFailure(reply);
+    if (!reply.success || !reply.result) co_return false;
+    activeBreedingsList = reply.result->breedings;
+    TellOfBreedings();
+    co_return true;
+}
+
+void ShHouseManager::TellOfBreedings() {
+    CountAnew();
+    onBreedingsChanged.Raise();
+    onEatingHeroesChanged->Raise();
+}
+
+/// Without a readable answer it may have been done all the same: the server's list then tells.
+Task<> ShHouseManager::TakeFailure(Response reply) {
+    if (!reply.success && !IsUnanswered(reply)) co_return ShowFailure(reply);
+    Say("The house did not answer. It may have been done all the same: look at the eggs.", PopupMessageType::FAILURE);
+    co_await GetListOfBreedings();
+}
+
+// --- What the player does --------------------------------------------------------------------------------------------
+
+Task<bool> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId,
+                                                     std::string generation) {
+    if (maleAssetId.empty() || femaleAssetId.empty() || generation.empty()) {
+        Say("Please check the data you selected", PopupMessageType::WARNING);
+        co_return false;
+    }
+    if (GetRequiredFeed(generation) == 0) co_await GetBreedFeedConfig();
+    const double feed = GetRequiredFeed(generation);
+    if (feed == 0) co_return false;
+    const auto reply =
+        co_await HV_Requests::instance()->StartNewBreeding(maleAssetId, femaleAssetId, generation, feed);
+    if (!reply.success || !reply.result) {
+        co_await TakeFailure(reply);
+        co_return false;
+    }
+    activeBreedingsList.push_back(*reply.result);
+    Say(reply.statusMessage, PopupMessageType::SUCCESS);
+    TellOfBreedings();
+    co_return true;
+}
+
+/// Its last meal makes the egg ready, which only the server's list tells.
+Task<bool> ShHouseManager::FeedForCurrentBreeding(int breedingId) {
+    const Breedings* breeding = FindBreeding(breedingId);
+    if (!breeding) co_return false;
+    if (breeding->feed > AllAssetsData::instance()->GetAvailableBal(AssetIds::BREED_FEED)) {
+        Say("Insufficient Breed Feed to feed the selected breeding.", PopupMessageType::FAILURE);
+        co_return false;
+    }
+    const bool isLastMeal = breeding->daysLeft == 1;
+    const auto reply = co_await HV_Requests::instance()->FeedForBreedingOfId(breedingId);
+    if (!reply.success || !reply.result) {
+        co_await TakeFailure(reply);
+        co_return false;
+    }
+    Say(reply.statusMessage, PopupMessageType::SUCCESS);
+    TakeMeal(breedingId, *reply.result);
+    if (isLastMeal) co_await GetListOfBreedings();
+    co_return true;
+}
+
+void ShHouseManager::TakeMeal(int breedingId, const BreedingFeedings& meal) {
+    meals[breedingId].push_back(DateTime::Parse(meal.createdAt));
+    Breedings* breeding = FindBy(activeBreedingsList, &Breedings::id, breedingId);
+    if (!breeding) return;
+    breeding->feedDate = meal.updatedAt;
+    --breeding->daysLeft;
+    onBreedingsChanged.Raise();
+}
+
+Task<bool> ShHouseManager::CallBreedingAcknowledgement(int breedingId) {
+    const auto reply = co_await HV_Requests::instance()->BreedingFeedAcknowledgement(breedingId);
+    if (!reply.success) {
+        co_await TakeFailure(reply);
+        co_return false;
+    }
+    Say(reply.statusMessage, PopupMessageType::SUCCESS);
+    co_await GetListOfBreedings();
+    co_return true;
+}
+
+// --- Meals -----------------------------------------------------------------------------------------------------------
+
+Task<Response> ShHouseManager::GetBreedingFeedHistory(int breedingId) {
+    const auto reply = co_await HV_Requests::instance()->GetBreedingFeedHistory(breedingId);
+    if (!reply.success || !reply.result) co_return reply;
+    std::vector<DateTime>& known = meals[breedingId];
+    known.clear();
+    for (const BreedingFeedings& meal : reply.result->feedings) known.push_back(DateTime::Parse(meal.createdAt));
+    co_return reply;
+}
+
+const std::vector<DateTime>& ShHouseManager::FedAt(int breedingId) const {
+    static const std::vector<DateTime> none;
+    const auto found = meals.find(breedingId);
+    return found == meals.end() ? none : found->second;
+}
+
+bool ShHouseManager::CanBeFedToday(const Breedings& breeding) const {
+    if (breeding.daysLeft <= 0) return true;
+    const DateTime today = HV_Timer::instance()->GetCurrentTime().StartOfDay();
+    const auto isToday = [&](DateTime time) { return time.StartOfDay() == today; };
+    return !isToday(DateTime::Parse(breeding.feedDate)) && std::ranges::none_of(FedAt(breeding.id), isToday);
+}
+
+}  // namespace harvale

@@ -1,0 +1,227 @@
+#include "superhero/house/ShHouse.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "core/PopupPanel.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/text/Numbers.h"
+#include "farm/FarmEvents.h"
+#include "farm/placing/ObjectSaving.h"
+#include "farm/scene/GameManager.h"
+#include "server/HV_Requests.h"
+#include "server/ReplyCheck.h"
+#include "server/ShowFailure.h"
+#include "server/records/Account.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+#include "superhero/house/HouseTables.h"
+#include "superhero/house/ShHouseAnim.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ShHouse, Component, housesCount, houseLevel, roomsCount)
+
+namespace {
+
+constexpr const char* powersPaused = "sh_abilities_paused";  ///< a setting of the player
+
+void Say(const std::string& text, PopupMessageType type) {
+    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(text, type);
+}
+
+std::string NameOf(const std::string& assetId) {
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+    return asset ? asset->name : assetId;
+}
+
+bool IsOff(const std::string& pausedSetting) {
+    return ParseWhole<int>(pausedSetting).value_or(0) != 0;
+}
+
+/// Powers that the player has never switched on are off.
+bool ReadPowers() {
+    bool isOn = false;
+    for (const HV_PlayerSettings& setting : *LoadGameData::instance()->GetPlayerSettings()) {
+        if (setting.name == powersPaused) isOn = !IsOff(setting.value);
+    }
+    return isOn;
+}
+
+}  // namespace
+
+void ShHouse::OnStart() {
+    if (shownFarm == FarmType::COPLAYER_FARM) return;
+    const Shared<LaunchData> launch = AllAssetsData::instance()->launchData;
+    if (launch) superHeroConfig = launch->settings.superhero_config;
+    isPowerOn = ReadPowers();
+    housesCount = CountUnits();
+    SHhouseUpdate(0);
+    const auto recount = [this](const AssetInfo& unit) {
+        if (unit.id == Info().id) UpdateHouseCount();
+    };
+    Listen(farmEvents->onObjectPlaced, recount);
+    Listen(farmEvents->onObjectSentBack, recount);
+}
+
+int ShHouse::GetRoomsCount(int houses) const {
+    return RoomsOf(superHeroConfig, houses);
+}
+
+int ShHouse::GetHouseLevel(int deployedHouses) const {
+    return LevelOf(superHeroConfig, deployedHouses);
+}
+
+int ShHouse::RequiredHousesToUpgrade() const {
+    return houseLevel >= superHeroConfig.maxLevel ? 0 : UnitsToNextLevel(superHeroConfig, housesCount);
+}
+
+// --- Units -----------------------------------------------------------------------------------------------------------
+
+void ShHouse::PlaceHouse() {
+    constexpr int mostRooms = 3;  // with which one more unit still helps
+    if (roomsCount > mostRooms) {
+        return Say("Superhero house cannot be upgraded past level 3!", PopupMessageType::WARNING);
+    }
+    GameManager::instance()->FocusCameraPos(transform().Position(), true);
+    Run(GetComponent<ObjectSaving>()->AddUnit());
+}
+
+void ShHouse::RemoveHouse() {
+    if (!isRemoving) Run(TakeUnitBack());
+}
+
+Task<> ShHouse::TakeUnitBack() {
+    isRemoving = true;
+    const bool hasGone = co_await GetComponent<ObjectSaving>()->TakeUnitBack();
+    isRemoving = false;
+    if (hasGone && HasObject()) SendSurplusBack();
+}
+
+int ShHouse::CountUnits() const {
+    const std::vector<ObjPosition>& stored = *AllAssetsData::instance()->assetObjPositions;
+    return int(std::ranges::count(stored, Info().objectId, &ObjPosition::objId));
+}
+
+void ShHouse::UpdateHouseCount() {
+    const int before = std::exchange(housesCount, CountUnits());
+    SHhouseUpdate(housesCount - before);
+}
+
+/// `inc` is how many units came or went; 0 at the first count, which the player is not told of.
+void ShHouse::SHhouseUpdate(int inc) {
+    const std::vector<AssetInfo> units = AllAssetsData::instance()->GetSpecificAssetsDataOnLand(Info().id);
+    GetComponent<PlacedAsset>()->info.positionId = units.empty() ? 0 : units.front().positionId;
+    roomsCount = GetRoomsCount(housesCount);
+    const int level = GetHouseLevel(housesCount);
+    TellChange(level, inc);
+    ChangeHouseLevel(level);
+    SendSurplusBack();
+}
+
+void ShHouse::TellChange(int newLevel, int inc) const {
+    if (inc < 0) {
+        Say(fmt::format("{} {}",
+                        newLevel == houseLevel ? "Undeployed a house. Current house level is"
+                                               : "Your superhero house is downgraded to level",
+                        newLevel),
+            PopupMessageType::SUCCESS);
+    } else if (inc > 0 && newLevel != houseLevel) {
+        Say(fmt::format("Your superhero house is upgraded to level {}", newLevel), PopupMessageType::SUCCESS);
+        if (newLevel == 1) GameManager::instance()->FocusCameraPos(transform().Position(), true);
+    }
+}
+
+void ShHouse::ChangeHouseLevel(int level) {
+    houseLevel = level;
+    if (ShHouseAnim::exists()) ShHouseAnim::instance()->ChangeShHouseLevel(level);
+}
+
+/// One at a time: each time that one has gone, the next follows.
+void ShHouse::SendSurplusBack() {
+    if (housesCount > maximumHouseDeployedLimit && CanDowngradeHouse()) RemoveHouse();
+}
+
+bool ShHouse::CanDowngradeHouse() const {
+    if (houseLevel <= 0) return false;
+    for (int room = GetRoomsCount(housesCount - 1) + 1; room <= GetRoomsCount(housesCount); ++room) {
+        if (IsOccupied(room)) return false;
+    }
+    return true;
+}
+
+int ShHouse::GetMaxActiveRoom() const {
+    int room = GetRoomsCount(housesCount);
+    while (room > 0 && !IsOccupied(room)) --room;
+    return room;
+}
+
+// --- Rooms -----------------------------------------------------------------------------------------------------------
+
+const std::vector<ShRoom>& ShHouse::GetShRooms() {
+    return *AllAssetsData::instance()->shRooms;
+}
+
+const ShRoom* ShHouse::FindRoom(int roomNo) {
+    return FindBy(GetShRooms(), &ShRoom::roomNo, roomNo);
+}
+
+bool ShHouse::IsOccupied(int roomNo) {
+    const ShRoom* room = FindRoom(roomNo);
+    return room && !(room->maleSh.empty() && room->femaleSh.empty());
+}
+
+Task<Response> ShHouse::AddShRoom(int roomNo, std::string shAssetId, bool isMale) {
+    const auto reply = co_await HV_Requests::instance()->AddShRoom(roomNo, shAssetId, isMale);
+    co_await TakeAnswer(reply, fmt::format("Superhero {} is added to Room{}", NameOf(shAssetId), roomNo));
+    co_return reply;
+}
+
+Task<Response> ShHouse::RemoveShRoom(int roomNo, std::string shAssetId, bool isMale) {
+    const auto reply = co_await HV_Requests::instance()->RemoveShRoom(roomNo, shAssetId, isMale);
+    co_await TakeAnswer(reply, fmt::format("Superhero {} is removed from Room{}", NameOf(shAssetId), roomNo));
+    co_return reply;
+}
+
+/// Without a readable answer it may have been done all the same: the server's list then tells.
+Task<> ShHouse::TakeAnswer(ResponseOf<ShRoom> reply, std::string success) {
+    if (reply.success && reply.result) {
+        std::vector<ShRoom>& rooms = *AllAssetsData::instance()->shRooms;
+        if (ShRoom* known = FindBy(rooms, &ShRoom::roomNo, reply.result->roomNo))
+            *known = *reply.result;
+        else
+            rooms.push_back(*reply.result);
+        Say(success, PopupMessageType::SUCCESS);
+    } else if (reply.success || IsUnanswered(reply)) {
+        Say("The house did not answer. It may have been done all the same: look at the rooms.",
+            PopupMessageType::FAILURE);
+        co_await LoadGameData::instance()->LoadShRooms();
+    } else {
+        ShowFailure(reply);
+    }
+    onRoomsChanged->Raise();
+}
+
+// --- Powers ----------------------------------------------------------------------------------------------------------
+
+Task<bool> ShHouse::UpdateShPowers(bool isOn) {
+    const auto reply = co_await HV_Requests::instance()->UpdatePlayerSettings(powersPaused, isOn ? 0 : 1);
+    const Ref<LoadGameData> loader = LoadGameData::instance();
+    if (reply.success) {
+        isOn ? Say("Superhero power is turned on.", PopupMessageType::SUCCESS)
+             : Say("Superhero powers is turned off.", PopupMessageType::WARNING);
+        if (reply.result) PutLast(*loader->GetPlayerSettings(), &HV_PlayerSettings::name, *reply.result);
+    } else if (IsUnanswered(reply)) {
+        Say("The house did not answer. The switch shows what the server knows.", PopupMessageType::FAILURE);
+        co_await loader->LoadPlayerSettings();
+    } else {
+        ShowFailure(reply);
+    }
+    isPowerOn = ReadPowers();
+    co_return reply.success;
+}
+
+}  // namespace harvale

@@ -1,0 +1,45 @@
+#include "superhero/panel/ShActiveRoomCard.h"
+
+#include <fmt/format.h>
+
+#include "core/ImageLoadHelper.h"
+#include "session/AllAssetsData.h"
+#include "superhero/panel/ShRoomsTab.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ShActiveRoomCard, Component, inActiveRoomHolder, activeRoomHolder, roomNumTxt, maleShImg,
+                         femaleShImg, maleShNameTxt, femaleShNameTxt, maleShAddBtn, femaleShAddBtn, maleShRemoveBtn,
+                         femaleShRemoveBtn, offersRemoval, roomNo, maleShId, femaleShId)
+
+void ShActiveRoomCard::OnCreate() {
+    const auto add = [this](bool isMale) { ShRoomsTab::instance()->OpenShAddSelectionPanel(roomNo, isMale); };
+    maleShAddBtn->onClick.Add([add] { add(true); });
+    femaleShAddBtn->onClick.Add([add] { add(false); });
+    maleShRemoveBtn->onClick.Add([this] { Run(ShRoomsTab::instance()->RemoveSh(roomNo, maleShId, true)); });
+    femaleShRemoveBtn->onClick.Add([this] { Run(ShRoomsTab::instance()->RemoveSh(roomNo, femaleShId, false)); });
+}
+
+void ShActiveRoomCard::Init(int number, bool isActive, const ShRoom* room) {
+    roomNo = number;
+    maleShId = room ? room->maleSh : "";
+    femaleShId = room ? room->femaleSh : "";
+    roomNumTxt->SetText(fmt::format("ROOM {}", roomNo));
+    activeRoomHolder->SetActive(isActive);
+    inActiveRoomHolder->SetActive(!isActive);
+    Show({maleShImg, maleShNameTxt, maleShAddBtn, maleShRemoveBtn}, maleShId, "Add Male");
+    Show({femaleShImg, femaleShNameTxt, femaleShAddBtn, femaleShRemoveBtn}, femaleShId, "Add Female");
+}
+
+void ShActiveRoomCard::Show(const Place& place, const std::string& shId, const char* textForNobody) {
+    const bool isFree = shId.empty();
+    place.image->object().SetActive(!isFree);
+    place.remove->object().SetActive(!isFree && offersRemoval);
+    place.add->object().SetActive(isFree);
+    if (isFree) return place.name->SetText(textForNobody);
+    const Shared<AssetDetails> hero = AllAssetsData::instance()->GetAssetDetails(shId);
+    place.name->SetText(hero ? hero->name : shId);
+    ImageLoadHelper::LoadImage(hero ? hero->image : "", place.image, 0, true);
+}
+
+}  // namespace harvale

@@ -1,0 +1,22 @@
+#pragma once
+/// A superhero who can move into a room, with what he would do for the farm. The player may own none.
+
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class ShAddRoomOption : public Component {
+    HARVALE_COMPONENT(ShAddRoomOption)
+public:
+    void Init(const std::string& shId);
+
+protected:
+    void OnCreate() override;
+
+private:
+    Needed<Image> shImg;
+    Needed<Text> shNameTxt, shPowerDescriptionTxt;
+    std::string shId;
+};
+
+}  // namespace harvale

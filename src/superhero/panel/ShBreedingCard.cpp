@@ -1,0 +1,55 @@
+#include "superhero/panel/ShBreedingCard.h"
+
+#include <fmt/format.h>
+
+#include "core/ImageLoadHelper.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "superhero/house/EggTable.h"
+#include "superhero/house/ShHouseManager.h"
+#include "superhero/panel/BreedingView.h"
+#include "superhero/panel/ShBreedingTab.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ShBreedingCard, Component, shMaleImg, shFemaleImg, eggImg, shBabyImg, shBreedingProgressImg,
+                         shBreedingNameTxt, eggGenTxt, shBreedingProgressTimeTxt, eggProgressHolder, hatchedHolder,
+                         shBreedingFeedBtn, shHatchBtn, assetName)
+
+void ShBreedingCard::OnCreate() {
+    shBreedingFeedBtn->onClick.Add([this] { Run(ShBreedingTab::instance()->GiveBreedFeed(breeding.id)); });
+    shHatchBtn->onClick.Add([this] { Run(ShBreedingTab::instance()->HatchEgg(breeding.id)); });
+    GetComponent<Toggle>()->onChanged.Add([this](bool isOn) {
+        if (isOn) ShBreedingTab::instance()->OpenBreedInfoPanel(breeding.id);
+    });
+}
+
+void ShBreedingCard::Init(const Breedings& shown) {
+    breeding = shown;
+    const Shared<AssetDetails> father = AllAssetsData::instance()->GetAssetDetails(breeding.maleAsset);
+    assetName = father ? father->name : breeding.maleAsset;
+    LoadUi();
+}
+
+bool ShBreedingCard::Matches(const ShFilter& filter) const {
+    const bool isSecond = breeding.type == ShHouseManager::GEN_1B_TYPE;
+    return filter.Allows(isSecond ? AssetIds::GEN_1B : AssetIds::GEN_1A, assetName, breeding.maleAsset);
+}
+
+void ShBreedingCard::LoadUi() {
+    const bool hasEnded = !breeding.endedAt.empty(), isReady = !hasEnded && !breeding.readyAt.empty();
+    const bool isRunning = !hasEnded && !isReady;
+    ShowPair(breeding, {shMaleImg, shFemaleImg, eggImg, shBabyImg});
+    eggGenTxt->SetText(TypeText(breeding.type));
+    eggProgressHolder->SetActive(isRunning);
+    hatchedHolder->SetActive(hasEnded);
+    shHatchBtn->object().SetActive(isReady);
+    shBreedingNameTxt->SetText(isReady ? "New superhero is ready!" : hasEnded ? BabyText(breeding) : PairText(breeding));
+    if (!isRunning) return;
+    const int days = std::max(breeding.totalDays, 1);
+    shBreedingProgressImg->SetFillAmount(float(breeding.totalDays - breeding.daysLeft) / float(days));
+    shBreedingProgressTimeTxt->SetText(fmt::format("{} days left", breeding.daysLeft));
+    shBreedingFeedBtn->SetInteractable(ShHouseManager::instance()->CanBeFedToday(breeding));
+}
+
+}  // namespace harvale

@@ -1,0 +1,32 @@
+#pragma once
+/// A breeding: an egg with the days that are left, one that can hatch, or the young hero.
+
+#include "engine/ui/Controls.h"
+#include "server/records/Superhero.h"
+#include "superhero/panel/ShFilter.h"
+
+namespace harvale {
+
+class ShBreedingCard : public Component {
+    HARVALE_COMPONENT(ShBreedingCard)
+public:
+    void Init(const Breedings& shown);
+    int GetId() const { return breeding.id; }
+    /// By its generation and the father.
+    bool Matches(const ShFilter& filter) const;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void LoadUi();
+
+    Needed<Image> shMaleImg, shFemaleImg, eggImg, shBabyImg, shBreedingProgressImg;
+    Needed<Text> shBreedingNameTxt, eggGenTxt, shBreedingProgressTimeTxt;
+    Needed<GameObject> eggProgressHolder, hatchedHolder;
+    Needed<Button> shBreedingFeedBtn, shHatchBtn;
+    Breedings breeding;
+    std::string assetName;  // the father's
+};
+
+}  // namespace harvale

@@ -1,0 +1,99 @@
+#include "superhero/panel/ShBreedingTab.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "core/HV_Timer.h"
+#include "server/ShowFailure.h"
+#include "superhero/house/ShHouseManager.h"
+#include "superhero/panel/BreedFeedStatusItem.h"
+#include "superhero/panel/BreedingView.h"
+#include "superhero/panel/Loader.h"
+#include "superhero/panel/NewBreeding.h"
+#include "superhero/panel/ShBreedingCard.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ShBreedingTab, Component, breedings, meals, breedingCountTxt, breedInfoPanel,
+                         breedHistoryPanel, newBreedingAddBtn, loaderUi)
+
+void ShBreedingTab::OnStart() {
+    Listen(ShHouseManager::instance()->onBreedingsChanged, [this] { LoadShBreedingData(); });
+    newBreedingAddBtn->onClick.Add([] { NewBreeding::instance()->OpenBreedSelectionPanel(); });
+}
+
+void ShBreedingTab::LoadShBreedingData() {
+    const std::vector<Breedings> shown = InCardOrder(ShHouseManager::instance()->GetBreedings());
+    breedingCountTxt->SetText(fmt::format("Breeding • {}", shown.size()));
+    const bool isChosenThere = ShHouseManager::instance()->FindBreeding(breedInfoPanel->GetId());
+    const int chosen = isChosenThere ? breedInfoPanel->GetId() : shown.empty() ? 0 : shown.front().id;
+    breedings->Show<ShBreedingCard>(shown, [chosen](ShBreedingCard& card, const Breedings& breeding) {
+        card.Init(breeding);
+        card.GetComponent<Toggle>()->SetWithoutEvent(breeding.id == chosen);
+    });
+    OpenBreedInfoPanel(chosen);
+    Filter(filter);
+}
+
+int ShBreedingTab::Filter(const ShFilter& wanted) {
+    filter = wanted;
+    return Narrow<ShBreedingCard>(*breedings, filter);
+}
+
+void ShBreedingTab::OpenBreedInfoPanel(int breedingId) {
+    const Breedings* breeding = ShHouseManager::instance()->FindBreeding(breedingId);
+    breedInfoPanel->object().SetActive(breeding);
+    if (breeding) breedInfoPanel->Init(*breeding);
+}
+
+// --- Meals -----------------------------------------------------------------------------------------------------------
+
+void ShBreedingTab::AskForMeals() {
+    for (const Breedings& breeding : ShHouseManager::instance()->GetBreedings()) {
+        if (breeding.readyAt.empty() && breeding.endedAt.empty()) Run(AskForMeals(breeding.id));
+    }
+}
+
+Task<> ShBreedingTab::AskForMeals(int breedingId) {
+    co_await ShHouseManager::instance()->GetBreedingFeedHistory(breedingId);
+    if (HasObject()) LoadShBreedingData();
+}
+
+std::vector<DateTime> DaysOfBreeding(DateTime start, DateTime now) {
+    std::vector<DateTime> days;
+    const int last = int((now.StartOfDay() - start).Days()) + 1;
+    for (int day = 0; day <= last; ++day) days.push_back(start.AddDays(day));
+    return days;
+}
+
+Task<> ShBreedingTab::OpenBreedHistoryPanel(int breedingId) {
+    if (loaderUi->IsActiveSelf()) co_return;
+    const Loader loader(loaderUi);
+    const Response reply = co_await ShHouseManager::instance()->GetBreedingFeedHistory(breedingId);
+    if (!reply.success) co_return ShowFailure(reply);
+    const Breedings* breeding = HasObject() ? ShHouseManager::instance()->FindBreeding(breedingId) : nullptr;
+    if (!breeding || !newBreedingAddBtn->IsObjectActive()) co_return;  // the player has left the tab
+    const std::vector<DateTime>& fedAt = ShHouseManager::instance()->FedAt(breedingId);
+    const DateTime start = DateTime::ParseExact(breeding->startedAt).value_or(DateTime());
+    const auto days = DaysOfBreeding(start, HV_Timer::instance()->GetCurrentTime());
+    meals->Show<BreedFeedStatusItem>(days, [&](BreedFeedStatusItem& row, DateTime day) {
+        const auto isThatDay = [&](DateTime meal) { return meal.StartOfDay() == day.StartOfDay(); };
+        row.Init(day.Text("dd-MMM-yy"), std::ranges::any_of(fedAt, isThatDay));
+    });
+    breedHistoryPanel->Open();
+}
+
+Task<> ShBreedingTab::GiveBreedFeed(int breedingId) {
+    if (loaderUi->IsActiveSelf()) co_return;
+    const Loader loader(loaderUi);
+    co_await ShHouseManager::instance()->FeedForCurrentBreeding(breedingId);
+}
+
+Task<> ShBreedingTab::HatchEgg(int breedingId) {
+    if (loaderUi->IsActiveSelf()) co_return;
+    const Loader loader(loaderUi);
+    co_await ShHouseManager::instance()->CallBreedingAcknowledgement(breedingId);
+}
+
+}  // namespace harvale

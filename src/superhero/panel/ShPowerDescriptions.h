@@ -1,0 +1,11 @@
+#pragma once
+/// What a superhero who lives in a room does for the farm.
+
+#include <string_view>
+
+namespace harvale {
+
+/// "Boost power production"; "" for those without a power.
+std::string_view ShortPowerText(std::string_view heroId);
+
+}  // namespace harvale

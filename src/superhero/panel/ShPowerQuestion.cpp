@@ -1,0 +1,31 @@
+#include "superhero/panel/ShPowerQuestion.h"
+
+#include "core/BusyButton.h"
+#include "superhero/house/ShHouse.h"
+#include "superhero/house/ShHouseManager.h"
+#include "superhero/panel/ShHouseUi.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ShPowerQuestion, Panel, turnsOn, yesBtn)
+
+void ShPowerQuestion::OnStart() {
+    Panel::OnStart();
+    yesBtn->onClick.Add([this] { Run(Switch()); });
+}
+
+void ShPowerQuestion::OnClosed() {
+    ShHouseUi::instance()->SetShPowerToggle();
+}
+
+/// Where nobody could use them, the question stays.
+Task<> ShPowerQuestion::Switch() {
+    if (!ShHouseManager::instance()->CanSwitchPower(turnsOn)) co_return;
+    const BusyButton busy(yesBtn);
+    co_await ShHouse::instance()->UpdateShPowers(turnsOn);
+    if (!HasObject()) co_return;
+    ShHouseUi::instance()->SetShPowerToggle();
+    Close();
+}
+
+}  // namespace harvale

@@ -1,0 +1,74 @@
+#include "superhero/panel/ShRoomsTab.h"
+
+#include <fmt/format.h>
+
+#include <numeric>
+
+#include "session/AllAssetsData.h"
+#include "superhero/house/ShHouse.h"
+#include "superhero/house/ShHouseManager.h"
+#include "superhero/panel/Loader.h"
+#include "superhero/panel/ShAddRoomOption.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ShRoomsTab, Component, rooms, shOptions, shAddSelectionPanel, loaderUi, chosenRoom,
+                         shAddTitleTxt, shAddBackBtn, shAddBtn, shRoomNo, selectedShToAddInRoom)
+
+void ShRoomsTab::OnStart() {
+    Listen(*ShHouse::onRoomsChanged, [this] { LoadRoomsActiveShData(); });
+    shAddBackBtn->onClick.Add([this] { CloseShAddSelectionPanel(); });
+    shAddBtn->onClick.Add([this] { Run(AddSh()); });
+}
+
+void ShRoomsTab::LoadRoomsActiveShData() {
+    const Ref<ShHouse> house = ShHouse::instance();
+    std::vector<int> numbers(size_t(house->GetRoomsCount(ShHouse::maximumHouseDeployedLimit)));
+    std::iota(numbers.begin(), numbers.end(), 1);
+    rooms->Show<ShActiveRoomCard>(numbers, [&](ShActiveRoomCard& card, int number) {
+        card.Init(number, number <= house->roomsCount, ShHouse::FindRoom(number));
+    });
+}
+
+// --- Somebody moves in -----------------------------------------------------------------------------------------------
+
+void ShRoomsTab::OpenShAddSelectionPanel(int roomNo, bool isMale) {
+    shRoomNo = roomNo;
+    selectedShToAddInRoomIsMale = isMale;
+    shAddSelectionPanel->SetActive(true);
+    shAddTitleTxt->SetText(isMale ? "Add Male" : "Add Female");
+    chosenRoom->Init(roomNo, true, ShHouse::FindRoom(roomNo));
+    const Ref<ShHouseManager> heroes = ShHouseManager::instance();
+    shOptions->Show<ShAddRoomOption>(
+        isMale ? heroes->GetGen0MaleShList() : heroes->GetGen0FemaleShList(),
+        [](ShAddRoomOption& option, const ShHouseManager::ShData& hero) { option.Init(hero.shId); });
+    UpdateShRoomSelection("");
+}
+
+void ShRoomsTab::CloseShAddSelectionPanel() {
+    shAddSelectionPanel->SetActive(false);
+    shRoomNo = 0;
+    selectedShToAddInRoom.clear();
+}
+
+void ShRoomsTab::UpdateShRoomSelection(const std::string& shId) {
+    selectedShToAddInRoom = shId;
+    shAddBtn->SetInteractable(!shId.empty());
+    const Shared<AssetDetails> hero = shId.empty() ? nullptr : AllAssetsData::instance()->GetAssetDetails(shId);
+    shAddBtn->SetCaption("Get " + (hero ? hero->name : "Superhero"));
+}
+
+Task<> ShRoomsTab::AddSh() {
+    if (selectedShToAddInRoom.empty() || loaderUi->IsActiveSelf()) co_return;
+    const Loader loader(loaderUi);
+    co_await ShHouse::instance()->AddShRoom(shRoomNo, selectedShToAddInRoom, selectedShToAddInRoomIsMale);
+    if (HasObject()) CloseShAddSelectionPanel();
+}
+
+Task<> ShRoomsTab::RemoveSh(int roomNo, std::string shId, bool isMale) {
+    if (loaderUi->IsActiveSelf()) co_return;
+    const Loader loader(loaderUi);
+    co_await ShHouse::instance()->RemoveShRoom(roomNo, shId, isMale);
+}
+
+}  // namespace harvale

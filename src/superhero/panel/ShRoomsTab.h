@@ -1,0 +1,39 @@
+#pragma once
+/// The rooms of the superhero house, also those that it does not have yet, and the step in which the player looks for
+/// somebody who moves in.
+
+#include "core/widgets/CardList.h"
+#include "engine/scene/Singletons.h"
+#include "superhero/panel/ShActiveRoomCard.h"
+
+namespace harvale {
+
+class ShRoomsTab : public SingletonMono<ShRoomsTab> {
+    HARVALE_COMPONENT(ShRoomsTab)
+public:
+    void LoadRoomsActiveShData();
+
+    void OpenShAddSelectionPanel(int roomNo, bool isMale);
+    void CloseShAddSelectionPanel();
+    /// "" for nobody.
+    void UpdateShRoomSelection(const std::string& shId);
+    Task<> AddSh();
+    Task<> RemoveSh(int roomNo, std::string shId, bool isMale);
+
+protected:
+    void OnStart() override;
+
+private:
+    Needed<CardList> rooms, shOptions;
+    Needed<GameObject> shAddSelectionPanel, loaderUi;
+    Needed<ShActiveRoomCard> chosenRoom;
+    Needed<Text> shAddTitleTxt;
+    Needed<Button> shAddBackBtn, shAddBtn;
+
+    // The place that is being filled.
+    int shRoomNo = 0;
+    std::string selectedShToAddInRoom;
+    bool selectedShToAddInRoomIsMale = false;
+};
+
+}  // namespace harvale
