@@ -1,0 +1,205 @@
+// What the player does in the panel of the superhero house, and what the server may answer.
+
+#include "core/widgets/ToggleSwitch.h"
+#include "engine/host/Address.h"
+#include "superhero/SuperheroTest.h"
+#include "superhero/panel/BreedingView.h"
+#include "superhero/panel/ShBreedingTab.h"
+
+namespace harvale {
+namespace {
+
+class HousePanelTest : public SuperheroTest {
+protected:
+    void SetUp() override { host.GoToFarm(); }
+    static Ref<ShHouseManager> Heroes() { return ShHouseManager::instance(); }
+    void ChooseNewPair() {
+        host.Tap("ShBreedingTab.newBreedingAddBtn");
+        for (const auto& [list, hero] : {std::pair("bsMaleShDropdown", "Chichu"), {"bsFemaleShDropdown", "Healer"}}) {
+            host.Tap(std::string("NewBreeding.") + list);
+            host.Advance(200ms);
+            host.Tap(std::string("text:") + hero);
+            host.Advance(200ms);
+        }
+        host.Tap("NewBreeding.bsNextBtn");
+        host.Advance(200ms);
+    }
+    static Ref<ToggleSwitch> PowerSwitch() {
+        return Address::Find("ShHouseUi.shPowerToggleBtn").object->GetComponent<ToggleSwitch>();
+    }
+    /// Everything that a request could change.
+    std::string State() {
+        std::string state = ShHouse::isPowerOn ? "on" : "off";
+        for (const ShRoom& room : ShHouse::GetShRooms()) state += " " + room.maleSh + "+" + room.femaleSh;
+        for (const Breedings& egg : Heroes()->GetBreedings()) {
+            state += fmt::format(" {}{}{}", egg.maleAsset, egg.daysLeft, egg.endedAt.empty() ? "" : "!");
+        }
+        return state;
+    }
+};
+
+TEST_F(HousePanelTest, ARequestThatFailsLeavesEverythingAsTheServerHasIt) {
+    const struct {
+        const char *what, *tab, *request, *button;
+        std::function<void()> prepare;
+    } deeds[] = {
+        {"room", "shActiveBtn", "POST api/v1/game/sh/remove", "ShActiveRoomCard{0}.maleShRemoveBtn", [] {}},
+        {"power", "shAllBtn", "POST api/v1/game/player/settings", "text:Turn off",
+         [this] {
+             host.Tap("ShHouseUi.shPowerToggleBtn");
+             host.Advance(800ms);
+         }},
+        {"start", "shBreedingBtn", "POST api/v1/game/breeding", "NewBreeding.bsStartBtn", [this] { ChooseNewPair(); }},
+        {"feed", "shBreedingBtn", "POST api/v1/game/breeding/*/feed", "ShBreedInfo.breedInfoFeedBtn", [] {}},
+        {"hatch", "shBreedingBtn", "POST api/v1/game/breeding/*/acknowledge", "text:Hatch", [] {}},
+    };
+    for (const auto& deed : deeds) {
+        SCOPED_TRACE(deed.what);
+        const std::string before = State();
+        const auto tryIt = [&](Fault fault) {
+            fault.path = deed.request;
+            host.server.AddFault(fault);
+            OpenPanel(deed.tab);
+            deed.prepare();
+            host.Tap(deed.button);
+            host.Advance(1s);
+            EXPECT_FALSE(host.IsVisible("ShRoomsTab.loaderUi"));
+            EXPECT_EQ(State(), before);
+            EXPECT_EQ(PowerSwitch()->isOn, *ShHouse::isPowerOn);
+            PanelRegistry::Close(PanelNames::SUPERHERO_HOUSE);
+            host.Advance(400ms);
+        };
+        tryIt({.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"Not now."})"});
+        EXPECT_EQ(host.Text(toast), "Not now.");
+        tryIt({.kind = Fault::Kind::Drop});
+        EXPECT_EQ(host.Text(toast).find("The house did not answer."), 0U);
+    }
+}
+
+TEST_F(HousePanelTest, WhatWasDoneWithoutAnAnswerShowsAllTheSame) {
+    host.server.AddFault({.path = "POST api/v1/game/sh/remove", .kind = Fault::Kind::BrokenJson});
+    OpenPanel("shActiveBtn");
+    host.Tap("ShActiveRoomCard{0}.maleShRemoveBtn");
+    host.UntilText("ShActiveRoomCard{0}.maleShNameTxt", "Add Male");
+
+    // The panel is closed while the server thinks, and a second tap does nothing.
+    host.Tap("ShHouseUi.shBreedingBtn");
+    host.server.AddFault({.path = "POST api/v1/game/breeding/*/feed", .kind = Fault::Kind::Hold});
+    const int eggs = int(Heroes()->GetBreedings().size()), left = Heroes()->GetBreedings().front().daysLeft;
+    host.Tap("ShBreedInfo.breedInfoFeedBtn");
+    host.server.WaitForHeld("POST api/v1/game/breeding/*/feed");
+    EXPECT_NE(host.TapError("ShBreedInfo.breedInfoFeedBtn"), "");
+    PanelRegistry::Close(PanelNames::SUPERHERO_HOUSE);
+    host.Release("POST api/v1/game/breeding/*/feed");
+    host.UntilText(toast, "Feeding Done Successfully");
+    EXPECT_EQ(Sent("/feed"), 1);
+    EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::SUPERHERO_HOUSE));
+    EXPECT_EQ(int(Heroes()->GetBreedings().size()), eggs);
+    EXPECT_EQ(Heroes()->GetBreedings().front().daysLeft, left - 1);
+
+    OpenPanel("shBreedingBtn");
+    EXPECT_FALSE(host.IsEnabled("ShBreedInfo.breedInfoFeedBtn")) << "once a day is enough";
+}
+
+TEST_F(HousePanelTest, AnEggIsFedWithExactlyEnoughFeed) {
+    OpenPanel("shBreedingBtn");
+    SetBalance("sbf", 3.99);
+    host.Tap("ShBreedInfo.breedInfoFeedBtn");
+    host.Advance(300ms);
+    EXPECT_EQ(host.Text(toast), "Insufficient Breed Feed to feed the selected breeding.");
+    EXPECT_EQ(Sent("/feed"), 0);
+    SetBalance("sbf", 4);
+    host.Tap("ShBreedInfo.breedInfoFeedBtn");
+    host.UntilText(toast, "Feeding Done Successfully");
+    EXPECT_EQ(host.Text("ShBreedInfo.breedDaysLeftTxt"), "10 of 28");
+}
+
+TEST_F(HousePanelTest, APairGetsAnEggAndAnEggAYoungHero) {
+    EXPECT_EQ(Heroes()->RunningBreedings("chi"), 0);
+    OpenPanel("shBreedingBtn");
+    ChooseNewPair();
+    EXPECT_EQ(host.Text("NewBreeding.bsGen1aFeedTxt"), "2 SBF/ Day");
+    host.Tap("NewBreeding.bsStartBtn");
+    host.UntilText("ShBreedingTab.breedingCountTxt", "Breeding • 3");
+    EXPECT_EQ(Heroes()->RunningBreedings("chi"), 1);
+
+    EXPECT_EQ(Heroes()->RunningBreedings("ss"), 1);
+    host.Tap("text:Hatch");
+    host.UntilText(toast, "Breeding done Successfully");
+    host.UntilVisible("text:Hatched");
+    EXPECT_EQ(Heroes()->RunningBreedings("ss"), 0) << "its parents are free again";
+}
+
+TEST_F(HousePanelTest, RoomsThatTheHouseLacksAreLocked) {
+    SetBalance("house", 2);
+    ShHouse::instance()->PlaceHouse();
+    for (int i = 0; i < 50 && ShHouse::instance()->housesCount != 2; ++i) host.Advance(100ms);
+    OpenPanel("shActiveBtn");
+    for (int room = 0; room < 4; ++room) {
+        EXPECT_EQ(host.IsVisible(fmt::format("ShActiveRoomCard{{{}}}.inActiveRoomHolder", room)), room >= 2) << room;
+    }
+    host.Tap("ShActiveRoomCard{1}.femaleShAddBtn");
+    EXPECT_FALSE(host.IsEnabled("ShRoomsTab.shAddBtn"));
+    host.Tap("text:Green");
+    host.Tap("text:Get Green");
+    host.UntilText("ShActiveRoomCard{1}.femaleShNameTxt", "Green");
+}
+
+TEST_F(HousePanelTest, ASearchNarrowsBothListsAndForgetsItsMessage) {
+    OpenPanel();
+    host.Tap("ShHouseUi.filterBtn");
+    host.Tap("ShHouseUi.searchBtn");
+    host.Advance(200ms);
+    host.Type("ShHouseUi.searchField", "nobody");
+    EXPECT_TRUE(host.IsVisible("ShHouseUi.noSearchFoundMsg"));
+    host.Type("ShHouseUi.searchField", "CHI");
+    EXPECT_FALSE(host.IsVisible("ShHouseUi.noSearchFoundMsg"));
+    EXPECT_TRUE(host.IsVisible("text:Chichu"));
+    host.Tap("ShHouseUi.shBreedingBtn");
+    host.Tap("ShHouseUi.searchBtn");
+    host.Advance(200ms);
+    host.Type("ShHouseUi.searchField", "sunny");
+    EXPECT_FALSE(host.IsVisible("ShBreedingCard{1}"));
+    EXPECT_EQ(host.Text("ShBreedingCard{0}.shBreedingNameTxt"), "New superhero is ready!");
+}
+
+TEST_F(HousePanelTest, HatchedEggsAskForNothing) {
+    const auto openingCosts = [this] {
+        const int before = Sent("/feed_history");
+        OpenPanel("shBreedingBtn");
+        host.Advance(500ms);
+        PanelRegistry::Close(PanelNames::SUPERHERO_HOUSE);
+        host.Advance(400ms);
+        return Sent("/feed_history") - before;
+    };
+    EXPECT_EQ(openingCosts(), 1) << "one is on its way, one is ready";
+    host.server.AddFault({.path = "api/v1/game/breeding/*/feed_history",
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success":false,"statusMessage":"Lost."})"});
+    OpenPanel("shBreedingBtn");
+    host.server.AddFault({.path = "api/v1/game/breeding/*/feed_history",
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success":false,"statusMessage":"Lost."})"});
+    host.Tap("ShBreedInfo.breedInfoHistoryBtn");
+    host.UntilText(toast, "Lost.");
+    EXPECT_FALSE(host.IsVisible("ShBreedingTab.meals"));
+}
+
+TEST(BreedingView, PutsWhatGoesOnBeforeWhatHasHatched) {
+    const std::vector<Breedings> listed{
+        {.id = 1, .endedAt = "then"}, {.id = 2}, {.id = 3}, {.id = 4, .endedAt = "then"}};
+    std::string order;
+    for (const Breedings& card : InCardOrder(listed)) order += std::to_string(card.id);
+    EXPECT_EQ(order, "1324");
+    EXPECT_EQ(TypeText("GEN_1_A"), "GEN1A");
+
+    const DateTime now(2024, 5, 4, 13, 30);
+    EXPECT_EQ(DaysOfBreeding(DateTime(2024, 5, 4, 9), now).size(), 2U) << "today and tomorrow";
+    EXPECT_EQ(DaysOfBreeding(DateTime(2024, 5, 3, 10), now).size(), 2U) << "yesterday and today";
+    EXPECT_EQ(DaysOfBreeding(DateTime(2024, 5, 3), now).size(), 3U);
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,81 @@
+// The house grows and shrinks with its units.
+
+#include "farm/placing/DragRotHandler.h"
+#include "farm/placing/ObjectMenu.h"
+#include "superhero/SuperheroTest.h"
+#include "superhero/house/HouseTables.h"
+
+namespace harvale {
+namespace {
+
+TEST(HouseTables, TheLastRowThatTheUnitsAreEnoughForCounts) {
+    const SuperHeroConfig rules{.housePerLevel = {{1, 1}, {2, 2}, {3, 4}}, .roomPerHouse = {{1, 1}, {2, 2}, {4, 4}}};
+    const struct {
+        int units, level, rooms, missing;
+    } cases[] = {{0, 0, 0, 1}, {1, 1, 1, 1}, {2, 2, 2, 2}, {3, 2, 2, 1}, {4, 3, 4, 0}, {9, 3, 4, 0}};
+    for (const auto& house : cases) {
+        SCOPED_TRACE(house.units);
+        EXPECT_EQ(LevelOf(rules, house.units), house.level);
+        EXPECT_EQ(RoomsOf(rules, house.units), house.rooms);
+        EXPECT_EQ(UnitsToNextLevel(rules, house.units), house.missing);
+    }
+    EXPECT_EQ(LevelOf({}, 3), 0);
+    EXPECT_EQ(UnitsToNextLevel({}, 3), 0);
+}
+
+class HouseTest : public SuperheroTest {
+protected:
+    void SetUp() override { host.GoToFarm(); }
+    static Ref<ShHouse> House() { return ShHouse::instance(); }
+    void UntilUnits(int count) {
+        for (int i = 0; i < 100 && House()->housesCount != count; ++i) host.Advance(100ms);
+        EXPECT_EQ(House()->housesCount, count);
+    }
+};
+
+TEST_F(HouseTest, TwoQuickUnitsAreBothCountedAndComeBackOneByOne) {
+    EXPECT_EQ(House()->houseLevel, 1);
+    EXPECT_EQ(host.Text(toast), "") << "the first count is no news";
+    SetBalance("house", 3);
+    House()->PlaceHouse();
+    House()->PlaceHouse();
+    UntilUnits(3);
+    EXPECT_EQ(House()->houseLevel, 2);
+    EXPECT_EQ(House()->roomsCount, 3);
+    EXPECT_EQ(host.Text(toast), "Your superhero house is upgraded to level 2");
+
+    House()->RemoveHouse();
+    House()->RemoveHouse();
+    UntilUnits(2);
+    host.Advance(1s);
+    EXPECT_EQ(House()->housesCount, 2) << "the second tap came too early";
+    EXPECT_EQ(host.Text(toast), "Undeployed a house. Current house level is 2");
+    EXPECT_TRUE(House()->IsObjectActive());
+}
+
+TEST_F(HouseTest, ARefusedUnitChangesNothing) {
+    host.server.AddFault({.path = "POST api/v1/game/positions*",
+                          .kind = Fault::Kind::Body,
+                          .times = 0,
+                          .status = 200,
+                          .body = R"({"success":false,"statusMessage":"No."})"});
+    House()->PlaceHouse();
+    House()->RemoveHouse();
+    host.Advance(2s);
+    EXPECT_EQ(House()->housesCount, 1);
+    EXPECT_EQ(host.Text(toast), "");
+}
+
+TEST_F(HouseTest, AUnitStaysWhileSomebodyLivesInItsRoom) {
+    const Ref<DragRotHandler> house = House()->GetComponent<DragRotHandler>();
+    const auto whyNot = [&] { return menuOffers->For(*house).tiles.at(MenuTile::BackToBarn).whyNot; };
+    EXPECT_FALSE(House()->CanDowngradeHouse());
+    EXPECT_EQ(whyNot(), "Free up room number: 1 to send your superhero house back to barn");
+    EXPECT_EQ(menuOffers->For(*house).totalLabel, "Superheros");
+    for (ShRoom& room : *AllAssetsData::instance()->shRooms) room.maleSh = room.femaleSh = "";
+    EXPECT_TRUE(House()->CanDowngradeHouse());
+    EXPECT_EQ(whyNot(), "");
+}
+
+}  // namespace
+}  // namespace harvale
