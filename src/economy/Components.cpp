@@ -3,13 +3,16 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Barn.h"
+#include "core/ports/Profile.h"
 #include "core/ports/ShownFarm.h"
 #include "economy/PictureFact.h"
 #include "economy/barn/InventoryAssetCard.h"
 #include "economy/barn/InventoryPanelUi.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
 #include "economy/barn/NeedsCareItemCard.h"
+#include "economy/identity/IpData.h"
 #include "economy/info/InfoPanelUI.h"
+#include "economy/profile/ProfilePanelUi.h"
 #include "economy/shop/SearchResultAssetCard.h"
 #include "economy/shop/ShopAssetCard.h"
 #include "economy/shop/ShopPanelUi.h"
@@ -29,9 +32,10 @@ void OfferInfo(DragRotHandler& tapped, ObjectMenu& menu) {
 }  // namespace
 
 void RegisterEconomyComponents() {
-    RegisterComponents<InfoPanelUI, PictureFact>();
+    RegisterComponents<InfoPanelUI, IpData, PictureFact>();
     RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard, AnimalShedsTab, NeedsCareTab,
                        NeedsCareItemCard>();
+    RegisterComponents<AccountRemoval, ProfileFarm, ProfileNames, ProfilePanelUi, StageButton, TwoFactorSetup>();
     RegisterComponents<CardRow, SearchResultAssetCard, ShopAssetCard, ShopAssetFace, ShopAssetScreen,
                        ShopCollectiblesScreen, ShopPackCard, ShopPacksScreen, ShopPanelUi, ShopTrendingScreen,
                        TopAssetCard>();
@@ -39,6 +43,8 @@ void RegisterEconomyComponents() {
 
 void ConnectEconomy() {
     barnPort.showShed = [](int shedId) { InventoryPanelUi::instance()->OpenShed(shedId); };
+    profilePort.openAccount = [] { ProfilePanelUi::instance()->OpenAccountPanel(); };
+    profilePort.openTwoFactorSetup = [] { ProfilePanelUi::instance()->Open2FAEnablePanel(); };
     tapActions->Add(AssetType::Barn, [](GameObject&) { PanelRegistry::Open(PanelNames::BARN); });
     tapActions->Add(AssetType::market, [](GameObject&) { PanelRegistry::Open(PanelNames::SHOP); });
     menuOffers->Add(OfferInfo);

@@ -31,6 +31,9 @@ Deployment Deployment::OnOneServer(const std::string& origin) {
     all.trc20ValidationApi = http + "wallet/validateaddress?address=";
     all.supportSite = http + "pages/";
     all.chatGroupPage = http + "pages/chatGroup";
+    all.ipService = http + "ip";
+    all.countryService = http + "geo/";
+    all.cardPurchaseTermsUrl = http + "pages/cardTerms";
     if (const std::optional<Url> url = Url::Parse(http)) all.supportMail = "support@" + url->host;
     all.pictureHost = all.linkDomain = http;
     all.jobsArticle = http + "pages/jobs";

@@ -18,7 +18,10 @@ struct Deployment {
     std::string pushAppId;                               ///< the game's name at the push service, a UUID
     std::string supportSite, supportMail;                ///< where players find help: "https://.../" and an address
     std::string chatGroupPage;                           ///< where players chat; "" for nowhere
-    std::string pictureHost;                             ///< pictures to share: "https://.../"
+    std::string ipService;                  ///< answers with the address from which it was asked; "" for none
+    std::string countryService;             ///< tells the country of an address, which is appended; "" for none
+    std::string cardPurchaseTermsUrl;       ///< of the service that sells currencies by card
+    std::string pictureHost;                ///< pictures to share: "https://.../"
     std::string testerDomains;              ///< e-mail domains of the makers' own players, joined by ","; "" for none
     std::string attributionKey;             ///< the game's key at the install-attribution service
     std::string appStoreId;                 ///< the game's number in the store of iPhones
@@ -28,8 +31,8 @@ struct Deployment {
 
     HARVALE_RECORD(Deployment, prod_Domain, test_Domain, socket_prod_Domain, socket_test_Domain, web_prod_Domain,
                    trc20ValidationApi, publicKey, encryptDecryptPassword, pushAppId, supportSite, supportMail,
-                   chatGroupPage, pictureHost, testerDomains, attributionKey, appStoreId, androidPackage, iosBundle,
-                   linkDomain, jobsArticle)
+                   chatGroupPage, ipService, countryService, cardPurchaseTermsUrl, pictureHost, testerDomains,
+                   attributionKey, appStoreId, androidPackage, iosBundle, linkDomain, jobsArticle)
 
     /// One server for everything, as the local one is.
     static Deployment OnOneServer(const std::string& origin);

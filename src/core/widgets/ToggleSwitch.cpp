@@ -18,7 +18,8 @@ void ToggleSwitch::SetDefault(bool val) {
     isOn = val;
     Fade(*onIcon, isOn ? 1 : 0);
     Fade(*offIcon, isOn ? 0 : 1);
-    handleTransform->SetAnchoredPosition(isOn ? onPosX : offPosX);
+    // One that was never shown takes its place when it is.
+    if (handleTransform) handleTransform->SetAnchoredPosition(isOn ? onPosX : offPosX);
 }
 
 void ToggleSwitch::SetLoading(bool isLoading) {

@@ -1,0 +1,153 @@
+#include "economy/profile/AccountRemoval.h"
+
+#include "core/BusyButton.h"
+#include "core/PopupPanel.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+#include "server/records/Account.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+constexpr const char* ACCOUNTREMOVAL_PASSWORD_SUBHEADER = "Enter your password and click verify.";
+constexpr const char* ACCOUNTREMOVAL_OTP_REQUEST_SUBHEADER = "Click Request OTP to send an OTP to your email.";
+constexpr const char* ACCOUNTREMOVAL_2FA_ENABLED_OTP_SUBHEADER =
+    "Enter the 2FA code form your authenticator app and the OTP sent to your email.";
+constexpr const char* ACCOUNTREMOVAL_2FA_DISABLED_OTP_SUBHEADER = "Enter the OTP sent to your email.";
+
+UserProfile Player() {
+    const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
+    return profile ? *profile : UserProfile();
+}
+
+void TellFailure(const std::string& text) {
+    PopupPanel::instance()->SetMessage(text, PopupMessageType::FAILURE);
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(AccountRemoval, Panel, accountRemovalDisclaimerPopup, accountRemovalSuccessPopup,
+                         accountDeletionDisclaimerContinueButton, steps, accountRemovalPopupSubHeaderText,
+                         passwordInput, otpInput, twoFAInput, otpResendSection, otpRequestTimerText, resendButton,
+                         passwordVerifyOrRequestOtpButton, accountRemovalConfirmationRemoveButton)
+
+void AccountRemoval::OnStart() {
+    Panel::OnStart();
+    accountDeletionDisclaimerContinueButton->onClick.Add([this] {
+        accountRemovalDisclaimerPopup->Close();
+        Open();
+    });
+    passwordVerifyOrRequestOtpButton->onClick.Add([this] { OnClickNext(); });
+    accountRemovalConfirmationRemoveButton->onClick.Add([this] { OnClickNext(); });
+    resendButton->onClick.Add([this] { Run(ResendOtp()); });
+}
+
+void AccountRemoval::Leave() {
+    accountRemovalDisclaimerPopup->Close();
+    Close();
+}
+
+void AccountRemoval::OnOpened() {
+    ShowStep(Step::Password);
+}
+
+void AccountRemoval::OnClosed() {
+    ++flow;
+    StopRoutine(resendTimer);
+    for (const Ref<InputField>& field : {passwordInput, otpInput, twoFAInput}) {
+        field->SetTextWithoutEvent("");
+    }
+}
+
+// --- Steps -----------------------------------------------------------------------------------------------------------
+
+void AccountRemoval::ShowStep(Step next) {
+    step = next;
+    steps->Show(int(step));
+    const bool hasTwoFactor = Player().otp, isLast = step == Step::Codes;
+    passwordInput->object().SetActive(step == Step::Password);
+    otpInput->object().SetActive(isLast);
+    twoFAInput->object().SetActive(isLast && hasTwoFactor);
+    otpResendSection->SetActive(isLast);
+    accountRemovalConfirmationRemoveButton->object().SetActive(isLast);
+    passwordVerifyOrRequestOtpButton->object().SetActive(!isLast);
+    passwordVerifyOrRequestOtpButton->SetCaption(step == Step::Password ? "Verify" : "Request OTP");
+    accountRemovalPopupSubHeaderText->SetText(step == Step::Password      ? ACCOUNTREMOVAL_PASSWORD_SUBHEADER
+                                              : step == Step::RequestCode ? ACCOUNTREMOVAL_OTP_REQUEST_SUBHEADER
+                                              : hasTwoFactor              ? ACCOUNTREMOVAL_2FA_ENABLED_OTP_SUBHEADER
+                                                                          : ACCOUNTREMOVAL_2FA_DISABLED_OTP_SUBHEADER);
+}
+
+void AccountRemoval::OnClickNext() {
+    if (step == Step::Password) {
+        if (passwordInput->text().empty()) return TellFailure("Enter Password");
+        return Run(RequestPasswordVerify(passwordInput->text()));
+    }
+    if (step == Step::RequestCode) return Run(RequestAccountRemovalOtp());
+    const bool hasTwoFactor = Player().otp;
+    if (hasTwoFactor && (otpInput->text().empty() || twoFAInput->text().empty())) return TellFailure("Fill all Fields");
+    if (otpInput->text().empty()) return TellFailure("Enter OTP");
+    Run(RequestAccountRemoval(otpInput->text(), hasTwoFactor ? twoFAInput->text() : "0"));
+}
+
+Task<> AccountRemoval::RequestPasswordVerify(std::string password) {
+    const BusyButton busy(passwordVerifyOrRequestOtpButton);
+    const int asked = flow;
+    const Response reply = co_await HV_Requests::instance()->VerifyPassword(Player().email, password);
+    if (!HasObject() || asked != flow) co_return;
+    if (!reply.success) co_return ShowFailure(reply);
+    ShowStep(Step::RequestCode);
+}
+
+Task<> AccountRemoval::RequestAccountRemovalOtp() {
+    const BusyButton busy(passwordVerifyOrRequestOtpButton);
+    const int asked = flow;
+    const Response reply = co_await HV_Requests::instance()->ResquestAccountRemovalOtp(Player().email, "false");
+    if (!HasObject() || asked != flow) co_return;
+    if (!reply.success) co_return ShowFailure(reply);
+    ShowStep(Step::Codes);
+    StartResendTimer();
+}
+
+/// The player is signed out only after the server has deleted the account.
+Task<> AccountRemoval::RequestAccountRemoval(std::string code, std::string twoFA) {
+    const BusyButton busy(accountRemovalConfirmationRemoveButton);
+    const Response reply =
+        co_await HV_Requests::instance()->RequestAccountRemoval(Player().email, passwordInput->text(), code, twoFA);
+    if (!reply.success) co_return ShowFailure(reply);
+    if (HasObject()) {
+        Close();
+        accountRemovalSuccessPopup->Open();
+    }
+    LoadGameData::instance()->Logout();
+}
+
+// --- Another code ----------------------------------------------------------------------------------------------------
+
+Task<> AccountRemoval::ResendOtp() {
+    const BusyButton busy(resendButton);
+    const int asked = flow;
+    const Response reply = co_await HV_Requests::instance()->ResquestAccountRemovalOtp(Player().email, "true");
+    if (!HasObject() || asked != flow) co_return;
+    if (!reply.success) co_return ShowFailure(reply);
+    StartResendTimer();
+}
+
+void AccountRemoval::StartResendTimer() {
+    RestartRoutine(resendTimer, CountDown());
+}
+
+Routine AccountRemoval::CountDown() {
+    constexpr int secondsUntilResend = 120;
+    resendButton->SetInteractable(false);
+    otpRequestTimerText->object().SetActive(true);
+    for (int left = secondsUntilResend - 1; left >= 0; --left) {
+        otpRequestTimerText->SetText(fmt::format("{}s", left));
+        co_await RealSeconds(1);
+    }
+    otpRequestTimerText->object().SetActive(false);
+    resendButton->SetInteractable(true);
+}
+
+}  // namespace harvale

@@ -1,0 +1,51 @@
+#pragma once
+/// Deletes the player's account, once he has read what that means, knows his password and has the code of a mail. Left
+/// at any step, it begins anew the next time.
+
+#include "core/Panel.h"
+#include "core/widgets/Steps.h"
+
+namespace harvale {
+
+class AccountRemoval : public Panel {
+    HARVALE_COMPONENT(AccountRemoval)
+public:
+    /// Asks first whether the player means it.
+    void Begin() { accountRemovalDisclaimerPopup->Open(); }
+    void Leave();
+
+protected:
+    void OnStart() override;
+    void OnOpened() override;
+    void OnClosed() override;
+
+private:
+    enum class Step { Password, RequestCode, Codes };
+
+    void ShowStep(Step next);
+    void OnClickNext();
+    Task<> RequestPasswordVerify(std::string password);
+    Task<> RequestAccountRemovalOtp();
+    Task<> ResendOtp();
+    Task<> RequestAccountRemoval(std::string code, std::string twoFA);
+    void StartResendTimer();
+    Routine CountDown();
+
+    Needed<Panel> accountRemovalDisclaimerPopup, accountRemovalSuccessPopup;
+    Needed<Button> accountDeletionDisclaimerContinueButton;
+
+    Needed<Steps> steps;
+    Needed<Text> accountRemovalPopupSubHeaderText;
+    Needed<InputField> passwordInput, otpInput, twoFAInput;
+    Needed<GameObject> otpResendSection;
+    Needed<Text> otpRequestTimerText;
+    Needed<Button> resendButton;
+    /// One for each step: the last one is red.
+    Needed<Button> passwordVerifyOrRequestOtpButton, accountRemovalConfirmationRemoveButton;
+
+    Step step = Step::Password;
+    int flow = 0;  // answers to an earlier one no longer count
+    RoutineId resendTimer;
+};
+
+}  // namespace harvale

@@ -1,0 +1,57 @@
+#include "economy/profile/ProfileFarm.h"
+
+#include "core/BusyButton.h"
+#include "core/CopyToClipboard.h"
+#include "core/PopupPanel.h"
+#include "core/constants/FeatureIdConst.h"
+#include "engine/text/Text.h"
+#include "hud/MenuPanelUi.h"
+#include "hud/PanelButton.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ProfileFarm, Component, farmMarkView, farmDetailsView, markFarmBtn, viewMapBtn,
+                         farmCodeCopyBtn, farmSaveChangesBtn, farmName, farmCode, farmDescription)
+
+void ProfileFarm::OnStart() {
+    markFarmBtn->onClick.Add([this] { OpenMap(); });
+    viewMapBtn->onClick.Add([this] { OpenMap(); });
+    farmCodeCopyBtn->onClick.Add([this] { CopyToClipboard::CopyText(farmCode->text(), false); });
+    farmSaveChangesBtn->onClick.Add([this] { Run(updateFarmData(farmName->text(), farmDescription->text())); });
+}
+
+void ProfileFarm::Show() {
+    const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
+    const bool isOnMap = farm && !farm->code.empty();
+    farmMarkView->SetActive(!isOnMap);
+    farmDetailsView->SetActive(isOnMap);
+    if (!farm) return;
+    farmName->SetTextWithoutEvent(farm->name);
+    farmCode->SetTextWithoutEvent(farm->code);
+    farmDescription->SetTextWithoutEvent(farm->description);
+}
+
+/// A farm can be marked even while nobody may visit others.
+void ProfileFarm::OpenMap() {
+    const bool isOnMap = farmDetailsView->IsActiveSelf();
+    if (isOnMap && !MayUseFeature(FeatureIdConst::FEATURE_VISIT_A_FARM)) return;
+    onLeft.Raise();
+    MenuPanelUi::instance()->OpenMap();
+}
+
+Task<> ProfileFarm::updateFarmData(std::string name, std::string description) {
+    if (Trim(name).empty() || Trim(description).empty()) {
+        PopupPanel::instance()->SetMessage("Farm Name & Description can't be empty.", PopupMessageType::WARNING);
+        co_return;
+    }
+    const BusyButton saving(farmSaveChangesBtn), waiting(viewMapBtn);
+    const auto reply = co_await HV_Requests::instance()->UpdateFarm(name, description);
+    if (!reply.success || !reply.result) co_return ShowFailure(reply);
+    LoadGameData::instance()->SetFarm(*reply.result);
+    PopupPanel::instance()->SetMessage(reply.statusMessage, PopupMessageType::SUCCESS);
+}
+
+}  // namespace harvale

@@ -1,0 +1,31 @@
+#pragma once
+/// The player's names, which he can change.
+
+#include "engine/ui/Controls.h"
+#include "server/records/Account.h"
+
+namespace harvale {
+
+class ProfileNames : public Component {
+    HARVALE_COMPONENT(ProfileNames)
+public:
+    /// The server knows other names now.
+    Event<> onSaved;
+
+    /// What the player is typing stays.
+    void Show(const UserProfile& profile);
+
+protected:
+    void OnStart() override;
+
+private:
+    bool IsEdited() const;
+    void UpdateSaveButton();
+    Task<> updateUserData(std::string first, std::string last);
+
+    Needed<InputField> firstName, lastName;
+    Needed<Button> profileSaveChangesBtn;
+    Profile names;  // as the server has them
+};
+
+}  // namespace harvale

@@ -1,0 +1,181 @@
+#include "economy/profile/ProfilePanelUi.h"
+
+#include "analytics/MobileAnalyticsService.h"
+#include "core/BusyButton.h"
+#include "core/PopupPanel.h"
+#include "core/WebView.h"
+#include "core/constants/FeatureIdConst.h"
+#include "core/constants/GameConst.h"
+#include "core/constants/PanelNames.h"
+#include "economy/identity/IdentityPages.h"
+#include "economy/identity/WithdrawalNeeds.h"
+#include "engine/draw/Palette.h"
+#include "hud/PanelButton.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/LoadGameData.h"
+#include "session/prompts/TwoFactorChecker.h"
+
+namespace harvale {
+namespace {
+
+/// Pages of the exchange that tell what the player has done, by the names under which the installation lists them.
+constexpr std::string_view histories[] = {
+    "Order History", "Deposit History",       "Rewards History",      "Grind Fee History",  "Withdraw History",
+    "Trade History", "Animal Health History", "Asset Mining History", "HVX Mining History",
+};
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(ProfilePanelUi, Panel, accountBtn, historyBtn, loaderPanel, profileNames, profileFarm,
+                         twoFactorRow, authText, authSign, authToggle, twoFactorSetup, kycFieldObject, kycBtn,
+                         emailVerificationBtn, kycInfoBtn, emailText, emailVerifySubHeader, emailVerifyPopup,
+                         logoutInitiatorButton, accountRemoveInitiatorButton, accountRemoval, shopBtn, exchangeBtn,
+                         convertBtn, blogBtn, historyRows)
+
+void ProfilePanelUi::OnStart() {
+    Panel::OnStart();
+    profileNames->onSaved.Add([this] { Run(LoadUserProfileDataAsync()); });
+    profileFarm->onLeft.Add([this] { Close(); });
+
+    authToggle->OnToggleChanged.Add([this] { SwitchTwoFactor(); });
+    twoFactorSetup->onSwitched.Add([this] { Run(LoadUserProfileDataAsync()); });
+    twoFactorSetup->onLeft.Add([this] { ShowTwoFactor(); });
+    kycBtn->stageBtn->onClick.Add([this] { OnClickKYCBtn(); });
+    kycInfoBtn->onClick.Add([] { OpenIdentityStatus(); });
+    emailVerificationBtn->stageBtn->onClick.Add([this] { Run(OnClickEmailVerificationBtn()); });
+    logoutInitiatorButton->onClick.Add([this] { Run(Logout()); });
+    accountRemoveInitiatorButton->onClick.Add([this] { accountRemoval->Begin(); });
+
+    BindStore();
+    ShowHistory();
+    Listen(WebView::instance()->onSafeViewClosed, [this] { Run(LoadUserProfileDataAsync()); });
+}
+
+void ProfilePanelUi::OnOpened() {
+    ShowProfile();
+    profileFarm->Show();
+    kycFieldObject->SetActive(NeedsBeforeWithdrawal().isIdentityAsked);
+    Run(LoadUserProfileDataAsync());
+}
+
+/// Who still has no two-factor sign-in is reminded of it.
+void ProfilePanelUi::OnClosed() {
+    accountRemoval->Leave();
+    twoFactorSetup->DisableAll2FAPanels();
+    TwoFactorChecker::instance()->Check2FA();
+}
+
+void ProfilePanelUi::OpenAccountPanel() {
+    accountBtn->Set(true);
+    Open();
+}
+
+void ProfilePanelUi::Open2FAEnablePanel() {
+    OpenAccountPanel();
+    twoFactorSetup->OnClick2FAEnable();
+}
+
+// --- The profile -----------------------------------------------------------------------------------------------------
+
+Task<> ProfilePanelUi::LoadUserProfileDataAsync() {
+    const int asked = ++profilesAsked;
+    loaderPanel->SetActive(true);
+    const auto reply = co_await HV_Requests::instance()->GetUserProfile();
+    if (!HasObject()) co_return;
+    if (asked == profilesAsked) loaderPanel->SetActive(false);
+    if (!reply.success || !reply.result || asked < newestProfile) co_return;
+    newestProfile = asked;
+    LoadGameData::instance()->UpdateUserProfile(*reply.result);
+    ShowProfile();
+}
+
+void ProfilePanelUi::ShowProfile() {
+    const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
+    if (!profile) return;
+    profileNames->Show(*profile);
+    emailText->SetText(profile->email);
+    if (profile->state == "active") emailVerificationBtn->ChangeBtnSprite(KycStatusConst::APPROVED);
+    kycBtn->ChangeBtnSprite(profile->kyc.empty() ? KycStatusConst::NOT_STARTED : profile->kyc);
+    ShowTwoFactor();
+}
+
+/// While the player is switching it, the switch stands where he has put it.
+void ProfilePanelUi::ShowTwoFactor() {
+    const bool isOn = TwoFactorChecker::IsTwoFactorOn();
+    authText->SetText(isOn ? "Enabled" : "Disabled");
+    authSign->SetIcon(isOn ? "check" : "close");
+    const Color color = Palette::Get(isOn ? "successText" : "failureText");
+    authText->SetColor(color);
+    authSign->SetColor(color);
+    twoFactorRow->GetComponent<Image>()->state = twoFactorSetup->IsRunning() ? "chosen" : "";
+    if (!twoFactorSetup->IsRunning()) authToggle->SetDefault(isOn);
+}
+
+void ProfilePanelUi::SwitchTwoFactor() {
+    if (twoFactorSetup->IsRunning()) return twoFactorSetup->DisableAll2FAPanels();
+    TwoFactorChecker::IsTwoFactorOn() ? twoFactorSetup->OnClick2FADisable() : twoFactorSetup->OnClick2FAEnable();
+    ShowTwoFactor();
+}
+
+// --- The account -----------------------------------------------------------------------------------------------------
+
+void ProfilePanelUi::OnClickKYCBtn() {
+    const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
+    profile && profile->kyc == KycStatusConst::DECLINED ? SendKYCEmailToSupport() : OpenIdentityCheck();
+}
+
+Task<> ProfilePanelUi::OnClickEmailVerificationBtn() {
+    const BusyButton busy(emailVerificationBtn->stageBtn);
+    const Response reply = co_await HV_Requests::instance()->EmailVerification();
+    if (!reply.success) co_return ShowFailure(reply);
+    if (!HasObject() || !isOpened) co_return;
+    emailVerifySubHeader->SetText(
+        fmt::format("We have sent an email to {}.\nCheck your inbox and follow the steps to verify your email.",
+                    emailText->text()));
+    emailVerifyPopup->Open();
+    emailVerificationBtn->ChangeBtnSprite(KycStatusConst::REVIEW);
+}
+
+Task<> ProfilePanelUi::Logout() {
+    const BusyButton leaving(logoutInitiatorButton), staying(closeBtn);
+    const Response reply = co_await HV_Requests::instance()->Logout();
+    if (!reply.success) co_return ShowFailure(reply);
+    const Ref<MobileAnalyticsService> links = MobileAnalyticsService::instance();
+    links->ResetDeepLink();
+    links->ResetDynamicLinkBool();
+    links->ResetTournamentData();
+    LoadGameData::instance()->Logout();
+}
+
+// --- Ways to other pages ---------------------------------------------------------------------------------------------
+
+void ProfilePanelUi::BindStore() {
+    shopBtn->onClick.Add([this] {
+        Close();
+        PanelRegistry::Open(PanelNames::SHOP);
+    });
+    exchangeBtn->onClick.Add([] {
+        if (MayUseFeature(FeatureIdConst::FEATURE_TRADE)) WebView::instance()->OpenExchangePage();
+    });
+    convertBtn->onClick.Add([this] {
+        Close();
+        PanelRegistry::Open(PanelNames::MINING);
+    });
+    blogBtn->onClick.Add([] { WebView::instance()->OpenBlog(); });
+}
+
+void ProfilePanelUi::ShowHistory() {
+    const Webview_Url_Btns& pages = AllAssetsData::instance()->launchData->settings.history_urls;
+    historyBtn->object().SetActive(pages.enabled);
+    std::vector<WebViewUrl> known = pages.urls;
+    std::erase_if(known, [](const WebViewUrl& page) { return std::ranges::count(histories, page.name) == 0; });
+    historyRows->Show<Button>(known, [](Button& row, const WebViewUrl& page) {
+        row.SetCaption(page.name);
+        row.onClick.Add([page] { WebView::instance()->OpenWebView(page.name, page.url); });
+    });
+}
+
+}  // namespace harvale

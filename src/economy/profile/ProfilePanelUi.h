@@ -1,0 +1,68 @@
+#pragma once
+/// The player's account: names, farm, two-factor sign-in, identity, the way to the shop and to what he has done, and
+/// the way out.
+
+#include "core/Panel.h"
+#include "core/widgets/CardList.h"
+#include "core/widgets/ToggleSwitch.h"
+#include "economy/profile/AccountRemoval.h"
+#include "economy/profile/ProfileFarm.h"
+#include "economy/profile/ProfileNames.h"
+#include "economy/profile/StageButton.h"
+#include "economy/profile/TwoFactorSetup.h"
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+class ProfilePanelUi : public SingletonMono<ProfilePanelUi, Panel> {
+    HARVALE_COMPONENT(ProfilePanelUi)
+public:
+    void OpenAccountPanel();
+    void Open2FAEnablePanel();
+
+    /// Asks the server again, also while the panel is closed. Until it has answered the old profile stands.
+    Task<> LoadUserProfileDataAsync();
+
+protected:
+    void OnStart() override;
+    void OnOpened() override;
+    void OnClosed() override;
+
+private:
+    void ShowProfile();
+    void ShowTwoFactor();
+    void SwitchTwoFactor();
+    void OnClickKYCBtn();
+    Task<> OnClickEmailVerificationBtn();
+    Task<> Logout();
+
+    void BindStore();
+    void ShowHistory();
+
+    Needed<Toggle> accountBtn, historyBtn;
+    Needed<GameObject> loaderPanel;
+    Needed<ProfileNames> profileNames;
+    Needed<ProfileFarm> profileFarm;
+
+    // Account
+    Needed<GameObject> twoFactorRow;
+    Needed<Text> authText;
+    Needed<Image> authSign;
+    Needed<ToggleSwitch> authToggle;
+    Needed<TwoFactorSetup> twoFactorSetup;
+    Needed<GameObject> kycFieldObject;
+    Needed<StageButton> kycBtn, emailVerificationBtn;
+    Needed<Button> kycInfoBtn;
+    Needed<Text> emailText, emailVerifySubHeader;
+    Needed<Panel> emailVerifyPopup;
+    Needed<Button> logoutInitiatorButton, accountRemoveInitiatorButton;
+    Needed<AccountRemoval> accountRemoval;
+
+    // Store and history
+    Needed<Button> shopBtn, exchangeBtn, convertBtn, blogBtn;
+    Needed<CardList> historyRows;
+
+    int profilesAsked = 0, newestProfile = 0;  // counted, so that an older answer does not replace a newer one
+};
+
+}  // namespace harvale

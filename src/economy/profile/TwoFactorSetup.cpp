@@ -1,0 +1,106 @@
+#include "economy/profile/TwoFactorSetup.h"
+
+#include "core/BusyButton.h"
+#include "core/CopyToClipboard.h"
+#include "core/ImageLoadHelper.h"
+#include "core/PopupPanel.h"
+#include "engine/text/Text.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+#include "server/records/Account.h"
+
+namespace harvale {
+namespace {
+
+/// Easier to type: "HARV DEMO KEY2".
+std::string InGroups(const std::string& secret) {
+    constexpr size_t groupLength = 4;
+    std::string groups;
+    for (size_t place = 0; place < secret.size(); place += groupLength) {
+        groups += (place ? " " : "") + secret.substr(place, groupLength);
+    }
+    return groups;
+}
+
+std::string WithoutPrefixes(const std::string& barcode) {
+    return ReplaceAll(ReplaceAll(barcode, "base64: ", ""), "data:image/png;base64,", "");
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(TwoFactorSetup, Component, aboutTwoFactor, codePanel, secretPanel, successPanel, loaderPanel,
+                         codeTitle, codeWords, successWords, QRCodeImage, QRCodeDisplayText, QRCodeCopyBtn, codeField,
+                         codeContinueBtn, codeCancelBtn, successOkBtn)
+
+void TwoFactorSetup::OnStart() {
+    QRCodeCopyBtn->onClick.Add([this] { CopyToClipboard::CopyText(secret, false); });
+    codeContinueBtn->onClick.Add([this] { OnClickContinue(); });
+    codeCancelBtn->onClick.Add([this] { DisableAll2FAPanels(); });
+    successOkBtn->onClick.Add([this] { DisableAll2FAPanels(); });
+}
+
+void TwoFactorSetup::ShowStep(Step next) {
+    present = next;
+    ++flow;
+    aboutTwoFactor->SetActive(present == Step::None);
+    loaderPanel->SetActive(present == Step::Loading);
+    codePanel->SetActive(present == Step::Enable || present == Step::Disable);
+    secretPanel->SetActive(present == Step::Enable);
+    successPanel->SetActive(present == Step::Done);
+    codeField->SetTextWithoutEvent("");
+    if (present != Step::Enable) secret.clear();
+}
+
+void TwoFactorSetup::DisableAll2FAPanels() {
+    ShowStep(Step::None);
+    onLeft.Raise();
+}
+
+/// Without a secret there is no way on.
+Task<> TwoFactorSetup::LoadSecret() {
+    ShowStep(Step::Loading);
+    const int asked = flow;
+    const auto reply = co_await HV_Requests::instance()->Auth2FAData();
+    if (!HasObject() || asked != flow) co_return;
+    if (!reply.success || !reply.result || reply.result->secret.empty()) {
+        DisableAll2FAPanels();
+        co_return ShowFailure(reply.success ? Response::Failure() : Response(reply));
+    }
+    ShowStep(Step::Enable);
+    secret = reply.result->secret;
+    codeTitle->SetText("Two-factor sign-in");
+    codeWords->SetText("Scan this with your authenticator app.");
+    codeContinueBtn->SetCaption("Turn on");
+    QRCodeDisplayText->SetText(InGroups(secret));
+    ImageLoadHelper::LoadBase64ToImage(WithoutPrefixes(reply.result->barcode), QRCodeImage);
+}
+
+void TwoFactorSetup::OnClick2FADisable() {
+    ShowStep(Step::Disable);
+    codeTitle->SetText("Turn it off?");
+    codeWords->SetText("Without two-factor sign-in you cannot withdraw money.");
+    codeContinueBtn->SetCaption("Turn off");
+}
+
+void TwoFactorSetup::OnClickContinue() {
+    if (!codeField->text().empty()) return Run(SendCode(codeField->text()));
+    PopupPanel::instance()->SetMessage("Kindly enter OTP !!!", PopupMessageType::FAILURE);
+}
+
+Task<> TwoFactorSetup::SendCode(std::string code) {
+    const BusyButton busy(codeContinueBtn);
+    const int asked = flow;
+    const bool isEnabling = present == Step::Enable;
+    const Ref<HV_Requests> server = HV_Requests::instance();
+    const Response reply =
+        co_await (isEnabling ? server->AuthEnableOtp2FA(code, secret) : server->AuthDisableOtp2FA(code));
+    if (!reply.success) ShowFailure(reply);
+    if (!HasObject()) co_return;
+    onSwitched.Raise();
+    if (!reply.success || asked != flow) co_return;
+    ShowStep(Step::Done);
+    successWords->SetText(isEnabling ? "Two-factor sign-in is on. From now on you need a code of your app to sign in."
+                                     : "Two-factor sign-in is off.");
+}
+
+}  // namespace harvale

@@ -1,0 +1,45 @@
+#pragma once
+/// Switches two-factor sign-in on and off: what is needed for it stands in the pane beside the account.
+
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class TwoFactorSetup : public Component {
+    HARVALE_COMPONENT(TwoFactorSetup)
+public:
+    /// The server was asked to switch it, and may have done so even where no answer came.
+    Event<> onSwitched;
+    /// The flow has ended, one way or another.
+    Event<> onLeft;
+
+    void OnClick2FAEnable() { Run(LoadSecret()); }
+    void OnClick2FADisable();
+    void DisableAll2FAPanels();
+    bool IsRunning() const { return present != Step::None; }
+
+protected:
+    void OnStart() override;
+
+private:
+    enum class Step { None, Loading, Enable, Disable, Done };
+
+    void ShowStep(Step next);
+    Task<> LoadSecret();
+    void OnClickContinue();
+    Task<> SendCode(std::string code);
+
+    Needed<GameObject> aboutTwoFactor, codePanel, secretPanel, successPanel, loaderPanel;
+    Needed<Text> codeTitle, codeWords, successWords;
+    Needed<Image> QRCodeImage;
+    Needed<Text> QRCodeDisplayText;
+    Needed<Button> QRCodeCopyBtn;
+    Needed<InputField> codeField;
+    Needed<Button> codeContinueBtn, codeCancelBtn, successOkBtn;
+
+    Step present = Step::None;
+    int flow = 0;        // answers to an earlier one no longer count
+    std::string secret;  // only while it is set up
+};
+
+}  // namespace harvale

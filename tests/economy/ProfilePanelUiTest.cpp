@@ -1,0 +1,222 @@
+// The player's account: names, farm, two-factor sign-in, identity, and the ways out.
+
+#include "economy/profile/ProfilePanelUi.h"
+
+#include <gmock/gmock.h>
+
+#include "economy/BarnTest.h"
+#include "localserver/base/Secrets.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+using testing::HasSubstr;
+
+class ProfilePanelUiTest : public BarnTest {
+protected:
+    void Open(const std::string& tab) {
+        PanelRegistry::Open(PanelNames::PROFILE);
+        host.Advance(500ms);
+        host.Tap("text:" + tab);
+        host.Frames(2);
+    }
+    void Close() {
+        host.Tap("ProfilePanelUi.closeBtn");
+        host.Advance(500ms);
+    }
+    static Shared<UserProfile> Player() { return LoadGameData::instance()->GetUserProfile(); }
+    std::string Toast() {
+        host.UntilVisible("PopupPanel.notificationDialogueMsg");
+        return host.Text("PopupPanel.notificationDialogueMsg");
+    }
+    int CountSent(const std::string& path) {
+        const auto requests = host.server.Requests();
+        return int(std::ranges::count(requests, path, &localserver::RecordedRequest::path));
+    }
+    void Answer(const std::string& path, const std::string& body) {
+        host.server.AddFault({.path = path, .kind = Fault::Kind::Body, .status = 200, .body = body});
+    }
+};
+
+TEST_F(ProfilePanelUiTest, NamesAreSavedOnceTheyDiffer) {
+    Open("Profile");
+    const std::string save = "ProfileNames.profileSaveChangesBtn";
+    EXPECT_EQ(host.Text("ProfileNames.firstName"), "Rosie");
+    EXPECT_FALSE(host.IsEnabled(save));
+    host.Type("ProfileNames.firstName", "");
+    EXPECT_FALSE(host.IsEnabled(save));
+    host.Type("ProfileNames.firstName", "  ");
+    host.Tap(save);
+    EXPECT_EQ(Toast(), "First Name & Last Name can't be empty.");
+    host.Type("ProfileNames.firstName", "Rose");
+    host.Tap(save);
+    host.UntilText("PopupPanel.notificationDialogueMsg", "Your Name has successfully set");
+    EXPECT_EQ(Player()->profiles.front().first_name, "Rose");
+    EXPECT_FALSE(host.IsEnabled(save));
+}
+
+TEST_F(ProfilePanelUiTest, AnOlderProfileDoesNotReplaceANewerOne) {
+    host.server.AddFault({.path = "GET */player/profile", .kind = Fault::Kind::Hold});
+    Open("Profile");
+    host.Type("ProfileNames.firstName", "Rose");
+    host.Tap("ProfileNames.profileSaveChangesBtn");
+    host.UntilText("PopupPanel.notificationDialogueMsg", "Your Name has successfully set");
+    host.Advance(500ms);
+    host.Release("GET */player/profile");
+    EXPECT_EQ(Player()->profiles.front().first_name, "Rose");
+    EXPECT_EQ(host.Text("ProfileNames.firstName"), "Rose");
+}
+
+TEST_F(ProfilePanelUiTest, AFarmOnTheMapShowsItsCode) {
+    Open("Farm");
+    host.Tap("ProfileFarm.farmCodeCopyBtn");
+    EXPECT_THAT(host.Outside().ToJson(), HasSubstr("SUNNY1"));
+    host.Type("ProfileFarm.farmDescription", "Hens and a lake");
+    Answer("PUT */farm", R"({"success":true,"data":{}})");
+    host.Tap("ProfileFarm.farmSaveChangesBtn");
+    host.UntilText("PopupPanel.notificationDialogueMsg", "Not able to Update farm data successfully");
+    host.Tap("ProfileFarm.farmSaveChangesBtn");
+    host.UntilText("PopupPanel.notificationDialogueMsg", "Updated farm data successfully");
+    EXPECT_EQ(LoadGameData::instance()->GetFarm()->description, "Hens and a lake");
+
+    // One that isn't there yet can be marked.
+    Close();
+    LoadGameData::instance()->SetFarm({.name = "Sunny Acre"});
+    Open("Farm");
+    host.Tap("ProfileFarm.markFarmBtn");
+    host.UntilScene("WorldMap");
+}
+
+TEST_F(ProfilePanelUiTest, TwoFactorSignInIsSwitchedOffAndOn) {
+    const auto code = [](const std::string& secret) {
+        return localserver::AuthenticatorCode(secret, std::time(nullptr));
+    };
+    Open("Account");
+    EXPECT_EQ(host.Text("ProfilePanelUi.authText"), "Enabled");
+    host.server.SetTwoFactor(false);
+    Close();
+    Open("Account");
+    host.UntilText("ProfilePanelUi.authText", "Disabled");
+
+    // Refused: no way on to the code.
+    Answer("*/otp_qr_code", R"({"success":false,"statusMessage":"Not now."})");
+    host.Tap("ProfilePanelUi.authToggle");
+    EXPECT_EQ(Toast(), "Not now.");
+    EXPECT_FALSE(host.IsVisible("TwoFactorSetup.codeField"));
+    EXPECT_FALSE(host.Read("ProfilePanelUi.authToggle")["on"].AsBool());
+
+    Answer("*/otp_qr_code", R"({"success":true,"data":{"secret":"JBSWY3DPEHPK3PXP","barcode":"nonsense"}})");
+    host.Tap("ProfilePanelUi.authToggle");
+    host.UntilText("TwoFactorSetup.QRCodeDisplayText", "JBSW Y3DP EHPK 3PXP");
+    host.Tap("TwoFactorSetup.codeContinueBtn");
+    EXPECT_EQ(Toast(), "Kindly enter OTP !!!");
+    host.Type("TwoFactorSetup.codeField", code("JBSWY3DPEHPK3PXP"));
+    host.Tap("TwoFactorSetup.codeContinueBtn");
+    host.UntilVisible("TwoFactorSetup.successOkBtn");
+    host.UntilText("ProfilePanelUi.authText", "Enabled");
+    host.Tap("TwoFactorSetup.successOkBtn");
+
+    host.Tap("ProfilePanelUi.authToggle");
+    host.UntilVisible("TwoFactorSetup.codeField");
+    EXPECT_EQ(host.Text("TwoFactorSetup.codeField"), "");
+    host.Type("TwoFactorSetup.codeField", code("JBSWY3DPEHPK3PXP"));
+    host.Tap("TwoFactorSetup.codeContinueBtn");
+    host.UntilText("ProfilePanelUi.authText", "Disabled");
+}
+
+TEST_F(ProfilePanelUiTest, IdentityGoesThroughItsStages) {
+    const auto show = [this](const std::string& kyc, const std::string& state) {
+        Answer("GET */player/profile",
+               R"({"success":true,"data":{"profile":{"email":"rosie@sunnyacre.farm","otp":true,"kyc":")" + kyc +
+                   R"(","state":")" + state + R"("}}})");
+        harvale::Run(ProfilePanelUi::instance()->LoadUserProfileDataAsync());
+        host.Advance(200ms);
+        return WordsIn("ProfilePanelUi.kycBtn");
+    };
+    Open("Account");
+    const std::pair<const char*, const char*> stages[] = {{"", "Start KYC"},
+                                                          {"awaiting_applicant", "VERIFY"},
+                                                          {"review", "Processing"},
+                                                          {"approved", "Complete"},
+                                                          {"declined", "Contact Support"}};
+    for (const auto& [kyc, words] : stages) EXPECT_THAT(show(kyc, "active"), HasSubstr(words)) << kyc;
+    host.Tap("text:Contact Support");
+    EXPECT_THAT(host.Outside().ToJson(), HasSubstr("KYC result unsuccessful"));
+}
+
+TEST_F(ProfilePanelUiTest, AnAccountIsDeletedByPasswordAndCodes) {
+    const std::string next = "AccountRemoval.passwordVerifyOrRequestOtpButton";
+    const auto begin = [this] {
+        host.Tap("text:Delete");
+        host.Advance(500ms);
+        host.Tap("text:Continue");
+        host.Advance(500ms);
+    };
+    host.server.SetTwoFactor(false);
+    Open("Account");
+    host.UntilText("ProfilePanelUi.authText", "Disabled");
+    begin();
+    host.Tap(next);
+    EXPECT_EQ(Toast(), "Enter Password");
+    host.Type("AccountRemoval.passwordInput", "straw");
+    host.Tap(next);
+    host.UntilText("PopupPanel.notificationDialogueMsg", "The password is wrong.");
+    host.Tap("AccountRemoval.closeBtn");
+    host.Advance(500ms);
+
+    begin();
+    EXPECT_EQ(host.Text("AccountRemoval.passwordInput"), "") << "left and begun again";
+    host.Type("AccountRemoval.passwordInput", "sunny-acre");
+    host.Tap(next);
+    host.UntilText(next + "/Face", "Request OTP");
+    Answer("*/deleteacc/otp", R"({"success":false,"statusMessage":"Too many mails."})");
+    host.Tap(next);
+    host.UntilText("PopupPanel.notificationDialogueMsg", "Too many mails.");
+    EXPECT_TRUE(host.IsVisible(next));
+    host.Tap(next);
+    host.UntilVisible("AccountRemoval.otpInput");
+    EXPECT_FALSE(host.IsVisible("AccountRemoval.twoFAInput"));
+    EXPECT_FALSE(host.IsEnabled("AccountRemoval.resendButton"));
+    host.Advance(121s);
+    EXPECT_TRUE(host.IsEnabled("AccountRemoval.resendButton"));
+
+    const std::string remove = "AccountRemoval.accountRemovalConfirmationRemoveButton";
+    host.Tap(remove);
+    EXPECT_EQ(Toast(), "Enter OTP");
+    host.Type("AccountRemoval.otpInput", "1");
+    host.Tap(remove);
+    host.UntilText("PopupPanel.notificationDialogueMsg", "The code is wrong or too old.");
+    EXPECT_EQ(host.Scene(), "GameScene");
+    host.Type("AccountRemoval.otpInput", host.server.LastCode("rosie@sunnyacre.farm"));
+    host.Tap(remove);
+    host.UntilScene("SignIn");
+}
+
+TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
+    host.server.SetTwoFactor(false);
+    Open("Store");
+    host.Tap("text:Shop");
+    host.Advance(1s);
+    EXPECT_TRUE(PanelRegistry::IsOpen(PanelNames::SHOP));
+    host.UntilVisible("TwoFactorChecker.continueBtn");
+    host.Tap("TwoFactorChecker.continueBtn");
+    host.UntilVisible("TwoFactorSetup.codeField");
+}
+
+TEST_F(ProfilePanelUiTest, HistoriesArePagesOfTheExchange) {
+    Open("History");
+    host.Tap("text:Trade History");
+    EXPECT_THAT(host.Outside().ToJson(), HasSubstr("pages/tradeHistory"));
+}
+
+TEST_F(ProfilePanelUiTest, SigningOutEndsTheSession) {
+    Open("Account");
+    host.Tap("ProfilePanelUi.logoutInitiatorButton");
+    host.UntilScene("SignIn");
+    EXPECT_EQ(CountSent("api/v1/game/auth/logout"), 1);
+}
+
+}  // namespace
+}  // namespace harvale
