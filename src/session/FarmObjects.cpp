@@ -58,8 +58,8 @@ void AllAssetsData::RemoveUnDeployedAsset(const AssetInfo& asset) {
 
 void AllAssetsData::UpdateDeployedAsset(const AssetInfo& asset) {
     UpdateObjectPositions({.id = asset.positionId,
-                           .objId = asset.objectId,
-                           .position = PositionText::Write(asset.xPos, asset.yPos, asset.angle)});
+                           .position = PositionText::Write(asset.xPos, asset.yPos, asset.angle),
+                           .objId = asset.objectId});
     if (AssetInfo* known = FindBy(assetsDataOnLand, &AssetInfo::positionId, asset.positionId))
         *known = asset;
     else
