@@ -7,6 +7,7 @@
 #include "analytics/MobileAnalyticsService.h"
 #include "core/ports/Analytics.h"
 #include "core/ports/Links.h"
+#include "session/SessionEvents.h"
 
 namespace harvale {
 namespace {
@@ -20,9 +21,6 @@ void AnswerPorts() {
         Mobile()->LogEvent(event, parameter, number);
     };
     analyticsPort.gameStarted = AnalyticsManager::GameStarted;
-    analyticsPort.linkUser = [](const std::string& email, const std::string& userId) {
-        AttributionManager::AddUserId(userId, email);
-    };
     analyticsPort.registered = [](const std::string& email, const std::string& userId, const std::string& referrer) {
         AnalyticsManager::RegistrationEvent(email, userId, referrer);
         Mobile()->LogPlayerEvent(AnalyticsConst::SIGN_UP_SUCCESS);
@@ -48,6 +46,8 @@ void ConnectAnalytics() {
     AttributionManager::Start();
     AnswerPorts();
     onDeed->Add(ReportTransaction);
+    onSignIn->Add(
+        [](const std::string& email, const std::string& userId) { AttributionManager::AddUserId(userId, email); });
 }
 
 }  // namespace harvale

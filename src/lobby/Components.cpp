@@ -1,15 +1,44 @@
 #include "lobby/Components.h"
 
+#include "core/ports/News.h"
 #include "engine/scene/ComponentType.h"
 #include "lobby/map/MapController.h"
 #include "lobby/map/MapUiController.h"
+#include "lobby/news/InGameNotificationUi.h"
+#include "lobby/news/NewsEventItem.h"
+#include "lobby/news/NewsEventsPanelUi.h"
+#include "lobby/tasks/ShortTaskView.h"
+#include "lobby/tasks/TaskCount.h"
+#include "lobby/tasks/TaskListItem.h"
+#include "lobby/tasks/TaskListManager.h"
+#include "lobby/tasks/TaskListUi.h"
 
 namespace harvale {
+namespace {
+
+/// Only the farm has a panel that keeps notices.
+void ConnectNews() {
+    newsPort.addFarmNotification = [](const PopupMessage& notice) {
+        if (NewsEventsPanelUi::exists()) NewsEventsPanelUi::instance()->AddFarmNotification(notice);
+    };
+    newsPort.addFarmActionNotification = [](const FarmActionNotice& notice) {
+        if (NewsEventsPanelUi::exists()) NewsEventsPanelUi::instance()->AddFarmActionNotification(notice);
+    };
+    newsPort.removeFarmNotification = [](Ref<GameObject> row) {
+        if (NewsEventsPanelUi::exists()) NewsEventsPanelUi::instance()->RemoveFarmNotification(row);
+    };
+}
+
+}  // namespace
 
 void RegisterLobbyFeaturesComponents() {
     RegisterComponents<MapController, MapLand, MapMarker, MapUiController, WorldMapView>();
+    RegisterComponents<InGameNotificationUi, NewsEventItem, NewsEventsPanelUi, NewsTab>();
+    RegisterComponents<ShortTaskView, TaskCount, TaskListItem, TaskListManager, TaskListUi>();
 }
 
-void ConnectLobbyFeatures() {}
+void ConnectLobbyFeatures() {
+    ConnectNews();
+}
 
 }  // namespace harvale

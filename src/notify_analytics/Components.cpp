@@ -1,11 +1,32 @@
 #include "notify_analytics/Components.h"
 
-#include "engine/scene/ComponentType.h"
+#include "core/ports/Notices.h"
+#include "notify_analytics/nudges/InAppComManager.h"
+#include "notify_analytics/nudges/InAppComsHandler.h"
+#include "notify_analytics/push/NotificationHandler.h"
+#include "notify_analytics/push/NotificationSetup.h"
+#include "session/SessionEvents.h"
 
 namespace harvale {
+namespace {
 
-void RegisterNoticesComponents() {}
+void ConnectPush() {
+    NotificationSetup::Start();
+    onSignIn->Add([](const std::string&, const std::string& userId) { NotificationSetup::SetExternalUserId(userId); });
+    onSignOut->Add(NotificationSetup::Remove_Email_UserId);
+    noticesPort.arePriceAlertsOn = [] { return NotificationSetup::priceAlert != 0; };
+    noticesPort.switchPriceAlerts = NotificationSetup::SwitchPriceAlerts;
+}
 
-void ConnectNotices() {}
+}  // namespace
+
+void RegisterNoticesComponents() {
+    RegisterComponents<InAppComManager, InAppComsHandler, NotificationHandler>();
+}
+
+void ConnectNotices() {
+    ConnectPush();
+    GameObject::Create("NudgeQueue")->AddComponent<InAppComManager>();
+}
 
 }  // namespace harvale

@@ -37,6 +37,7 @@ Deployment Deployment::OnOneServer(const std::string& origin) {
     if (const std::optional<Url> url = Url::Parse(http)) all.supportMail = "support@" + url->host;
     all.pictureHost = all.linkDomain = http;
     all.jobsArticle = http + "pages/jobs";
+    all.healthArticle = http + "pages/animalHealth";
     return all;
 }
 

@@ -27,12 +27,15 @@ struct Deployment {
     std::string appStoreId;                 ///< the game's number in the store of iPhones
     std::string androidPackage, iosBundle;  ///< the game's names on phones
     std::string linkDomain;                 ///< of the short links that players share: "https://..."
+    std::string healthArticle;              ///< tells why animals lose health
+    std::string pushSite, pushCredential;   ///< where the push service keeps players' tags; "" for no access
     std::string jobsArticle;                ///< a page about taking up jobs: "https://..."
 
     HARVALE_RECORD(Deployment, prod_Domain, test_Domain, socket_prod_Domain, socket_test_Domain, web_prod_Domain,
                    trc20ValidationApi, publicKey, encryptDecryptPassword, pushAppId, supportSite, supportMail,
                    chatGroupPage, ipService, countryService, cardPurchaseTermsUrl, pictureHost, testerDomains,
-                   attributionKey, appStoreId, androidPackage, iosBundle, linkDomain, jobsArticle)
+                   attributionKey, appStoreId, androidPackage, iosBundle, linkDomain, jobsArticle, healthArticle,
+                   pushSite, pushCredential)
 
     /// One server for everything, as the local one is.
     static Deployment OnOneServer(const std::string& origin);

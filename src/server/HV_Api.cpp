@@ -34,6 +34,10 @@ std::string ServerUrl::Query(const RequestFields& fields) const {
     return url;
 }
 
+std::string ServerUrl::OnLive() const {
+    return Join(HV_Api::prod_Domain(), path);
+}
+
 const std::string& HV_Api::domain() {
     const Deployment& deployment = Deployment::Current();
     return isOnTestServers ? deployment.test_Domain : deployment.prod_Domain;

@@ -18,6 +18,8 @@ public:
     std::string With(const RequestValue& value) const;
     /// The address with a query of these fields, encoded.
     std::string Query(const RequestFields& fields) const;
+    /// On the live API, whichever is in use.
+    std::string OnLive() const;
 
 private:
     std::string_view path;
@@ -78,6 +80,7 @@ public:
     static constexpr ServerUrl authDisableOTPUrl{"api/v1/game/auth/otp_disable"};
     static constexpr ServerUrl startKYCUrl{"api/v1/game/kyc"};
     static constexpr ServerUrl postDeviceLogUrl{"api/v1/game/devicelog"};
+    static constexpr ServerUrl updateOsDeviceUrl{"api/v1/game/update_os_device"};
     static constexpr ServerUrl featuresStatusCheckApiUrl{"api/v1/game/feature_status"};
 
     // Exchange market data and store

@@ -61,6 +61,8 @@ public:
     Task<Response> AuthDisableOtp2FA(const std::string& OTP);
     Reply<KYC_Data> GetKYCUrl();
     Task<Response> DeviceLog(const std::string& platform);
+    /// What the server keeps of a device that takes notices: `subscription` is its id at the push service.
+    Task<Response> UpdateOsDevice(const std::string& subscription, const JsonValue& data);
     Reply<FeatureStatus> GetFeatureStatus();
 
     // Invited players and totals of the player's activity (Account.cpp)

@@ -1,10 +1,15 @@
 #pragma once
-/// The end of a session, for whoever keeps something of the player.
+/// Where sessions begin and end, for whoever keeps something of the player.
+
+#include <string>
 
 #include "engine/base/Event.h"
 #include "engine/base/ProcessValue.h"
 
 namespace harvale {
+
+/// A player has signed in, or was still signed in when the game started. The e-mail may be unknown ("").
+inline ProcessValue<Event<const std::string& /*email*/, const std::string& /*userId*/>> onSignIn;
 
 /// The player signs out: forget what belongs to this player. The stored settings still stand.
 inline ProcessValue<Event<>> onSignOut;

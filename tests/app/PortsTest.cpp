@@ -17,13 +17,10 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
     // One on each line: several features change the list at a time.
     // clang-format off
     const std::vector<std::string_view> unanswered{
-        "addFarmActionNotification",
-        "addFarmNotification",
         "checkForAppUpdate",
         "endTutorialStep",
         "isTutorialRunning",
         "mayTouchInTutorial",
-        "removeFarmNotification",
         "startIntro",
         "toggleFullScreen",
     };

@@ -55,6 +55,8 @@ std::vector<EndpointRow> AccountRows() {
          "Get KYC data success!", R"({"url":"https://kyc","status":"review"})"},
         {ASK(DeviceLog("ios")), "POST api/v1/game/devicelog", PlayerAndDevice, "os=Test%20OS%201&device=Test%20device", Data(),
          "", ""},
+        {ASK(UpdateOsDevice("sub-1", JsonValue::Object{{"external_user_id", "HV7"}})), "POST api/v1/game/update_os_device", Player, R"({"playerId":"sub-1","data":{"external_user_id":"HV7"}})", Data(),
+         "", ""},
         {ASK(GetFeatureStatus()), "GET api/v1/game/feature_status", Player, "", Data(R"({"feature":[{"id":1,"featureId":"fishing_game","android":true,"webgl":false}]})"),
          "Get feature status success!", R"({"feature":[{"id":1,"featureId":"fishing_game","android":true,"webgl":false}]})"},
         {ASK(GetReferralLadderData()), "GET api/v1/game/referral", Player, "", Data(R"({"currentStage":2,"ladder":[{"stage":1,"referrer_assets":"{\"fcl\":5}"}],"history":[{"id":1,"name":"Bo"}],"rewardEarned":{"xp":5}})"),

@@ -38,7 +38,7 @@ protected:
 };
 
 TEST_F(EndpointTest, EachSendsItsRequestAndReadsItsReply) {
-    ASSERT_EQ(table.size(), 148U);
+    ASSERT_EQ(table.size(), 149U);
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
         const bool asksTwice = row.Name() == "RemoveBeneficiary";

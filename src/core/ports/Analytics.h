@@ -13,9 +13,6 @@ struct AnalyticsPort {
     /// The player has entered the farm, and the funds are known: time for a first login, a new player, the device and
     /// the start of the game.
     Port<void()> gameStarted{"gameStarted"};
-    /// A player has signed in: push and attribution link their own records to the user id. The e-mail may be unknown
-    /// ("").
-    Port<void(const std::string& email, const std::string& userId)> linkUser{"linkUser"};
     /// A new account was made; `referrer` is "NA" without one.
     Port<void(const std::string& email, const std::string& userId, const std::string& referrer)> registered{
         "registered"};

@@ -38,24 +38,6 @@ std::string DescriptionOf(const std::string& assetId) {
     return MyFundsData::GetAssetInfo(assetId);
 }
 
-/// The animal whose picture stands for its shed.
-const char* PictureOf(int shedId) {
-    switch (shedId) {
-        case AssetIds::HEN_SHED_ID:
-            return AssetIds::P1_HEN;
-        case AssetIds::HORSE_SHED_ID:
-            return AssetIds::ZING;
-        case AssetIds::GOAT_SHED_ID:
-            return AssetIds::P1_GOAT;
-        case AssetIds::PIG_SHED_ID:
-            return AssetIds::MUD;
-        case AssetIds::SUPER_HERO_SHED_ID:
-            return AssetIds::HOUSE;
-        default:
-            return AssetIds::P1_COW;
-    }
-}
-
 void AddAsset(NeedsCare& found, GameObject& object, const std::string& assetId) {
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
     if (!asset) return;
@@ -65,7 +47,7 @@ void AddAsset(NeedsCare& found, GameObject& object, const std::string& assetId) 
 
 void AddShed(NeedsCare& found, const AnimalShelter& shed) {
     const bool isHouse = shed.shelterId == superheroHouseId;
-    const Shared<AssetDetails> picture = AllAssetsData::instance()->GetAssetDetails(PictureOf(shed.shelterId));
+    const Shared<AssetDetails> picture = AllAssetsData::instance()->GetAssetDetails(AnimalOfShed(shed.shelterId));
     found.items.push_back({.object = shed.object(),
                            .type = shed.Info().type,
                            .assetId = isHouse ? AssetIds::HOUSE : "",
@@ -102,6 +84,23 @@ void LookAtShed(NeedsCare& found, GameObject& object) {
 }
 
 }  // namespace
+
+const char* AnimalOfShed(int shedId) {
+    switch (shedId) {
+        case AssetIds::HEN_SHED_ID:
+            return AssetIds::P1_HEN;
+        case AssetIds::HORSE_SHED_ID:
+            return AssetIds::ZING;
+        case AssetIds::GOAT_SHED_ID:
+            return AssetIds::P1_GOAT;
+        case AssetIds::PIG_SHED_ID:
+            return AssetIds::MUD;
+        case AssetIds::SUPER_HERO_SHED_ID:
+            return AssetIds::HOUSE;
+        default:
+            return AssetIds::P1_COW;
+    }
+}
 
 int MinutesToNextFeeding(int shedId) {
     constexpr int minutesOfDay = 24 * 60;

@@ -70,6 +70,11 @@ Task<Response> HV_Requests::DeviceLog(const std::string& platform) {
     return Ask(std::move(request), {.replyLog = "Device log Sent : "});
 }
 
+Task<Response> HV_Requests::UpdateOsDevice(const std::string& subscription, const JsonValue& data) {
+    const JsonValue device = JsonValue::Object{{"playerId", subscription}, {"data", data}};
+    return Ask(PostJson(HV_Api::updateOsDeviceUrl.OnLive(), device.ToJson()), {.replyLog = "Push device updated : "});
+}
+
 // --- Removing the account: the server's word is shown whatever the HTTP status ---------------------------------------
 
 Task<Response> HV_Requests::VerifyPassword(const std::string& mailId, const std::string& password) {

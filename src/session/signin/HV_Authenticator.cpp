@@ -4,7 +4,6 @@
 #include "core/HV_Core.h"
 #include "core/PopupPanel.h"
 #include "core/constants/StoredSettingsConst.h"
-#include "core/ports/Analytics.h"
 #include "core/ports/Features.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
@@ -16,6 +15,7 @@
 #include "server/records/Account.h"
 #include "session/AppVersion.h"
 #include "session/LoadGameData.h"
+#include "session/SessionEvents.h"
 
 namespace harvale {
 namespace {
@@ -128,7 +128,7 @@ void HV_Authenticator::AutoLogin() {
     if (SessionToken().empty() || !settings.Has(UID_KEY) || !settings.Has(StoredSettingsConst::PLAYER_ID)) {
         return ShowPages();
     }
-    analyticsPort.linkUser("", settings.GetText(UID_KEY));
+    onSignIn->Raise("", settings.GetText(UID_KEY));
     const bool hasSeenIntro = settings.GetInteger(StoredSettingsConst::GAME_INTRO) != 0 &&
                               settings.GetInteger(StoredSettingsConst::GAME_INTRO_WELCOME_BACK) != 0;
     if (settings.GetInteger(StoredSettingsConst::PLAYER_ONBOARDING_LEVEL) == 5 && !hasSeenIntro) {
@@ -183,7 +183,7 @@ void HV_Authenticator::StoreSession(const HV_Auth& session, bool isNewPlayer) {
 
 void HV_Authenticator::Enter(const HV_Auth& session) {
     LoadLoadingScene(false);
-    analyticsPort.linkUser(session.email, session.uid);
+    onSignIn->Raise(session.email, session.uid);
 }
 
 // --- Messages --------------------------------------------------------------------------------------------------------

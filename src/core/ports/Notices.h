@@ -1,0 +1,16 @@
+#pragma once
+/// What the game asks of notices that come while it is closed.
+
+#include "core/ports/Port.h"
+
+namespace harvale {
+
+struct NoticesPort {
+    /// The player wants to hear of prices. Until the device knows, he does.
+    Port<bool()> arePriceAlertsOn{"arePriceAlertsOn", [] { return true; }};
+    Port<void(bool isOn)> switchPriceAlerts{"switchPriceAlerts"};
+};
+
+inline NoticesPort noticesPort;
+
+}  // namespace harvale

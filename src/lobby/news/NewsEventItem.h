@@ -1,0 +1,35 @@
+#pragma once
+/// A row of the news panel: a piece of news, an event, or a notice of the farm with what can be done about it.
+
+#include "core/PopupMessage.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+struct NewsEvent;
+
+class NewsEventItem : public Component {
+    HARVALE_COMPONENT(NewsEventItem)
+public:
+    void InitNewsEventsItem(const NewsEvent& news);
+
+    // Notices. Whatever the player does with one takes its row away.
+    void InitFarmNotificationItem(const PopupMessage& notice);
+    void InitFarmActionNotificationItem(const FarmActionNotice& notice);
+
+private:
+    void ShowWords(const std::string& header, const std::string& text);
+    void UpdateNotificationImage(PopupActionType actionType);
+    /// The button shows, and opens the page inside the game.
+    void LeadTo(const Ref<Button>& button, const std::string& page);
+    void OfferCustomAction(const FarmActionNotice& notice);
+    void OfferToDismiss(std::function<void()> before = {});
+    void Remove();
+
+    Needed<Image> image;
+    Needed<Text> headerTxt, subTxt;
+    Needed<Button> infoBtn, redirectBtn;
+    Ref<Button> dismissBtn;  ///< of a notice
+};
+
+}  // namespace harvale

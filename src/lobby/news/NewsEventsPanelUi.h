@@ -1,0 +1,59 @@
+#pragma once
+/// What is new: news and events from the server, and the notices of the own farm, which wait here until the player has
+/// dealt with them. Both bells open it. Features hand notices over through the popup service:
+///
+///     PopupPanel::instance()->AddPopupMessageToQueue({.message = "Your barn is full", .title = "A REMINDER"});
+
+#include <vector>
+
+#include "core/Panel.h"
+#include "core/PopupMessage.h"
+#include "engine/scene/Singletons.h"
+#include "lobby/news/NewsTab.h"
+#include "server/records/WorldData.h"
+
+namespace harvale {
+
+class NewsEventItem;
+
+class NewsEventsPanelUi : public SingletonMono<NewsEventsPanelUi, Panel> {
+    HARVALE_COMPONENT(NewsEventsPanelUi)
+public:
+    // Each opens the panel when it is closed.
+    void OpenNewsPanel() { OpenAt(newsBtn); }
+    void OpenEventsPanel() { OpenAt(eventsBtn); }
+    void OpenFarmPanel() { OpenAt(farmNotificationsBtn); }
+
+    /// Fills the tab that shows. The server is asked until it had something to tell.
+    void SetupData();
+
+    void AddFarmNotification(const PopupMessage& notice);
+    void AddFarmActionNotification(const FarmActionNotice& notice);
+    void RemoveFarmNotification(Ref<GameObject> row);
+    int GetFarmNotificationCount() const { return farmNotificationCount; }
+
+    Event<> onNotificationArrived;
+    Event<> onNotificationCountChanged;
+
+protected:
+    void OnStart() override;
+    void OnOpened() override;
+
+private:
+    void OpenAt(const Ref<Toggle>& tab);
+    Task<> Load(Ref<NewsTab> tab);
+    Ref<NewsEventItem> AddRow();
+    void Announce();
+    void ShowFarmNotificationCount();
+
+    Needed<Toggle> newsBtn, eventsBtn, farmNotificationsBtn;
+    std::vector<Ref<NewsTab>> serverTabs;
+    std::vector<Ref<Button>> reloadBtns, backToFarmBtns;
+    std::vector<NewsEvent> newsEventsList;
+
+    Needed<GameObject> farmNotificationHolder, farmTabEmpty, countHolder;
+    Needed<Text> farmCountTxt;
+    int farmNotificationCount = 0;
+};
+
+}  // namespace harvale

@@ -1,0 +1,105 @@
+#include "lobby/tasks/ShortTaskView.h"
+
+#include "analytics/AnalyticsManager.h"
+#include "core/HV_Core.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "engine/input/Input.h"
+#include "hud/MenuPanelUi.h"
+#include "hud/PortfolioUi.h"
+#include "lobby/tasks/TaskListManager.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ShortTaskView, Component, isShortViewExpand, taskListBtn, head, foldedCount, shortTaskView,
+                         firstTaskHolder, emptyListHolder, firstTaskTitle, firstTaskDescription, firstTaskBtn,
+                         viewAllBtn)
+
+void ShortTaskView::OnStart() {
+    const Ref<TaskListManager> manager = TaskListManager::instance();
+    if (!manager) return;
+    taskListBtn->onClick.Add([this] { TaskListButtonClick(); });
+    firstTaskBtn->onClick.Add([this] { DoFirstTask(); });
+    viewAllBtn->onClick.Add([this] {
+        TaskListButtonClick();
+        PanelRegistry::Open(PanelNames::TASKS);
+    });
+    Listen(manager->onTasksChanged, [this] { ShowShortDataUi(); });
+}
+
+// --- Unfolding -------------------------------------------------------------------------------------------------------
+
+/// The display may have stepped aside in the middle of it.
+void ShortTaskView::OnEnable() {
+    isTurning = false;
+    if (isShortViewExpand)
+        shortTaskView->Show(shortTaskView->object());
+    else
+        shortTaskView->object().SetActive(false);
+    ShowHead();
+}
+
+void ShortTaskView::TaskListButtonClick() {
+    if (!isTurning) StartRoutine(ToggleShortView());
+}
+
+Routine ShortTaskView::ToggleShortView() {
+    isTurning = true;
+    isShortViewExpand = !isShortViewExpand;
+    if (isShortViewExpand) {
+        CloseOtherFloatingUi();
+        ShowHead();
+        firstTaskHolder->SetActive(false);
+        emptyListHolder->SetActive(false);
+        shortTaskView->Show(shortTaskView->object());
+        TaskListManager::instance()->RefreshTaskList();
+        co_await Until([this] { return shortTaskView->panelOpened; });
+    } else {
+        shortTaskView->Hide(shortTaskView->object());
+        co_await Until([this] { return !shortTaskView->object().IsActiveSelf(); });
+        ShowHead();
+    }
+    isTurning = false;
+}
+
+void ShortTaskView::ShowHead() {
+    head->SetActive(isShortViewExpand);
+    foldedCount->SetActive(!isShortViewExpand);
+    taskListBtn->GetComponent<Image>()->SetStyle(isShortViewExpand ? "floating.header" : "button.forest");
+}
+
+void ShortTaskView::OnLateFrame() {
+    if (isShortViewExpand && Input::Get().IsPointerPressed() && !HV_Core::IsPointerOverUIObject()) {
+        TaskListButtonClick();
+    }
+}
+
+/// All else hides the display, and this with it.
+void ShortTaskView::CloseOtherFloatingUi() {
+    if (MenuPanelUi::instance()->isOpen) MenuPanelUi::instance()->Close();
+    PortfolioUi::instance()->PortfolioCollapseView();
+}
+
+// --- The first task --------------------------------------------------------------------------------------------------
+
+void ShortTaskView::ShowShortDataUi() {
+    const std::vector<TaskListItemData>& tasks = TaskListManager::instance()->GetTasks();
+    firstTaskHolder->SetActive(!tasks.empty());
+    emptyListHolder->SetActive(tasks.empty());
+    if (!isShortViewExpand) return;
+    AnalyticsManager::TaskQuickOpen(int(tasks.size()));
+    if (tasks.empty()) return;
+    firstTaskTitle->SetText(tasks.front().title);
+    firstTaskDescription->SetText(tasks.front().message);
+    firstTaskBtn->SetCaption(tasks.front().buttonTxt);
+}
+
+void ShortTaskView::DoFirstTask() {
+    const std::vector<TaskListItemData>& tasks = TaskListManager::instance()->GetTasks();
+    if (tasks.empty()) return;
+    const std::string action = tasks.front().buttonTxt;
+    TaskListManager::instance()->TaskAction(tasks.front());
+    AnalyticsManager::TaskQuickAction(action);
+}
+
+}  // namespace harvale

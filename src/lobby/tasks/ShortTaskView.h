@@ -1,0 +1,36 @@
+#pragma once
+/// The tasks button of the farm, which unfolds to the first task and a way to do it. A tap beside it folds it again.
+
+#include "core/PanelAnimator.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class ShortTaskView : public Component {
+    HARVALE_COMPONENT(ShortTaskView)
+public:
+    bool isShortViewExpand = false;  ///< or on its way there
+
+protected:
+    void OnStart() override;
+    void OnEnable() override;
+    void OnLateFrame() override;
+
+private:
+    void TaskListButtonClick();
+    Routine ToggleShortView();
+    void ShowHead();
+    void ShowShortDataUi();
+    void DoFirstTask();
+    static void CloseOtherFloatingUi();
+
+    Needed<Button> taskListBtn;
+    Needed<GameObject> head, foldedCount;  ///< what the button shows while the view is open, and else
+    Needed<PanelAnimator> shortTaskView;
+    Needed<GameObject> firstTaskHolder, emptyListHolder;
+    Needed<Text> firstTaskTitle, firstTaskDescription;
+    Needed<Button> firstTaskBtn, viewAllBtn;
+    bool isTurning = false;
+};
+
+}  // namespace harvale

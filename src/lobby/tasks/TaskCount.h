@@ -1,0 +1,20 @@
+#pragma once
+/// Counts the tasks of the farm on the corner of a button that leads to them. A single one is not worth a number.
+
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class TaskCount : public Component {
+    HARVALE_COMPONENT(TaskCount)
+protected:
+    void OnStart() override;
+
+private:
+    void Show();
+
+    Needed<GameObject> countHolder;
+    Needed<Text> countTxt;
+};
+
+}  // namespace harvale

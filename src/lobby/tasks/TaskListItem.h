@@ -1,0 +1,24 @@
+#pragma once
+/// A row of the task list: like tasks together, with the button that leads to the first of them.
+
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+struct CompressedTaskListData;
+
+class TaskListItem : public Component {
+    HARVALE_COMPONENT(TaskListItem)
+public:
+    /// `isNext`: the one to do first.
+    void Init(const CompressedTaskListData& group, bool isNext);
+
+private:
+    Needed<Image> icon;
+    Needed<Text> titleTxt, descriptionTxt;
+    Needed<Button> taskActionBtn;
+    Needed<GameObject> countHolder;
+    Needed<Text> countTxt;
+};
+
+}  // namespace harvale

@@ -1,0 +1,127 @@
+#include "lobby/tasks/TaskListManager.h"
+
+#include "core/HV_Timer.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "core/ports/Lobby.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "farm/FarmEvents.h"
+#include "farm/placing/DragRotHandler.h"
+#include "farm/placing/PlaceAssetOnFarm.h"
+#include "farm/scene/FarmSetup.h"
+#include "lobby/tasks/TaskWords.h"
+#include "mining/panel/MiningPanelUi.h"
+#include "production/producers/StorageStructManager.h"
+#include "server/HV_Requests.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/Deeds.h"
+
+namespace harvale {
+namespace {
+
+/// Until signs, sheds and producers know their state.
+constexpr double secondsUntilFarmIsReady = 3;
+
+void StoreNowAs(const char* dateKey) {
+    Services::Settings().SetText(dateKey, HV_Timer::instance()->GetCurrentTime().Text());
+}
+
+/// Units of wells and the like join the one that stands there.
+void PlaceFromBarn(const std::string& assetId) {
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+    if (asset->category == AssetIds::HAM)
+        StorageStructManager::DeployStructure({.objectId = asset->objectId, .id = asset->id, .name = asset->name});
+    else
+        PlaceAssetOnFarm(asset->objectId, asset->id, asset->name);
+}
+
+void Begin(const TaskListItemData& task) {
+    switch (task.taskType) {
+        case TaskType::DEPLOY:
+            return PlaceFromBarn(task.assetId);
+        case TaskType::GRINDING:
+            return PanelRegistry::Open(PanelNames::FEED_MILL);
+        case TaskType::V1_MINING:
+            return MiningPanelUi::instance()->OpenHvxMining();
+        default:
+            return task.object->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
+    }
+}
+
+bool IsGone(const TaskListItemData& task) {
+    switch (task.taskType) {
+        case TaskType::DEPLOY:
+            return AllAssetsData::instance()->GetAvailableBal(task.assetId) <= 0;
+        case TaskType::GRINDING:
+        case TaskType::V1_MINING:
+            return false;
+        default:
+            return !task.object;
+    }
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(TaskListManager, Component)
+
+void TaskListManager::OnStart() {
+    if (shownFarm != FarmType::PLAYER_FARM) return;
+    Listen(*onDeed, [this](const DoneDeed& deed) { FollowDeed(deed); });
+    Listen(farmEvents->onObjectPlaced, [this](const AssetInfo&) { RefreshTaskList(); });
+    RefreshTaskList();
+}
+
+void TaskListManager::FollowDeed(const DoneDeed& deed) {
+    if (deed.what == Deed::GrindingStarted) StoreNowAs(TaskListConst::GRINGING_TASK_DATE);
+    if (deed.what == Deed::ExtractConverted) StoreNowAs(TaskListConst::SINGLE_MINING_TASK_DATE);
+    RefreshTaskList();
+}
+
+// --- The list --------------------------------------------------------------------------------------------------------
+
+void TaskListManager::RefreshTaskList() {
+    RestartRoutine(rebuilding, LoadData());
+}
+
+Routine TaskListManager::LoadData() {
+    co_await NextFrame();
+    if (!taskListContent) {
+        Run(LoadTaskListContent());
+        co_await Until([this] { return taskListContent.has_value(); });
+        co_await Until([] { return FarmSetup::exists() && FarmSetup::instance()->isFarmCropsLoaded; });
+        co_await Seconds(secondsUntilFarmIsReady);
+    }
+    Rebuild();
+}
+
+/// Without any words there is no list. The next refresh asks again.
+Task<> TaskListManager::LoadTaskListContent() {
+    if (isAskingForContent) co_return;
+    isAskingForContent = true;
+    const auto reply = co_await HV_Requests::instance()->GetTaskListContent();
+    isAskingForContent = false;
+    if (reply.success) taskListContent = reply.result;
+    if (!taskListContent && HasObject()) StopRoutine(rebuilding);
+}
+
+void TaskListManager::Rebuild() {
+    taskListData = FindTasks();
+    std::erase_if(taskListData, [this](TaskListItemData& task) { return !AddTaskContent(task, *taskListContent); });
+    compressedTaskListData = GroupTasks(taskListData);
+    onTasksChanged.Raise();
+}
+
+// --- Doing something -------------------------------------------------------------------------------------------------
+
+void TaskListManager::TaskAction(TaskListItemData task) {
+    if (IsGone(task)) return RefreshTaskList();
+    if (task.taskType != TaskType::V1_MINING) lobbyPort.enterFarm();
+    PanelRegistry::Close(PanelNames::TASKS);
+    Begin(task);
+}
+
+}  // namespace harvale

@@ -1,0 +1,46 @@
+#pragma once
+/// Keeps the own farm's list of things worth doing. It renews itself after each deed, and leads the player to the place
+/// of a task:
+///
+///     TaskListManager::instance()->TaskAction(task);    // the camera goes there, and its card opens as after a tap
+
+#include "engine/scene/Singletons.h"
+#include "lobby/tasks/FarmTasks.h"
+#include "server/Maybe.h"
+#include "server/records/WorldData.h"
+
+namespace harvale {
+
+struct DoneDeed;
+
+class TaskListManager : public SingletonMono<TaskListManager> {
+    HARVALE_COMPONENT(TaskListManager)
+public:
+    /// Of many calls in a row the last one counts. The old list stands until the new one is complete.
+    void RefreshTaskList();
+    Event<> onTasksChanged;
+
+    const std::vector<TaskListItemData>& GetTasks() const { return taskListData; }
+    /// Like tasks together, as the list shows them.
+    const std::vector<CompressedTaskListData>& GetTaskListData() const { return compressedTaskListData; }
+
+    /// Leaves lobby and list for it. When its object is gone, only the list is renewed.
+    void TaskAction(TaskListItemData task);
+
+protected:
+    void OnStart() override;
+
+private:
+    void FollowDeed(const DoneDeed& deed);
+    Routine LoadData();
+    Task<> LoadTaskListContent();
+    void Rebuild();
+
+    std::vector<TaskListItemData> taskListData;
+    std::vector<CompressedTaskListData> compressedTaskListData;
+    Maybe<TaskListContent> taskListContent;  // the server's words; asked for once
+    bool isAskingForContent = false;
+    RoutineId rebuilding;
+};
+
+}  // namespace harvale

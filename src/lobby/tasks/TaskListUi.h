@@ -1,0 +1,23 @@
+#pragma once
+/// The full list of what is worth doing on the farm, a row for like tasks. Farm and lobby lead to it.
+
+#include "core/Panel.h"
+#include "core/widgets/CardList.h"
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+class TaskListUi : public SingletonMono<TaskListUi, Panel> {
+    HARVALE_COMPONENT(TaskListUi)
+protected:
+    void OnStart() override;
+    RegisteredPanel Registration() override;
+    void OnOpened() override;
+
+private:
+    void ShowFullDataUi();
+
+    Needed<CardList> rows;
+};
+
+}  // namespace harvale

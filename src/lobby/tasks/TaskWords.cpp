@@ -1,0 +1,137 @@
+#include "lobby/tasks/TaskWords.h"
+
+#include "crops_animals/crops/Crop.h"
+#include "economy/barn/NeedsCare.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/text/Text.h"
+#include "server/records/Storages.h"
+#include "server/records/WorldData.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/KeyedList.h"
+
+namespace harvale {
+namespace {
+
+/// "CORN CROPS" and "corn crops" are "Corn crops".
+std::string Spoken(const std::string& name) {
+    const size_t second = NextCharacter(name, 0);
+    return ToUpper(name.substr(0, second)) + ToLower(name.substr(second));
+}
+
+/// What the words speak of.
+struct Names {
+    const TaskContent* content = nullptr;
+    std::string titleName, first, second;
+    std::string picture;  ///< for tasks without one of their own
+};
+
+Shared<AssetDetails> Find(const std::string& assetId) {
+    return AllAssetsData::instance()->GetAssetDetails(assetId);
+}
+std::string NameOf(const std::string& assetId) {
+    const Shared<AssetDetails> asset = Find(assetId);
+    return asset ? Spoken(asset->name) : "";
+}
+std::string PictureOf(const std::string& assetId) {
+    const Shared<AssetDetails> asset = Find(assetId);
+    return asset ? asset->image : "";
+}
+
+bool IsOfCategory(const std::string& assetId, const char* category) {
+    const Shared<AssetDetails> asset = Find(assetId);
+    return asset && asset->category == category;
+}
+bool GivesWater(const std::string& producerId) {
+    return producerId == AssetIds::WELL_LEVEL_1 || producerId == AssetIds::SMALL_WELL || producerId == AssetIds::LAKE;
+}
+
+Names AboutFeeding(const std::string& shedId, const TaskListContent& all) {
+    const AnimalShed* shed = FindBy(*AllAssetsData::instance()->animalSheds, &AnimalShed::id, std::stoi(shedId));
+    const std::string name = shed ? Spoken(shed->name) : "";
+    return {&all.feeding, name, name, "", PictureOf(AnimalOfShed(std::stoi(shedId)))};
+}
+
+Names AboutPlacing(const std::string& assetId, const TaskListContent& all) {
+    const std::string name = NameOf(assetId), picture = PictureOf(assetId);
+    if (IsOfCategory(assetId, AssetIds::CROP_LAND)) return {&all.deployingCrops, name, name, "Crops", picture};
+    if (IsOfCategory(assetId, AssetIds::TREE)) return {&all.deployingCrops, name, name, "Fruits", picture};
+    const Maybe<Storage> rule = AllAssetsData::instance()->GetStorageById(assetId);
+    const std::string produce = rule ? NameOf(rule->produceAsset) : "";
+    return {GivesWater(assetId) ? &all.deployWater : &all.deployPower, name, name, produce, picture};
+}
+
+Names AboutCollecting(const TaskListItemData& task, const TaskListContent& all) {
+    const std::string produce = NameOf(task.productionType);
+    return {GivesWater(task.assetId) ? &all.collectingWater : &all.collectingPower, produce, NameOf(task.assetId),
+            produce, PictureOf(task.productionType)};
+}
+
+Names NamesFor(const TaskListItemData& task, const TaskListContent& all) {
+    const Ref<Crop> plot = task.object ? task.object->GetComponent<Crop>() : Ref<Crop>();
+    const bool isTree = plot && plot->isTree;
+    switch (task.taskType) {
+        case TaskType::FEED:
+            return AboutFeeding(task.assetId, all);
+        case TaskType::DEPLOY:
+            return AboutPlacing(task.assetId, all);
+        case TaskType::COLLECT:
+            return AboutCollecting(task, all);
+        case TaskType::HARVEST:
+            return {isTree ? &all.harvestingFruits : &all.harvestingCrop, "", NameOf(task.productionType), "",
+                    PictureOf(task.productionType)};
+        case TaskType::SEEDING:
+            return {&all.planting, "", "", "", PictureOf(task.assetId)};
+        case TaskType::WATERING:
+            return {isTree ? &all.wateringTrees : &all.wateringCrop, "", "", "", PictureOf(AssetIds::WATER)};
+        case TaskType::GRINDING:
+            return {&all.grinding, "", "", "", PictureOf(AssetIds::FEED_MILL)};
+        case TaskType::V1_MINING:
+            return {&all.singleAssetBurn, "", "", "", PictureOf(AssetIds::HVX)};
+        default:
+            return {};
+    }
+}
+
+/// Decorations speak for themselves.
+bool NeedsNoWords(const TaskListItemData& task) {
+    const auto is = [&](const char* category) { return IsOfCategory(task.assetId, category); };
+    return task.taskType == TaskType::DEPLOY && !is(AssetIds::CROP_LAND) && !is(AssetIds::TREE) && !is(AssetIds::HAM);
+}
+
+/// Without a text, or with a place in it for a name that nobody knows.
+bool IsIncomplete(const std::string& text, const std::string& first, const std::string& second) {
+    const auto asksFor = [&](const char* place) { return text.find(place) != std::string::npos; };
+    return text.empty() || (first.empty() && asksFor("{0}")) || (second.empty() && asksFor("{1}"));
+}
+
+}  // namespace
+
+std::string FillPlaces(const std::string& text, const std::string& first, const std::string& second) {
+    return ReplaceAll(ReplaceAll(text, "{0}", first), "{1}", second);
+}
+
+bool AddTaskContent(TaskListItemData& task, const TaskListContent& all) {
+    if (NeedsNoWords(task)) {
+        task.title = NameOf(task.assetId);
+        task.iconUrl = PictureOf(task.assetId);
+        task.buttonTxt = all.deployingCrops.buttonText;
+        return !task.title.empty();
+    }
+    const Names names = NamesFor(task, all);
+    const TaskContent& content = *names.content;
+    const std::vector<std::string>& texts = content.message;
+    const std::string text = texts.empty() ? "" : texts[size_t(Random::Shared().Range(0, int(texts.size())))];
+    if (IsIncomplete(text, names.first, names.second) || IsIncomplete(content.title, names.titleName, "")) {
+        Log::Warning("No words for the task {} of {}", int(task.taskType), task.assetId);
+        return false;
+    }
+    task.title = FillPlaces(content.title, names.titleName);
+    task.message = FillPlaces(text, names.first, names.second);
+    task.buttonTxt = content.buttonText;
+    task.iconUrl = content.iconUrl.empty() ? names.picture : content.iconUrl;
+    return true;
+}
+
+}  // namespace harvale

@@ -1,0 +1,98 @@
+#include "notify_analytics/nudges/InAppComManager.h"
+
+#include <algorithm>
+
+#include "analytics/AnalyticsConst.h"
+#include "analytics/MobileAnalyticsService.h"
+#include "core/PopupPanel.h"
+#include "core/WebView.h"
+#include "core/ports/News.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/base/Clock.h"
+#include "farm/scene/FarmSetup.h"
+#include "notify_analytics/nudges/NudgeChecks.h"
+#include "server/Deployment.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+constexpr double secondsUntilFirstLook = 60, secondsBetweenLooks = 5;
+constexpr int INTERACTION_DIFF_TIME = 10;  // seconds without a touch
+
+bool IsPlayerIdle() {
+    const Ref<LoadGameData> loader = LoadGameData::instance();
+    return !loader->isInteracting &&
+           Clock::Get().UnixSeconds() - loader->userInactiveStartTime >= INTERACTION_DIFF_TIME;
+}
+
+/// Elsewhere nothing keeps the notice.
+bool IsOnOwnFarm() {
+    return shownFarm == FarmType::PLAYER_FARM && FarmSetup::exists() && FarmSetup::instance()->isFarmCropsLoaded;
+}
+
+void Report(const char* event, const Nudge& nudge) {
+    MobileAnalyticsService::instance()->LogEvent(event, nudge.category);
+}
+
+void Answer(const Nudge& nudge) {
+    Report(AnalyticsConst::IN_APP_RESPONSE_OKAY_CLICKED, nudge);
+    RememberAnswer(nudge);
+}
+
+void AnswerAndAct(const Nudge& nudge) {
+    Answer(nudge);
+    PopupPanel::instance()->Close();
+    nudge.act();
+}
+
+/// Without a page to read the second button only takes the notice away.
+void ReadMore(const Nudge& nudge) {
+    Report(AnalyticsConst::IN_APP_RESPONSE_BTN2_CLICKED, nudge);
+    if (!*nudge.otherButton) return;
+    RememberAnswer(nudge);
+    WebView::instance()->OpenWebView("Harvale", Deployment::Current().healthArticle);
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(InAppComManager, Component)
+
+void InAppComManager::OnStart() {
+    for (const Nudge& nudge : AllNudges()) queue.push_back(&nudge);
+    Listen(*onCloseClickedInAppComs, [this] { OnCloseBtnClicked(); });
+    CallEvery(secondsUntilFirstLook, secondsBetweenLooks, [this] { ExecuteRecurring(); });
+}
+
+void InAppComManager::ExecuteRecurring() {
+    if (nudgesLeft > 0 && IsOnOwnFarm() && IsPlayerIdle() && !IsFarmerBusy()) ExecuteQueue();
+}
+
+/// Another player may have signed in since the last time.
+void InAppComManager::ExecuteQueue() {
+    StartWaitingForOffers();
+    const auto next = std::ranges::find_if(queue, [](const Nudge* nudge) { return CanBeShown(*nudge); });
+    if (next == queue.end()) return;
+    ShowPopUp(**next);
+    queue.erase(next);
+    --nudgesLeft;
+}
+
+void InAppComManager::ShowPopUp(const Nudge& nudge) {
+    shown = &nudge;
+    PopupPanel::instance()->ShowDialogue({.actionType = PopupActionType::CUSTOM,
+                                          .title = nudge.title,
+                                          .bdy = nudge.body,
+                                          .actBtnTxt = nudge.button,
+                                          .lrnBtnTxt = nudge.otherButton,
+                                          .callBack1 = [&nudge] { AnswerAndAct(nudge); },
+                                          .callBack2 = [&nudge] { ReadMore(nudge); }});
+    Report(AnalyticsConst::IN_APP_POPUP_SHOWN, nudge);
+}
+
+/// Closing a card by a tap beside it is an answer, too.
+void InAppComManager::OnCloseBtnClicked() {
+    if (shown) Answer(*shown);
+}
+
+}  // namespace harvale

@@ -1,0 +1,28 @@
+#pragma once
+/// Tells an idle player what he could do next, twice at most while the game runs. Each nudge is a card among the
+/// notices of his farm, and comes back only some days after he has dealt with it.
+
+#include <vector>
+
+#include "engine/scene/Singletons.h"
+#include "notify_analytics/nudges/Nudges.h"
+
+namespace harvale {
+
+class InAppComManager : public Singleton<InAppComManager> {
+    HARVALE_COMPONENT(InAppComManager)
+protected:
+    void OnStart() override;
+
+private:
+    void ExecuteRecurring();
+    void ExecuteQueue();
+    void ShowPopUp(const Nudge& nudge);
+    void OnCloseBtnClicked();
+
+    int nudgesLeft = 2;
+    std::vector<const Nudge*> queue;  // what this run has not shown yet
+    const Nudge* shown = nullptr;     // last
+};
+
+}  // namespace harvale

@@ -1,0 +1,79 @@
+#include "notify_analytics/nudges/InAppComsHandler.h"
+
+#include "core/ports/Session.h"
+#include "core/ports/ShownFarm.h"
+#include "farm/FarmEvents.h"
+#include "notify_analytics/nudges/NudgeChecks.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/Deeds.h"
+
+namespace harvale {
+namespace {
+
+constexpr double secondsUntilFarmIsKnown = 5, secondsBetweenLooksAtFarmer = 10;
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(InAppComsHandler, Component, isNewPlayer)
+
+void InAppComsHandler::OnStart() {
+    if (!AllAssetsData::exists()) return;  // the scene is on its way to the loading page
+    Listen(*onDeed, [](const DoneDeed& deed) {
+        if (deed.what == Deed::Fed) RemindOfHealth();
+    });
+    if (!sessionPort.areActionPopupsEnabled()) return;
+    ListenToPlayer();
+    StartRoutine(StartUp());
+}
+
+// --- What waits for its time -----------------------------------------------------------------------------------------
+
+/// Other farms need nothing of him.
+Routine InAppComsHandler::StartUp() {
+    co_await Seconds(secondsUntilFarmIsKnown);
+    const int longestDays = AllAssetsData::instance()->launchData->settings.trial_assets_config.expiry;
+    isNewPlayer = AccountAgeInMinutes() / (24 * 60) <= longestDays;
+    if (shownFarm != FarmType::PLAYER_FARM) co_return;
+    PlayerActionDone();
+    RestartRoutine(animalFedCheck, Watch(&hungryAnimals));
+    for (const NudgeCheck& check : checksForAll) StartRoutine(Watch(&check));
+    if (!isNewPlayer) co_return;
+    for (const NudgeCheck& check : checksForNewPlayers) StartRoutine(Watch(&check));
+}
+
+Routine InAppComsHandler::Watch(const NudgeCheck* check) {
+    if (!check->isDue()) co_return;
+    co_await Seconds(check->seconds);
+    while (check->waitsForFarmer && IsFarmerBusy()) co_await Seconds(secondsBetweenLooksAtFarmer);
+    check->tell(isNewPlayer);
+}
+
+// --- What the player does --------------------------------------------------------------------------------------------
+
+void InAppComsHandler::ListenToPlayer() {
+    Listen(*onDeed, [this](const DoneDeed& deed) { ActionIsDone(deed); });
+    Listen(farmEvents->onObjectPlaced, [this](const AssetInfo& placed) {
+        PlayerActionDone();
+        RemindOfLocks(placed);
+    });
+    Listen(AllAssetsData::instance()->onBalanceSet, [](const std::string& assetId) {
+        if (assetId == AssetIds::HVX) TellOfMuchHvx();
+    });
+}
+
+void InAppComsHandler::ActionIsDone(const DoneDeed& deed) {
+    const bool isFeeding = deed.what == Deed::Fed, isHarvest = deed.what == Deed::Harvested;
+    if (!isFeeding && !isHarvest && deed.what != Deed::Sown && deed.what != Deed::Watered) return;
+    if (isFeeding) RestartRoutine(animalFedCheck, Watch(&hungryAnimals));
+    if (isNewPlayer && (isFeeding || isHarvest)) RememberDeed(isFeeding);
+    PlayerActionDone();
+}
+
+/// Whoever stands about for a while after that may not know what to do next.
+void InAppComsHandler::PlayerActionDone() {
+    if (isNewPlayer) RestartRoutine(noActivityCheck, Watch(&noActivity));
+}
+
+}  // namespace harvale

@@ -1,0 +1,198 @@
+// The task list: what it suggests, and where its buttons lead.
+
+#include <gmock/gmock.h>
+
+#include "core/HV_Timer.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "crops_animals/crops/Crop.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "farm/placing/FarmCard.h"
+#include "farm/placing/PlacingTest.h"
+#include "hud/FloatingUIHandler.h"
+#include "hud/Lobby.h"
+#include "lobby/tasks/TaskListManager.h"
+#include "lobby/tasks/TaskWords.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+const std::string button = "ShortTaskView.taskListBtn", rows = "TaskListUi.rows/Content";
+
+class TasksTest : public PlacingTest {
+protected:
+    static Ref<AllAssetsData> Catalogue() { return AllAssetsData::instance(); }
+    static bool IsSuggested(TaskType type, const std::string& assetId) {
+        return std::ranges::any_of(FindTasks(), [&](const TaskListItemData& task) {
+            return task.taskType == type && (assetId.empty() || task.assetId == assetId);
+        });
+    }
+    static std::string MinutesAgo(int minutes) {
+        return HV_Timer::instance()->GetCurrentTime().AddMinutes(-minutes).Text(date_form::server);
+    }
+    static void FeedBefore(int shed, int minutes) {
+        Catalogue()->AddAnimalFeedData({.createdAt = MinutesAgo(minutes), .shed = shed});
+    }
+    static void SetBalances(double amount) {
+        for (const Shared<AssetDetails>& asset : Catalogue()->allAssets) asset->availableBalance = amount;
+    }
+    /// Leaves the large fields, all of them sown and dry.
+    static void LeaveOnlyDryFields() {
+        SetBalances(0);
+        const Ref<FarmSetup> farm = FarmSetup::instance();
+        for (const auto& objects : {farm->GetPlacedObjects(), farm->GetShedObjects(), farm->GetStorageObjects()}) {
+            for (const Ref<GameObject>& object : objects) {
+                const Ref<Crop> crop = object->GetComponent<Crop>();
+                if (crop && crop->Info().id == "fcl")
+                    crop->UpdateLandCropStatus({.id = 1, .seededAt = MinutesAgo(5), .seedAsset = "cos"});
+                else
+                    GameObject::Destroy(object);
+            }
+        }
+    }
+    void Refresh() {
+        host.Frames(1);  // what was destroyed goes
+        TaskListManager::instance()->RefreshTaskList();
+        host.Frames(3);
+    }
+};
+
+TEST_F(TasksTest, AreWhatTheFarmNeedsNow) {
+    constexpr int cows = 1;
+    const auto grazes = [](bool isOut) {
+        for (const AssetInfo& animal : Catalogue()->GetAssetsDataInShed(cows)) {
+            Catalogue()->UpdateIsAnimalFeedPause(animal.id, isOut, "");
+        }
+    };
+    FeedBefore(cows, 1439);
+    EXPECT_FALSE(IsSuggested(TaskType::FEED, "1"));
+    FeedBefore(cows, 1440);
+    EXPECT_TRUE(IsSuggested(TaskType::FEED, "1"));
+    grazes(true);
+    EXPECT_FALSE(IsSuggested(TaskType::FEED, "1")) << "they eat on the meadow";
+    grazes(false);
+    EXPECT_TRUE(IsSuggested(TaskType::FEED, "1"));
+
+    SetBalances(10);
+    EXPECT_FALSE(IsSuggested(TaskType::GRINDING, ""));
+    EXPECT_FALSE(IsSuggested(TaskType::V1_MINING, ""));
+    SetBalances(10.01);
+    EXPECT_TRUE(IsSuggested(TaskType::GRINDING, ""));
+    EXPECT_TRUE(IsSuggested(TaskType::V1_MINING, ""));
+    EXPECT_FALSE(IsSuggested(TaskType::DEPLOY, "house"));
+    for (const char* key : {TaskListConst::GRINGING_TASK_DATE, TaskListConst::SINGLE_MINING_TASK_DATE}) {
+        Services::Settings().SetText(key, MinutesAgo(1439));
+    }
+    EXPECT_FALSE(IsSuggested(TaskType::GRINDING, "") || IsSuggested(TaskType::V1_MINING, ""));
+    Services::Settings().SetText(TaskListConst::GRINGING_TASK_DATE, MinutesAgo(1440));
+    EXPECT_TRUE(IsSuggested(TaskType::GRINDING, ""));
+
+    // Each object is there once.
+    std::vector<int> objects;
+    for (const TaskListItemData& task : FindTasks()) {
+        if (task.object) objects.push_back(task.object->InstanceId());
+    }
+    std::ranges::sort(objects);
+    EXPECT_EQ(std::ranges::adjacent_find(objects), objects.end());
+}
+
+TEST_F(TasksTest, CountSinglyAndStandTogether) {
+    LeaveOnlyDryFields();
+    Catalogue()->GetAssetDetails("ocl")->availableBalance = Catalogue()->GetAssetDetails("at")->availableBalance = 2;
+    Refresh();
+    const int fields = int(TaskListManager::instance()->GetTasks().size()) - 2;
+    ASSERT_GT(fields, 1);
+
+    host.Tap(button);
+    host.TapError(button);  // still unfolds: nothing happens
+    host.UntilVisible("ShortTaskView.firstTaskBtn");
+    EXPECT_EQ(host.Text("ShortTaskView.firstTaskTitle"), "Thirsty fields");
+    EXPECT_EQ(host.Text("ShortTaskView.head/CountHolder/CountTxt"), std::to_string(fields + 2));
+
+    host.Advance(500ms);
+    host.Tap("ShortTaskView.viewAllBtn");
+    host.UntilVisible(rows + "/2");
+    host.Advance(1s);  // the panel pops open
+    EXPECT_EQ(host.Text(rows + "/0/Picture/CountHolder/CountTxt"), std::to_string(fields));
+    EXPECT_TRUE(host.IsVisible(rows + "/0/Picture/CountHolder"));
+    EXPECT_FALSE(host.IsVisible(rows + "/1/Picture/CountHolder"));
+    EXPECT_EQ(TaskListManager::instance()->GetTaskListData().size(), 3u);
+
+    // A field that is gone by now renews the list. Nothing else happens.
+    GameObject::Destroy(TaskListManager::instance()->GetTasks().front().object);
+    host.Frames(1);
+    host.Tap(rows + "/0/TaskActionBtn");
+    host.UntilText(rows + "/0/Picture/CountHolder/CountTxt", std::to_string(fields - 1));
+    EXPECT_TRUE(PanelRegistry::IsOpen(PanelNames::TASKS));
+
+    SetBalances(0);
+    FarmSetup::instance()->object().DestroyChildren();
+    Refresh();
+    host.UntilVisible("TaskListUi/Holder/Frame/Body/AllDone");
+}
+
+TEST_F(TasksTest, LeadToWhereTheyCanBeDone) {
+    const auto isThere = [](TaskType type) {
+        switch (type) {
+            case TaskType::GRINDING:
+                return PanelRegistry::IsOpen(PanelNames::FEED_MILL);
+            case TaskType::V1_MINING:
+                return PanelRegistry::IsOpen(PanelNames::MINING);
+            case TaskType::DEPLOY:
+                return GameManager::instance()->isNewAssetDeploying;
+            default:
+                return FarmCard::IsAnyShown();
+        }
+    };
+    for (const bool isInLobby : {false, true}) {
+        std::set<TaskType> seen;
+        Refresh();
+        for (const CompressedTaskListData& group : std::vector(TaskListManager::instance()->GetTaskListData())) {
+            const TaskType type = group.first.taskType;
+            if (!seen.insert(type).second) continue;
+            if (isInLobby) FloatingUIHandler::instance()->GoToLobby();
+            host.Advance(500ms);
+            TaskListManager::instance()->TaskAction(group.first);
+            host.Advance(1s);
+            EXPECT_TRUE(isThere(type)) << int(type) << (isInLobby ? " from the lobby" : "");
+            EXPECT_EQ(Lobby::IsInLobby(), isInLobby && type == TaskType::V1_MINING);
+            GameManager::instance()->CloseIfAnyPanelOpened();
+            if (type == TaskType::DEPLOY) MoveRotateInventory::instance()->RollBack();
+            host.Advance(1s);
+        }
+        EXPECT_EQ(seen.size(), 8u) << "the first farm has one of each kind";
+    }
+}
+
+TEST(TaskWords, TakeNamesIntoTheirPlacesOnly) {
+    EXPECT_EQ(FillPlaces("{0} for {1}, {2} and } { {0}", "Corn", "hens"), "Corn for hens, {2} and } { Corn");
+}
+
+TEST(TaskList, StaysEmptyWithoutTheServersWordsAndAsksAgain) {
+    TestHost host{{.hasSession = true}};
+    host.server.AddFault({.path = "api/v1/game/tasks", .kind = Fault::Kind::Status, .times = 0, .status = 500});
+    host.GoToFarm();
+    host.Advance(10s);
+    const Ref<TaskListManager> manager = TaskListManager::instance();
+    EXPECT_TRUE(manager->GetTasks().empty());
+
+    host.server.ClearFaults();
+    host.server.ForgetRequests();
+    int changes = 0;
+    manager->onTasksChanged.Add([&] { ++changes; });
+    for (int i = 0; i < 20; ++i) manager->RefreshTaskList();
+    host.Advance(5s);
+    EXPECT_FALSE(manager->GetTasks().empty());
+    EXPECT_EQ(changes, 1);
+    EXPECT_EQ(
+        std::ranges::count_if(host.server.Requests(), [](const auto& sent) { return sent.path.ends_with("/tasks"); }),
+        1);
+}
+
+}  // namespace
+}  // namespace harvale
