@@ -3,6 +3,7 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/PanelNames.h"
+#include "core/ports/Buying.h"
 #include "core/ports/Links.h"
 #include "farm/placing/TapActions.h"
 #include "mining/RequiredGoodsAssetItem.h"
@@ -54,6 +55,9 @@ void ConnectMining() {
     tapActions->Add(AssetType::MainHouse, [](GameObject&) { PanelRegistry::Open(PanelNames::JOB_BOARD); });
     tapActions->Add(AssetType::MysteryBox,
                     [](GameObject&) { PanelRegistry::OpenByCode(BillboardPanelCodeConst::MYSTERY_BOXES); });
+    buyingPort.mineAsset = [](const std::string& assetId) {
+        if (MiningPanelUi::exists()) MiningPanelUi::instance()->OpenFromInfoPanel(assetId);
+    };
     linksPort.openSharedJob = [] {
         if (MiningAvatarStatus::exists()) Run(MiningAvatarStatus::instance()->CheckSharedJob());
     };

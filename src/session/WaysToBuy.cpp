@@ -3,6 +3,7 @@
 #include "core/PanelRegistry.h"
 #include "core/WebView.h"
 #include "core/constants/BillboardPanelCodeConst.h"
+#include "core/ports/Buying.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 
@@ -65,6 +66,7 @@ void GoAndBuy(const std::string& assetId, WayToBuy way) {
         WebView::instance()->OpenStorePage();
     else
         PanelRegistry::OpenByCode(PanelOf(way));
+    if (way == WayToBuy::AssetMining) buyingPort.mineAsset(assetId);
 }
 
 }  // namespace harvale

@@ -9,6 +9,8 @@ namespace harvale {
 
 struct BuyingPort {
     Port<void(const std::string& assetId)> buyAsset{"buyAsset"};
+    /// Opens the mining panel on its assets, with this one chosen if it can be mined.
+    Port<void(const std::string& assetId)> mineAsset{"mineAsset"};
 };
 
 inline BuyingPort buyingPort;

@@ -4,6 +4,7 @@
 #include "core/ImageLoadHelper.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/BillboardPanelCodeConst.h"
+#include "core/ports/Buying.h"
 #include "economy/BuyingPages.h"
 #include "engine/input/Input.h"
 #include "farm/placing/AssetOptionsUi.h"
@@ -80,8 +81,9 @@ Routine InfoPanelUI::ShowPriceLater() {
 }
 
 void InfoPanelUI::OpenCreateAssetMenu() {
+    const std::string assetId = seletectedAsset->id;
     CloseInfoPanel();
-    PanelRegistry::OpenByCode(BillboardPanelCodeConst::ASSET_MINING);
+    buyingPort.mineAsset(assetId);
 }
 
 }  // namespace harvale

@@ -59,9 +59,10 @@ void ExtractPanelOnAsset::OnStart() {
     collect->onClick.Add([this] { Collect(); });
     deploy->onClick.Add([] { AssetOptionsUi::instance()->Upgrade(); });
     buyNow->onClick.Add([this] { buyingPort.buyAsset(structure->Info().id); });
-    createNow->onClick.Add([] {
+    createNow->onClick.Add([this] {
+        const std::string assetId = structure->Info().id;
         AssetOptionsUi::instance()->CloseAssetOptions();
-        PanelRegistry::Open(PanelNames::MINING);
+        buyingPort.mineAsset(assetId);
     });
 }
 
