@@ -6,11 +6,11 @@
 #include "core/ImageLoadHelper.h"
 #include "core/PopupPanel.h"
 #include "core/constants/FeatureIdConst.h"
-#include "economy/FeatureGate.h"
 #include "economy/barn/GrazingRules.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
+#include "hud/PanelButton.h"
 #include "server/HV_Requests.h"
 #include "server/records/Animals.h"
 #include "session/AllAssetsData.h"
@@ -63,7 +63,7 @@ void InventorySelectedAssetPanel::LinkGrazingPages() const {
 // --- Sending them out ------------------------------------------------------------------------------------------------
 
 void InventorySelectedAssetPanel::ConfirmPauseFeedingChanges() const {
-    if (!IsFeatureOpen(FeatureIdConst::FEATURE_GRAZING)) return;
+    if (!MayUseFeature(FeatureIdConst::FEATURE_GRAZING)) return;
     const AssetDetails& animal = *selectedAssetDetails;
     const GrazingDays days = *GrazingDaysOf(animal);
     const int wait = GetPauseStatusChangeWaitTime(GrazingState::Of(animal.id), days);

@@ -7,6 +7,7 @@
 #include "core/constants/FeatureIdConst.h"
 #include "core/constants/GameConst.h"
 #include "core/constants/PanelNames.h"
+#include "core/ports/LaunchFacts.h"
 #include "economy/identity/IdentityPages.h"
 #include "economy/identity/WithdrawalNeeds.h"
 #include "engine/draw/Palette.h"
@@ -44,7 +45,8 @@ void ProfilePanelUi::OnStart() {
     twoFactorSetup->onSwitched.Add([this] { Run(LoadUserProfileDataAsync()); });
     twoFactorSetup->onLeft.Add([this] { ShowTwoFactor(); });
     kycBtn->stageBtn->onClick.Add([this] { OnClickKYCBtn(); });
-    kycInfoBtn->onClick.Add([] { OpenIdentityStatus(); });
+    kycInfoBtn->onClick.Add(
+        [] { WebView::instance()->OpenInGameSafeBrowser("KYC Info", launchFacts->Page("kycPage")); });
     emailVerificationBtn->stageBtn->onClick.Add([this] { Run(OnClickEmailVerificationBtn()); });
     logoutInitiatorButton->onClick.Add([this] { Run(Logout()); });
     accountRemoveInitiatorButton->onClick.Add([this] { accountRemoval->Begin(); });
