@@ -98,6 +98,21 @@ std::string UidOfFriend(World& world, const std::string& referralCode) {
     return rows.empty() ? "" : rows[0].Text(0);
 }
 
+/// Once, whatever the player's game says later.
+void GiveTrialAssets(Player& player) {
+    const Json account = player.Account();
+    if (account["_hasTrialAssets"].Bool()) return;
+    player.SaveAccount(Json(account).Set("_hasTrialAssets", true));
+    for (const Json& gift : SeedData("launch")["settings"]["trial_assets_config"]["assets"].Items()) {
+        player.Give({{gift["id"].Text(), gift["balance"].Number()}});
+    }
+}
+
+void CompleteTutorial(World& world, Player& player) {
+    GiveTrialAssets(player);
+    ThankInviter(world, player);
+}
+
 }  // namespace
 
 void PassTime(World& world, Player& player) {
@@ -216,9 +231,11 @@ HttpReply UpdateSetting(Call& call) {
     if (name.empty()) return Refused("This setting has no name.");
     Json setting = call.Me().FindBy("setting", "name", name);
     if (setting.IsNull()) setting = call.Me().Add("setting", {{"name", name}, {"playerId", call.Me().id()}});
+    const bool wasComplete = setting["value"].Scalar() == std::to_string(kLastLesson);
     setting.Set("value", call.Text("value")).Set("updatedAt", call.world.time.Text());
     call.Me().Save("setting", setting);
-    if (name == "onboarding_level" && call.Integer("value") >= kLastLesson) ThankInviter(call.world, call.Me());
+    const bool isComplete = name == "onboarding_level" && call.Integer("value") >= kLastLesson;
+    if (isComplete && !wasComplete) CompleteTutorial(call.world, call.Me());
     return Success({{"settings", setting}});
 }
 

@@ -1,11 +1,34 @@
 #include "onboarding/Components.h"
 
+#include "core/ports/Tutorial.h"
 #include "engine/scene/ComponentType.h"
+#include "onboarding/ClaimRewardScreen.h"
+#include "onboarding/DroneFlight.h"
+#include "onboarding/ExchangeOnboarding.h"
+#include "onboarding/HVXConversionOnboarding.h"
+#include "onboarding/OnboardingManager.h"
+#include "onboarding/OnboardingSuccessScreen.h"
+#include "onboarding/OnboardingUIEvents.h"
+#include "onboarding/PaperFall.h"
 
 namespace harvale {
 
-void RegisterOnboardingComponents() {}
+void RegisterOnboardingComponents() {
+    RegisterComponents<OnboardingManager, OnboardingUIEvents, TypedText, Spotlight, DroneFlight>();
+    RegisterComponents<MillOnboarding, HVXConversionOnboarding, ExchangeOnboarding>();
+    RegisterComponents<OnboardingSuccessScreen, ClaimRewardScreen, PaperFall>();
+}
 
-void ConnectOnboarding() {}
+void ConnectOnboarding() {
+    tutorialPort.isTutorialRunning = [] {
+        return OnboardingManager::exists() && OnboardingManager::instance()->isOnboarding;
+    };
+    tutorialPort.mayTouchInTutorial = [](const GameObject& object) {
+        return OnboardingManager::instance()->MayTouch(object);
+    };
+    tutorialPort.endTutorialStep = [](TutorialDeed deed, const std::string& what) {
+        if (OnboardingManager::exists()) OnboardingManager::instance()->TakeDeed(deed, what);
+    };
+}
 
 }  // namespace harvale

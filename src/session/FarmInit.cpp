@@ -1,39 +1,14 @@
 #include "session/FarmInit.h"
 
 #include "core/HV_Timer.h"
-#include "core/constants/StoredSettingsConst.h"
 #include "core/ports/Links.h"
 #include "core/ports/Tutorial.h"
-#include "engine/host/Services.h"
 #include "engine/scene/World.h"
-#include "engine/storage/SettingsStore.h"
-#include "engine/text/Numbers.h"
-#include "server/HV_Requests.h"
-#include "server/records/Account.h"
 #include "session/AllAssetsData.h"
-#include "session/KeyedList.h"
 #include "session/LoadGameData.h"
+#include "session/OnboardingLevel.h"
 
 namespace harvale {
-namespace {
-
-int DeviceLevel() {
-    return Services::Settings().GetInteger(StoredSettingsConst::PLAYER_ONBOARDING_LEVEL);
-}
-
-void SetDeviceLevel(int level) {
-    Services::Settings().SetInteger(StoredSettingsConst::PLAYER_ONBOARDING_LEVEL, level);
-}
-
-/// The server takes one level at a time.
-Task<bool> TellServer(int level) {
-    const auto reply = co_await HV_Requests::instance()->UpdatePlayerSettings(LoadGameData::ONBOARDING_LEVEL, level);
-    if (!reply.success) co_return false;
-    if (LoadGameData::exists()) LoadGameData::instance()->UpdateOnboardingValueInPlayerSettings(std::to_string(level));
-    co_return true;
-}
-
-}  // namespace
 
 HARVALE_DEFINE_COMPONENT(FarmInit, Component, playerFarm, coPlayerFarm, roseFarm, gameSceneLoadingScreen, loaderCircle,
                          retryButton)
@@ -47,20 +22,18 @@ void FarmInit::OnStart() {
 }
 
 void FarmInit::InitFarmSetup() {
-    const SharedList<HV_PlayerSettings> settings = LoadGameData::instance()->GetPlayerSettings();
-    const HV_PlayerSettings* setting = FindBy(*settings, &HV_PlayerSettings::name, LoadGameData::ONBOARDING_LEVEL);
-    const int serverLevel = setting ? ParseWhole(setting->value).value_or(0) : completeLevel;
+    const int serverLevel = OnboardingLevel::OnServer();
     if (linksPort.hasReceivedLink()) return LoadFarmSetup(*shownFarm);
-    if (serverLevel >= completeLevel) {
+    if (serverLevel >= OnboardingLevel::complete) {
         LoadFarmSetup(*shownFarm);
-        SetDeviceLevel(completeLevel);
-    } else if (DeviceLevel() == completeLevel) {
+        OnboardingLevel::SetOnDevice(OnboardingLevel::complete);
+    } else if (OnboardingLevel::OnDevice() == OnboardingLevel::complete) {
         Run(UpdateTheCompletedLeftOverValue(serverLevel));
     } else if (!tutorialPort.isTutorialRunning) {
         // Nobody could lead them off the practice farm.
         LoadFarmSetup(*shownFarm);
     } else {
-        ShowPracticeFarm(serverLevel, DeviceLevel());
+        ShowPracticeFarm(serverLevel, OnboardingLevel::OnDevice());
     }
 }
 
@@ -85,21 +58,21 @@ void FarmInit::UpdateFarmToPlayer() {
 
 void FarmInit::ShowPracticeFarm(int serverLevel, int deviceLevel) {
     if (serverLevel < deviceLevel) Run(UpdateTheLeftOverLevelInRoseFarm(serverLevel, deviceLevel));
-    if (deviceLevel < serverLevel) SetDeviceLevel(serverLevel);
-    currentTaskIndex = DeviceLevel();
+    if (deviceLevel < serverLevel) OnboardingLevel::SetOnDevice(serverLevel);
+    currentTaskIndex = OnboardingLevel::OnDevice();
     LoadFarmSetup(FarmType::ROSE_FARM);
 }
 
 /// A refused level is not repeated: the next visit compares the two again.
 Task<> FarmInit::UpdateTheLeftOverLevelInRoseFarm(int serverLevel, int deviceLevel) {
-    for (int level = serverLevel + 1; level <= deviceLevel; ++level) co_await TellServer(level);
+    for (int level = serverLevel + 1; level <= deviceLevel; ++level) co_await OnboardingLevel::TellServer(level);
 }
 
 /// The own farm only shows once the server knows that the tutorial is complete.
 Task<> FarmInit::UpdateTheCompletedLeftOverValue(int serverLevel) {
     ShowLoadingScreen();
-    for (int level = serverLevel + 1; level <= completeLevel; ++level) {
-        const bool isTold = co_await TellServer(level);
+    for (int level = serverLevel + 1; level <= OnboardingLevel::complete; ++level) {
+        const bool isTold = co_await OnboardingLevel::TellServer(level);
         if (!HasObject()) co_return;
         if (isTold) continue;
         EnableRetryButton([this, serverLevel] { Run(UpdateTheCompletedLeftOverValue(serverLevel)); });

@@ -18,8 +18,6 @@ namespace harvale {
 class FarmInit : public SingletonDestroy<FarmInit> {
     HARVALE_COMPONENT(FarmInit)
 public:
-    static constexpr int completeLevel = 5;  ///< of the tutorial
-
     /// The visited farm; the world map sets it.
     static inline ProcessValue<Shared<FarmDetails>> coPlayerFarmDetails;
     /// The player comes straight from the finished tutorial.

@@ -7,6 +7,7 @@
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "session/AllAssetsData.h"
+#include "session/FarmInit.h"
 #include "session/LoadGameData.h"
 #include "session/SessionEvents.h"
 
@@ -31,6 +32,8 @@ void LoadGameData::ForgetPlayer() {
 /// After a visit the catalogue would keep the lists that it has, and the next player would see them.
 void LoadGameData::ForgetFarm() {
     shownFarm = FarmType::PLAYER_FARM;
+    FarmInit::currentTaskIndex = 0;
+    FarmInit::isRedirectionFromRoseFarm = false;
     if (!AllAssetsData::exists()) return;
     FarmLists& lists = *AllAssetsData::instance();
     lists = {};

@@ -18,9 +18,6 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
     // clang-format off
     const std::vector<std::string_view> unanswered{
         "checkForAppUpdate",
-        "endTutorialStep",
-        "isTutorialRunning",
-        "mayTouchInTutorial",
         "startIntro",
         "toggleFullScreen",
     };

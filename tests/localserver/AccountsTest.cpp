@@ -60,7 +60,7 @@ TEST_F(Accounts, OthersConfirmWithTheMailedCode) {
     EXPECT_FALSE(verify(guessed).IsSuccess()) << "five wrong tries end a code";
 }
 
-TEST_F(Accounts, ANewPlayerStartsWithTheTrialPackAndWithoutAFarmName) {
+TEST_F(Accounts, ANewPlayerStartsWithoutAFarmNameAndGetsTheTrialPackOnceAfterTheTutorial) {
     const Client stranger(server);
     EXPECT_TRUE(stranger.Post("api/v2/game/auth/signup", kNew).IsSuccess());
     const std::string withCode = std::string(kNew) + "&otp=" + server.LastCode("pip@new.farm");
@@ -68,7 +68,18 @@ TEST_F(Accounts, ANewPlayerStartsWithTheTrialPackAndWithoutAFarmName) {
     const Client pip(server, answer.Data()["user"]["jwt_token"].Text());
     const Answer farm = pip.Get("api/v1/game/farm");
     EXPECT_TRUE(farm.IsSuccess() && farm.Data().IsObject() && !farm.Data().Has("farm"));
-    EXPECT_NE(pip.Get("api/v1/game/player/asset_balances").body.find("\"id\":\"cowt\""), std::string::npos);
+    const auto trialCows = [&] {
+        const Answer balances = pip.Get("api/v1/game/player/asset_balances");
+        for (const Json& held : balances.Data()["balances"].Items()) {
+            if (held["asset"]["id"].Text() == "cowt") return held["balance"].Number();
+        }
+        return 0.0;
+    };
+    EXPECT_EQ(trialCows(), 0);
+    for (const auto& [level, cows] : {std::pair("4", 0), {"5", 1}, {"5", 1}, {"4", 1}, {"5", 1}}) {
+        pip.Post("api/v1/game/player/settings", "name=onboarding_level&value=" + std::string(level));
+        EXPECT_EQ(trialCows(), cows) << level;
+    }
     EXPECT_TRUE(pip.Get("api/v1/game/referral").Data()["history"].Items().empty()) << "nor anybody else's friends";
     EXPECT_EQ(pip.Post("api/v1/game/add_farm_name", "name=Sunny Acre").Text(),
               "Another farm has this name. Please try another one.");

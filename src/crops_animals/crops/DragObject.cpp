@@ -1,6 +1,7 @@
 #include "crops_animals/crops/DragObject.h"
 
 #include "core/PopupPanel.h"
+#include "core/ports/Tutorial.h"
 #include "crops_animals/crops/CarriedTool.h"
 #include "session/AssetIds.h"
 
@@ -41,6 +42,7 @@ void DragObject::TellWhatIsMissing() const {
     water.asset = AssetIds::WATER;
     if (Tool().IsSeed()) PopupPanel::instance()->SetMessage(seeds);
     if (Tool().IsWater()) PopupPanel::instance()->SetMessage(water);
+    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Chosen, Tool().assetId);
 }
 
 }  // namespace harvale

@@ -1,5 +1,6 @@
 #include "economy/barn/InventoryAssetCard.h"
 
+#include "core/ports/Tutorial.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
 #include "session/AssetCard.h"
 
@@ -9,7 +10,9 @@ HARVALE_DEFINE_COMPONENT(InventoryAssetCard, Component, priceChange, assetId)
 
 void InventoryAssetCard::OnCreate() {
     GetComponent<Toggle>()->onChanged.Add([this](bool isOn) {
-        if (isOn) ShowAssetDetails();
+        if (!isOn) return;
+        ShowAssetDetails();
+        if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Chosen, assetId);
     });
 }
 

@@ -2,7 +2,7 @@
 
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/PanelNames.h"
-#include "core/ports/ShownFarm.h"
+#include "core/ports/Tutorial.h"
 #include "economy/barn/InventoryAssetCard.h"
 #include "engine/text/Numbers.h"
 #include "server/records/Market.h"
@@ -69,7 +69,7 @@ void InventoryPanelUi::OnStart() {
 }
 
 void InventoryPanelUi::OpenOn(InventoryTab tab) {
-    if (shownFarm != FarmType::PLAYER_FARM) return;
+    if (shownFarm != FarmType::PLAYER_FARM && !IsInTutorial()) return;
     Panel::Open();
     tabBtns[size_t(tab)]->SetWithoutEvent(true);
     SwitchTab(tab);

@@ -3,7 +3,7 @@
 ///
 ///     PanelRegistry::Open(PanelNames::BARN);
 ///
-/// Only the own farm has one to look into.
+/// Only the own farm has one to look into, and Rose's in the tutorial.
 
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"

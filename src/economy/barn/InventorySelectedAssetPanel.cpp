@@ -5,6 +5,7 @@
 #include "core/PriceText.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Lobby.h"
+#include "core/ports/Tutorial.h"
 #include "economy/AmountTiles.h"
 #include "economy/AssetCounts.h"
 #include "economy/BuyingPages.h"
@@ -159,6 +160,7 @@ void InventorySelectedAssetPanel::PrepareToPlace() const {
     if (!PanelRegistry::IsOpen(PanelNames::BARN)) return;  // a second tap while it closes
     const AssetDetails& asset = *selectedAssetDetails;
     lobbyPort.leaveLobby();
+    if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Chosen, "placeBtn");
     const auto* addUnit = UnitAdderFor(asset);
     if (!addUnit) return PlaceAssetOnFarm(asset.objectId, asset.id, asset.name);
     (*addUnit)({.objectId = asset.objectId, .id = asset.id, .name = asset.name});

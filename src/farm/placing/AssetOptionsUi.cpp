@@ -3,7 +3,7 @@
 #include "core/PanelShifter.h"
 #include "core/effects/VFXController.h"
 #include "core/ports/FarmScene.h"
-#include "core/ports/ShownFarm.h"
+#include "core/ports/Tutorial.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
 #include "farm/placing/Feedback.h"
@@ -58,7 +58,8 @@ void AssetOptionsUi::OpenAssetOptions(Ref<DragRotHandler> object) {
     isOpened = true;
     Refresh();
     if (!isOpened) return;
-    PanelShifter::instance()->ShowPanel(PanelShifter::ACTION_PANEL);
+    // In the tutorial the card beside the object says all that the player needs.
+    if (!IsInTutorial()) PanelShifter::instance()->ShowPanel(PanelShifter::ACTION_PANEL);
     RestartRoutine(rising, Rise());
 }
 

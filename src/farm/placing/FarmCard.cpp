@@ -30,8 +30,9 @@ std::array<Vec3, 8> CornersOf(const Solid& solid) {
 
 HARVALE_DEFINE_COMPONENT(FarmCard, Component, holder, animator, tail, head, offsetHeight, margin)
 
-bool FarmCard::IsAnyShown() {
-    return std::any_of(all.begin(), all.end(), std::mem_fn(&FarmCard::IsShown));
+Ref<GameObject> FarmCard::Shown() {
+    const auto shown = std::find_if(all.begin(), all.end(), std::mem_fn(&FarmCard::IsShown));
+    return shown == all.end() ? Ref<GameObject>() : Ref<GameObject>(*(*shown)->holder);
 }
 
 void FarmCard::ShowAt(Ref<GameObject> object) {

@@ -20,7 +20,9 @@ public:
     /// What it points at.
     Ref<GameObject> Target() const { return target; }
     /// Some card is open on the farm.
-    static bool IsAnyShown();
+    static bool IsAnyShown() { return bool(Shown()); }
+    /// The box of the open card; none when there is none.
+    static Ref<GameObject> Shown();
 
 protected:
     void OnCreate() override { all.push_back(this); }

@@ -4,16 +4,13 @@
 
 #include "analytics/IncomingLink.h"
 #include "analytics/MobileAnalyticsService.h"
-#include "core/constants/StoredSettingsConst.h"
-#include "engine/host/Services.h"
-#include "engine/storage/SettingsStore.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
 #include "mining/jobs/MiningAvatarStatus.h"
 #include "server/HV_Requests.h"
 #include "server/records/Farm.h"
-#include "session/FarmInit.h"
 #include "session/LoadGameData.h"
+#include "session/OnboardingLevel.h"
 
 namespace harvale {
 
@@ -66,8 +63,7 @@ void MiningAvatarStatus::OfferJob(int jobId, double time, double reward) {
 void MiningAvatarStatus::ForgetLink() {
     const Ref<MobileAnalyticsService> links = MobileAnalyticsService::instance();
     links->ResetDeepLink();
-    const int level = Services::Settings().GetInteger(StoredSettingsConst::PLAYER_ONBOARDING_LEVEL);
-    if (level >= FarmInit::completeLevel) links->ResetDynamicLinkBool();
+    if (OnboardingLevel::OnDevice() >= OnboardingLevel::complete) links->ResetDynamicLinkBool();
 }
 
 }  // namespace harvale

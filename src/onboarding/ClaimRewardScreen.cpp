@@ -1,0 +1,95 @@
+#include "onboarding/ClaimRewardScreen.h"
+
+#include "analytics/AnalyticsManager.h"
+#include "analytics/EngineAnalyticsManager.h"
+#include "core/HV_Timer.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "engine/host/Services.h"
+#include "engine/scene/World.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/text/DateTime.h"
+#include "onboarding/OnboardingManager.h"
+#include "onboarding/OnboardingScript.h"
+#include "onboarding/TrialAssets.h"
+#include "session/FarmInit.h"
+#include "session/LoadGameData.h"
+#include "session/OnboardingLevel.h"
+
+namespace harvale {
+namespace {
+
+void Report(int step) {
+    AnalyticsManager::MarkFtueStepComplete(step, OnBoardingType::COMPLETION_REWARDS_SCREEN);
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(ClaimRewardScreen, Panel, lotMoreScreen, congratulationsText, toGiftsBtn,
+                         claimRewardScreenAssetTexts, continueToFarmButton, retryButton, claimScreenLoader)
+
+void ClaimRewardScreen::OnStart() {
+    Panel::OnStart();
+    toGiftsBtn->onClick.Add([this] { EnableClaimRewardScreen(); });
+    for (const Ref<Button>& button : {continueToFarmButton, retryButton}) {
+        button->onClick.Add([this] { Run(AddTrialAssetsToTheAccount()); });
+    }
+}
+
+void ClaimRewardScreen::OpenLotMoreScreen() {
+    Report(0);
+    congratulationsText->SetText(FillSentence(congratulationsText->text(), {OnboardingManager::instance()->username}));
+    lotMoreScreen->Open();
+}
+
+void ClaimRewardScreen::EnableClaimRewardScreen() {
+    Report(1);
+    lotMoreScreen->Close();
+    const std::vector<Trial_assets_data> gifts = TrialAssets::First(claimRewardScreenAssetTexts.size());
+    for (size_t i = 0; i < claimRewardScreenAssetTexts.size(); ++i) {
+        claimRewardScreenAssetTexts[i]->SetText(i < gifts.size() ? TrialAssets::ListText(gifts[i]) : "");
+    }
+    Open();
+}
+
+// --- The claim -------------------------------------------------------------------------------------------------------
+
+/// Only the level goes to the server, which then gives the gifts. That session counts for later reminders.
+Task<> ClaimRewardScreen::AddTrialAssetsToTheAccount() {
+    if (claimScreenLoader->IsActive()) co_return;  // a second tap
+    Report(2);
+    continueToFarmButton->object().SetActive(false);
+    retryButton->object().SetActive(false);
+    claimScreenLoader->SetActive(true);
+    const bool isClaimed = co_await TellMissingLevels();
+    if (!HasObject()) co_return;
+    claimScreenLoader->SetActive(false);
+    if (!isClaimed) co_return retryButton->object().SetActive(true);
+    Services::Settings().SetInteger(StoredSettingsConst::TRIAL_ASSETS_UNLOCKED_SESSION,
+                                    EngineAnalyticsManager::SessionCounter());
+    RebootPlayerFarm();
+}
+
+/// The last one in any case.
+Task<bool> ClaimRewardScreen::TellMissingLevels() {
+    const int first = std::min(OnboardingLevel::OnServer() + 1, OnboardingLevel::complete);
+    for (int level = first; level <= OnboardingLevel::complete; ++level) {
+        const bool isTold = co_await OnboardingLevel::TellServer(level);
+        if (!isTold) co_return false;
+    }
+    co_return true;
+}
+
+/// Everything is loaded anew: the gifts are there by then.
+void ClaimRewardScreen::RebootPlayerFarm() {
+    Report(3);
+    Close();
+    FarmInit::UpdateFarmToPlayer();
+    const Ref<LoadGameData> loader = LoadGameData::instance();
+    loader->UpdateTheDateOfCompletionOfOnboarding(HV_Timer::instance()->GetCurrentTime().Text());
+    loader->EnableSceneTransitionLoadingPage();
+    loader->onGameDataLoaded.AddWhile([self = Ref<Component>(this)] { return bool(self); },
+                                      [] { World::Get().LoadScene(LoadGameData::GAME_SCENE); });
+    loader->ReloadGameData(false);
+}
+
+}  // namespace harvale

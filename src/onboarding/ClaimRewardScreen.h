@@ -1,0 +1,33 @@
+#pragma once
+/// The end of the tutorial: Rose says goodbye, the player takes his gifts and leaves for his own farm.
+
+#include "core/Panel.h"
+#include "core/widgets/CardList.h"
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+class ClaimRewardScreen : public SingletonMono<ClaimRewardScreen, Panel> {
+    HARVALE_COMPONENT(ClaimRewardScreen)
+public:
+    void OpenLotMoreScreen();
+    void EnableClaimRewardScreen();
+
+protected:
+    void OnStart() override;
+
+private:
+    void Claim();
+    Task<> AddTrialAssetsToTheAccount();
+    Task<bool> TellMissingLevels();
+    void RebootPlayerFarm();
+
+    Needed<Panel> lotMoreScreen;
+    Needed<Text> congratulationsText;
+    Needed<Button> toGiftsBtn;
+    std::vector<Ref<Text>> claimRewardScreenAssetTexts;
+    Needed<Button> continueToFarmButton, retryButton;
+    Needed<GameObject> claimScreenLoader;
+};
+
+}  // namespace harvale

@@ -1,0 +1,37 @@
+#include "onboarding/DroneFlight.h"
+
+#include "core/ports/Tutorial.h"
+#include "farm/avatar/Avatar.h"
+#include "farm/avatar/AvatarAnimConst.h"
+#include "farm/avatar/AvatarAnimation.h"
+#include "onboarding/OnboardingConst.h"
+#include "onboarding/OnboardingLevels.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(DroneFlight, Component,
+                                      (SetAvatarPositionDrone, SetAvatarAnimDrone, OnDroneAnimationComplete),
+                                      droneTimelineObject, landingPlace)
+
+/// By the flight the first task is complete.
+void DroneFlight::PlayDroneAnimation() {
+    Run(OnboardingLevels::UpdatePlayerOnboardingLevel(OnboardingTaskIndex::ONBOARDING_INTRO_TASK));
+    droneTimelineObject->SetActive(true);
+    GetComponent<Timeline>()->Play();
+}
+
+/// He has been on the drone, out of sight.
+void DroneFlight::SetAvatarPositionDrone() {
+    Avatar::instance()->SetAvatarPosition(landingPlace);
+}
+
+void DroneFlight::SetAvatarAnimDrone() {
+    Avatar::instance()->GetComponent<AvatarAnimation>()->ChangeAnimator(AvatarAnimConst::DRONE_JUMP_ANIM);
+}
+
+void DroneFlight::OnDroneAnimationComplete() {
+    droneTimelineObject->SetActive(false);
+    tutorialPort.endTutorialStep(TutorialDeed::Closed, std::string(OnboardingConst::DRONE_VIDEO));
+}
+
+}  // namespace harvale

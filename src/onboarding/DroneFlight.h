@@ -1,0 +1,26 @@
+#pragma once
+/// Flies the player over Rose's farm before the first task. At the end the farmer jumps off. The flight itself is an
+/// animation, which calls the operations below on its way.
+
+#include "engine/scene/Singletons.h"
+#include "engine/world/CameraView.h"
+#include "engine/world/Timeline.h"
+
+namespace harvale {
+
+class DroneFlight : public SingletonMono<DroneFlight> {
+    HARVALE_COMPONENT(DroneFlight)
+public:
+    void PlayDroneAnimation();
+
+    // Signals of the flight
+    void SetAvatarPositionDrone();
+    void SetAvatarAnimDrone();
+    void OnDroneAnimationComplete();
+
+private:
+    Needed<GameObject> droneTimelineObject;  ///< with the drone and its camera
+    Vec3 landingPlace{0};
+};
+
+}  // namespace harvale

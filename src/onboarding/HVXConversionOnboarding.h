@@ -1,0 +1,22 @@
+#pragma once
+/// Milk becomes HVX in the mining panel, which lists what the practice farm has and sends nothing from there.
+
+#include "onboarding/GuidedStep.h"
+
+namespace harvale {
+
+class HVXConversionOnboarding : public SingletonMono<HVXConversionOnboarding, GuidedStep> {
+    HARVALE_COMPONENT(HVXConversionOnboarding)
+protected:
+    void OnLateFrame() override;
+
+private:
+    void QuantitySelectionNavigation();
+    template <class Card>
+    void PointAtMilk();
+    void PointAtOnce(const std::vector<Ref<GameObject>>& elements);
+
+    Ref<GameObject> goal;  // under the hand
+};
+
+}  // namespace harvale

@@ -1,0 +1,274 @@
+#include "onboarding/OnboardingManager.h"
+
+#include <algorithm>
+
+#include "analytics/AnalyticsManager.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "core/ports/Crops.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/storage/Files.h"
+#include "engine/text/Numbers.h"
+#include "farm/avatar/Avatar.h"
+#include "farm/avatar/AvatarTask.h"
+#include "farm/camera/CamMovement.h"
+#include "farm/placing/AssetOptionsUi.h"
+#include "farm/scene/FarmSetup.h"
+#include "farm/scene/GameManager.h"
+#include "hud/FloatingUIHandler.h"
+#include "onboarding/ClaimRewardScreen.h"
+#include "onboarding/InterfaceSteps.h"
+#include "onboarding/OnboardingConst.h"
+#include "onboarding/OnboardingLevels.h"
+#include "onboarding/OnboardingSuccessScreen.h"
+#include "onboarding/OnboardingUIEvents.h"
+#include "onboarding/RoseFarmTargets.h"
+#include "production/producers/StorageStructure.h"
+#include "server/records/Account.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/FarmInit.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+/// What the well holds is up to the tutorial.
+void FillWell(bool isFull) {
+    const Ref<GameObject> object = RoseFarmTargets::GetStorageGameObjectByID(AssetIds::WELL_LEVEL_1);
+    const Ref<StorageStructure> well = object ? object->GetComponent<StorageStructure>() : Ref<StorageStructure>();
+    if (!well || !well->GetStorageCollect()) return;
+    StorageCollect filled = *well->GetStorageCollect();
+    filled.collectedAmount = isFull ? float(well->GetCapacity()) : 0;
+    well->UpdateStorage(filled);
+}
+
+std::string FirstName() {
+    const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
+    return profile && !profile->profiles.empty() ? profile->profiles.front().first_name : "";
+}
+
+std::string HoursOf(const std::string& seed) {
+    const auto& rules = AllAssetsData::instance()->launchData->cropConfigV2.landCrops;
+    const auto* rule = FindBy(rules, &LandCropsConfig::srcAsset, seed);
+    return rule ? NumberText(rule->harvestTime) : "";
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(OnboardingManager, Component, isOnboarding, dialogueJson, onboardingHolder, introContent, welcomeBackIntroContent, startBtns, onboardingModuleAvatarPositions, guidedSteps)
+
+// --- Beginning -------------------------------------------------------------------------------------------------------
+
+void OnboardingManager::OnStart() {
+    isOnboarding = shownFarm == FarmType::ROSE_FARM && LoadGameData::exists();
+    if (!isOnboarding) return ArriveOnOwnFarm();
+    onboardingHolder->SetActive(true);
+    FloatingUIHandler::instance()->DisableFloatingPanel();
+    OnboardingUIEvents::instance()->onTapToContinue.Add([this] {
+        walk ? walk->NextScreen() : OnboardingUIEvents::instance()->NextInteraction();
+    });
+    for (const Ref<Button>& button : startBtns) button->onClick.Add([this] { StartOnboarding(); });
+    username = FirstName();
+    OnboardingLevels::Begin(FarmInit::currentTaskIndex);
+    ReadScript();
+    ShowGreeting();
+}
+
+/// From the next visit on the lobby opens again.
+void OnboardingManager::ArriveOnOwnFarm() {
+    SetEnabled(false);
+    Listen(FarmSetup::onFarmLoaded, [] { FarmInit::isRedirectionFromRoseFarm = false; });
+}
+
+void OnboardingManager::ReadScript() {
+    std::string problem;
+    const auto script = JsonValue::Parse(ReadFile(dialogueJson).value_or(""), &problem);
+    if (!script) return Log::Error("No tutorial in {}: {}", dialogueJson, problem);
+    const std::vector<std::string> words{username, HoursOf(AssetIds::CORN_SEEDS), HoursOf(AssetIds::CARROT_SEEDS)};
+    taskList = MakeTasks(DecodeMapping<OnboardingInteractions>(*script).value_or(OnboardingInteractions()), words);
+    balances = DecodeMapping<TaskAssetBalances>(*script).value_or(TaskAssetBalances()).taskbasedassetcount;
+}
+
+void OnboardingManager::ShowGreeting() {
+    const bool isFirstVisit = FarmInit::currentTaskIndex == OnboardingTaskIndex::ONBOARDING_INTRO_TASK;
+    introContent->SetActive(isFirstVisit);
+    welcomeBackIntroContent->SetActive(!isFirstVisit);
+}
+
+void OnboardingManager::StartOnboarding() {
+    if (isTaskRunning) return;  // a second tap
+    introContent->SetActive(false);
+    welcomeBackIntroContent->SetActive(false);
+    PrepareTask();
+    UpdateTaskList();
+}
+
+// --- Tasks -----------------------------------------------------------------------------------------------------------
+
+/// Gives the player what the task needs, whatever he had before.
+void OnboardingManager::PrepareTask() {
+    const int task = FarmInit::currentTaskIndex;
+    for (const TaskAssetBalance& start : balances) {
+        if (start.taskId == task) AllAssetsData::instance()->updateAssetBalance(start.id, start.balance, 0);
+    }
+    if (task == OnboardingTaskIndex::ONBOARDING_CROP_TASK) FillWell(true);
+    if (task == OnboardingTaskIndex::ONBOARDING_EXCHANGE_TASK) FillWell(false);
+    const bool hasPlace = task > 0 && task <= int(onboardingModuleAvatarPositions.size());
+    if (hasPlace) Avatar::instance()->SetAvatarPosition(onboardingModuleAvatarPositions[size_t(task - 1)]);
+}
+
+void OnboardingManager::UpdateTaskList() {
+    if (FarmInit::currentTaskIndex >= int(taskList.size())) return ClaimRewardScreen::instance()->OpenLotMoreScreen();
+    isTaskRunning = true;
+    OnboardingUIEvents::instance()->ShowTask(std::max(0, *FarmInit::currentTaskIndex - 1));
+    InitInteraction();
+}
+
+void OnboardingManager::DisplayTaskCompleted() {
+    isTaskRunning = false;
+    goals = {};
+    AssetOptionsUi::instance()->CloseAssetOptions();
+    OnboardingUIEvents::instance()->DisableDialogueScreen();
+    const int completed = FarmInit::currentTaskIndex;
+    FarmInit::currentTaskIndex = completed + 1;
+    PrepareTask();
+    if (completed == OnboardingTaskIndex::ONBOARDING_INTRO_TASK) return UpdateTaskList();
+    OnboardingSuccessScreen::instance()->UpdateSuccessScreen(completed - 1);
+}
+
+// --- Steps -----------------------------------------------------------------------------------------------------------
+
+const OnboardingInteraction* OnboardingManager::GetInteraction() const {
+    return isTaskRunning ? taskList[size_t(*FarmInit::currentTaskIndex)].GetInteraction() : nullptr;
+}
+
+void OnboardingManager::InitInteraction() {
+    const OnboardingInteraction& step = *GetInteraction();
+    const Ref<OnboardingUIEvents> rose = OnboardingUIEvents::instance();
+    seenGoalAt = Clock::Get().GameSeconds();
+    isShownAgain = isTapOffered = false;
+    rose->ChangeDialogue(step.sentence);
+    rose->SetUIAvatar(step.isGameObjectInteraction || !step.isUiInteraction.empty(), step.characterReaction);
+    rose->ToggleTapToContinue(step.endsWith.empty());
+    goals.SetPoints(step.points);
+    PointOut(step);
+    BeginInterfaceStep(step);
+    AnalyticsManager::TriggerTaskFTUEAnalytics(step.taskId, step.interactionId);
+}
+
+/// A step on another object than before closes what stands open.
+void OnboardingManager::PointOut(const OnboardingInteraction& step) {
+    const bool staysAtObject = !step.isGameObjectInteraction && IsAboutOpenCard(step);
+    if (staysAtObject) return;
+    if (step.isGameObjectInteraction || !step.isUiInteraction.empty()) AssetOptionsUi::instance()->CloseAssetOptions();
+    goals.highlightedObject = RoseFarmTargets::Of(step);
+    if (goals.highlightedObject)
+        return GameManager::instance()->FocusCameraPos(goals.highlightedObject->transform.Position(), true);
+    if (!step.isGameObjectInteraction) return;
+    Log::Warning("Rose's farm has no {} in state {}", step.assetId, step.assetState);
+    OnboardingUIEvents::instance()->ToggleTapToContinue(true);
+}
+
+void OnboardingManager::EndInteraction() {
+    if (!isTaskRunning) return;
+    OnboardingTask& task = taskList[size_t(*FarmInit::currentTaskIndex)];
+    ++task.currentInteractionIndex;
+    task.IsComplete() ? DisplayTaskCompleted() : InitInteraction();
+}
+
+void OnboardingManager::TakeDeed(TutorialDeed deed, const std::string& what) {
+    const std::string text = DeedText(deed, what);
+    if (walk) return walk->TakeDeed(text);
+    const OnboardingInteraction* step = GetInteraction();
+    if (!step) return;
+    const auto next = std::ranges::find_if(guidedSteps, [&](const auto& guided) { return guided->OpensWith(text); });
+    if (next != guidedSteps.end()) return (walk = *next)->Open();
+    if (text == step->endsWith) isStepDone = true;
+}
+
+/// "" when a tap is enough.
+std::string OnboardingManager::AwaitedDeed() const {
+    const GuidedStep::Screen* screen = walk ? walk->Current() : nullptr;
+    const OnboardingInteraction* step = GetInteraction();
+    return screen ? screen->endsWith : step ? step->endsWith : "";
+}
+
+void OnboardingManager::PointAt(const std::vector<std::string>& addresses) {
+    goals.highlightedObject = nullptr;
+    goals.SetPoints(addresses);
+}
+
+void OnboardingManager::BackFromGuidedStep(const std::string& name) {
+    walk = nullptr;
+    TakeDeed(TutorialDeed::Closed, name);
+}
+
+// --- In each frame ---------------------------------------------------------------------------------------------------
+
+/// The next step looks at what the deed has changed: that is complete a frame later.
+void OnboardingManager::OnFrame() {
+    if (std::exchange(isStepDone, false)) OnboardingUIEvents::instance()->NextInteraction();
+    HearOfPanels();
+    ShowGoals();
+}
+
+/// Panels open by taps, but also by keys and by themselves.
+void OnboardingManager::HearOfPanels() {
+    for (const std::string_view panel : {PanelNames::BARN, PanelNames::MINING}) {
+        const auto known = std::ranges::find(openPanels, panel);
+        const bool wasOpen = known != openPanels.end();
+        if (PanelRegistry::IsOpen(panel) == wasOpen) continue;
+        wasOpen ? void(openPanels.erase(known)) : openPanels.push_back(panel);
+        if (!wasOpen) TakeDeed(TutorialDeed::Opened, std::string(panel));
+    }
+}
+
+/// Rose has finished her sentence, and the farm stands still.
+bool OnboardingManager::MayAct() const {
+    return OnboardingUIEvents::instance()->IsSentenceAnimationCompleted() &&
+           !OnboardingUIEvents::instance()->isDisclaimerShowing && !CamMovement::instance()->IsCameraInMotion();
+}
+
+bool OnboardingManager::MayTouch(const GameObject& object) const {
+    const OnboardingInteraction* step = GetInteraction();
+    return step && !walk && !step->endsWith.empty() && MayAct() && goals.highlightedObject == &object;
+}
+
+/// While the farmer works, the player watches.
+void OnboardingManager::ShowGoals() {
+    const OnboardingInteraction* step = GetInteraction();
+    const bool isFarmerBusy = !AvatarTask::instance()->tasks.empty() || cropsPort.isSowing();
+    const bool isFlying = step && step->isUiInteraction == OnboardingConst::DRONE_VIDEO;
+    const bool isAsked = step && !isFlying && !isFarmerBusy && MayAct();
+    const Ref<Spotlight> spotlight = Spotlight::instance();
+    const Spotlight::Goals found = step ? goals.Find() : Spotlight::Goals(),
+                           now = isAsked ? found : Spotlight::Goals();
+    spotlight->SetDark(!isFarmerBusy && !isFlying);
+    spotlight->ShowOn(now);
+    const bool isOnInterface = found.hand && found.hand->rect();
+    OnboardingUIEvents::instance()->KeepClearOf(isOnInterface ? spotlight->PlaceOf(found.hand) : std::nullopt);
+    const bool isLost = isAsked && !AwaitedDeed().empty() && now.bright.empty();
+    if (!isLost) seenGoalAt = Clock::Get().GameSeconds();
+    HelpWhenLost();
+}
+
+/// What a step points at may be missing, or the player has closed it. He sees it again, or goes on without it.
+void OnboardingManager::HelpWhenLost() {
+    constexpr double secondsUntilShownAgain = 2, secondsUntilTap = 4;
+    const double secondsLost = Clock::Get().GameSeconds() - seenGoalAt;
+    if (!isShownAgain && !walk && secondsLost > secondsUntilShownAgain) {
+        isShownAgain = true;
+        BeginInterfaceStep(*GetInteraction());
+    }
+    if (isTapOffered || secondsLost < secondsUntilTap) return;
+    isTapOffered = true;
+    Log::Warning("Nothing shows how to do this: {}", AwaitedDeed());
+    OnboardingUIEvents::instance()->ToggleTapToContinue(true);
+}
+
+}  // namespace harvale

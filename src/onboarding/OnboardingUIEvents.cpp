@@ -1,0 +1,99 @@
+#include "onboarding/OnboardingUIEvents.h"
+
+#include "engine/base/Clock.h"
+#include "onboarding/OnboardingManager.h"
+
+namespace harvale {
+namespace {
+
+constexpr double secondsUntilTapCounts = 0.2;
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(OnboardingUIEvents, Component, dialogueScreen, roseDisplayRect, dialogueText, steps, uiAvatar,
+                         tapToContinue, tapToContinueTextCanvas, disclaimerObjectCanvas, disclaimerBlackScreenCanvas,
+                         loweredHeight, standingPlace, sunkPlace, secondsOfDisclaimer, fadeSpeed, needTapToContinueText)
+
+void OnboardingUIEvents::OnStart() {
+    tapToContinue->onClick.Add([this] { onTapToContinue.Raise(); });
+}
+
+void OnboardingUIEvents::NextInteraction() {
+    if (isDisclaimerShowing) return;
+    ToggleTapToContinue(false);
+    OnboardingManager::instance()->EndInteraction();
+}
+
+// --- What Rose says --------------------------------------------------------------------------------------------------
+
+void OnboardingUIEvents::ChangeDialogue(const std::string& sentence, double secondsForEachLetter) {
+    dialogueScreen->SetActive(!sentence.empty());
+    dialogueText->Type(sentence, secondsForEachLetter);
+}
+
+/// The pictures of a speaker have four letters before the mood.
+void OnboardingUIEvents::SetUIAvatar(bool isInGameAvatar, const std::string& characterReaction) {
+    RestartRoutine(sliding, SlideAvatar(isInGameAvatar ? sunkPlace : standingPlace));
+    if (characterReaction.empty()) return;
+    const bool isOwnFarmer = characterReaction.starts_with("C");
+    uiAvatar->SetAddress(isOwnFarmer ? "model:farmer@1024" : "model:rose" + characterReaction + "@1024");
+}
+
+Routine OnboardingUIEvents::SlideAvatar(Vec2 place) {
+    constexpr float seconds = 0.33F, fromHerToSpeech = 668;
+    const Vec2 from = uiAvatar->rect().AnchoredPosition();
+    for (float time = 0, part = 0; part < 1; time += Clock::Get().FrameSeconds()) {
+        part = glm::smoothstep(0.0F, seconds, time);
+        const Vec2 now = glm::mix(from, place, part);
+        uiAvatar->rect().SetAnchoredPosition(now);
+        roseDisplayRect->SetAnchoredPosition({now.x + fromHerToSpeech, roseDisplayRect->AnchoredPosition().y});
+        co_await NextFrame();
+    }
+}
+
+void OnboardingUIEvents::KeepClearOf(const std::optional<Rect>& goal) {
+    constexpr float roomForHand = 150, speed = 3000;
+    RectTransform& speech = *roseDisplayRect;
+    const Vec2 place = speech.AnchoredPosition(), size = speech.Size();
+    const bool isInTheWay = goal && goal->y < loweredHeight + size.y + roomForHand / 2 &&
+                            goal->x < place.x + size.x && goal->x + goal->width > place.x;
+    const float highest = dialogueScreen->rect()->Height() - size.y;
+    const float wanted = isInTheWay ? std::min(goal->y + goal->height + roomForHand, highest) : loweredHeight;
+    speech.SetAnchoredPosition({place.x, MoveTowards(place.y, wanted, speed * Clock::Get().FrameSeconds())});
+}
+
+// --- Tap to continue -------------------------------------------------------------------------------------------------
+
+void OnboardingUIEvents::ToggleTapToContinue(bool status) {
+    needTapToContinueText = status;
+    tapToContinue->object().SetActive(false);
+    tapToContinueTextCanvas->alpha = 0;
+}
+
+void OnboardingUIEvents::OnFrame() {
+    if (!IsSentenceAnimationCompleted() || isDisclaimerShowing) typedSince = Clock::Get().GameSeconds();
+    const bool mayTap = needTapToContinueText && Clock::Get().GameSeconds() >= typedSince + secondsUntilTapCounts;
+    tapToContinue->object().SetActive(mayTap);
+    tapToContinueTextCanvas->object().SetActive(mayTap);
+    if (mayTap) tapToContinueTextCanvas->alpha += Clock::Get().FrameSeconds() * fadeSpeed;
+}
+
+Routine OnboardingUIEvents::FadeDisclaimer() {
+    isDisclaimerShowing = true;
+    disclaimerBlackScreenCanvas->object().SetActive(true);
+    disclaimerBlackScreenCanvas->alpha = 1;
+    for (float alpha = 0; alpha < 1; alpha += Clock::Get().FrameSeconds() * fadeSpeed) {
+        disclaimerObjectCanvas->alpha = alpha;
+        co_await NextFrame();
+    }
+    disclaimerObjectCanvas->alpha = 1;
+    co_await Seconds(secondsOfDisclaimer);
+    for (float alpha = 1; alpha > 0; alpha -= Clock::Get().FrameSeconds() * fadeSpeed) {
+        disclaimerObjectCanvas->alpha = disclaimerBlackScreenCanvas->alpha = alpha;
+        co_await NextFrame();
+    }
+    disclaimerBlackScreenCanvas->object().SetActive(false);
+    isDisclaimerShowing = false;
+}
+
+}  // namespace harvale

@@ -1,0 +1,43 @@
+#include "onboarding/PaperFall.h"
+
+#include "engine/base/Random.h"
+#include "engine/scene/SceneFile.h"
+#include "engine/ui/Graphic.h"
+
+namespace harvale {
+namespace {
+
+constexpr double secondsUntilFirst = 2, secondsBetween = 0.05, secondsOfFall = 5;
+constexpr float smallest = 0.1F, largest = 0.5F;
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(PaperFall, Component, maxPaperAnimationTime, paperStyles)
+
+void PaperFall::OnEnable() {
+    StartRoutine(StartPaperFallingAnimation());
+}
+
+void PaperFall::OnDisable() {
+    object().DestroyChildren();
+}
+
+Routine PaperFall::StartPaperFallingAnimation() {
+    co_await Seconds(secondsUntilFirst);
+    for (double time = 0; time < maxPaperAnimationTime; time += secondsBetween) {
+        SpawnPaper();
+        co_await Seconds(secondsBetween);
+    }
+}
+
+void PaperFall::SpawnPaper() {
+    Random& random = Random::Shared();
+    const Ref<GameObject> paper = SceneFile::Make("controls/Paper", object());
+    paper->GetComponent<Image>()->SetIcon(paperStyles[size_t(random.Range(0, int(paperStyles.size())))]);
+    const float half = rect().Width() / 2, height = paper->rect()->AnchoredPosition().y;
+    paper->rect()->SetAnchoredPosition({random.Range(-half, half), height});
+    paper->transform.SetLocalScale(Vec3(random.Range(smallest, largest)));
+    CallLater(secondsOfFall, [paper] { GameObject::Destroy(paper); });
+}
+
+}  // namespace harvale

@@ -1,0 +1,22 @@
+#pragma once
+/// Coloured paper falls while this shows: something was won. After half a minute it has rained enough.
+
+#include "engine/scene/GameObject.h"
+
+namespace harvale {
+
+class PaperFall : public Component {
+    HARVALE_COMPONENT(PaperFall)
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    Routine StartPaperFallingAnimation();
+    void SpawnPaper();
+
+    double maxPaperAnimationTime = 30;  // seconds
+    std::vector<std::string> paperStyles;
+};
+
+}  // namespace harvale

@@ -1,0 +1,48 @@
+#pragma once
+/// Leads the player's eye and hand: what he is asked for is bright and can be tapped, all else is dark and deaf, and a
+/// hand bobs on it. It follows its goals when the camera glides or the window changes.
+///
+///     spotlight->ShowOn({{card, field}, button});    // two bright places, the hand on a third thing inside one
+
+#include <optional>
+#include <vector>
+
+#include "engine/scene/Singletons.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+
+namespace harvale {
+
+class Spotlight : public SingletonMono<Spotlight> {
+    HARVALE_COMPONENT(Spotlight)
+public:
+    struct Goals {
+        std::vector<Ref<GameObject>> bright;  ///< the first two count
+        Ref<GameObject> hand;                 ///< none: no hand
+    };
+    /// From this frame on. Without anything bright all is dark.
+    void ShowOn(Goals next) { goals = std::move(next); }
+    /// Lets the player see all of the farm. It stays deaf.
+    void SetDark(bool isDark) { wantedAlpha = isDark ? 1.0F : 0.0F; }
+
+    /// In canvas units from the lower left corner; none for what the player can't see.
+    std::optional<Rect> PlaceOf(const Ref<GameObject>& goal) const;
+
+protected:
+    void OnLateFrame() override;
+
+private:
+    void OpenGaps(const std::vector<Rect>& places);
+    void PointAt(const std::optional<Rect>& place);
+
+    Needed<CanvasGroup> shade;
+    Needed<RectTransform> gap, secondGap, cover;  ///< each below the one before
+    Needed<RectTransform> ring;
+    Needed<GameObject> hand;
+    float margin = 12;  // kept bright around a goal
+    float fadeSpeed = 4;
+    float wantedAlpha = 1;
+    Goals goals;
+};
+
+}  // namespace harvale

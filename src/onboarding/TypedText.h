@@ -1,0 +1,27 @@
+#pragma once
+/// A label whose sentence appears letter by letter.
+///
+///     words->Type("Feed them!", 0.03);
+///     if (words->isSentenceAnimationCompleted) ...
+
+#include "engine/ui/Graphic.h"
+
+namespace harvale {
+
+class TypedText : public Component {
+    HARVALE_COMPONENT(TypedText)
+public:
+    bool isSentenceAnimationCompleted = false;
+
+    /// Ends the sentence before.
+    void Type(const std::string& sentence, double secondsForEachLetter);
+
+protected:
+    void OnFrame() override;
+
+private:
+    double start = 0, secondsForEachLetter = 0;
+    int letters = 0;
+};
+
+}  // namespace harvale

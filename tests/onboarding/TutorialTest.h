@@ -1,0 +1,85 @@
+#pragma once
+/// A new player on Rose's farm. He reads, taps to go on, and does what the hand shows.
+
+#include "core/ports/ShownFarm.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Screen.h"
+#include "host/TestHost.h"
+#include "localserver/Client.h"
+#include "onboarding/OnboardingManager.h"
+#include "session/AllAssetsData.h"
+#include "session/FarmInit.h"
+
+namespace harvale {
+
+class TutorialTest : public testing::Test {
+protected:
+    /// He has completed so many tasks before. The server may know less than his device.
+    void Enter(int level, int serverLevel, int width = 1280, int height = 720) {
+        host = std::make_unique<TestHost>(TestHost::Options{.width = width, .height = height, .hasSession = true});
+        host->server.SetTwoFactor(true);
+        const localserver::Client player(host->server, host->server.OwnSession().token);
+        player.Post("api/v1/game/player/settings", "name=onboarding_level&value=" + std::to_string(serverLevel));
+        host->SetSetting("ONBOARDING_LEVEL", level);
+        ArriveAtRose();
+    }
+    void Enter(int level) { Enter(level, level); }
+    void ArriveAtRose() {
+        host->UntilScene("GameScene");
+        host->UntilGone("LoadGameData.bgImage");
+        host->server.ForgetRequests();
+        host->Advance(200ms);
+    }
+
+    bool IsShown(const std::string& at) { return host->IsVisible(at); }
+    std::string Sentence() { return IsShown(words) ? host->Text(words) : ""; }
+    static double Balance(const std::string& assetId) { return AllAssetsData::instance()->GetAvailableBal(assetId); }
+
+    /// Does one thing, if anything is asked for now.
+    void DoWhatIsAsked() {
+        if (IsShown("OnboardingUIEvents.tapToContinue")) return host->Tap("OnboardingUIEvents.tapToContinue");
+        if (IsShown("CropHint.hand")) return PullTool();
+        if (!IsShown("Spotlight.hand/Hand")) return;
+        const JsonValue::List tip = host->Read("Spotlight.hand")["screen"].Items();
+        host->Do({{"do", "tap"}, {"at", JsonValue::List{tip[0], tip[1]}}});
+    }
+    /// The hint's hand leads from the card to the plot.
+    void PullTool() {
+        for (const char* tool : {"[0]", "[3]", "[5]"}) {
+            const std::string at = std::string("CropDetailedPanel.tools") + tool;
+            if (!IsShown(at)) continue;
+            host->Drag(at, "CropDetailedPanel.plot");
+            return host->Advance(500ms);
+        }
+    }
+
+    /// Until Rose says that, or `at` shows. Everything that she has said until then.
+    std::vector<std::string> PlayUntil(const std::string& at, const std::string& sentence = "") {
+        std::vector<std::string> said;
+        for (int i = 0; i < 1500; ++i) {
+            const std::string now = Sentence();
+            if (!now.empty() && (said.empty() || said.back() != now)) said.push_back(now);
+            if (sentence.empty() ? IsShown(at) : now == sentence) return said;
+            DoWhatIsAsked();
+            host->Advance(300ms);
+        }
+        ADD_FAILURE() << at << sentence << " never came; Rose says: " << Sentence();
+        return said;
+    }
+    void PlayUntilSaid(const std::string& sentence) { PlayUntil("", sentence); }
+
+    /// What the game has told the server about the tutorial: "1 2".
+    std::string ToldLevels() {
+        std::string levels;
+        for (const auto& request : host->server.Requests()) {
+            const std::string begin = "name=onboarding_level&value=";
+            if (request.verb == "POST" && request.body.starts_with(begin)) levels += request.body.substr(begin.size()) + " ";
+        }
+        return levels;
+    }
+
+    const std::string words = "OnboardingUIEvents.dialogueText";
+    std::unique_ptr<TestHost> host;
+};
+
+}  // namespace harvale
