@@ -2,8 +2,8 @@
 /// A new player on Rose's farm. He reads, taps to go on, and does what the hand shows.
 
 #include "core/ports/ShownFarm.h"
-#include "engine/input/Input.h"
-#include "engine/ui/Screen.h"
+#include "crops_animals/crops/CropDetailedPanel.h"
+#include "engine/host/Address.h"
 #include "host/TestHost.h"
 #include "localserver/Client.h"
 #include "onboarding/OnboardingManager.h"
@@ -38,17 +38,18 @@ protected:
     /// Does one thing, if anything is asked for now.
     void DoWhatIsAsked() {
         if (IsShown("OnboardingUIEvents.tapToContinue")) return host->Tap("OnboardingUIEvents.tapToContinue");
-        if (IsShown("CropHint.hand")) return PullTool();
+        if (IsShown("CropHint.holder")) return PullTool();
         if (!IsShown("Spotlight.hand/Hand")) return;
         const JsonValue::List tip = host->Read("Spotlight.hand")["screen"].Items();
         host->Do({{"do", "tap"}, {"at", JsonValue::List{tip[0], tip[1]}}});
     }
-    /// The hint's hand leads from the card to the plot.
+    /// The hint's hand leads from the card to the plot. While Rose still speaks, the card is covered.
     void PullTool() {
         for (const char* tool : {"[0]", "[3]", "[5]"}) {
             const std::string at = std::string("CropDetailedPanel.tools") + tool;
             if (!IsShown(at)) continue;
-            host->Drag(at, "CropDetailedPanel.plot");
+            const std::string plot = Address::Of(CropDetailedPanel::instance()->Plot()->object());
+            host->Say(JsonValue(JsonValue::Object{{"do", "drag"}, {"from", at}, {"to", plot}}).ToJson());
             return host->Advance(500ms);
         }
     }
