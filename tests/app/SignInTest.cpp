@@ -160,7 +160,7 @@ TEST_F(SignInTest, TheFormSaysWhatIsMissingAndThenMakesAnAccount) {
     EXPECT_EQ(host.Setting("GameIntro"), 0);
     host.UntilScene("GameScene");
     host.UntilGone("LoadGameData.bgImage");
-    host.UntilVisible("FarmNameChecker.continueBtn");
+    host.UntilVisible("OnboardingManager.startBtns[0]");
 }
 
 TEST_F(SignInTest, ANewPasswordIsMailedAtMostEveryTwoMinutes) {
