@@ -2,11 +2,14 @@
 
 #include "core/ports/News.h"
 #include "engine/scene/ComponentType.h"
+#include "farm/placing/TapActions.h"
 #include "lobby/map/MapController.h"
 #include "lobby/map/MapUiController.h"
 #include "lobby/news/InGameNotificationUi.h"
 #include "lobby/news/NewsEventItem.h"
 #include "lobby/news/NewsEventsPanelUi.h"
+#include "lobby/settings/GameSettingsUi.h"
+#include "lobby/settings/HowToPlayUi.h"
 #include "lobby/tasks/ShortTaskView.h"
 #include "lobby/tasks/TaskCount.h"
 #include "lobby/tasks/TaskListItem.h"
@@ -35,10 +38,12 @@ void RegisterLobbyFeaturesComponents() {
     RegisterComponents<MapController, MapLand, MapMarker, MapUiController, WorldMapView>();
     RegisterComponents<InGameNotificationUi, NewsEventItem, NewsEventsPanelUi, NewsTab>();
     RegisterComponents<ShortTaskView, TaskCount, TaskListItem, TaskListManager, TaskListUi>();
+    RegisterComponents<GameSettingsUi, HowToPlayUi, VideoCard>();
 }
 
 void ConnectLobbyFeatures() {
     ConnectNews();
+    tapActions->Add(AssetType::tutorialStand, [](GameObject&) { HowToPlayUi::instance()->Open(); });
 }
 
 }  // namespace harvale

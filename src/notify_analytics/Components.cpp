@@ -14,7 +14,10 @@ void ConnectPush() {
     NotificationSetup::Start();
     onSignIn->Add([](const std::string&, const std::string& userId) { NotificationSetup::SetExternalUserId(userId); });
     onSignOut->Add(NotificationSetup::Remove_Email_UserId);
-    noticesPort.arePriceAlertsOn = [] { return NotificationSetup::priceAlert != 0; };
+    noticesPort.arePriceAlertsOn = [] {
+        if (NotificationSetup::priceAlert == -1) NotificationSetup::SwitchPriceAlerts(true);
+        return NotificationSetup::priceAlert == 1;
+    };
     noticesPort.switchPriceAlerts = NotificationSetup::SwitchPriceAlerts;
 }
 

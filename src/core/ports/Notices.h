@@ -6,7 +6,7 @@
 namespace harvale {
 
 struct NoticesPort {
-    /// The player wants to hear of prices. Until the device knows, he does.
+    /// The player wants to hear of prices. Who was never asked does from now on.
     Port<bool()> arePriceAlertsOn{"arePriceAlertsOn", [] { return true; }};
     Port<void(bool isOn)> switchPriceAlerts{"switchPriceAlerts"};
 };

@@ -1,0 +1,31 @@
+#pragma once
+/// Sounds, vibration, powers and price alerts; the server's time, pages about the game, and the way out. Each switch
+/// shows what is stored.
+
+#include "core/Panel.h"
+#include "core/widgets/ToggleSwitch.h"
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+class GameSettingsUi : public SingletonMono<GameSettingsUi, Panel> {
+    HARVALE_COMPONENT(GameSettingsUi)
+protected:
+    void OnStart() override;
+    void OnOpened() override;
+
+private:
+    void BindSwitches();
+    void BindPages();
+    void ShowStored();
+    Task<> UpdateShAbility();
+    Task<> Logout();
+    static void SendEmailToSupport();
+
+    Needed<ToggleSwitch> musicToggle, soundToggle, hapticFeedbackToggle, shAbilitiesToggle, priceAlertsToggle;
+    Needed<GameObject> hapticFeedbackObject, priceAlertsObject;  ///< rows for phones
+    Needed<Text> hvTimeTxt, appVersionTxt;
+    Needed<Button> faqBtn, emailUsBtn, termsBtn, policyBtn, logoutInitiatorButton;
+};
+
+}  // namespace harvale

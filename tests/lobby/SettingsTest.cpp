@@ -1,0 +1,72 @@
+// Settings, and the films that explain the game.
+
+#include "core/AudioManager.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "host/TestHost.h"
+#include "lobby/settings/GameSettingsUi.h"
+#include "superhero/house/ShHouse.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+void OpenOn(TestHost& host, std::string_view panel) {
+    host.GoToFarm();
+    host.Advance(2s);
+    PanelRegistry::Open(panel);
+    host.Advance(1s);
+}
+
+TEST(Settings, SwitchesShowWhatIsStored) {
+    TestHost host{{.platform = "android", .hasSession = true}};
+    OpenOn(host, PanelNames::SETTINGS);
+    const auto turn = [&](const std::string& toggle) {
+        host.Tap("GameSettingsUi." + toggle);
+        host.Advance(1s);
+        return host.Read("GameSettingsUi." + toggle + "/OnIcon")["visible"].AsBool();
+    };
+    turn("soundToggle");
+    EXPECT_TRUE(AudioManager::instance()->isMuted());
+    turn("musicToggle");
+    EXPECT_TRUE(AudioManager::instance()->isBGMMuted());
+    turn("hapticFeedbackToggle");
+    EXPECT_EQ(host.Setting(StoredSettingsConst::IS_HAPTIC_FEEDBACK_MUTED).AsInteger(), 1);
+    turn("hapticFeedbackToggle");
+    EXPECT_EQ(host.Setting(StoredSettingsConst::IS_HAPTIC_FEEDBACK_MUTED).AsInteger(), 0);
+
+    const bool wasOn = ShHouse::isPowerOn;
+    host.server.AddFault({.path = "POST api/v1/game/player/settings", .kind = Fault::Kind::Status, .status = 500});
+    turn("shAbilitiesToggle");
+    EXPECT_EQ(ShHouse::isPowerOn, wasOn);
+    const Ref<ToggleSwitch> powers =
+        GameSettingsUi::instance()->object().FindBelow("ShAbilitiesToggle")->GetComponent<ToggleSwitch>();
+    EXPECT_EQ(powers->isOn, wasOn);
+}
+
+TEST(Settings, ARefusedSignOutKeepsTheSession) {
+    TestHost host{{.hasSession = true}};
+    OpenOn(host, PanelNames::SETTINGS);
+    host.server.AddFault({.path = "api/v1/game/auth/logout", .kind = Fault::Kind::Status, .status = 500});
+    host.Tap("GameSettingsUi.logoutInitiatorButton");
+    host.Advance(1s);
+    EXPECT_EQ(host.Scene(), "GameScene");
+    EXPECT_NE(host.Setting("token").AsText(), "");
+    EXPECT_TRUE(host.IsEnabled("GameSettingsUi.closeBtn"));
+    host.Tap("GameSettingsUi.logoutInitiatorButton");
+    host.UntilScene("SignIn");
+    EXPECT_EQ(host.Setting("token").AsText(), "");
+}
+
+TEST(HowToPlay, FilmsOpenInTheBrowser) {
+    TestHost host{{.hasSession = true}};
+    OpenOn(host, PanelNames::HOW_TO_PLAY);
+    host.Outside();
+    host.Tap("text:Watch");
+    EXPECT_NE(host.Outside().ToJson().find("pages/video-harvest"), std::string::npos);
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,66 @@
+// Notices from outside, and what the server learns of the device.
+
+#include "engine/host/Services.h"
+#include "engine/platform/RecordingPlatform.h"
+#include "host/TestHost.h"
+#include "notify_analytics/push/NotificationSetup.h"
+
+namespace harvale {
+namespace {
+
+RecordingPlatform& Outside() {
+    return static_cast<RecordingPlatform&>(Services::Outside());
+}
+
+void TapNotice(const char* data) {
+    Outside().push->onTapped.Raise({"Hello", *JsonValue::Parse(data)});
+}
+
+std::string LastBody(const TestHost& host) {
+    const auto requests = host.server.Requests();
+    for (auto sent = requests.rbegin(); sent != requests.rend(); ++sent) {
+        if (sent->path.ends_with("update_os_device")) return sent->body;
+    }
+    return "";
+}
+
+TEST(Push, ATappedPageWaitsForTheFarmAndOpensOnce) {
+    TestHost host{{.hasSession = true}};
+    TapNotice(R"({"access":"public","action":"webview","url":"https://example.com/fair","title":"Fair"})");
+    host.GoToFarm();
+    host.UntilVisible("WebView.holder", 20s);
+    EXPECT_EQ(host.Text("WebView.pageTitle"), "Fair");
+    host.Tap("WebView.Close_button");
+    host.Advance(10s);
+    EXPECT_FALSE(host.IsVisible("WebView.holder"));
+}
+
+TEST(Push, ActsOnlyForWhomItIsMeantAndOnWebPages) {
+    TestHost host;
+    host.Outside();
+    TapNotice(R"({"action":"external","url":"https://example.com/"})");
+    TapNotice(R"({"access":"public","action":"external","url":"file:///etc/passwd"})");
+    TapNotice(R"({"access":"public","action":"popup","url":"https://example.com/"})");
+    TapNotice("null");
+    EXPECT_EQ(host.Outside().ToJson().find("browser"), std::string::npos);
+    TapNotice(R"({"access":"public","action":"external","url":"https://example.com/"})");
+    EXPECT_NE(host.Outside().ToJson().find("https://example.com/"), std::string::npos);
+}
+
+TEST(Push, TheServerLearnsWhoseDeviceItIsAndWhatHeWants) {
+    TestHost host{{.hasSession = true}};
+    host.GoToFarm();
+    NotificationSetup::SendTag(NotificationSetup::PRICE_ALERTS, "0");
+    host.Frames(3);
+    EXPECT_EQ(LastBody(host), "") << "no subscription";
+    Outside().subscription = {"sub-1", true};
+    NotificationSetup::SwitchPriceAlerts(false);
+    host.Frames(3);
+    EXPECT_EQ(LastBody(host), R"({"playerId":"sub-1","data":{"tags":{"priceAlerts":"0"}}})");
+    NotificationSetup::SetExternalUserId("HV7");
+    host.Frames(3);
+    EXPECT_EQ(LastBody(host), R"({"playerId":"sub-1","data":{"external_user_id":"HV7"}})");
+}
+
+}  // namespace
+}  // namespace harvale
