@@ -8,6 +8,7 @@
 #include "lobby/news/InGameNotificationUi.h"
 #include "lobby/news/NewsEventItem.h"
 #include "lobby/news/NewsEventsPanelUi.h"
+#include "lobby/rating/RateUsPanel.h"
 #include "lobby/settings/GameSettingsUi.h"
 #include "lobby/settings/HowToPlayUi.h"
 #include "lobby/tasks/ShortTaskView.h"
@@ -38,7 +39,7 @@ void RegisterLobbyFeaturesComponents() {
     RegisterComponents<MapController, MapLand, MapMarker, MapUiController, WorldMapView>();
     RegisterComponents<InGameNotificationUi, NewsEventItem, NewsEventsPanelUi, NewsTab>();
     RegisterComponents<ShortTaskView, TaskCount, TaskListItem, TaskListManager, TaskListUi>();
-    RegisterComponents<GameSettingsUi, HowToPlayUi, VideoCard>();
+    RegisterComponents<GameSettingsUi, HowToPlayUi, VideoCard, RateUsPanel>();
 }
 
 void ConnectLobbyFeatures() {
