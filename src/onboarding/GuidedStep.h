@@ -1,6 +1,6 @@
 #pragma once
-/// A walk through a real panel of the game in the middle of the tutorial, screen by screen. It begins with the deed that
-/// opens the panel, and hears of every deed until its last screen is done:
+/// A walk through a real panel of the game in the middle of the tutorial, screen by screen. It begins with the deed
+/// that opens the panel, and hears of every deed until its last screen is done:
 ///
 ///     "MillOnboarding": {"opensWith": "Opened NewGrindingManager", "screens": [{"sentence": "...", "points": [...]}]}
 

@@ -7,6 +7,8 @@
 #include "core/constants/PanelNames.h"
 #include "core/ports/Crops.h"
 #include "core/ports/ShownFarm.h"
+#include "crops_animals/crops/CarriedTool.h"
+#include "crops_animals/crops/CropHint.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
@@ -18,6 +20,7 @@
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/GameManager.h"
 #include "hud/FloatingUIHandler.h"
+#include "hud/Lift.h"
 #include "onboarding/ClaimRewardScreen.h"
 #include "onboarding/InterfaceSteps.h"
 #include "onboarding/OnboardingConst.h"
@@ -60,7 +63,8 @@ std::string HoursOf(const std::string& seed) {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(OnboardingManager, Component, isOnboarding, dialogueJson, onboardingHolder, introContent, welcomeBackIntroContent, startBtns, onboardingModuleAvatarPositions, guidedSteps)
+HARVALE_DEFINE_COMPONENT(OnboardingManager, Component, isOnboarding, dialogueJson, onboardingHolder, introContent,
+                         welcomeBackIntroContent, startBtns, onboardingModuleAvatarPositions, guidedSteps)
 
 // --- Beginning -------------------------------------------------------------------------------------------------------
 
@@ -69,10 +73,11 @@ void OnboardingManager::OnStart() {
     if (!isOnboarding) return ArriveOnOwnFarm();
     onboardingHolder->SetActive(true);
     FloatingUIHandler::instance()->DisableFloatingPanel();
-    OnboardingUIEvents::instance()->onTapToContinue.Add([this] {
-        walk ? walk->NextScreen() : OnboardingUIEvents::instance()->NextInteraction();
-    });
+    OnboardingUIEvents::instance()->onTapToContinue.Add(
+        [this] { walk ? walk->NextScreen() : OnboardingUIEvents::instance()->NextInteraction(); });
     for (const Ref<Button>& button : startBtns) button->onClick.Add([this] { StartOnboarding(); });
+    for (GameObject* bright : {&CropHint::instance()->object(), &CarriedTool::instance()->object()})
+        LiftElement(*bright);
     username = FirstName();
     OnboardingLevels::Begin(FarmInit::currentTaskIndex);
     ReadScript();
@@ -246,8 +251,7 @@ void OnboardingManager::ShowGoals() {
     const bool isFlying = step && step->isUiInteraction == OnboardingConst::DRONE_VIDEO;
     const bool isAsked = step && !isFlying && !isFarmerBusy && MayAct();
     const Ref<Spotlight> spotlight = Spotlight::instance();
-    const Spotlight::Goals found = step ? goals.Find() : Spotlight::Goals(),
-                           now = isAsked ? found : Spotlight::Goals();
+    const Spotlight::Goals found = step ? goals.Find() : Spotlight::Goals(), now = isAsked ? found : Spotlight::Goals();
     spotlight->SetDark(!isFarmerBusy && !isFlying);
     spotlight->ShowOn(now);
     const bool isOnInterface = found.hand && found.hand->rect();

@@ -15,8 +15,9 @@ std::string DeedText(TutorialDeed deed, const std::string& what) {
 /// In one pass: a name with a brace in it is not filled in turn.
 std::string FillSentence(std::string sentence, const std::vector<std::string>& words) {
     for (size_t at = sentence.find('{'); at != std::string::npos; at = sentence.find('{', at)) {
-        const size_t place = size_t(sentence[at + 1] - '0');
-        const bool isPlace = sentence.compare(at + 2, 1, "}") == 0 && place < words.size();
+        const bool isClosed = at + 2 < sentence.size() && sentence[at + 2] == '}';
+        const size_t place = isClosed ? size_t(sentence[at + 1] - '0') : words.size();
+        const bool isPlace = place < words.size();
         if (isPlace) sentence.replace(at, 3, words[place]);
         at += isPlace ? words[place].size() : 1;
     }

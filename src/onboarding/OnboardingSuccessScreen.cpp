@@ -65,7 +65,8 @@ Task<> OnboardingSuccessScreen::TellLevel(int task) {
 }
 
 void OnboardingSuccessScreen::OnClosed() {
-    isStaticReward ? OnboardingUIEvents::instance()->NextInteraction() : OnboardingManager::instance()->UpdateTaskList();
+    isStaticReward ? OnboardingUIEvents::instance()->NextInteraction()
+                   : OnboardingManager::instance()->UpdateTaskList();
 }
 
 }  // namespace harvale

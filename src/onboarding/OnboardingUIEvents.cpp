@@ -55,8 +55,8 @@ void OnboardingUIEvents::KeepClearOf(const std::optional<Rect>& goal) {
     constexpr float roomForHand = 150, speed = 3000;
     RectTransform& speech = *roseDisplayRect;
     const Vec2 place = speech.AnchoredPosition(), size = speech.Size();
-    const bool isInTheWay = goal && goal->y < loweredHeight + size.y + roomForHand / 2 &&
-                            goal->x < place.x + size.x && goal->x + goal->width > place.x;
+    const bool isInTheWay = goal && goal->y < loweredHeight + size.y + roomForHand / 2 && goal->x < place.x + size.x &&
+                            goal->x + goal->width > place.x;
     const float highest = dialogueScreen->rect()->Height() - size.y;
     const float wanted = isInTheWay ? std::min(goal->y + goal->height + roomForHand, highest) : loweredHeight;
     speech.SetAnchoredPosition({place.x, MoveTowards(place.y, wanted, speed * Clock::Get().FrameSeconds())});

@@ -23,8 +23,8 @@ public:
     void ChangeDialogue(const std::string& sentence, double secondsForEachLetter = 0.03);
     void DisableDialogueScreen() { dialogueScreen->SetActive(false); }
     bool IsSentenceAnimationCompleted() const { return dialogueText->isSentenceAnimationCompleted; }
-    /// "Wave", "Smile", "Point", "Think" or "Joy". One that begins with "C" is the player's own farmer's. While the player
-    /// has something to do she sinks to the lower edge, out of his way.
+    /// "Wave", "Smile", "Point", "Think" or "Joy". One that begins with "C" is the player's own farmer's. While the
+    /// player has something to do she sinks to the lower edge, out of his way.
     void SetUIAvatar(bool isInGameAvatar, const std::string& characterReaction);
     /// The speech steps aside for what the player shall tap, and for the hand on it. None: it stays at the lower edge.
     void KeepClearOf(const std::optional<Rect>& goal);
@@ -56,7 +56,7 @@ private:
     Needed<Button> tapToContinue;
     Needed<CanvasGroup> tapToContinueTextCanvas;
     Needed<CanvasGroup> disclaimerObjectCanvas, disclaimerBlackScreenCanvas;
-    float loweredHeight = 24;  // of the speech, above the lower edge
+    float loweredHeight = 24;                               // of the speech, above the lower edge
     Vec2 standingPlace{-140, -340}, sunkPlace{-290, -560};  // of her picture; the speech keeps beside it
     RoutineId sliding;
     double secondsOfDisclaimer = 5;

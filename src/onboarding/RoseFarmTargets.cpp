@@ -16,7 +16,8 @@ namespace {
 
 template <class Test>
 Ref<GameObject> FirstOf(const FarmSetup::Objects& objects, Test test) {
-    const auto found = std::ranges::find_if(objects, [&](const Ref<GameObject>& object) { return object && test(*object); });
+    const auto found =
+        std::ranges::find_if(objects, [&](const Ref<GameObject>& object) { return object && test(*object); });
     return found == objects.end() ? nullptr : *found;
 }
 
@@ -28,7 +29,8 @@ Ref<GameObject> FirstPlot(bool isTree, Crop::State state) {
 }
 
 Ref<GameObject> FirstBuilding(AssetType type) {
-    for (const Ref<PlacedAsset>& building : RoseFarmSetup::instance()->object().GetComponentsInChildren<PlacedAsset>()) {
+    for (const Ref<PlacedAsset>& building :
+         RoseFarmSetup::instance()->object().GetComponentsInChildren<PlacedAsset>()) {
         if (building->info.type == type) return building->object();
     }
     return {};
@@ -72,9 +74,8 @@ Ref<GameObject> RoseFarmTargets::GetYetToFeedShedGameObject() {
 }
 
 Ref<GameObject> RoseFarmTargets::GetStorageGameObjectByID(const std::string& assetId) {
-    return FirstOf(FarmSetup::instance()->GetStorageObjects(), [&](const GameObject& object) {
-        return object.GetComponent<PlacedAsset>()->info.id == assetId;
-    });
+    return FirstOf(FarmSetup::instance()->GetStorageObjects(),
+                   [&](const GameObject& object) { return object.GetComponent<PlacedAsset>()->info.id == assetId; });
 }
 
 Ref<GameObject> RoseFarmTargets::GetHVXMachineObject() {

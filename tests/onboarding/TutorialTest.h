@@ -5,7 +5,6 @@
 #include "crops_animals/crops/CropDetailedPanel.h"
 #include "engine/host/Address.h"
 #include "host/TestHost.h"
-#include "localserver/Client.h"
 #include "onboarding/OnboardingManager.h"
 #include "session/AllAssetsData.h"
 #include "session/FarmInit.h"
@@ -14,16 +13,18 @@ namespace harvale {
 
 class TutorialTest : public testing::Test {
 protected:
-    /// He has completed so many tasks before. The server may know less than his device.
-    void Enter(int level, int serverLevel, int width = 1280, int height = 720) {
-        host = std::make_unique<TestHost>(TestHost::Options{.width = width, .height = height, .hasSession = true});
-        host->server.SetTwoFactor(true);
-        const localserver::Client player(host->server, host->server.OwnSession().token);
-        player.Post("api/v1/game/player/settings", "name=onboarding_level&value=" + std::to_string(serverLevel));
-        host->SetSetting("ONBOARDING_LEVEL", level);
+    /// He has completed so many tasks before.
+    void Enter(int level) {
+        host = std::make_unique<TestHost>(TestHost::Options{.hasSession = true});
+        host->server.AddFault({.path = "GET */player/settings",
+                               .kind = localserver::Fault::Kind::Body,
+                               .times = 0,
+                               .status = 200,
+                               .body = fmt::format(R"({{"success":true,"isLoggedIn":true,"data":{{"settings":[
+                                   {{"name":"onboarding_level","value":"{}"}}]}}}})",
+                                                   level)});
         ArriveAtRose();
     }
-    void Enter(int level) { Enter(level, level); }
     void ArriveAtRose() {
         host->UntilScene("GameScene");
         host->UntilGone("LoadGameData.bgImage");
@@ -74,7 +75,8 @@ protected:
         std::string levels;
         for (const auto& request : host->server.Requests()) {
             const std::string begin = "name=onboarding_level&value=";
-            if (request.verb == "POST" && request.body.starts_with(begin)) levels += request.body.substr(begin.size()) + " ";
+            if (request.verb == "POST" && request.body.starts_with(begin))
+                levels += request.body.substr(begin.size()) + " ";
         }
         return levels;
     }
