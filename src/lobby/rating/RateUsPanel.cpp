@@ -32,8 +32,8 @@ const RateUsConfig& Rules() {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(RateUsPanel, Component, rateUsPopup, rateUsPanel, feedbackPanel, yesBtn, noBtn, rateNowBtn,
-                         rateLaterBtn, feedbackBtn, feedbackLaterBtn)
+HARVALE_DEFINE_COMPONENT(RateUsPanel, Component, rateUsPopup, rateUsPanel, feedbackPanel, yesBtn, noBtn, closeBtn,
+                         rateNowBtn, rateLaterBtn, feedbackBtn, feedbackLaterBtn)
 
 void RateUsPanel::OnStart() {
     BindAnswers();
@@ -63,7 +63,7 @@ void RateUsPanel::BindAnswers() {
     noBtn->onClick.Add([this] { ShowFeedbackPanel(); });
     rateNowBtn->onClick.Add([this] { RateNow(); });
     feedbackBtn->onClick.Add([this] { Feedback(); });
-    for (const Ref<Button>& later : {Ref<Button>(rateLaterBtn), Ref<Button>(feedbackLaterBtn)}) {
+    for (const Ref<Button>& later : {Ref<Button>(closeBtn), Ref<Button>(rateLaterBtn), Ref<Button>(feedbackLaterBtn)}) {
         later->onClick.Add([this] { Later(); });
     }
 }
@@ -78,8 +78,9 @@ void RateUsPanel::ShowFeedbackPanel() {
 
 void RateUsPanel::Later() {
     StoreToday(RateUsConst::RATE_US_REMINDME_LATER_DATE);
-    rateUsPanel->Close();
-    feedbackPanel->Close();
+    for (const Ref<Panel>& page : {Ref<Panel>(rateUsPopup), Ref<Panel>(rateUsPanel), Ref<Panel>(feedbackPanel)}) {
+        page->Close();
+    }
 }
 
 void RateUsPanel::RateNow() {

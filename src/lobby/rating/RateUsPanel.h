@@ -24,7 +24,7 @@ private:
     static void AskForReview();
 
     Needed<Panel> rateUsPopup, rateUsPanel, feedbackPanel;  // the question, and where its answers lead
-    Needed<Button> yesBtn, noBtn, rateNowBtn, rateLaterBtn, feedbackBtn, feedbackLaterBtn;
+    Needed<Button> yesBtn, noBtn, closeBtn, rateNowBtn, rateLaterBtn, feedbackBtn, feedbackLaterBtn;
 };
 
 }  // namespace harvale
