@@ -1,8 +1,10 @@
 #include "notify_analytics/Components.h"
 
+#include "core/ports/Features.h"
 #include "core/ports/Notices.h"
 #include "notify_analytics/nudges/InAppComManager.h"
 #include "notify_analytics/nudges/InAppComsHandler.h"
+#include "notify_analytics/prompts/AppUpdatePanel.h"
 #include "notify_analytics/push/NotificationHandler.h"
 #include "notify_analytics/push/NotificationSetup.h"
 #include "session/SessionEvents.h"
@@ -24,11 +26,14 @@ void ConnectPush() {
 }  // namespace
 
 void RegisterNoticesComponents() {
-    RegisterComponents<InAppComManager, InAppComsHandler, NotificationHandler>();
+    RegisterComponents<AppUpdatePanel, InAppComManager, InAppComsHandler, NotificationHandler>();
 }
 
 void ConnectNotices() {
     ConnectPush();
+    appUpdatePort.checkForAppUpdate = [](const AppUpdateData& data) {
+        if (AppUpdatePanel::exists()) AppUpdatePanel::instance()->CheckForAppUpdate(data);
+    };
     GameObject::Create("NudgeQueue")->AddComponent<InAppComManager>();
 }
 

@@ -1,0 +1,55 @@
+#include "notify_analytics/prompts/AppUpdatePanel.h"
+
+#include "core/HV_Core.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "server/Deployment.h"
+#include "server/HV_Api.h"
+#include "server/records/Account.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(AppUpdatePanel, Panel, alertHeader, alertContent, updateButton, laterButton)
+
+/// It stays when the others are closed.
+RegisteredPanel AppUpdatePanel::Registration() {
+    return {.isOpen = [this] { return isOpened; }};
+}
+
+void AppUpdatePanel::OnStart() {
+    Panel::OnStart();
+    updateButton->onClick.Add(GoForUpdate);
+    laterButton->onClick.Add([this] { IgnoreUpdate(); });
+    const Shared<AppUpdateData> known =
+        LoadGameData::exists() ? LoadGameData::instance()->GetAppUpdateData() : Shared<AppUpdateData>();
+    if (known) CheckForAppUpdate(*known);
+}
+
+void AppUpdatePanel::CheckForAppUpdate(const AppUpdateData& versionData) {
+    newVersion = versionData.version;
+    const bool isCritical = versionData.status == "critical";
+    if (!isCritical && versionData.status != "optional") return;
+    if (!isCritical && Services::Settings().GetInteger(IGNORED_VERSION_KEY) == newVersion) return;
+    alertHeader->SetText(isCritical ? "Update Required" : "Update Now");
+    alertContent->SetText(isCritical
+                              ? "This version of Harvale is no longer supported. Please update the app to continue "
+                                "playing."
+                              : "A new version of Harvale is available. Get it now!");
+    laterButton->object().SetActive(!isCritical);
+    Open();
+}
+
+void AppUpdatePanel::IgnoreUpdate() {
+    Services::Settings().SetInteger(IGNORED_VERSION_KEY, newVersion);
+    Services::Settings().Save();
+    Close();
+}
+
+/// A desktop has no store: the game's web site shows where to get it.
+void AppUpdatePanel::GoForUpdate() {
+    const bool isOnPhone = Services::Options().IsOnPhone();
+    HV_Core::OpenLink(isOnPhone ? "market://details?id=" + Deployment::Current().androidPackage : HV_Api::web_Domain());
+}
+
+}  // namespace harvale

@@ -1,0 +1,32 @@
+#pragma once
+/// Tells the player that there is a newer version of the game, and leads to the store. One that he must have cannot be
+/// put off. It stands on the sign-in page and on the farm.
+
+#include "core/Panel.h"
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+struct AppUpdateData;
+
+class AppUpdatePanel : public SingletonMono<AppUpdatePanel, Panel> {
+    HARVALE_COMPONENT(AppUpdatePanel)
+public:
+    static constexpr const char* IGNORED_VERSION_KEY = "IgnoredVersionUpdate";  ///< the last one that was put off
+
+    void CheckForAppUpdate(const AppUpdateData& versionData);
+
+protected:
+    void OnStart() override;
+    RegisteredPanel Registration() override;
+
+private:
+    void IgnoreUpdate();
+    static void GoForUpdate();
+
+    Needed<Text> alertHeader, alertContent;
+    Needed<Button> updateButton, laterButton;
+    int newVersion = 0;
+};
+
+}  // namespace harvale

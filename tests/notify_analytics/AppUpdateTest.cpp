@@ -1,0 +1,57 @@
+// A newer version of the game is offered, or demanded.
+
+#include "core/PanelRegistry.h"
+#include "engine/scene/World.h"
+#include "host/TestHost.h"
+
+namespace harvale {
+namespace {
+
+const std::string update = "AppUpdatePanel.updateButton", later = "AppUpdatePanel.laterButton";
+
+void Offer(TestHost& host, const char* status) {
+    host.server.AddFault({.path = "api/v1/game/version",
+                          .kind = localserver::Fault::Kind::Body,
+                          .times = 0,
+                          .status = 200,
+                          .body = fmt::format(R"({{"success":true,"isLoggedIn":true,"data":{{"status":"{}",)"
+                                              R"("platform":"android","version":130}}}})",
+                                              status)});
+}
+
+TEST(AppUpdate, CanBePutOffOnceForEachVersion) {
+    TestHost host{{.hasSession = true}};
+    Offer(host, "optional");
+    host.UntilScene("GameScene");
+    host.UntilGone("LoadGameData.bgImage");
+    host.UntilVisible(later);
+    host.Advance(1s);
+    host.Tap(later);
+    host.UntilGone(later);
+    EXPECT_EQ(host.Setting("IgnoredVersionUpdate").AsInteger(), 130);
+    World::Get().LoadScene("GameScene");
+    host.Frames(3);
+    host.UntilScene("GameScene");
+    host.Advance(3s);
+    EXPECT_FALSE(host.IsVisible(update));
+}
+
+TEST(AppUpdate, StaysWhenThePlayerMustHaveIt) {
+    TestHost host{{.hasSession = true}};
+    Offer(host, "critical");
+    host.UntilScene("GameScene");
+    host.UntilGone("LoadGameData.bgImage");
+    host.UntilVisible(update);
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsVisible(later));
+    host.Key("Escape");
+    PanelRegistry::CloseAll();
+    host.Advance(1s);
+    host.Outside();
+    host.Tap(update);
+    EXPECT_NE(host.Outside().ToJson().find("browser"), std::string::npos);
+    EXPECT_TRUE(host.IsVisible(update));
+}
+
+}  // namespace
+}  // namespace harvale
