@@ -4,6 +4,7 @@
 //     --lobby         the player stays in the lobby
 //     --lake          he fishes, and has thrown the hook as far as he can
 //     --panels 40     as many closed panels of 60 controls stand in the scene
+//     --game NAME     a round in the scene of a mini-game takes the farm's place: Seeding_minigame, Whackamole_minigame
 //     --cards 138     in the end a list with so many cards opens, each with the picture of another model
 
 #include <SDL2/SDL.h>
@@ -28,6 +29,8 @@
 #include "localserver/LocalServer.h"
 #include "minigames/fishing/HookThrow.h"
 #include "minigames/fishing/LakeUi.h"
+#include "minigames/seeding/SeedingGameManager.h"
+#include "minigames/whackamole/MoleGameManager.h"
 #include "server/Deployment.h"
 
 using namespace harvale;
@@ -143,6 +146,11 @@ size_t TrianglesInScene() {
     return corners / 3;
 }
 
+void StartRound() {
+    if (SeedingGameManager::exists()) SeedingGameManager::instance()->StartGame(0);
+    if (MoleGameManager::exists()) MoleGameManager::instance()->StartGame();
+}
+
 void SignIn(const std::string& folder, localserver::LocalServer& server) {
     SettingsStore settings(folder);
     const auto session = server.OwnSession();
@@ -155,7 +163,7 @@ void SignIn(const std::string& folder, localserver::LocalServer& server) {
 }  // namespace
 
 int main(int count, char** words) {
-    std::string farm = "full_farm", picture, problem;
+    std::string farm = "full_farm", game, picture, problem;
     int frames = 120, panels = 0, cards = 0;
     bool isInLobby = false, isAtLake = false;
     for (int i = 1; i < count; ++i) {
@@ -168,6 +176,8 @@ int main(int count, char** words) {
             panels = std::atoi(words[++i]);
         else if (word == "--cards" && i + 1 < count)
             cards = std::atoi(words[++i]);
+        else if (word == "--game" && i + 1 < count)
+            game = words[++i];
         else if (word == "--lobby")
             isInLobby = true;
         else if (word == "--lake")
@@ -208,6 +218,12 @@ int main(int count, char** words) {
         program->Step(step);
         fmt::print("the scene is there after {:.1f} ms, its first frame takes {:.1f} ms\n", loading, NowMs() - start);
         if (!isInLobby) Lobby::instance()->GotoFarmFromLobby();
+        if (!game.empty()) {
+            World::Get().LoadScene(game);
+            program->Step(step);
+            program->Step(step);
+            StartRound();
+        }
         for (int i = 0; i < settling; ++i) program->Frame();
         if (isAtLake) GoFishing(*program);
         return program;
@@ -221,7 +237,8 @@ int main(int count, char** words) {
     program = enterFarm(window);
     if (!program) return fmt::print(stderr, "{}\n", problem), 1;
     const Costs all = Measure(frames, [&] { program->Step(step); });
-    fmt::print("{}: {} meshes, {} triangles in the scene\n", farm, MeshView::All().size(), TrianglesInScene());
+    fmt::print("{}: {} meshes, {} triangles in the scene\n", game.empty() ? farm : game, MeshView::All().size(),
+               TrianglesInScene());
     fmt::print("frame {:.1f} ms (best {:.1f}), logic {:.2f} ms (best {:.2f}) with {:.1f} allocations, {} MB\n",
                all.median, all.best, logic.median, logic.best, allocated, MegabytesInUse());
     if (cards > 0) {
