@@ -80,6 +80,8 @@ TEST_F(SpinWheelTest, TheWheelStopsAtThePrizeAndTellsItTwoSecondsLater) {
         host.Advance(1s);
         EXPECT_TRUE(host.IsEnabled(ui + "closeBtn"));
     }
+    host.Tap(ui + "closeBtn");
+    host.UntilGone(ui + "holder");
 }
 
 TEST_F(SpinWheelTest, TheButtonFollowsTheSpinsOfTheDay) {

@@ -69,7 +69,7 @@ void SpinWheelUI::OnEnable() {
 }
 
 void SpinWheelUI::OnDisable() {
-    const std::optional<SpinWheelConfig>& config = *spinWheelConfig;
+    const Maybe<SpinWheelConfig>& config = *spinWheelConfig;
     AnalyticsManager::SpinWheelEvent(spinBtnClicks, config ? config->completedSpins : 0, shareBtnClicks);
 }
 
@@ -98,7 +98,8 @@ void SpinWheelUI::BindButtons() {
 
 void SpinWheelUI::OnOpened() {
     spinPausedPanel->SetActive(!isServerSpinEnabled);
-    if (isServerSpinEnabled) LoadData();
+    const bool isLoading = loadingPanel->IsActiveSelf();
+    if (isServerSpinEnabled && !isLoading) LoadData();
 }
 
 void SpinWheelUI::OnClosed() {
@@ -113,12 +114,12 @@ Task<> SpinWheelUI::LoadSpinWheelData() {
     if (!HasObject()) co_return;
     loadingPanel->SetActive(false);
     if (!reply.success && isOpened) TellFailure(reply.statusMessage);
-    Keep(reply.success ? std::optional(*reply.result) : std::nullopt);
+    Keep(reply.success ? reply.result : Maybe<SpinWheelConfig>());
 }
 
-void SpinWheelUI::Keep(std::optional<SpinWheelConfig> config) {
+void SpinWheelUI::Keep(Maybe<SpinWheelConfig> config) {
     spinWheelConfig = std::move(config);
-    const std::optional<SpinWheelConfig>& known = *spinWheelConfig;
+    const Maybe<SpinWheelConfig>& known = *spinWheelConfig;
     if (known && SpinwheelLobbyButtonChecker::exists())
         SpinwheelLobbyButtonChecker::instance()->DisplayFreeSpinCount(known->completedSpins);
     APIRetryBtn->object().SetActive(!known);
@@ -127,7 +128,7 @@ void SpinWheelUI::Keep(std::optional<SpinWheelConfig> config) {
 }
 
 void SpinWheelUI::LoadData() {
-    const std::optional<SpinWheelConfig>& config = *spinWheelConfig;
+    const Maybe<SpinWheelConfig>& config = *spinWheelConfig;
     if (!config) return TellFailure("Unable to connect with server, Try after some time!!");
     if (isSpinning) return;
     spinComplete->SetText(fmt::format("Completed Spin: {}", config->completedSpins));
@@ -288,7 +289,7 @@ Task<> SpinWheelUI::BuySpin() {
     const auto reply = co_await HV_Requests::instance()->BuySpinWheel();
     if (!HasObject()) co_return;
     if (reply.success) {
-        Keep(*reply.result);
+        Keep(reply.result);
     } else {
         // It may have been paid all the same.
         TellFailure(reply.statusMessage);

@@ -7,6 +7,7 @@
 #include "core/widgets/CardList.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
+#include "server/Maybe.h"
 #include "server/records/Rewards.h"
 
 namespace harvale {
@@ -20,7 +21,7 @@ public:
     Task<> LoadSpinWheelData();
 
     /// As the server has told it last; none after a failure.
-    static inline ProcessValue<std::optional<SpinWheelConfig>> spinWheelConfig;
+    static inline ProcessValue<Maybe<SpinWheelConfig>> spinWheelConfig;
 
 protected:
     void OnEnable() override;
@@ -35,7 +36,7 @@ private:
     enum class Mode { Spin, BuyPanel, NoMoreSpin };
 
     void BindButtons();
-    void Keep(std::optional<SpinWheelConfig> config);
+    void Keep(Maybe<SpinWheelConfig> config);
     void LoadData();
     void ShowPrices();
     Mode FindMode() const;
