@@ -24,7 +24,7 @@ void StepGoals::SetPoints(const std::vector<std::string>& addresses) {
     lookAgainAt = 0;
 }
 
-/// Not in each frame: it looks through all elements.
+/// Not in each frame: it looks through all elements. What a list hides comes into view.
 void StepGoals::LookForPoints() {
     constexpr double secondsBetweenLooks = 0.25;
     const double now = Clock::Get().GameSeconds();
@@ -32,6 +32,8 @@ void StepGoals::LookForPoints() {
     lookAgainAt = now + secondsBetweenLooks;
     for (Point& point : points) {
         if (!point.element || !IsVisible(*point.element)) point.element = FindControl(point.address);
+        const Ref<ScrollView> list = point.element ? point.element->GetComponentInParent<ScrollView>() : nullptr;
+        if (list) list->Reveal(*point.element->rect());
     }
 }
 
