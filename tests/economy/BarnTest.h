@@ -1,6 +1,8 @@
 #pragma once
 /// The player's farm with the barn.
 
+#include <regex>
+
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Barn.h"
@@ -43,6 +45,10 @@ protected:
             if (const JsonValue* enabled = element.Find("enabled")) words += enabled->AsBool() ? "" : "(off)|";
         }
         return words;
+    }
+    /// Prices go on changing while a test reads them.
+    static std::string WithoutPrices(const std::string& words) {
+        return std::regex_replace(words, std::regex("[-+]?[0-9.,]+(%| USDT| TRX| HVX)"), "");
     }
     static int CountOnFarm(const std::string& assetId) {
         const auto objects = World::Get().FindAll<DragRotHandler>();

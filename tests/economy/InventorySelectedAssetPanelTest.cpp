@@ -44,7 +44,9 @@ TEST_F(InventorySelectedAssetPanelTest, NothingStaysOfTheAssetBefore) {
                                           "hvx", "wtw", "scd", "cowt", "egg", "star", "dor", "house"};
     std::map<std::string, std::string> pages;
     for (const std::string& id : assets) pages[id] = BothPages(id);
-    for (auto id = assets.rbegin(); id != assets.rend(); ++id) EXPECT_EQ(BothPages(*id), pages[*id]);
+    for (auto id = assets.rbegin(); id != assets.rend(); ++id) {
+        EXPECT_EQ(WithoutPrices(BothPages(*id)), WithoutPrices(pages[*id]));
+    }
 
     EXPECT_THAT(pages["fcl"], HasSubstr("READY TO HARVEST"));
     EXPECT_THAT(pages["fcl"], HasSubstr("What you sow: corn or carrots|Takes|60|"));
