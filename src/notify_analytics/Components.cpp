@@ -2,12 +2,14 @@
 
 #include "core/ports/Features.h"
 #include "core/ports/Notices.h"
+#include "engine/scene/SceneFile.h"
 #include "notify_analytics/nudges/InAppComManager.h"
 #include "notify_analytics/nudges/InAppComsHandler.h"
 #include "notify_analytics/prompts/AppUpdatePanel.h"
 #include "notify_analytics/push/NotificationHandler.h"
 #include "notify_analytics/push/NotificationSetup.h"
 #include "session/SessionEvents.h"
+#include "session/signin/HV_Authenticator.h"
 
 namespace harvale {
 namespace {
@@ -23,6 +25,14 @@ void ConnectPush() {
     noticesPort.switchPriceAlerts = NotificationSetup::SwitchPriceAlerts;
 }
 
+/// That page has no panels of features: this one comes when it has something to tell.
+void TellOnSignInPage(const AppUpdateData& data) {
+    if (!AppUpdatePanel::exists()) {
+        SceneFile::Make("notify_analytics/prompts/AppUpdate", HV_Authenticator::instance()->object());
+    }
+    AppUpdatePanel::instance()->CheckForAppUpdate(data);
+}
+
 }  // namespace
 
 void RegisterNoticesComponents() {
@@ -31,9 +41,7 @@ void RegisterNoticesComponents() {
 
 void ConnectNotices() {
     ConnectPush();
-    appUpdatePort.checkForAppUpdate = [](const AppUpdateData& data) {
-        if (AppUpdatePanel::exists()) AppUpdatePanel::instance()->CheckForAppUpdate(data);
-    };
+    appUpdatePort.checkForAppUpdate = TellOnSignInPage;
     GameObject::Create("NudgeQueue")->AddComponent<InAppComManager>();
 }
 

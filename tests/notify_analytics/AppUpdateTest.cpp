@@ -53,5 +53,17 @@ TEST(AppUpdate, StaysWhenThePlayerMustHaveIt) {
     EXPECT_TRUE(host.IsVisible(update));
 }
 
+TEST(AppUpdate, IsToldBeforeSigningIn) {
+    TestHost host;
+    Offer(host, "optional");
+    World::Get().LoadScene("SignIn");
+    host.Frames(3);
+    host.UntilVisible(later);
+    host.Advance(1s);
+    host.Tap(later);
+    host.UntilGone(later);
+    EXPECT_EQ(host.Scene(), "SignIn");
+}
+
 }  // namespace
 }  // namespace harvale
