@@ -16,6 +16,13 @@
 #include "lobby/tasks/TaskListItem.h"
 #include "lobby/tasks/TaskListManager.h"
 #include "lobby/tasks/TaskListUi.h"
+#include "lobby/visits/CoPlayerCrop.h"
+#include "lobby/visits/CoPlayerFarmSetup.h"
+#include "lobby/visits/CoPlayerFarmStoragePanel.h"
+#include "lobby/visits/CoPlayerFarmUiController.h"
+#include "lobby/visits/CoPlayerInventoryAssetCard.h"
+#include "lobby/visits/CoPlayerShedPanel.h"
+#include "lobby/visits/SelectObject.h"
 
 namespace harvale {
 namespace {
@@ -37,6 +44,8 @@ void ConnectNews() {
 
 void RegisterLobbyFeaturesComponents() {
     RegisterComponents<MapController, MapLand, MapMarker, MapUiController, WorldMapView>();
+    RegisterComponents<CoPlayerCrop, CoPlayerFarmSetup, CoPlayerFarmStoragePanel, CoPlayerFarmUiController,
+                       CoPlayerInventoryAssetCard, CoPlayerShedPanel, HighlightObject, SelectObject>();
     RegisterComponents<InGameNotificationUi, NewsEventItem, NewsEventsPanelUi, NewsTab>();
     RegisterComponents<ShortTaskView, TaskCount, TaskListItem, TaskListManager, TaskListUi>();
     RegisterComponents<GameSettingsUi, HowToPlayUi, VideoCard, RateUsPanel>();

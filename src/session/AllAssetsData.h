@@ -104,6 +104,8 @@ public:
 
     /// Every placed object, from the stored positions; kept up to date by the calls below until `ClearAssetsData`.
     const std::vector<AssetInfo>& GetAssetsDataOnLand();
+    /// What stands at a stored position, be it of another farm. One of an unknown kind has no asset id.
+    AssetInfo GetAssetDataAt(const ObjPosition& stored) const;
     /// Those of one asset, once the list above was made.
     std::vector<AssetInfo> GetSpecificAssetsDataOnLand(std::string_view assetId) const;
     void ClearAssetsData() { assetsDataOnLand.clear(); }

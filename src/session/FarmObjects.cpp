@@ -26,16 +26,18 @@ AssetInfo InfoOf(const AssetDetails& asset) {
 
 const std::vector<AssetInfo>& AllAssetsData::GetAssetsDataOnLand() {
     if (!assetsDataOnLand.empty()) return assetsDataOnLand;
-    for (const ObjPosition& stored : *assetObjPositions) {
-        AssetInfo info;
-        const AssetObject* kind = FindBy(*assetObjects, &AssetObject::id, stored.objId);
-        if (const Shared<AssetDetails> asset = kind ? Find(kind->asset) : nullptr) info = InfoOf(*asset);
-        if (kind) info.id = kind->asset;
-        info.objectId = stored.objId;
-        TakePlace(info, stored);
-        assetsDataOnLand.push_back(std::move(info));
-    }
+    for (const ObjPosition& stored : *assetObjPositions) assetsDataOnLand.push_back(GetAssetDataAt(stored));
     return assetsDataOnLand;
+}
+
+AssetInfo AllAssetsData::GetAssetDataAt(const ObjPosition& stored) const {
+    AssetInfo info;
+    const AssetObject* kind = FindBy(*assetObjects, &AssetObject::id, stored.objId);
+    if (const Shared<AssetDetails> asset = kind ? Find(kind->asset) : nullptr) info = InfoOf(*asset);
+    if (kind) info.id = kind->asset;
+    info.objectId = stored.objId;
+    TakePlace(info, stored);
+    return info;
 }
 
 std::vector<AssetInfo> AllAssetsData::GetSpecificAssetsDataOnLand(std::string_view assetId) const {

@@ -6,8 +6,8 @@
 #include "engine/scene/World.h"
 #include "engine/text/Numbers.h"
 #include "host/TestHost.h"
+#include "lobby/MapSteps.h"
 #include "lobby/map/MapController.h"
-#include "lobby/map/MapUiController.h"
 
 namespace harvale {
 namespace {
@@ -58,21 +58,6 @@ protected:
         host.UntilVisible(message);
         return host.Text(message);
     }
-    void ChooseCity() {
-        host.Tap(ui + "markNowBtn");
-        Ref<Dropdown> countries = Find("countryDropDown"), cities = Find("cityDropDown");
-        countries->Set(Place(*countries, "Ireland"));
-        while (cities->options().size() < 2) host.Frames(1);
-        cities->Set(Place(*cities, "Carlow"));
-        host.Tap(ui + "continueBtn");
-        host.Frames(2);
-    }
-    static Ref<Dropdown> Find(const std::string& name) {
-        return MapUiController::instance()->object().FindBelow(name, true)->GetComponent<Dropdown>();
-    }
-    static int Place(const Dropdown& list, const std::string& option) {
-        return int(std::find(list.options().begin(), list.options().end(), option) - list.options().begin());
-    }
     TestHost host{{.hasSession = true}};
 };
 
@@ -108,7 +93,7 @@ TEST_F(MapTest, TheSearchKeepsNamesWithAWordThatBeginsSo) {
     host.Tap(ui + "countryDropDown");
     host.Frames(2);
     host.Type(ui + "countrySearchField", "an");
-    const Ref<Dropdown> countries = Find("countryDropDown");
+    const Ref<Dropdown> countries = MapList("countryDropDown");
     EXPECT_THAT(countries->options(), ElementsAre("Select country", "Andorra", "Bosnia and Herzegovina"));
     host.Frames(2);
     host.Tap("text:Andorra");
@@ -124,7 +109,7 @@ TEST_F(MapTest, ThePlayerMarksHisFarmOnceAndGetsItsCode) {
     host.Tap(ui + "continueBtn");
     EXPECT_EQ(Told(), "Select a country and city to search");
     MapUiController::instance()->SetupFarmDataUi(false);
-    ChooseCity();
+    ChooseCity(host);
     EXPECT_EQ(host.Setting("LAST_SELECTED_COUNTRY_ON_MAP").AsText(), "Ireland");
 
     // A tap moves pin and tag.
@@ -155,7 +140,7 @@ TEST_F(MapTest, ThePlayerMarksHisFarmOnceAndGetsItsCode) {
 
 TEST_F(MapTest, ARefusedMarkingLeavesNoPin) {
     Enter("", "");
-    ChooseCity();
+    ChooseCity(host);
     host.Type(ui + "farmDescription", "Corn and hens");
     host.server.AddFault({.path = "POST api/v1/game/farm", .kind = Fault::Kind::Status, .status = 500});
     host.Tap(ui + "createFarmBtn");
@@ -167,7 +152,7 @@ TEST_F(MapTest, ARefusedMarkingLeavesNoPin) {
 
 TEST_F(MapTest, APinThatIsHeldFollowsTheFinger) {
     Enter("", "");
-    ChooseCity();
+    ChooseCity(host);
     const GeoPoint before = MapController::instance()->FarmMarker()->Position();
     host.Do({{"do", "drag"},
              {"from", "MapController.myFarmMarker/Disc"},

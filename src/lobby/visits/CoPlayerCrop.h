@@ -1,0 +1,20 @@
+#pragma once
+/// A field or tree of a visited farm: it grows, and nobody can do anything with it.
+
+#include "farm/scene/RestoredCrop.h"
+
+namespace harvale {
+
+struct PlotCrop;
+
+class CoPlayerCrop : public RestoredCrop {
+    HARVALE_COMPONENT(CoPlayerCrop)
+public:
+    void UpdateLandCropStatus(const LandCrop& crop) override;
+    void UpdateTreeCropStatus(const TreeCrop& crop) override;
+
+private:
+    void Show(const PlotCrop& crop);
+};
+
+}  // namespace harvale

@@ -1,0 +1,25 @@
+#pragma once
+/// The bubble over a producer of a visited farm: how much water or power waits there. A press beside it closes it.
+
+#include "engine/scene/Singletons.h"
+#include "engine/ui/Graphic.h"
+#include "farm/placing/FarmCard.h"
+
+namespace harvale {
+
+class CoPlayerFarmStoragePanel : public SingletonMono<CoPlayerFarmStoragePanel> {
+    HARVALE_COMPONENT(CoPlayerFarmStoragePanel)
+public:
+    /// Nothing for a kind of producer of which the owner has none.
+    void SelectStructure(const std::string& selectedAssetId, GameObject& building);
+
+protected:
+    void OnLateFrame() override;
+
+private:
+    Needed<FarmCard> card;
+    Needed<Image> collectingImage, fillImg;
+    Needed<Text> statsTxt;
+};
+
+}  // namespace harvale

@@ -1,0 +1,50 @@
+#include "lobby/visits/CoPlayerFarmUiController.h"
+
+#include "core/ports/ShownFarm.h"
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+#include "server/records/Farm.h"
+#include "session/FarmInit.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(CoPlayerFarmUiController, Component, farmNameTxt, myFarm, viewMap, exitSceneHolder)
+
+void CoPlayerFarmUiController::OnStart() {
+    SetFarmName();
+    myFarm->onClick.Add([this] { BackToFarmTrigger(); });
+    viewMap->onClick.Add([this] { OpenMap(); });
+}
+
+void CoPlayerFarmUiController::SetFarmName() {
+    const Shared<FarmDetails> details = FarmInit::coPlayerFarmDetails;
+    farmNameTxt->SetText(details->farm.name.empty() ? "No Farm Name" : details->farm.name);
+}
+
+void CoPlayerFarmUiController::DisableButtons() {
+    myFarm->SetInteractable(false);
+    viewMap->SetInteractable(false);
+    exitSceneHolder->SetActive(true);
+}
+
+void CoPlayerFarmUiController::BackToFarmTrigger() {
+    DisableButtons();
+    Listen(LoadGameData::instance()->onGameDataLoaded, [this] { BackToFarm(); });
+    LoadGameData::instance()->ReloadGameData(false);
+}
+
+void CoPlayerFarmUiController::BackToFarm() {
+    Log::Plain("api res: {}", LoadGameData::instance()->isApiFailed);
+    shownFarm = FarmType::PLAYER_FARM;
+    World::Get().LoadSceneInBackground(LoadGameData::GAME_SCENE);
+}
+
+/// The map shows the own farm again when the player leaves it.
+void CoPlayerFarmUiController::OpenMap() {
+    constexpr int worldMapScene = 3;
+    DisableButtons();
+    World::Get().LoadSceneInBackground(worldMapScene);
+}
+
+}  // namespace harvale

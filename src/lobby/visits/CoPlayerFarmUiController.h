@@ -1,0 +1,27 @@
+#pragma once
+/// The display of a visited farm: whose it is, and the ways to the own farm and to the map.
+
+#include "engine/scene/GameObject.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class CoPlayerFarmUiController : public Component {
+    HARVALE_COMPONENT(CoPlayerFarmUiController)
+protected:
+    void OnStart() override;
+
+private:
+    void SetFarmName();
+    /// The player's own things may have changed meanwhile: all data are loaded anew first.
+    void BackToFarmTrigger();
+    void BackToFarm();
+    void OpenMap();
+    void DisableButtons();
+
+    Needed<Text> farmNameTxt;
+    Needed<Button> myFarm, viewMap;
+    Needed<GameObject> exitSceneHolder;
+};
+
+}  // namespace harvale

@@ -1,0 +1,30 @@
+#pragma once
+/// Steps on the world map that several tests take.
+
+#include <algorithm>
+
+#include "host/TestHost.h"
+#include "lobby/map/MapUiController.h"
+
+namespace harvale {
+
+inline Ref<Dropdown> MapList(const std::string& name) {
+    return MapUiController::instance()->object().FindBelow(name, true)->GetComponent<Dropdown>();
+}
+
+inline void Choose(const Ref<Dropdown>& list, const std::string& option) {
+    const std::vector<std::string>& options = list->options();
+    list->Set(int(std::find(options.begin(), options.end(), option) - options.begin()));
+}
+
+/// From the card that tells that the farm isn't marked to the one that asks for its place.
+inline void ChooseCity(TestHost& host) {
+    host.Tap("MapUiController.markNowBtn");
+    Choose(MapList("countryDropDown"), "Ireland");
+    while (MapList("cityDropDown")->options().size() < 2) host.Frames(1);
+    Choose(MapList("cityDropDown"), "Carlow");
+    host.Tap("MapUiController.continueBtn");
+    host.Frames(2);
+}
+
+}  // namespace harvale

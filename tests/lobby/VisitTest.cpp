@@ -1,0 +1,216 @@
+// Visits to other players' farms: two players meet, the visitor looks round, and nothing changes.
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+#include <sstream>
+
+#include "core/HV_Timer.h"
+#include "core/widgets/CardList.h"
+#include "engine/scene/World.h"
+#include "engine/text/Text.h"
+#include "farm/camera/CamMovement.h"
+#include "host/TemporaryFolder.h"
+#include "host/TestHost.h"
+#include "lobby/MapSteps.h"
+#include "lobby/visits/CoPlayerCrop.h"
+#include "lobby/visits/CoPlayerFarmSetup.h"
+#include "lobby/visits/CoPlayerFarmStoragePanel.h"
+#include "lobby/visits/CoPlayerShedPanel.h"
+#include "lobby/visits/FarmVisit.h"
+#include "session/AllAssetsData.h"
+#include "session/FarmInit.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+const std::string farm = "/GameScene/CoPlayerFarm/";
+
+class VisitTest : public testing::Test {
+protected:
+    void Visit(const FarmDetails& details) {
+        host.UntilScene("GameScene");
+        FarmVisit::SetFarmVisitDetails(Shared<FarmDetails>::Make(details));
+        World::Get().LoadScene("GameScene");
+        host.Frames(2);
+        host.UntilScene("GameScene");
+        host.Advance(2500ms);
+        host.server.ForgetRequests();
+    }
+    static int KindOf(const std::string& assetId) {
+        for (const AssetObject& kind : *AllAssetsData::instance()->assetObjects) {
+            if (kind.asset == assetId) return kind.id;
+        }
+        return 0;
+    }
+    std::vector<std::string> Rows() {
+        std::vector<std::string> rows;
+        const Ref<CardList> list = CoPlayerShedPanel::instance()->object().GetComponentInChildren<CardList>(true);
+        for (size_t i = 0; i < list->Count(); ++i) {
+            std::string row;
+            for (const Ref<Text>& text : (*list)[i]->GetComponentsInChildren<Text>()) row += text->text() + "|";
+            rows.push_back(row);
+        }
+        return rows;
+    }
+    TestHost host{{.hasSession = true}};
+};
+
+/// Rosie's farm as it was before she marked it.
+std::string WriteUnmarkedFarm(const std::string& path) {
+    std::ostringstream text;
+    text << std::ifstream("localserver/data/sunny_acre.json").rdbuf();
+    std::string farm = text.str();
+    for (const std::string known : {"SUNNY1", "53.4239", "-7.9407"}) farm.replace(farm.find(known), known.size(), "");
+    std::ofstream(path) << farm;
+    return path;
+}
+
+TEST(TwoPlayers, OneMarksAFarmAndTheOtherFindsItByItsCodeAndGoesHome) {
+    const TemporaryFolder folder;
+    TestHost host{{.hasSession = true, .farm = WriteUnmarkedFarm(folder.path + "/farm.json")}};
+    host.UntilScene("GameScene");
+    World::Get().LoadScene("WorldMap");
+    host.UntilVisible("MapUiController.markNowBtn");
+    ChooseCity(host);
+    host.Type("MapUiController.farmDescription", "Corn and hens");
+    host.Tap("MapUiController.createFarmBtn");
+    host.UntilVisible("MapUiController.markedFarmMsgPanel");
+    const std::string code = host.Text("MapUiController.markedMsgFarmCode");
+    ASSERT_EQ(code.size(), 6U);
+
+    LoadGameData::instance()->Logout();
+    host.UntilVisible("HV_Authenticator.loginButton");
+    const std::string hazel = "hazel@willowbrook.farm", field = "HV_Authenticator.inputFields";
+    host.Type(field + "[0]", hazel);
+    host.Type(field + "[1]", "willow-brook");
+    host.Tap("HV_Authenticator.loginButton");
+    host.UntilVisible("HV_Authenticator.otpRequestPanel");
+    host.Tap("HV_Authenticator.otpRequestButton");
+    host.UntilVisible("HV_Authenticator.twoFactorPanel");
+    host.Type(field + "[12]", host.server.LastCode(hazel));
+    host.Tap("HV_Authenticator.twoFactorEnterButton");
+    host.UntilScene("GameScene");
+    const std::vector<AssetInfo> own = AllAssetsData::instance()->GetAssetsDataOnLand();
+
+    World::Get().LoadScene("WorldMap");
+    host.UntilVisible("MapUiController.searchFarm");
+    host.Type("MapUiController.farmCode", ToLower(code));
+    host.Tap("MapUiController.searchFarm");
+    host.UntilScene("GameScene");
+    host.Advance(2500ms);
+    EXPECT_EQ(host.Text("CoPlayerFarmUiController.farmNameTxt"), "Sunny Acre");
+    const Ref<CoPlayerFarmSetup> visited = CoPlayerFarmSetup::instance();
+    EXPECT_EQ(visited->CountOf("fcl"), 5);
+    EXPECT_EQ(visited->object().GetComponentsInChildren<CoPlayerCrop>().size(), 10U) << "fields and trees";
+
+    host.server.ForgetRequests();
+    for (const char* at : {"Sheds/Hen Shed", "Houses/Barn", "Producers/Well", "Weed Beds/Weed Bed 1", "Mole Sign"}) {
+        World::Get().FindObject(farm + "Buildings/" + at);
+        host.TapError(farm + "Buildings/" + at);
+        host.Advance(1s);
+    }
+    EXPECT_THAT(host.server.Requests(), testing::SizeIs(0)) << host.server.Requests().front().path;
+    EXPECT_TRUE(host.IsVisible("CoPlayerShedPanel.animals"));
+
+    host.Tap("CoPlayerFarmUiController.myFarm");
+    EXPECT_NE(host.TapError("CoPlayerFarmUiController.myFarm"), "");
+    host.UntilScene("GameScene");
+    host.UntilVisible("/GameScene/PlayerFarm");
+    const std::vector<AssetInfo>& after = AllAssetsData::instance()->GetAssetsDataOnLand();
+    ASSERT_EQ(after.size(), own.size());
+    for (size_t i = 0; i < own.size(); ++i) EXPECT_EQ(after[i].positionId, own[i].positionId);
+}
+
+TEST_F(VisitTest, AShedListsItsAnimalsWithThoseThatAreForSale) {
+    FarmDetails details;
+    details.accounts = {{.balance = 2.9, .locked = 1.5, .asset = "pc"},
+                        {.balance = 0.4, .locked = 0.3, .asset = "ph"},
+                        {.balance = 7, .asset = "corn"},
+                        {.balance = 1, .asset = "ss"}};
+    Visit(details);
+    struct Case {
+        std::string building;
+        size_t rows;
+        std::string count;
+        bool isMessageShown;
+    };
+    for (const Case& known :
+         {Case{"Sheds/Cow Shed", 1, "3", false}, Case{"Sheds/Hen Shed", 0, "", false},
+          Case{"Sheds/Pig Shed", 0, "", true}, Case{"Producers/Super Hero Shed/Level0", 1, "1", false}}) {
+        const std::string building = farm + "Buildings/" + known.building;
+        CamMovement::instance()->FocusCameraPos(World::Get().FindObject(building)->transform.Position(), false);
+        host.Advance(2s);
+        host.Tap(building);
+        host.Advance(1s);
+        const std::vector<std::string> rows = Rows();
+        ASSERT_EQ(rows.size(), known.rows) << known.building;
+        if (!rows.empty()) EXPECT_THAT(rows[0], testing::HasSubstr("|" + known.count + "|"));
+        EXPECT_EQ(host.IsVisible("CoPlayerShedPanel.shedMsg"), known.isMessageShown) << known.building;
+        host.Tap("CoPlayerShedPanel.closeBtn");
+        host.Advance(1s);
+    }
+    host.Tap(farm + "Buildings/Producers/Super Hero Shed/Level0", 250ms);
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsVisible("CoPlayerShedPanel.shedName")) << "held for too long";
+    EXPECT_EQ(host.Text("CoPlayerFarmUiController.farmNameTxt"), "No Farm Name");
+}
+
+TEST_F(VisitTest, SignsOfProducersTellHowFullTheyAre) {
+    FarmDetails details;
+    host.UntilScene("GameScene");
+    for (const char* asset : {"wtw", "wtw", "well", "well", "lake"})
+        details.objPositions.push_back({.position = "{x:0,y:0}", .objId = KindOf(asset)});
+    const auto storage = [](const char* asset, float amount, int capacity) {
+        return StorageCollect{.collectedAmount = amount, .storage = {.capacity = capacity, .srcAsset = asset}};
+    };
+    details.storageCollects = {storage("wtw", 12.9F, 50), storage("well", 25, 50), storage("lake", 0, 0)};
+    Visit(details);
+    struct Case {
+        std::string producer, text;
+        double fill;
+    };
+    for (const Case& known :
+         {Case{"Wind Turbine", "12 / 100", 0.12}, Case{"Well", "25 / 50", 0.5}, Case{"Lake", "0 / 0", 0}}) {
+        const std::string building = farm + "Buildings/Producers/" + known.producer;
+        host.TapError(building);
+        host.Advance(500ms);
+        EXPECT_FALSE(host.IsVisible("CoPlayerFarmStoragePanel.statsTxt")) << known.producer;
+        host.Tap(building + "/CountSign");
+        host.Advance(500ms);
+        EXPECT_EQ(host.Text("CoPlayerFarmStoragePanel.statsTxt"), known.text);
+        EXPECT_NEAR(host.Read("CoPlayerFarmStoragePanel.fillImg")["fill"].AsNumber(), known.fill, 1e-4);
+        host.Tap("/GameScene/CoPlayerFarm/Buildings/Houses/Barn");
+        host.Advance(500ms);
+    }
+    EXPECT_EQ(host.Text(farm + "Buildings/Producers/Wind Turbine/CountSign/Front/QtyTxt"), "x 2");
+    EXPECT_FALSE(host.IsVisible(farm + "Buildings/Producers/Solar Panel/Model")) << "worn out, as the owner has none";
+}
+
+TEST_F(VisitTest, TheHouseGrowsWithItsUnitsAndCropsWithTheirTime) {
+    host.UntilScene("GameScene");
+    for (const auto& [units, level] : {std::pair(0, "Level0"), {2, "Level2"}, {7, "Level3"}}) {
+        FarmDetails details;
+        details.objPositions.assign(size_t(units), {.position = "{x:0,y:0}", .objId = KindOf("house")});
+        Visit(details);
+        EXPECT_TRUE(host.IsVisible(farm + "Buildings/Producers/Super Hero Shed/" + level)) << units;
+    }
+    const std::string now = HV_Timer::instance()->GetCurrentTime().Text();
+    FarmDetails details;
+    details.objPositions = {{.id = 5, .position = "{x:0,y:9}", .objId = KindOf("ocl")},
+                            {.id = 6, .position = "{x:4,y:9}", .objId = KindOf("ocl")}};
+    details.landCrops = {
+        {.id = 1, .seededAt = now, .wateredAt = now, .completedAt = now, .seedAsset = "cos", .positionId = 5},
+        {.id = 2, .seededAt = now, .seedAsset = "cas", .positionId = 6}};
+    Visit(details);
+    const auto isShown = [](int position, const char* part) {
+        return CoPlayerFarmSetup::instance()->GetAssetGameObjectByPosId(position)->FindBelow(part)->IsActive();
+    };
+    EXPECT_TRUE(isShown(5, "Ripe")) << "a growth time of 0";
+    EXPECT_TRUE(isShown(6, "SeedsObj"));
+    EXPECT_FALSE(isShown(5, "Action") || isShown(6, "Action")) << "there is nothing to do for a visitor";
+}
+
+}  // namespace
+}  // namespace harvale
