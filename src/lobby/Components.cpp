@@ -3,6 +3,12 @@
 #include "core/ports/News.h"
 #include "engine/scene/ComponentType.h"
 #include "farm/placing/TapActions.h"
+#include "lobby/levels/LeaderboardCard.h"
+#include "lobby/levels/XPLevelStat.h"
+#include "lobby/levels/XPLevelUpButton.h"
+#include "lobby/levels/XPLevelUpController.h"
+#include "lobby/levels/XPLevelUpDetailedView.h"
+#include "lobby/levels/XPLevelUpDoneView.h"
 #include "lobby/map/MapController.h"
 #include "lobby/map/MapUiController.h"
 #include "lobby/news/InGameNotificationUi.h"
@@ -43,6 +49,8 @@ void ConnectNews() {
 }  // namespace
 
 void RegisterLobbyFeaturesComponents() {
+    RegisterComponents<LeaderboardCard, XPLevelStat, XPLevelUpButton, XPLevelUpController, XPLevelUpDetailedView,
+                       XPLevelUpDoneView>();
     RegisterComponents<MapController, MapLand, MapMarker, MapUiController, WorldMapView>();
     RegisterComponents<CoPlayerCrop, CoPlayerFarmSetup, CoPlayerFarmStoragePanel, CoPlayerFarmUiController,
                        CoPlayerInventoryAssetCard, CoPlayerShedPanel, HighlightObject, SelectObject>();

@@ -1,0 +1,25 @@
+#pragma once
+/// One of the best players, and the way to his farm.
+
+#include "engine/ui/Controls.h"
+#include "server/records/Experience.h"
+
+namespace harvale {
+
+class LeaderboardCard : public Component {
+    HARVALE_COMPONENT(LeaderboardCard)
+public:
+    void SetupData(const XPLeaderboard& row, int place);
+
+protected:
+    void OnStart() override;
+
+private:
+    Task<> VisitFarm();
+
+    Needed<Text> placeText, farmNameText, pointsText;
+    Needed<Button> visitBtn;
+    XPLeaderboard leaderboard;
+};
+
+}  // namespace harvale

@@ -1,0 +1,27 @@
+#pragma once
+/// The player's level on the farm's chip; a tap opens the XP panel.
+
+#include "engine/ui/Controls.h"
+#include "lobby/levels/XPStanding.h"
+
+namespace harvale {
+
+class XPLevelUpButton : public Component {
+    HARVALE_COMPONENT(XPLevelUpButton)
+public:
+    /// None hides them.
+    static void ShowAll(const std::optional<XPStanding>& standing);
+
+protected:
+    void OnStart() override;
+
+private:
+    void SetupData(const XPStanding& standing);
+
+    Needed<Button> viewButton;
+    Needed<GameObject> levelBar, levelStar;
+    Needed<Image> filling;
+    Needed<Text> level;
+};
+
+}  // namespace harvale

@@ -1,0 +1,70 @@
+#include "lobby/levels/XPLevelUpController.h"
+
+#include "analytics/MobileAnalyticsService.h"
+#include "core/PopupPanel.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/base/Log.h"
+#include "farm/scene/GameManager.h"
+#include "lobby/levels/XPLevelUpButton.h"
+#include "lobby/levels/XPLevelUpDoneView.h"
+#include "server/HV_Requests.h"
+#include "server/records/Account.h"
+#include "server/records/Farm.h"
+#include "session/AllAssetsData.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(XPLevelUpController, Component, defaultBadge)
+
+void XPLevelUpController::OnStart() {
+    if (!LoadGameData::exists()) return;  // the scene is on its way to the loading page
+    const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile;
+    if (profile) userProfileXpPreLevel = profile->xpLvlPre;
+    Run(GetXPLevelupStats());
+    Run(GetXpConfigData());
+}
+
+Task<> XPLevelUpController::GetXPLevelupStats() {
+    const auto reply = co_await HV_Requests::instance()->GetProfileXPStats();
+    if (!HasObject()) co_return;
+    if (!reply.success) co_return Log::Plain("{}", reply.statusMessage);
+    if (!reply.result) co_return;
+    standing = XPStanding::Find(*reply.result, defaultBadge);
+    XPLevelUpButton::ShowAll(standing);
+    if (!standing || !CanXpLevelupPanelShow() || userProfileXpPreLevel >= standing->current.level) co_return;
+    const Response report = co_await HV_Requests::instance()->SendCurrentXpLevel(standing->current.level);
+    if (!HasObject()) co_return;
+    if (!report.success) co_return Log::Plain("{}", report.statusMessage);
+    if (const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile)
+        profile->xpLvlPre = standing->current.level;
+    XPLevelUpDoneView::instance()->Show(standing->current);
+}
+
+/// Otherwise nothing is reported, and the next start of the farm tries again.
+bool XPLevelUpController::CanXpLevelupPanelShow() {
+    const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
+    const bool hasLink =
+        MobileAnalyticsService::exists() && MobileAnalyticsService::instance()->isDynamicLinkReceived();
+    return GameManager::IsNoPanelOpen() && shownFarm == FarmType::PLAYER_FARM && !hasLink && farm &&
+           !farm->name.empty();
+}
+
+Task<> XPLevelUpController::GetXpConfigData() {
+    const auto reply = co_await HV_Requests::instance()->GetXPConfig();
+    if (reply.success && reply.result) xpConfigData = *reply.result;
+}
+
+Task<bool> XPLevelUpController::GetXPLeaderboardsData() {
+    const auto reply = co_await HV_Requests::instance()->GetXPLeaderboards();
+    leaders = reply.success && reply.result ? *reply.result : std::vector<XPLeaderboard>();
+    if (!leaders.empty()) co_return true;
+    if (PopupPanel::exists()) {
+        PopupPanel::instance()->SetMessage(
+            reply.success ? "Error occured while loading leaderboards data!" : reply.statusMessage,
+            PopupMessageType::FAILURE);
+    }
+    co_return false;
+}
+
+}  // namespace harvale

@@ -1,0 +1,33 @@
+#pragma once
+/// Asks the server for the player's level when the farm scene starts, and congratulates him on a new one.
+
+#include "engine/scene/Singletons.h"
+#include "lobby/levels/XPStanding.h"
+#include "server/Response.h"
+
+namespace harvale {
+
+class XPLevelUpController : public SingletonMono<XPLevelUpController> {
+    HARVALE_COMPONENT(XPLevelUpController)
+public:
+    /// None while it is not known.
+    std::optional<XPStanding> standing;
+    std::vector<XPLeaderboard> leaders;
+    std::vector<XPConfig> xpConfigData;  ///< what earns experience
+    int userProfileXpPreLevel = 0;       ///< the level last reported
+
+    /// False when there are none to show; the player has been told why.
+    Task<bool> GetXPLeaderboardsData();
+
+protected:
+    void OnStart() override;
+
+private:
+    Task<> GetXPLevelupStats();
+    Task<> GetXpConfigData();
+    static bool CanXpLevelupPanelShow();
+
+    std::string defaultBadge;  // a picture's address
+};
+
+}  // namespace harvale

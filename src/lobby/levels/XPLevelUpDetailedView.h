@@ -1,0 +1,35 @@
+#pragma once
+/// The XP panel: the player's level between its neighbours, the best players, and what all this is about.
+
+#include "core/Panel.h"
+#include "core/widgets/CardList.h"
+#include "engine/scene/Singletons.h"
+#include "lobby/levels/XPLevelStat.h"
+
+namespace harvale {
+
+class XPLevelUpDetailedView : public SingletonMono<XPLevelUpDetailedView, Panel> {
+    HARVALE_COMPONENT(XPLevelUpDetailedView)
+protected:
+    void OnStart() override;
+    void OnOpened() override;
+    RegisteredPanel Registration() override;
+
+private:
+    void SetupXPLevelUPData();
+    void OnTab(bool isOn);
+    Routine LockTabs();
+    Task<> LoadLeaderboard();
+
+    Needed<Toggle> xpLevelUpDetailedBtn, leaderboardsDetailedBtn, xpAboutDetailedBtn;
+    Needed<CanvasGroup> tabs;
+    Needed<XPLevelStat> prevStat, currStat, nextStat;
+    Needed<Text> startXpPointsText, endXpPointsText, levelProgressText;
+    Needed<Image> filling;
+    Needed<CardList> leaderboardCards;
+    Needed<GameObject> loadingPanel;
+    Needed<Button> tryAgainBtn;
+    bool isLeaderboardDataLoaded = false, isLoading = false;
+};
+
+}  // namespace harvale

@@ -1,0 +1,31 @@
+#include "lobby/levels/XPStanding.h"
+
+#include <algorithm>
+
+#include "engine/text/Numbers.h"
+
+namespace harvale {
+
+std::optional<XPStanding> XPStanding::Find(const std::vector<XPStats>& levels, const std::string& defaultBadge) {
+    const auto current =
+        std::find_if(levels.begin(), levels.end(), [](const XPStats& level) { return level.status == "current"; });
+    if (current == levels.end()) return std::nullopt;
+    const auto neighbour = [&](int number) -> std::optional<XPStats> {
+        const auto found = std::find_if(levels.begin(), levels.end(), [=](const XPStats& level) {
+            return level.status == "ignore" && level.level == number;
+        });
+        return found == levels.end() ? std::nullopt : std::optional(*found);
+    };
+    const XPStats first{
+        .league = "Novice", .level = 0, .badge_url = defaultBadge, .cpoints = 0, .tpoints = 100, .status = "previous"};
+    return XPStanding{neighbour(current->level - 1).value_or(first), *current, neighbour(current->level + 1)};
+}
+
+/// Levels that end at the same points have no way between them.
+float XPStanding::Progress() const {
+    const double length = current.tpoints - previous.tpoints;
+    if (length == 0) return 1;
+    return float(WholePart((current.cpoints - previous.tpoints) / length * 100)) / 100;
+}
+
+}  // namespace harvale

@@ -1,0 +1,100 @@
+// Levels: when the player is congratulated, how far he is, and the way from the leaderboard to a farm.
+
+#include <gmock/gmock.h>
+
+#include "core/PanelRegistry.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/scene/World.h"
+#include "host/TestHost.h"
+#include "lobby/levels/XPLevelUpController.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+TEST(XPStanding, StandsBetweenItsNeighbours) {
+    const auto level = [](int number, double end, const char* status) {
+        return XPStats{.league = "L" + std::to_string(number),
+                       .level = number,
+                       .cpoints = 145.678,
+                       .tpoints = end,
+                       .status = status};
+    };
+    const std::optional<XPStanding> alone = XPStanding::Find({level(5, 200, "current")}, "badge");
+    ASSERT_TRUE(alone);
+    EXPECT_EQ(alone->previous.league + alone->previous.badge_url, "Novicebadge");
+    EXPECT_FALSE(alone->next);
+    EXPECT_FLOAT_EQ(alone->Progress(), 0.45F);
+    const auto first = XPStanding::Find({level(0, 50, "ignore"), level(1, 50, "current"), level(2, 300, "ignore")}, "");
+    EXPECT_EQ(first->previous.league + first->next->league, "L0L2");
+    EXPECT_EQ(first->Progress(), 1) << "two levels that end at the same points";
+    EXPECT_FALSE(XPStanding::Find({level(1, 50, "ignore")}, ""));
+}
+
+const std::string panel = "XPLevelUpDetailedView.", done = "XPLevelUpDoneView.";
+
+/// The server's answer about the farm, its name being the only thing that counts here.
+void SetFarmName(TestHost& host, const std::string& name) {
+    host.server.AddFault(
+        {.path = "GET api/v1/game/farm",
+         .kind = Fault::Kind::Body,
+         .times = 0,
+         .status = 200,
+         .body = R"({"success": true, "isLoggedIn": true, "data": {"farm": {"id": 1, "name": ")" + name + "\"}}}"});
+}
+
+TEST(Levels, ANewLevelIsReportedAndCelebratedTogether) {
+    struct Case {
+        const char* what;
+        int seen;
+        bool isPanelOpen;
+        const char* farmName;
+        bool isCelebrated;
+    };
+    for (const Case& known :
+         {Case{"new", 11, false, "Sunny Acre", true}, Case{"seen before", 12, false, "Sunny Acre", false},
+          Case{"a panel is open", 11, true, "Sunny Acre", false}, Case{"no name", 11, false, "", false}}) {
+        SCOPED_TRACE(known.what);
+        TestHost host{{.hasSession = true}};
+        if (!*known.farmName) SetFarmName(host, "");
+        host.server.AddFault({.path = "*xp/xp_stats", .kind = Fault::Kind::Hold});
+        host.UntilScene("GameScene");
+        ASSERT_TRUE(host.server.WaitForHeld("*xp/xp_stats"));
+        XPLevelUpController::instance()->userProfileXpPreLevel = known.seen;
+        if (known.isPanelOpen) PanelRegistry::Open("TaskListUi");
+        host.server.ForgetRequests();
+        host.Release("*xp/xp_stats");
+        host.Advance(1s);
+        EXPECT_EQ(host.server.WaitForRequests("*xp_user_lvl", 1, 0ms), known.isCelebrated);
+        EXPECT_EQ(host.IsVisible(done + "descriptionText"), known.isCelebrated);
+    }
+}
+
+TEST(Levels, ARowOfTheLeaderboardLeadsToThatFarm) {
+    TestHost host{{.hasSession = true}};
+    host.GoToFarm();
+    host.Advance(2s);
+    PanelRegistry::CloseAll();
+    host.Advance(1s);
+    host.Tap("XPLevelUpButton.viewButton");
+    host.Advance(1s);
+    EXPECT_EQ(host.Text(panel + "currStat/Star/LevelNoText"), "12");
+    host.server.AddFault({.path = "*xp/xp_lb", .kind = Fault::Kind::Status, .status = 500});
+    host.Tap(panel + "leaderboardsDetailedBtn");
+    host.UntilVisible(panel + "tryAgainBtn");
+    EXPECT_FALSE(host.IsVisible(panel + "loadingPanel"));
+    PanelRegistry::Close("PopupPanel");
+    host.Advance(6s);
+    host.Tap(panel + "tryAgainBtn");
+    host.UntilVisible("text:Quince Hollow");
+    host.Frames(2);
+    host.Tap("LeaderboardCard.visitBtn");
+    host.UntilScene("WorldMap");
+    host.UntilScene("GameScene");
+    EXPECT_EQ(shownFarm, FarmType::COPLAYER_FARM);
+    EXPECT_EQ(host.Setting("CanVisitCoPlayerFarm"), 0);
+}
+
+}  // namespace
+}  // namespace harvale
