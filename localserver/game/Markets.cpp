@@ -150,6 +150,10 @@ HttpReply GetCurrencies(Call& call) {
                               {"default_fee_currency", isCoin ? id : "hvx"},
                               {"erc1155_withdraw_fee", fmt::format("{:.1f}", isCoin ? 0 : kAssetFee)}});
     }
+    // Money first, then what can be held as a token.
+    std::ranges::stable_partition(currencies, [&](const Json& currency) {
+        return call.world.Asset(currency["id"].Text())["category"].Text() == "Fungible";
+    });
     return Bare(currencies);
 }
 

@@ -17,6 +17,8 @@
 #include "economy/shop/ShopAssetCard.h"
 #include "economy/shop/ShopPanelUi.h"
 #include "economy/shop/TopAssetCard.h"
+#include "economy/wallet/WalletCurrencyBtn.h"
+#include "economy/wallet/WalletPanelUi.h"
 #include "farm/placing/ObjectMenu.h"
 #include "farm/placing/TapActions.h"
 
@@ -39,6 +41,8 @@ void RegisterEconomyComponents() {
     RegisterComponents<CardRow, SearchResultAssetCard, ShopAssetCard, ShopAssetFace, ShopAssetScreen,
                        ShopCollectiblesScreen, ShopPackCard, ShopPacksScreen, ShopPanelUi, ShopTrendingScreen,
                        TopAssetCard>();
+    RegisterComponents<CurrencyCard, RetryStrip, WalletBuying, WalletCurrencies, WalletCurrencyBtn, WalletDeposit,
+                       WalletPanelUi>();
 }
 
 void ConnectEconomy() {

@@ -1,0 +1,72 @@
+#include "economy/wallet/WalletCurrencies.h"
+
+#include "core/constants/GameConst.h"
+#include "economy/wallet/WalletCurrencyBtn.h"
+#include "economy/wallet/WalletPanelUi.h"
+#include "engine/text/Encoding.h"
+#include "engine/text/Text.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+#include "session/AllAssetsData.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(WalletCurrencies, Component, currencyRows, loader, networkError)
+
+void WalletCurrencies::OnStart() {
+    networkError->onRetry.Add([this] { Run(SetupCurrencyList()); });
+}
+
+void WalletCurrencies::ShowAnew() {
+    networkError->Reset();
+    Run(SetupCurrencyList());
+}
+
+/// Only the latest load counts.
+Task<> WalletCurrencies::SetupCurrencyList() {
+    const int load = ++loads;
+    currencyRows->object().SetActive(false);
+    networkError->Hide();
+    loader->SetActive(true);
+    const auto reply = co_await HV_Requests::instance()->GetCurrencies();
+    if (!HasObject() || load != loads) co_return;
+    loader->SetActive(false);
+    if (!reply.success) {
+        networkError->Show();
+        co_return ShowFailure(reply);
+    }
+    currencyList = *reply.result;
+    FindCurrencies();
+    WalletPanelUi::instance()->TakeCurrencies(walletCurrencies);
+    currencyRows->object().SetActive(true);
+    currencyRows->Show<WalletCurrencyBtn>(
+        walletCurrencies, [](WalletCurrencyBtn& row, const WalletCurrency& currency) { row.InitItem(currency); });
+    WalletPanelUi::instance()->OfferTour();
+}
+
+void WalletCurrencies::FindCurrencies() {
+    const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
+    const bool isVerified = profile && profile->kyc == KycStatusConst::APPROVED;
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    walletCurrencies.clear();
+    for (const Currency& currency : currencyList) {
+        if (currency.type != "coin" || !currency.visible) continue;
+        const Shared<AssetDetails> asset = catalogue->GetAssetDetails(currency.id);
+        walletCurrencies.push_back(
+            asset ? MakeWalletCurrency(currency, *asset, catalogue->launchData->blockChainConf, isVerified)
+                  : WalletCurrency());
+    }
+}
+
+std::string WalletCurrencies::ExplorerPage(const std::string& currencyId, const std::string& transactionId) const {
+    const Currency* currency = FindBy(currencyList, &Currency::id, currencyId);
+    return currency ? ReplaceAll(currency->explorer_transaction, "#{txid}", PercentEncode(transactionId)) : "";
+}
+
+Ref<GameObject> WalletCurrencies::FirstRow() const {
+    return currencyRows->Count() == 0 ? Ref<GameObject>() : (*currencyRows)[0];
+}
+
+}  // namespace harvale

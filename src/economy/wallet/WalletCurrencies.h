@@ -1,0 +1,38 @@
+#pragma once
+/// The wallet's list of currencies, in the exchange's order.
+
+#include "core/widgets/CardList.h"
+#include "economy/wallet/RetryStrip.h"
+#include "economy/wallet/WalletCurrency.h"
+
+namespace harvale {
+
+class WalletCurrencies : public Component {
+    HARVALE_COMPONENT(WalletCurrencies)
+public:
+    /// Loads it, and allows the player three tries if that fails.
+    void ShowAnew();
+
+    /// Those that show; what the catalogue doesn't know has no id.
+    const std::vector<WalletCurrency>& Shown() const { return walletCurrencies; }
+    /// The page that tells of a transaction; "" while the currency is unknown.
+    std::string ExplorerPage(const std::string& currencyId, const std::string& transactionId) const;
+    /// None while there are no rows.
+    Ref<GameObject> FirstRow() const;
+
+protected:
+    void OnStart() override;
+
+private:
+    Task<> SetupCurrencyList();
+    void FindCurrencies();
+
+    Needed<CardList> currencyRows;
+    Needed<GameObject> loader;
+    Needed<RetryStrip> networkError;
+    std::vector<Currency> currencyList;  // as it came last
+    std::vector<WalletCurrency> walletCurrencies;
+    int loads = 0;
+};
+
+}  // namespace harvale

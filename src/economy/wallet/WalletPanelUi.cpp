@@ -1,0 +1,178 @@
+#include "economy/wallet/WalletPanelUi.h"
+
+#include "core/WebView.h"
+#include "core/constants/BillboardPanelCodeConst.h"
+#include "core/ports/LaunchFacts.h"
+#include "economy/identity/IpData.h"
+#include "engine/host/Services.h"
+#include "engine/text/Numbers.h"
+#include "hud/Lift.h"
+#include "hud/tours/Tours.h"
+#include "session/AllAssetsData.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+constexpr const char* tour = "WalletOnboarding";
+
+std::string NameOfPlayer() {
+    const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
+    if (!profile || profile->profiles.empty()) return "";
+    return profile->profiles[0].first_name + " " + profile->profiles[0].last_name;
+}
+
+/// Whole things only.
+int64_t CountAssets() {
+    int64_t count = 0;
+    for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
+        count += WholePart(asset->availableBalance);
+    }
+    return count;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(WalletPanelUi, Panel, screenArray, popupView, cards, currenciesTab, buyTab,
+                         currenciesListPanel, openCurrencyBtn, currencyActionHeader, currencyActionDescription, buying,
+                         deposit)
+
+RegisteredPanel WalletPanelUi::Registration() {
+    RegisteredPanel entry = Panel::Registration();
+    entry.open = [this] { Open(); };
+    entry.codes = {{BillboardPanelCodeConst::WALLET, [this] { Open(); }}};
+    return entry;
+}
+
+void WalletPanelUi::OnStart() {
+    Panel::OnStart();
+    BindFrames();
+    openCurrencyBtn->onClick.Add([this] { SelectCurrency(selected); });
+    currenciesTab->onChanged.Add([this](bool isOn) {
+        if (isOn) currenciesListPanel->ShowAnew();
+    });
+    Listen(MyFundsData::instance()->onRowChanged, [this](const MyFundsAssetData& row) {
+        if (isOpened && row.id == selected.id) SetRightPanelData();
+    });
+    Listen(*Tours::onStep, [this](const std::string& name, int step) {
+        if (name == tour) WalletOnboardingOverRideSorting(step);
+    });
+}
+
+/// Deeper screens and popups have frames of their own, each with its way out.
+void WalletPanelUi::BindFrames() {
+    const auto button = [](GameObject& frame, const char* name) {
+        return frame.FindBelow(name)->GetComponent<Button>();
+    };
+    for (size_t i = 1; i < screenArray.size(); ++i) {
+        button(*screenArray[i], "BackBtn")->onClick.Add([this] { GoBack(); });
+        button(*screenArray[i], "CloseBtn")->onClick.Add([this] { Close(); });
+    }
+    for (GameObject* popup : popupView->children()) {
+        button(*popup, "CloseBtn")->onClick.Add([this] { ClosePopup(); });
+    }
+}
+
+// --- Opening and closing ---------------------------------------------------------------------------------------------
+
+void WalletPanelUi::Open() {
+    if (!Services::Options().IsOnPhone()) return Panel::Open();
+    WebView::instance()->OpenInGameSafeBrowser("Harvale", launchFacts->Page("funds") + "?redirect=1");
+}
+
+void WalletPanelUi::OnOpened() {
+    OpenScreen(0);
+    if (currenciesTab->IsOn())
+        currenciesListPanel->ShowAnew();
+    else
+        currenciesTab->Set(true);
+    if (IpData::exists()) IpData::instance()->GetCountry();  // whoever withdraws soon should not have to wait for it
+}
+
+void WalletPanelUi::OnClosed() {
+    Tours::Close(tour);
+}
+
+// --- Screens ---------------------------------------------------------------------------------------------------------
+
+void WalletPanelUi::OpenScreen(int index) {
+    screenIndex = index;
+    for (size_t i = 0; i < screenArray.size(); ++i) screenArray[i]->SetActive(int(i) == index);
+    ClosePopup();
+}
+
+void WalletPanelUi::GoBack() {
+    if (screenIndex > 0) OpenScreen(screenIndex - 1);
+}
+
+bool WalletPanelUi::IsAt(const std::string& currencyId) const {
+    return isOpened && screenIndex > 0 && selected.id == currencyId;
+}
+
+void WalletPanelUi::ShowPopup(const Ref<GameObject>& popup) {
+    for (GameObject* other : popupView->children()) other->SetActive(popup == other);
+    popupView->SetActive(true);
+}
+
+void WalletPanelUi::ClosePopup() {
+    popupView->SetActive(false);
+}
+
+// --- The currency ----------------------------------------------------------------------------------------------------
+
+/// The first one stands for all until the player has chosen.
+void WalletPanelUi::TakeCurrencies(const std::vector<WalletCurrency>& currencies) {
+    if (screenIndex > 0) return;
+    const WalletCurrency* known = selected.id.empty() ? nullptr : FindBy(currencies, &WalletCurrency::id, selected.id);
+    const auto first = std::ranges::find_if(currencies, [](const WalletCurrency& c) { return !c.id.empty(); });
+    if (known)
+        selected = *known;
+    else if (first != currencies.end())
+        selected = *first;
+    SetRightPanelData();
+}
+
+void WalletPanelUi::SetRightPanelData() {
+    const MyFundsData::Row funds = MyFundsData::instance()->GetFundsAssetData(selected.id);
+    openCurrencyBtn->object().SetActive(!selected.id.empty());
+    openCurrencyBtn->SetCaption("Open " + selected.Name() + " wallet");
+    if (!funds) return;
+    for (const Ref<CurrencyCard>& card : cards) card->Show(*funds, NameOfPlayer(), CountAssets());
+}
+
+/// Of two quick taps only the first one finds the list.
+void WalletPanelUi::SelectCurrency(const WalletCurrency& currency) {
+    if (screenIndex > 0) return;
+    selected = currency;
+    SetRightPanelData();
+    currencyActionHeader->SetText(selected.Name() + " wallet");
+    currencyActionDescription->SetText("This is your " + selected.Name() + " wallet");
+    OpenScreen(1);
+    buying->Show(selected);
+    deposit->Show(selected);
+    buyTab->Set(true);
+}
+
+// --- The tour --------------------------------------------------------------------------------------------------------
+
+void WalletPanelUi::OfferTour() const {
+    if (isOpened) Tours::Open(tour);
+}
+
+void WalletPanelUi::WalletOnboardingOverRideSorting(int step) {
+    const auto show = [](GameObject& element, bool isLifted) {
+        if (isLifted)
+            LiftElement(element);
+        else
+            DropElement(element);
+    };
+    for (GameObject* tab : currenciesTab->object().parent()->children()) {
+        show(*tab, step == 2 || (step == 1 && tab == &currenciesTab->object()));
+    }
+    const Ref<GameObject> row = currenciesListPanel->FirstRow();
+    if (!row) return;
+    for (const char* amount : {"Total", "Available", "Locked"}) show(*row->FindBelow(amount), step == 1);
+}
+
+}  // namespace harvale

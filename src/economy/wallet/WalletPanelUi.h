@@ -1,0 +1,66 @@
+#pragma once
+/// The wallet: what the player has on the exchange, and how it comes in and goes out.
+///
+///     PanelRegistry::Open(PanelNames::WALLET);
+///
+/// It consists of screens, one deeper than the other: the lists, a currency, a form. Its parts stand in files of their
+/// own and show their popups here, one at a time.
+
+#include "core/Panel.h"
+#include "economy/wallet/CurrencyCard.h"
+#include "economy/wallet/WalletBuying.h"
+#include "economy/wallet/WalletCurrencies.h"
+#include "economy/wallet/WalletDeposit.h"
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+class WalletPanelUi : public SingletonMono<WalletPanelUi, Panel> {
+    HARVALE_COMPONENT(WalletPanelUi)
+public:
+    /// On phones the exchange's page of the funds takes its place.
+    void Open();
+
+    /// The currency on the card. It stays when the wallet closes; its id is "" before there is one.
+    const WalletCurrency& Selected() const { return selected; }
+    const std::vector<WalletCurrency>& Currencies() const { return currenciesListPanel->Shown(); }
+    /// Whether the player is at that currency: answers to what he did there may still show something.
+    bool IsAt(const std::string& currencyId) const;
+    /// Opens a currency, from the list only.
+    void SelectCurrency(const WalletCurrency& currency);
+    /// One screen back.
+    void GoBack();
+
+    void ShowPopup(const Ref<GameObject>& popup);
+    void ClosePopup();
+
+    /// New figures of all currencies.
+    void TakeCurrencies(const std::vector<WalletCurrency>& currencies);
+    void OfferTour() const;
+
+protected:
+    void OnStart() override;
+    RegisteredPanel Registration() override;
+    void OnOpened() override;
+    void OnClosed() override;
+
+private:
+    void BindFrames();
+    void OpenScreen(int index);
+    void SetRightPanelData();
+    void WalletOnboardingOverRideSorting(int step);
+
+    std::vector<Ref<GameObject>> screenArray;
+    int screenIndex = 0;
+    Needed<GameObject> popupView;
+    std::vector<Ref<CurrencyCard>> cards;
+    Needed<Toggle> currenciesTab, buyTab;
+    Needed<WalletCurrencies> currenciesListPanel;
+    Needed<Button> openCurrencyBtn;
+    Needed<Text> currencyActionHeader, currencyActionDescription;
+    Needed<WalletBuying> buying;
+    Needed<WalletDeposit> deposit;
+    WalletCurrency selected;
+};
+
+}  // namespace harvale
