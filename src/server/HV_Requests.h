@@ -84,9 +84,8 @@ public:
     Reply<WalletAddress> GetWalletDepositAddress(std::string currency);
     ListReply<Withdraws> GetWithdraws(int page, int limit);
     ListReply<Deposits> GetDeposits(int page, int limit);
-    /// After a failure that `isUnknown`, the money may be on its way all the same.
-    Reply<Withdraws> WithdrawAmount(double amount, int beneficiary_id, std::string currency, int tokenId,
-                                    std::string otp);
+    Reply<Withdraws> WithdrawAmount(double amount, int beneficiary_id, const std::string& currency, int tokenId,
+                                    const std::string& otp);
     ListReply<Beneficiary> GetBeneficiaries();
     Reply<Beneficiary> AddBeneficiary(const std::string& currency, const std::string& address,
                                       const std::string& description, const std::string& name);

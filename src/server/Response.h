@@ -18,8 +18,6 @@ struct Response {
     std::string statusMessage;  ///< for the player; empty while the maintenance screen covers the game
     bool isLoggedIn = true;     ///< false when the session that asked has ended
     int64_t statusCode = 0;     ///< the HTTP status of an HTTP error, else the server's own code
-    /// A failure after which nobody knows whether the server has done it all the same. Withdrawals tell.
-    bool isUnknown = false;
 
     HARVALE_RECORD(Response, success, statusMessage, isLoggedIn, statusCode)
 

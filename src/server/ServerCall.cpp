@@ -95,7 +95,7 @@ private:
             return response;
         }
         Log::Error("{}there is no usable \"{}\" in it\n{}", rules.unreadableLog, rules.payload, call.url);
-        if (!response.success) response.statusMessage = Response::notReachable;
+        if (!response.success) response.statusMessage = rules.unreadable;
         return response;
     }
 
@@ -116,7 +116,7 @@ bool PassesCheck(const SentCall& call, const HttpReply& reply, Response& respons
     if (call.rules.check != ReplyCheck::EnvelopeOnly) return isResponseOk(response, reply, call.url, call.token);
     if (reply.IsSuccess()) return true;
     const std::string text = FailureText(reply);
-    response = Response::Failure(text.empty() ? Response::notReachable : text);
+    response = Response::Failure(text.empty() ? call.rules.unreadable : text);
     return false;
 }
 
@@ -206,7 +206,7 @@ Response ReadReply(const SentCall& call, const HttpReply& reply, PayloadPlace* p
         return BodyReader(call, *document).Read(payload);
     }
     Log::Error("{}{}\n{}", call.rules.unreadableLog, problem, call.url);
-    return Response::Failure();
+    return Response::Failure(call.rules.unreadable);
 }
 
 Task<Response> Ask(HttpRequest request, CallRules rules) {

@@ -67,6 +67,8 @@ struct CallRules {
     std::string signInFailure;
     /// A failed request's body may name a reason among the exchange's error codes.
     bool hasErrorCodes = false;
+    /// For requests whose outcome is unknown when the reply cannot be read.
+    std::string unreadable = Response::notReachable;
 
     // Lines for the log.
     std::string unreadableLog = "The server's reply cannot be read: ";

@@ -81,10 +81,6 @@ constexpr Failure failures[] = {
     {200, R"({"success":false,"statusMessage":"No"})", "No"},
 };
 
-constexpr std::string_view signedOutText = "Signed out";
-constexpr const char* withdrawalUnknown =
-    "Your withdrawal's state is unknown. Please check your withdrawals before you try again.";
-
 bool IsQuestion(const EndpointRow& row) {
     return row.Name().starts_with("Validate");
 }
@@ -100,10 +96,11 @@ bool HasOwnCheck(const EndpointRow& row) {
 std::string TextFor(const EndpointRow& row, const Failure& failure) {
     const std::string name = row.Name();
     if (IsQuestion(row)) return "no";
-    const bool isOutcomeKnown = (failure.status >= 400 && failure.status < 500) || failure.text == signedOutText;
-    if (name == "WithdrawAmount" && !isOutcomeKnown) return withdrawalUnknown;
     if (failure.status >= 400) return failure.text;
     if (name == "RemoveBeneficiary") return "Something went wrong! Couldnt delete the beneficiary!";
+    if (name == "WithdrawAmount" && failure.text == unreadable) {
+        return "Your request was sent, but its state is unknown. Please check your withdrawals before you try again.";
+    }
     return failure.text;
 }
 
@@ -194,14 +191,14 @@ TEST_F(EndpointTest, ASuccessWithoutDataStaysASuccess) {
         {"GetGameActivityCount", "No total land data found!"},
         {"GetCountryList", "No country list data found!"},
         {"GetCityList", "No city list data found!"},
+        {"GetCurrencies", "No currency list data found!"},
         {"GetTradeHistory", "No trade history data found!"},
     };
-    const std::set<std::string> needData = {"GetLaunchData", "RemoveBeneficiary", "GetCurrencies", "WithdrawAmount"};
     standIn.Reply(R"({"success":true,"statusMessage":"Hello"})");
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
         const Seen seen = Ask(row);
-        if (IsQuestion(row) || needData.contains(row.Name())) {
+        if (IsQuestion(row) || row.Name() == "GetLaunchData" || row.Name() == "RemoveBeneficiary") {
             EXPECT_FALSE(seen.success);
             continue;
         }
@@ -237,9 +234,7 @@ TEST_F(EndpointTest, NoServerAtAllIsAFailureLikeAnyOther) {
         SCOPED_TRACE(row.operation);
         const Seen seen = Ask(row);
         EXPECT_FALSE(seen.success);
-        if (row.Name() == "WithdrawAmount") {
-            EXPECT_EQ(seen.statusMessage, withdrawalUnknown);
-        } else if (!IsQuestion(row)) {
+        if (!IsQuestion(row)) {
             EXPECT_THAT(seen.statusMessage, testing::EndsWith("lease check your network connection."));
         }
     }

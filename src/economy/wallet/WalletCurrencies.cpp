@@ -33,7 +33,7 @@ Task<> WalletCurrencies::SetupCurrencyList() {
     const auto reply = co_await HV_Requests::instance()->GetCurrencies();
     if (!HasObject() || load != loads) co_return;
     loader->SetActive(false);
-    if (!reply.success) {
+    if (!reply.success || !reply.result) {
         networkError->Show();
         co_return ShowFailure(reply);
     }

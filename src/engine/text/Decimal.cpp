@@ -84,40 +84,11 @@ Decimal Decimal::operator*(Decimal other) const {
         --longer.places;
     }
     product.places = a.places + other.places;
-    return product.Shortened();
-}
-
-Decimal Decimal::Shortened() const {
-    Decimal value = *this;
-    while (value.places > 0 && (IsTooLarge(value.units) || value.places > maxDigits)) {
-        value.units = WithoutLastDigit(value.units);
-        --value.places;
+    while (product.places > 0 && (IsTooLarge(product.units) || product.places > maxDigits)) {
+        product.units = WithoutLastDigit(product.units);
+        --product.places;
     }
-    return value;
-}
-
-Decimal Decimal::operator+(Decimal other) const {
-    Decimal a = *this;
-    Decimal &shorter = a.places < other.places ? a : other, &longer = a.places < other.places ? other : a;
-    while (shorter.places < longer.places) {
-        // Where the places of both don't fit into one number, the longer part gives up its last ones.
-        if (IsTooLarge(shorter.units)) {
-            longer.units = WithoutLastDigit(longer.units);
-            --longer.places;
-        } else {
-            shorter.units *= 10;
-            ++shorter.places;
-        }
-    }
-    a.units += other.units;
-    const Decimal sum = a.Shortened();
-    return IsTooLarge(sum.units) ? Largest(sum.units < 0) : sum;
-}
-
-Decimal Decimal::operator-() const {
-    Decimal value = *this;
-    value.units = -value.units;
-    return value;
+    return product;
 }
 
 }  // namespace harvale

@@ -27,20 +27,12 @@ public:
     /// The places of both add up. A product beyond `maxDigits` digits loses its last places, halves to even; one that
     /// is still too large stays at the largest number.
     Decimal operator*(Decimal other) const;
-    /// As many places as the longer part has.
-    Decimal operator+(Decimal other) const;
-    Decimal operator-() const;
-    Decimal operator-(Decimal other) const { return *this + -other; }
     bool operator==(const Decimal& other) const = default;  ///< 1.5 and 1.50 differ
-    /// By value: neither of 1.5 and 1.50 is above the other.
-    bool IsAbove(Decimal other) const { return (*this - other).units > 0; }
 
     static constexpr int maxDigits = 28;
 
 private:
     static Decimal Largest(bool isNegative);
-    /// Drops places until it has no more than `maxDigits` digits.
-    Decimal Shortened() const;
 
     __int128 units = 0;  ///< the number without its point
     int places = 0;

@@ -82,15 +82,12 @@ Reply<ById<std::vector<Market>>> HV_Requests::GetMarkets() {
 }
 
 ListReply<Currency> HV_Requests::GetCurrencies() {
-    auto reply = co_await Ask<std::vector<Currency>>(Get(HV_Api::currenciesUrl),
-                                                     {.auth = Auth::None,
-                                                      .payload = "",
-                                                      .success = "Get currency list data success!",
-                                                      .missingPayload = "No currency list data found!",
-                                                      .dataMeanSuccess = true,
-                                                      .endsSession = false});
-    if (!reply.result) reply.success = false;
-    co_return reply;
+    return Ask<std::vector<Currency>>(Get(HV_Api::currenciesUrl), {.auth = Auth::None,
+                                                                   .payload = "",
+                                                                   .success = "Get currency list data success!",
+                                                                   .missingPayload = "No currency list data found!",
+                                                                   .dataMeanSuccess = true,
+                                                                   .endsSession = false});
 }
 
 ListReply<TradeHistoryData> HV_Requests::GetTradeHistory(int page, int limit) {

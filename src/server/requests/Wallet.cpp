@@ -4,7 +4,6 @@
 #include "engine/text/Encoding.h"
 #include "server/Deployment.h"
 #include "server/ReplyCheck.h"
-#include "server/WalletErrors.h"
 #include "server/requests/Rows.h"
 
 namespace harvale {
@@ -15,29 +14,6 @@ ListReply<Beneficiary> AskForBeneficiaries() {
     return Ask<std::vector<Beneficiary>>(
         Get(HV_Api::beneficiariesUrl),
         {.payload = "", .success = "Get beneficiaries success!", .dataMeanSuccess = true});
-}
-
-/// Only a record means that the money is on its way, and only an error code or a status from 400 to 499 that it is not.
-/// After anything else, a lost connection included, nobody knows.
-ResponseOf<Withdraws> ReadWithdrawal(const SentCall& call, const HttpReply& reply) {
-    Withdraws record;
-    PayloadPlace place{&TypeOf<Withdraws>(), &record};
-    ResponseOf<Withdraws> response{ReadReply(call, reply, &place)};
-    if (!response.isLoggedIn) return response;
-    if (response.success && place.isFilled && record.id != 0) {
-        response.result = record;
-        return response;
-    }
-    response.success = false;
-    const std::optional<JsonValue> document = JsonValue::Parse(reply.body);
-    const std::string reason = document ? WalletErrorIn(*document) : "";
-    if (!reason.empty()) response.statusMessage = reason;
-    response.isUnknown = reason.empty() && (reply.status < 400 || reply.status >= 500);
-    if (response.isUnknown) {
-        response.statusMessage =
-            "Your withdrawal's state is unknown. Please check your withdrawals before you try again.";
-    }
-    return response;
 }
 
 /// The outside node has no say in the player's session or the game's maintenance: any failure of it means no.
@@ -67,15 +43,17 @@ ListReply<Deposits> HV_Requests::GetDeposits(int page, int limit) {
                                       {.payload = "", .success = "Get deposits success!", .dataMeanSuccess = true});
 }
 
-Reply<Withdraws> HV_Requests::WithdrawAmount(double amount, int beneficiary_id, std::string currency, int tokenId,
-                                             std::string otp) {
+Reply<Withdraws> HV_Requests::WithdrawAmount(double amount, int beneficiary_id, const std::string& currency,
+                                             int tokenId, const std::string& otp) {
     RequestFields form{{"amount", amount}, {"beneficiary_id", beneficiary_id}, {"currency", currency}, {"otp", otp}};
     if (tokenId != -1) form.push_back({"token_id", tokenId});
-    HttpRequest request = Post(HV_Api::withdrawUrl, form);
-    const SentCall call =
-        Prepare(request, {.payload = "", .success = "Withdraw amount success!", .dataMeanSuccess = true});
-    const HttpReply reply = co_await Send(std::move(request));
-    co_return ReadWithdrawal(call, reply);
+    return Ask<Withdraws>(Post(HV_Api::withdrawUrl, form),
+                          {.payload = "",
+                           .success = "Withdraw amount success!",
+                           .dataMeanSuccess = true,
+                           .hasErrorCodes = true,
+                           .unreadable = "Your request was sent, but its state is unknown. Please check your "
+                                         "withdrawals before you try again."});
 }
 
 ListReply<Beneficiary> HV_Requests::GetBeneficiaries() {

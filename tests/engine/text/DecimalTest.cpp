@@ -19,17 +19,6 @@ TEST(Decimal, KeepsItsPlaces) {
     }
 }
 
-TEST(Decimal, SumsAreExact) {
-    const Decimal sent = *Decimal::Parse("46.35") + *Decimal::Parse("32.89");
-    EXPECT_FALSE((sent + *Decimal::Parse("20.76")).IsAbove(100));
-    EXPECT_TRUE((sent + *Decimal::Parse("20.770")).IsAbove(100));
-    EXPECT_EQ((Decimal(1) - *Decimal::Parse("2.50")).Text(), "-1.50");
-    EXPECT_FALSE(Decimal::Parse("1.50")->IsAbove(Decimal(1.5)));
-    const Decimal large = *Decimal::Parse("9999999999999999999999999999");
-    EXPECT_EQ((large + *Decimal::Parse("0.0001")), large);
-    EXPECT_EQ((large + large), large);
-}
-
 TEST(Decimal, LongProductsLoseTheirLastPlaces) {
     const Decimal third = *Decimal::Parse("0.3333333333333333333333333333");
     EXPECT_EQ((third * 3).Text(), "0.9999999999999999999999999999");
