@@ -19,7 +19,7 @@ protected:
     }
     void Count() {
         const Ref<GameObject> mill = FeedMillAnim::instance()->object();
-        const Ref<GameObject> next = GameObject::Clone(*mill, mill->transform.Position(), {1, 0, 0, 0});
+        GameObject::Clone(*mill, mill->transform.Position(), {1, 0, 0, 0});
         GameObject::Destroy(mill);
         host.Frames(3);
     }

@@ -26,7 +26,7 @@ constexpr ActionWords actionWords[] = {
     {PopupActionType::GRIND, "GRIND CROPS TO MAKE FOOD",
      "Hey, grind your idle harvested crops & fruits to make food for your animals"},
     {PopupActionType::CONVERT, "MINE HVX", "Convert your animal extracts to mine HVX "},
-    {PopupActionType::SELL, "", "Good job ?????! You're stocked on Corn Feed (COF)!"},
+    {PopupActionType::SELL, "", "Good job \?\?\?\?\?! You're stocked on Corn Feed (COF)!"},
 };
 
 /// To know about, to take care of, or to earn by.
