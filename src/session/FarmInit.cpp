@@ -13,12 +13,12 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(FarmInit, Component, playerFarm, coPlayerFarm, roseFarm, gameSceneLoadingScreen, loaderCircle,
                          retryButton)
 
-/// The loading page has fetched what the farm shows. Whoever got here without it begins at the first page.
+/// The loading page has fetched what the farm shows. Whoever got here without it begins at the first page, before
+/// anything else of the farm starts.
 void FarmInit::OnStart() {
-    if (LoadGameData::exists())
-        InitFarmSetup();
-    else
-        World::Get().LoadScene(0);
+    if (LoadGameData::exists()) return InitFarmSetup();
+    object().SetActive(false);
+    World::Get().LoadScene(0);
 }
 
 void FarmInit::InitFarmSetup() {
