@@ -9,7 +9,6 @@ namespace {
 
 constexpr int UNAUTHORISED_STATUS_CODE = 401;
 constexpr int MAINTENANCE_STATUS_CODE = 503;
-constexpr const char* notConnected = "Can't connect. Please check your network connection.";
 
 void React(int status, const std::string& tokenOfRequest) {
     if (status == UNAUTHORISED_STATUS_CODE) playerTokenExpired(tokenOfRequest);
@@ -19,7 +18,9 @@ void React(int status, const std::string& tokenOfRequest) {
 }  // namespace
 
 std::string FailureText(const HttpReply& reply) {
-    if (reply.outcome == HttpOutcome::TransportFailure) return notConnected;
+    if (reply.outcome == HttpOutcome::TransportFailure) {
+        return "Can't connect. Please check your network connection.";
+    }
     switch (reply.status) {
         case MAINTENANCE_STATUS_CODE:
             return "";
@@ -34,8 +35,8 @@ std::string FailureText(const HttpReply& reply) {
     return reply.status < 600 ? Response::notReachable : "";
 }
 
-bool IsUnanswered(const Response& reply) {
-    return !reply.success && (reply.statusMessage == notConnected || reply.statusMessage == Response::notReachable);
+bool IsAnswered(const HttpReply& reply) {
+    return reply.status >= 400 && reply.status < 500;
 }
 
 bool isResponseOk(Response& response, const HttpReply& reply, const std::string& url,
@@ -44,6 +45,7 @@ bool isResponseOk(Response& response, const HttpReply& reply, const std::string&
     if (response.success) return true;
     response.statusMessage = FailureText(reply);
     response.statusCode = reply.status;
+    response.isAnswered = IsAnswered(reply);
     Log::Error("Api error: {}\n{}\n{}", response.statusMessage, url, reply.error);
     React(reply.status, tokenOfRequest);
     return false;

@@ -18,11 +18,14 @@ struct Response {
     std::string statusMessage;  ///< for the player; empty while the maintenance screen covers the game
     bool isLoggedIn = true;     ///< false when the session that asked has ended
     int64_t statusCode = 0;     ///< the HTTP status of an HTTP error, else the server's own code
+    /// False when no answer came that could be read: the server may have done all the same what it was asked.
+    bool isAnswered = true;
 
     HARVALE_RECORD(Response, success, statusMessage, isLoggedIn, statusCode)
 
     static Response Success(std::string text = "") { return {true, std::move(text)}; }
     static Response Failure(std::string text = notReachable) { return {false, std::move(text)}; }
+    static Response Unanswered(std::string text) { return {.statusMessage = std::move(text), .isAnswered = false}; }
 
     /// For replies that cannot be read, and wherever the server gave no reason.
     static constexpr const char* notReachable = "Server not reachable. Please try again.";

@@ -95,7 +95,7 @@ private:
             return response;
         }
         Log::Error("{}there is no usable \"{}\" in it\n{}", rules.unreadableLog, rules.payload, call.url);
-        if (!response.success) response.statusMessage = rules.unreadable;
+        if (!response.success) response = Response::Unanswered(rules.unreadable);
         return response;
     }
 
@@ -117,6 +117,7 @@ bool PassesCheck(const SentCall& call, const HttpReply& reply, Response& respons
     if (reply.IsSuccess()) return true;
     const std::string text = FailureText(reply);
     response = Response::Failure(text.empty() ? call.rules.unreadable : text);
+    response.isAnswered = IsAnswered(reply);
     return false;
 }
 
@@ -132,7 +133,10 @@ Response ReadFailure(const SentCall& call, const HttpReply& reply, Response resp
         return HoldsAnswer(*document) ? BodyReader(call, *document).Read(payload) : response;
     }
     const std::string reason = WalletErrorIn(*document);
-    if (!reason.empty()) response.statusMessage = reason;
+    if (!reason.empty()) {
+        response.statusMessage = reason;
+        response.isAnswered = true;
+    }
     return response;
 }
 
@@ -206,7 +210,7 @@ Response ReadReply(const SentCall& call, const HttpReply& reply, PayloadPlace* p
         return BodyReader(call, *document).Read(payload);
     }
     Log::Error("{}{}\n{}", call.rules.unreadableLog, problem, call.url);
-    return Response::Failure(call.rules.unreadable);
+    return Response::Unanswered(call.rules.unreadable);
 }
 
 Task<Response> Ask(HttpRequest request, CallRules rules) {

@@ -1,6 +1,7 @@
 #include "host/TestHost.h"
 
 #include "app/Game.h"
+#include "core/constants/StoredSettingsConst.h"
 #include "engine/base/Random.h"
 #include "engine/storage/SettingsStore.h"
 #include "server/Deployment.h"
@@ -12,6 +13,19 @@ localserver::Options ServerOptions(const TestHost::Options& options) {
     localserver::Options server;
     server.farm = options.farm;
     return server;
+}
+
+void MarkToursSeen(SettingsStore& settings) {
+    using Key = StoredSettingsConst;
+    for (const char* flag :
+         {Key::GAME_INTRO, Key::GAME_INTRO_WELCOME_BACK, Key::SHOP_ONBOARDING, Key::INVENTORY_ONBOARDING,
+          Key::WALLET_ONBOARDING, Key::MILLOWNER_POWERCONSUMPTION_ONBOARDING, Key::STORAGE_POWERCONSUMPTION_ONBOARDING,
+          Key::STORAGE_GREASECONSUMPTION_ONBOARDING, Key::RESTORE_ANIMAL_SHED_ONBOARDING,
+          Key::RESTORE_ANIMAL_BARN_ONBOARDING, Key::AVATAR_JOBS_ONBOARDING, Key::AVATAR_STATUS_ONBOARDING,
+          Key::NOTIFICATION_ONBOARDING, Key::WEED_REMOVAL_ONBOARDING}) {
+        settings.SetInteger(flag, 1);
+    }
+    settings.SetInteger(Key::JOB_BOARD_INTRO, 3);
 }
 
 }  // namespace
@@ -27,6 +41,7 @@ TestHost::TestHost(const Options& options) : server(ServerOptions(options)) {
         settings.SetText("uid", session.uid);
         settings.SetInteger("PlayerId", int(session.playerId));
         settings.SetInteger("NUXSCROLL", 1);
+        if (options.knowsFarm) MarkToursSeen(settings);
     }
     StartOptions start;
     start.serverUrl = server.Url();

@@ -33,6 +33,8 @@ public:
         bool hasSession = false;
         /// Otherwise a reminder covers the farm until the player answers it.
         bool hasTwoFactor = true;
+        /// The session's player knows the farm: neither its intro nor the tours that open by themselves come up.
+        bool knowsFarm = true;
         std::string farm = "sunny_acre";
     };
     TestHost() : TestHost(Options()) {}

@@ -201,8 +201,8 @@ TEST_F(VisitTest, TheHouseGrowsWithItsUnitsAndCropsWithTheirTime) {
     details.objPositions = {{.id = 5, .position = "{x:0,y:9}", .objId = KindOf("ocl")},
                             {.id = 6, .position = "{x:4,y:9}", .objId = KindOf("ocl")}};
     details.landCrops = {
-        {.id = 1, .seededAt = now, .wateredAt = now, .completedAt = now, .seedAsset = "cos", .positionId = 5},
-        {.id = 2, .seededAt = now, .seedAsset = "cas", .positionId = 6}};
+        {.id = 1, .seededAt = now, .wateredAt = now, .completedAt = now, .positionId = 5, .seedAsset = "cos"},
+        {.id = 2, .seededAt = now, .positionId = 6, .seedAsset = "cas"}};
     Visit(details);
     const auto isShown = [](int position, const char* part) {
         return CoPlayerFarmSetup::instance()->GetAssetGameObjectByPosId(position)->FindBelow(part)->IsActive();

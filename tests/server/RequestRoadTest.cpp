@@ -99,6 +99,31 @@ TEST_F(RequestRoadTest, TheGameDoesNotStartWithHalfOfTheLaunchData) {
     EXPECT_EQ(failed.statusMessage, "Server not reachable. Please try again.");
 }
 
+TEST_F(RequestRoadTest, OnlyAnAnswerOfTheServerTellsWhetherMoneyWentOut) {
+    struct Case {
+        int status;
+        const char* body;
+        bool success, isAnswered;
+    };
+    for (const auto& [status, body, success, isAnswered] : {
+             Case{200, R"({"id":7,"amount":"5"})", true, true},
+             Case{422, R"({"errors":["account.withdraw.insufficient_balance"]})", false, true},
+             Case{500, R"({"errors":["account.withdraw.insufficient_balance"]})", false, true},
+             Case{404, "", false, true},
+             Case{500, "", false, false},
+             Case{503, "", false, false},
+             Case{200, "<html>", false, false},
+             Case{200, "{}", false, false},
+         }) {
+        standIn.Reply(body, status);
+        const auto reply = Wait(requests()->WithdrawAmount(5, 1, "hvx", -1, "123456"));
+        EXPECT_EQ(reply.success, success) << status << body;
+        EXPECT_EQ(reply.isAnswered, isAnswered) << status << body;
+    }
+    TalkTo("http://127.0.0.1:1");
+    EXPECT_FALSE(Wait(requests()->WithdrawAmount(5, 1, "hvx", -1, "123456")).isAnswered);
+}
+
 // --- Sign-in ---------------------------------------------------------------------------------------------------------
 
 TEST_F(RequestRoadTest, WhatCannotBeRightIsNotSent) {

@@ -10,7 +10,6 @@
 #include "hud/PanelButton.h"
 #include "production/crafting/CraftingPanelConst.h"
 #include "server/HV_Requests.h"
-#include "server/ReplyCheck.h"
 #include "server/ShowFailure.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
@@ -181,7 +180,7 @@ Task<> CraftingPanelUi::Craft() {
         if (isStillShown) amount->Set(0);
         co_return;
     }
-    if (IsUnanswered(reply)) {
+    if (!reply.isAnswered) {
         PopupPanel::instance()->SetMessage(
             "The kitchen did not answer. It may have crafted all the same: look into "
             "your barn before you try again.",

@@ -18,7 +18,6 @@
 #include "production/mill/GrindingMillRow.h"
 #include "production/mill/NewUserMillOnboarding.h"
 #include "server/HV_Requests.h"
-#include "server/ReplyCheck.h"
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
@@ -283,7 +282,7 @@ Task<> NewGrindingManager::RequestGrinding(MillOffer offer) {
     const BusyButton busy(feedStartBtn);
     const Response reply = co_await StartGrinding(selectedCropId, amount->Value(), offer.mill);
     if (!reply.success) {
-        if (!IsUnanswered(reply)) co_return ShowFailure(reply);
+        if (reply.isAnswered) co_return ShowFailure(reply);
         TellFailure("The mill did not answer. It may have taken your order all the same: look at the active ones.");
         co_await LoadGameData::instance()->ReloadAssetsBalance();
         if (HasObject()) co_await activeGrindings->LoadActiveGrindings();

@@ -4,7 +4,6 @@
 #include "core/PopupPanel.h"
 #include "core/ports/SuperheroHouse.h"
 #include "server/HV_Requests.h"
-#include "server/ReplyCheck.h"
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -55,7 +54,7 @@ void ShHouseManager::TellOfBreedings() {
 
 /// Without a readable answer it may have been done all the same: the server's list then tells.
 Task<> ShHouseManager::TakeFailure(Response reply) {
-    if (!reply.success && !IsUnanswered(reply)) co_return ShowFailure(reply);
+    if (!reply.success && reply.isAnswered) co_return ShowFailure(reply);
     Say("The house did not answer. It may have been done all the same: look at the eggs.", PopupMessageType::FAILURE);
     co_await GetListOfBreedings();
 }

@@ -11,7 +11,6 @@
 #include "farm/placing/ObjectSaving.h"
 #include "farm/scene/GameManager.h"
 #include "server/HV_Requests.h"
-#include "server/ReplyCheck.h"
 #include "server/ShowFailure.h"
 #include "server/records/Account.h"
 #include "server/records/LaunchData.h"
@@ -195,7 +194,7 @@ Task<> ShHouse::TakeAnswer(ResponseOf<ShRoom> reply, std::string success) {
         else
             rooms.push_back(*reply.result);
         Say(success, PopupMessageType::SUCCESS);
-    } else if (reply.success || IsUnanswered(reply)) {
+    } else if (reply.success || !reply.isAnswered) {
         Say("The house did not answer. It may have been done all the same: look at the rooms.",
             PopupMessageType::FAILURE);
         co_await LoadGameData::instance()->LoadShRooms();
@@ -214,7 +213,7 @@ Task<bool> ShHouse::UpdateShPowers(bool isOn) {
         isOn ? Say("Superhero power is turned on.", PopupMessageType::SUCCESS)
              : Say("Superhero powers is turned off.", PopupMessageType::WARNING);
         if (reply.result) PutLast(*loader->GetPlayerSettings(), &HV_PlayerSettings::name, *reply.result);
-    } else if (IsUnanswered(reply)) {
+    } else if (!reply.isAnswered) {
         Say("The house did not answer. The switch shows what the server knows.", PopupMessageType::FAILURE);
         co_await loader->LoadPlayerSettings();
     } else {
