@@ -49,6 +49,7 @@ Reply<Withdraws> HV_Requests::WithdrawAmount(double amount, int beneficiary_id, 
     if (tokenId != -1) form.push_back({"token_id", tokenId});
     return Ask<Withdraws>(Post(HV_Api::withdrawUrl, form),
                           {.payload = "",
+                           .needs = "id",
                            .success = "Withdraw amount success!",
                            .dataMeanSuccess = true,
                            .hasErrorCodes = true,
