@@ -6,6 +6,8 @@
 /// It consists of screens, one deeper than the other: the lists, a currency, a form. Its parts stand in files of their
 /// own and show their popups here, one at a time.
 
+#include <functional>
+
 #include "core/Panel.h"
 #include "economy/wallet/CurrencyCard.h"
 #include "economy/wallet/WalletBuying.h"
@@ -30,6 +32,9 @@ public:
     void SelectCurrency(const WalletCurrency& currency);
     /// One screen back.
     void GoBack();
+    /// Asked when the player turns to the withdrawal of the selected currency. True keeps him where he is; whoever says
+    /// so has told him why.
+    std::function<bool()> keepsFromWithdrawal;
 
     void ShowPopup(const Ref<GameObject>& popup);
     void ClosePopup();
