@@ -6,6 +6,8 @@
 #include "core/ports/Profile.h"
 #include "core/ports/ShownFarm.h"
 #include "economy/PictureFact.h"
+#include "economy/assets/WalletAnimalHealth.h"
+#include "economy/assets/WalletAssets.h"
 #include "economy/barn/InventoryAssetCard.h"
 #include "economy/barn/InventoryPanelUi.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
@@ -41,6 +43,7 @@ void RegisterEconomyComponents() {
     RegisterComponents<CardRow, SearchResultAssetCard, ShopAssetCard, ShopAssetFace, ShopAssetScreen,
                        ShopCollectiblesScreen, ShopPackCard, ShopPacksScreen, ShopPanelUi, ShopTrendingScreen,
                        TopAssetCard>();
+    RegisterComponents<WalletAnimalHealth, WalletAssetItem, WalletAssets>();
     RegisterComponents<CurrencyCard, RetryStrip, WalletBuying, WalletCurrencies, WalletCurrencyBtn, WalletDeposit,
                        WalletPanelUi>();
 }

@@ -23,8 +23,6 @@ public:
     Task<Response> LoadAnimalHealthList();
     /// All animals of that kind. The catalogue knows their new health then.
     Task<Response> StartAnimalHealthRestore(RestoreAnimalUniqueData offer);
-    /// In HVX.
-    static double CostOf(const RestoreAnimalUniqueData& offer) { return offer.hvx_price * offer.count; }
 };
 
 }  // namespace harvale

@@ -6,42 +6,16 @@
 #include "core/ImageLoadHelper.h"
 #include "core/PopupPanel.h"
 #include "core/WebView.h"
+#include "crops_animals/health/RestoreOffer.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
 #include "server/ShowFailure.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
 #include "session/KeyedList.h"
-#include "session/MyFundsData.h"
 
 namespace harvale {
-namespace {
-
-constexpr const char* hvx = "hvx";
-
-std::string NameOf(const std::string& animalId) {
-    const Shared<AssetDetails> animal = AllAssetsData::instance()->GetAssetDetails(animalId);
-    return animal ? animal->name : "";
-}
-
-/// The whole price counts, not the rounded one.
-bool CanPay(const RestoreAnimalUniqueData& offer) {
-    const MyFundsData::Row row =
-        MyFundsData::exists() ? MyFundsData::instance()->GetFundsAssetData(hvx) : MyFundsData::Row();
-    return row && row->balance >= RestoreAnimalData::CostOf(offer);
-}
-
-/// The player may have spent his HVX meanwhile.
-void TellFailure(const Response& reply, const RestoreAnimalUniqueData& offer) {
-    if (CanPay(offer)) return ShowFailure(reply);
-    ShowFailure(Response::Failure("Sorry! Insufficient HVX to restore the health of " + NameOf(offer.asset_id)));
-}
-
-std::string CostText(const RestoreAnimalUniqueData& offer) {
-    return PlainNumberText(RoundHalfEven(RestoreAnimalData::CostOf(offer), 2));
-}
-
-}  // namespace
 
 HARVALE_DEFINE_COMPONENT(RestoreAnimalUi, Panel, animals, loadingPanel, descTxt, hvxRequiredRestoreTxt, restoreButton,
                          knowMoreBtn, descriptionTxt, shedId)
@@ -118,7 +92,7 @@ void RestoreAnimalUi::Choose(const std::string& animalId) {
         card->GetComponent<Toggle>()->SetWithoutEvent(card->GetComponent<RestoreAnimalUiItem>()->animalId == animalId);
     }
     descTxt->SetText(ReplaceAll(ReplaceAll(descriptionTxt, "{text1}", FormatNumber(offer.restored_health, "0.00")),
-                                "{text}", NameOf(animalId)));
+                                "{text}", NameOf(offer)));
     hvxRequiredRestoreTxt->SetText("Restore health for <color=yellow>" + CostText(offer) + " hvx</color>");
     restoreButton->SetCaption(CanPay(offer) ? "Restore" : CostText(offer) + " hvx required, get now");
 }
@@ -129,16 +103,14 @@ void RestoreAnimalUi::Choose(const std::string& animalId) {
 Task<> RestoreAnimalUi::Restore() {
     const RestoreAnimalUniqueData offer = *Chosen();
     if (!CanPay(offer)) {
-        WebView::instance()->OpenAssetMarket(AllAssetsData::instance()->GetDefaultMarketId(hvx));
+        WebView::instance()->OpenAssetMarket(AllAssetsData::instance()->GetDefaultMarketId(AssetIds::HVX));
         co_return;
     }
     const BusyButton busy(restoreButton);
     const Response reply = co_await RestoreAnimalData::instance()->StartAnimalHealthRestore(offer);
     if (!reply.success) co_return TellFailure(reply, offer);
     if (PopupPanel::exists()) {
-        PopupPanel::instance()->SetMessage(fmt::format("Congratulations! {}'s health has been restored to {}%",
-                                                       NameOf(offer.asset_id), NumberText(offer.restored_health)),
-                                           PopupMessageType::SUCCESS);
+        PopupPanel::instance()->SetMessage(SuccessText(offer), PopupMessageType::SUCCESS);
     }
     if (HasObject() && isOpened) Run(Load());
 }

@@ -1,0 +1,40 @@
+#include "crops_animals/health/RestoreOffer.h"
+
+#include "engine/text/Numbers.h"
+#include "server/ShowFailure.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/MyFundsData.h"
+
+namespace harvale {
+
+std::string NameOf(const RestoreAnimalUniqueData& offer) {
+    const Shared<AssetDetails> animal = AllAssetsData::instance()->GetAssetDetails(offer.asset_id);
+    return animal ? animal->name : "";
+}
+
+double CostOf(const RestoreAnimalUniqueData& offer) {
+    return offer.hvx_price * offer.count;
+}
+
+std::string CostText(const RestoreAnimalUniqueData& offer) {
+    return PlainNumberText(RoundHalfEven(CostOf(offer), 2));
+}
+
+bool CanPay(const RestoreAnimalUniqueData& offer) {
+    const MyFundsData::Row row =
+        MyFundsData::exists() ? MyFundsData::instance()->GetFundsAssetData(AssetIds::HVX) : MyFundsData::Row();
+    return row && row->balance >= CostOf(offer);
+}
+
+std::string SuccessText(const RestoreAnimalUniqueData& offer) {
+    return fmt::format("Congratulations! {}'s health has been restored to {}%", NameOf(offer),
+                       NumberText(offer.restored_health));
+}
+
+void TellFailure(const Response& reply, const RestoreAnimalUniqueData& offer) {
+    if (CanPay(offer)) return ShowFailure(reply);
+    ShowFailure(Response::Failure("Sorry! Insufficient HVX to restore the health of " + NameOf(offer)));
+}
+
+}  // namespace harvale

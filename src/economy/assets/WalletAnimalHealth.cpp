@@ -1,0 +1,153 @@
+#include "economy/assets/WalletAnimalHealth.h"
+
+#include "analytics/AnalyticsManager.h"
+#include "analytics/EventNames.h"
+#include "core/BusyButton.h"
+#include "core/PopupPanel.h"
+#include "core/WebView.h"
+#include "crops_animals/health/RestoreAnimalData.h"
+#include "crops_animals/health/RestoreOffer.h"
+#include "economy/wallet/WalletPanelUi.h"
+#include "engine/text/Numbers.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/KeyedList.h"
+
+namespace harvale {
+namespace {
+
+constexpr int64_t healthyPercent = 80;
+
+/// 0 for what is no animal.
+int ShedOf(const std::string& assetId) {
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+    return asset ? asset->shedId : 0;
+}
+
+int64_t HealthOf(const std::string& animalId) {
+    return WholePart(AllAssetsData::instance()->GetAssetHealth(animalId));
+}
+
+bool IsWeak(const std::string& assetId) {
+    return ShedOf(assetId) != 0 && HealthOf(assetId) < healthyPercent;
+}
+
+void Tell(const std::string& text, PopupMessageType type) {
+    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(text, type);
+}
+
+void LogRestoreHealthTransactionEvent(const RestoreAnimalUniqueData& offer) {
+    const AnimalShed* shed =
+        FindBy(*AllAssetsData::instance()->animalSheds, &AnimalShed::id, ShedOf(offer.asset_id));
+    AnalyticsManager::LogEconomyTransaction(
+        {.name = TransactionEventNames::AnimalHealthRestore,
+         .type = TransactionType::In_game,
+         .spent = {TransactionItem::GetTransactionItem(AssetIds::HVX, CostOf(offer))},
+         .received = {{.Name = NameOf(offer) + "_health",
+                       .Type = "Health",
+                       .Amount = offer.restored_health - offer.health}},
+         .location = (shed ? shed->name : "") + "_shed"});
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(WalletAnimalHealth, Component, animalHealthPopup, animalHealthRestoreText, aniNameHRestoreText,
+                         aniQuantHRestoreText, aniCurrentHealthText, aniPayHRestoreText, animalHRestoreConfirmBtn,
+                         animalHRestoreCancleBtn, animalHealthRestoreConfirmPopup, aniHealthConfirmText,
+                         animalHConfirmPayBtn, animalHConfirmCancleBtn, insufficientHvxPopup, insuffiHvxBuyBtn,
+                         insuffiHvxCancleBtn, animalHealthSuccessPanel, aniHealthSuccessText, aniHSuccContBtn)
+
+void WalletAnimalHealth::OnStart() {
+    const Ref<WalletPanelUi> wallet = WalletPanelUi::instance();
+    for (const Ref<Button>& cancel : {animalHRestoreCancleBtn, animalHConfirmCancleBtn, insuffiHvxCancleBtn}) {
+        cancel->onClick.Add([wallet] { wallet->ClosePopup(); });
+    }
+    animalHRestoreConfirmBtn->onClick.Add([this, wallet] { wallet->ShowPopup(animalHealthRestoreConfirmPopup); });
+    animalHConfirmPayBtn->onClick.Add([this] { Run(Restore()); });
+    insuffiHvxBuyBtn->onClick.Add([] { WebView::instance()->OpenAssetMarket(AssetIds::HVX); });
+    aniHSuccContBtn->onClick.Add([this, wallet] {
+        wallet->ClosePopup();
+        goOn();
+    });
+}
+
+bool WalletAnimalHealth::IsShowing(const Ref<GameObject>& popup, const std::string& animalId) const {
+    return popup->IsActive() && WalletPanelUi::instance()->IsAt(animalId);
+}
+
+// --- The offer -------------------------------------------------------------------------------------------------------
+
+bool WalletAnimalHealth::AnimalHealthCheck(const std::string& currencyId, std::function<void()> onward) {
+    if (!IsWeak(currencyId)) return false;
+    goOn = std::move(onward);
+    const Shared<AssetDetails> animal = AllAssetsData::instance()->GetAssetDetails(currencyId);
+    aniNameHRestoreText->SetText(animal->name);
+    aniQuantHRestoreText->SetText(NumberText(animal->totalBalance));
+    aniCurrentHealthText->SetText(fmt::format("{} %", HealthOf(currencyId)));
+    Run(LoadOffer(currencyId));
+    return true;
+}
+
+/// Offers change with each day and each animal that is bought, so they are always asked for.
+Task<> WalletAnimalHealth::LoadOffer(std::string animalId) {
+    animalHealthRestoreText->SetText("");
+    aniPayHRestoreText->SetText("");
+    WalletPanelUi::instance()->ShowPopup(animalHealthPopup);
+    const BusyButton busy(animalHRestoreConfirmBtn);
+    const Response reply = co_await RestoreAnimalData::instance()->LoadAnimalHealthList();
+    if (!HasObject() || !IsShowing(animalHealthPopup, animalId)) co_return;
+    if (!reply.success) {
+        WalletPanelUi::instance()->ClosePopup();
+        co_return Tell("Animal Health Data not recieved. Try Again !! ", PopupMessageType::FAILURE);
+    }
+    const std::vector<RestoreAnimalUniqueData>& offers = RestoreAnimalData::instance()->pAnimalHealthList;
+    const RestoreAnimalUniqueData* offer = FindBy(offers, &RestoreAnimalUniqueData::asset_id, animalId);
+    if (offer) co_return SetAnimalHealthData(*offer);
+    // The server thinks better of the animal than the catalogue, which may be behind.
+    co_await AllAssetsData::instance()->RefetchAnimalHealth();
+    if (HasObject() && IsShowing(animalHealthPopup, animalId)) GoOnWithoutOffer(animalId);
+}
+
+void WalletAnimalHealth::GoOnWithoutOffer(const std::string& animalId) {
+    WalletPanelUi::instance()->ClosePopup();
+    if (!IsWeak(animalId)) return goOn();
+    const bool isNobodyWeak = RestoreAnimalData::instance()->pAnimalHealthList.empty();
+    const std::string name = AllAssetsData::instance()->GetAssetDetails(animalId)->name;
+    Tell(isNobodyWeak ? "No Animal Health is below 80% !! " : name + "'s health cannot be restored at the moment.",
+         PopupMessageType::WARNING);
+}
+
+void WalletAnimalHealth::SetAnimalHealthData(const RestoreAnimalUniqueData& offer) {
+    currentAnimal = offer;
+    const std::string name = NameOf(offer), cost = CostText(offer), health = NumberText(offer.restored_health);
+    animalHealthRestoreText->SetText(
+        fmt::format("RESTORE YOUR {} HEALTH TO {}% INSTANTLY USING HVX", name, health));
+    aniPayHRestoreText->SetText(cost + " HVX");
+    aniHealthConfirmText->SetText(
+        fmt::format("Your {}'s health will be restored to {}% for {} HVX", name, health, cost));
+    animalHConfirmPayBtn->SetCaption(fmt::format("Pay {} HVX", cost));
+}
+
+// --- Restoring -------------------------------------------------------------------------------------------------------
+
+Task<> WalletAnimalHealth::Restore() {
+    const RestoreAnimalUniqueData offer = currentAnimal;
+    if (!CanPay(offer)) co_return WalletPanelUi::instance()->ShowPopup(insufficientHvxPopup);
+    const BusyButton busy(animalHConfirmPayBtn);
+    const Response reply = co_await RestoreAnimalData::instance()->StartAnimalHealthRestore(offer);
+    Run(AllAssetsData::instance()->RefetchAnimalHealth());
+    if (reply.success) LogRestoreHealthTransactionEvent(offer);
+    const bool isAwaited = HasObject() && IsShowing(animalHealthRestoreConfirmPopup, offer.asset_id);
+    if (isAwaited) WalletPanelUi::instance()->ClosePopup();
+    if (!reply.isAnswered) {
+        co_return Tell(fmt::format("Nobody knows whether {}'s health has been restored. Please look at it before you "
+                                   "try again.", NameOf(offer)),
+                       PopupMessageType::FAILURE);
+    }
+    if (!reply.success) co_return TellFailure(reply, offer);
+    if (!isAwaited) co_return Tell(SuccessText(offer), PopupMessageType::SUCCESS);
+    aniHealthSuccessText->SetText(SuccessText(offer));
+    WalletPanelUi::instance()->ShowPopup(animalHealthSuccessPanel);
+}
+
+}  // namespace harvale
