@@ -12,6 +12,7 @@
 #include "economy/barn/InventoryPanelUi.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
 #include "economy/barn/NeedsCareItemCard.h"
+#include "economy/identity/IdentityReminder.h"
 #include "economy/identity/IpData.h"
 #include "economy/info/InfoPanelUI.h"
 #include "economy/profile/ProfilePanelUi.h"
@@ -36,7 +37,7 @@ void OfferInfo(DragRotHandler& tapped, ObjectMenu& menu) {
 }  // namespace
 
 void RegisterEconomyComponents() {
-    RegisterComponents<InfoPanelUI, IpData, PictureFact>();
+    RegisterComponents<IdentityReminder, InfoPanelUI, IpData, PictureFact>();
     RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard, AnimalShedsTab, NeedsCareTab,
                        NeedsCareItemCard>();
     RegisterComponents<AccountRemoval, ProfileFarm, ProfileNames, ProfilePanelUi, StageButton, TwoFactorSetup>();

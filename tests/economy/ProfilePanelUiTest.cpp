@@ -116,6 +116,7 @@ TEST_F(ProfilePanelUiTest, TwoFactorSignInIsSwitchedOffAndOn) {
     host.Tap("TwoFactorSetup.codeContinueBtn");
     host.UntilVisible("TwoFactorSetup.successOkBtn");
     host.UntilText("ProfilePanelUi.authText", "Enabled");
+    EXPECT_EQ(host.Text("TwoFactorSetup.QRCodeDisplayText"), "") << "nobody finds the secret there later";
     host.Tap("TwoFactorSetup.successOkBtn");
 
     host.Tap("ProfilePanelUi.authToggle");
@@ -206,7 +207,11 @@ TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
 }
 
 TEST_F(ProfilePanelUiTest, HistoriesArePagesOfTheExchange) {
-    Open("History");
+    ProfilePanelUi::instance()->OpenStorePanel();
+    host.UntilVisible("ProfilePanelUi.shopBtn");
+    ProfilePanelUi::instance()->OpenHistoryPanel();
+    host.UntilVisible("ProfilePanelUi.historyRows");
+    host.Advance(500ms);
     host.Tap("text:Trade History");
     EXPECT_THAT(host.Outside().ToJson(), HasSubstr("pages/tradeHistory"));
 }

@@ -51,7 +51,7 @@ void LogRestoreHealthTransactionEvent(const RestoreAnimalUniqueData& offer) {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(WalletAnimalHealth, Component, animalHealthPopup, animalHealthRestoreText, aniNameHRestoreText,
+HARVALE_DEFINE_COMPONENT(WalletAnimalHealth, Component, withdrawTab, animalHealthPopup, animalHealthRestoreText, aniNameHRestoreText,
                          aniQuantHRestoreText, aniCurrentHealthText, aniPayHRestoreText, animalHRestoreConfirmBtn,
                          animalHRestoreCancleBtn, animalHealthRestoreConfirmPopup, aniHealthConfirmText,
                          animalHConfirmPayBtn, animalHConfirmCancleBtn, insufficientHvxPopup, insuffiHvxBuyBtn,
@@ -59,6 +59,7 @@ HARVALE_DEFINE_COMPONENT(WalletAnimalHealth, Component, animalHealthPopup, anima
 
 void WalletAnimalHealth::OnStart() {
     const Ref<WalletPanelUi> wallet = WalletPanelUi::instance();
+    wallet->keepsFromWithdrawal = [this, wallet] { return AnimalHealthCheck(wallet->Selected().id); };
     for (const Ref<Button>& cancel : {animalHRestoreCancleBtn, animalHConfirmCancleBtn, insuffiHvxCancleBtn}) {
         cancel->onClick.Add([wallet] { wallet->ClosePopup(); });
     }
@@ -67,7 +68,7 @@ void WalletAnimalHealth::OnStart() {
     insuffiHvxBuyBtn->onClick.Add([] { WebView::instance()->OpenAssetMarket(AssetIds::HVX); });
     aniHSuccContBtn->onClick.Add([this, wallet] {
         wallet->ClosePopup();
-        goOn();
+        withdrawTab->Set(true);
     });
 }
 
@@ -77,9 +78,8 @@ bool WalletAnimalHealth::IsShowing(const Ref<GameObject>& popup, const std::stri
 
 // --- The offer -------------------------------------------------------------------------------------------------------
 
-bool WalletAnimalHealth::AnimalHealthCheck(const std::string& currencyId, std::function<void()> onward) {
+bool WalletAnimalHealth::AnimalHealthCheck(const std::string& currencyId) {
     if (!IsWeak(currencyId)) return false;
-    goOn = std::move(onward);
     const Shared<AssetDetails> animal = AllAssetsData::instance()->GetAssetDetails(currencyId);
     aniNameHRestoreText->SetText(animal->name);
     aniQuantHRestoreText->SetText(NumberText(animal->totalBalance));
@@ -110,7 +110,7 @@ Task<> WalletAnimalHealth::LoadOffer(std::string animalId) {
 
 void WalletAnimalHealth::GoOnWithoutOffer(const std::string& animalId) {
     WalletPanelUi::instance()->ClosePopup();
-    if (!IsWeak(animalId)) return goOn();
+    if (!IsWeak(animalId)) return withdrawTab->Set(true);
     const bool isNobodyWeak = RestoreAnimalData::instance()->pAnimalHealthList.empty();
     const std::string name = AllAssetsData::instance()->GetAssetDetails(animalId)->name;
     Tell(isNobodyWeak ? "No Animal Health is below 80% !! " : name + "'s health cannot be restored at the moment.",

@@ -1,7 +1,6 @@
 #pragma once
-/// Weak animals don't travel: before one is withdrawn, its health is restored for HVX.
-///
-/// Its popups are the wallet's: each stands below `PopupView`.
+/// Weak animals don't travel: before one is withdrawn, its health is restored for HVX. This stands on the wallet and
+/// keeps the player from the withdrawal until then.
 
 #include "engine/ui/Controls.h"
 #include "server/records/Animals.h"
@@ -10,15 +9,12 @@ namespace harvale {
 
 class WalletAnimalHealth : public Component {
     HARVALE_COMPONENT(WalletAnimalHealth)
-public:
-    /// Whether the player has to restore the health of what he wants to withdraw. If so, he is offered to, and `onward`
-    /// is called when he goes on with a healthy animal.
-    bool AnimalHealthCheck(const std::string& currencyId, std::function<void()> onward);
-
 protected:
     void OnStart() override;
 
 private:
+    /// True for a weak animal: the player is offered to restore its health.
+    bool AnimalHealthCheck(const std::string& currencyId);
     Task<> LoadOffer(std::string animalId);
     void GoOnWithoutOffer(const std::string& animalId);
     void SetAnimalHealthData(const RestoreAnimalUniqueData& offer);
@@ -26,7 +22,7 @@ private:
     bool IsShowing(const Ref<GameObject>& popup, const std::string& animalId) const;
 
     RestoreAnimalUniqueData currentAnimal;  // the offer that shows
-    std::function<void()> goOn;
+    Ref<Toggle> withdrawTab;
 
     Needed<GameObject> animalHealthPopup;
     Needed<Text> animalHealthRestoreText, aniNameHRestoreText, aniQuantHRestoreText, aniCurrentHealthText,

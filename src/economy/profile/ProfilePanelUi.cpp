@@ -30,11 +30,15 @@ constexpr std::string_view histories[] = {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(ProfilePanelUi, Panel, accountBtn, historyBtn, loaderPanel, profileNames, profileFarm,
-                         twoFactorRow, authText, authSign, authToggle, twoFactorSetup, kycFieldObject, kycBtn,
-                         emailVerificationBtn, kycInfoBtn, emailText, emailVerifySubHeader, emailVerifyPopup,
-                         logoutInitiatorButton, accountRemoveInitiatorButton, accountRemoval, shopBtn, exchangeBtn,
-                         convertBtn, blogBtn, historyRows)
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(ProfilePanelUi, Panel,
+                                      (OpenProfilePanel, OpenAccountPanel, OpenFarmPanel, OpenStorePanel,
+                                       OpenHistoryPanel),
+                                      profileBtn, accountBtn, farmBtn, storeBtn, historyBtn, loaderPanel, profileNames,
+                                      profileFarm, twoFactorRow, authText, authSign, authToggle, twoFactorSetup,
+                                      kycFieldObject, kycBtn, emailVerificationBtn, kycInfoBtn, emailText,
+                                      emailVerifySubHeader, emailVerifyPopup, logoutInitiatorButton,
+                                      accountRemoveInitiatorButton, accountRemoval, shopBtn, exchangeBtn, convertBtn,
+                                      blogBtn, historyRows)
 
 void ProfilePanelUi::OnStart() {
     Panel::OnStart();
@@ -70,9 +74,14 @@ void ProfilePanelUi::OnClosed() {
     TwoFactorChecker::instance()->Check2FA();
 }
 
-void ProfilePanelUi::OpenAccountPanel() {
-    accountBtn->Set(true);
+void ProfilePanelUi::OpenAt(const Ref<Toggle>& tab) {
+    tab->Set(true);
     Open();
+}
+
+void ProfilePanelUi::OpenHistoryPanel() {
+    if (historyBtn->object().IsActiveSelf()) return OpenAt(historyBtn);
+    PopupPanel::instance()->SetMessage("History panel is currently disabled.", PopupMessageType::WARNING);
 }
 
 void ProfilePanelUi::Open2FAEnablePanel() {

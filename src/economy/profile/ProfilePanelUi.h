@@ -17,7 +17,12 @@ namespace harvale {
 class ProfilePanelUi : public SingletonMono<ProfilePanelUi, Panel> {
     HARVALE_COMPONENT(ProfilePanelUi)
 public:
-    void OpenAccountPanel();
+    // Each opens the panel at one of its tabs. Buttons in scene files can call them, too.
+    void OpenProfilePanel() { OpenAt(profileBtn); }
+    void OpenAccountPanel() { OpenAt(accountBtn); }
+    void OpenFarmPanel() { OpenAt(farmBtn); }
+    void OpenStorePanel() { OpenAt(storeBtn); }
+    void OpenHistoryPanel();
     void Open2FAEnablePanel();
 
     /// Asks the server again, also while the panel is closed. Until it has answered the old profile stands.
@@ -29,6 +34,7 @@ protected:
     void OnClosed() override;
 
 private:
+    void OpenAt(const Ref<Toggle>& tab);
     void ShowProfile();
     void ShowTwoFactor();
     void SwitchTwoFactor();
@@ -39,7 +45,7 @@ private:
     void BindStore();
     void ShowHistory();
 
-    Needed<Toggle> accountBtn, historyBtn;
+    Needed<Toggle> profileBtn, accountBtn, farmBtn, storeBtn, historyBtn;
     Needed<GameObject> loaderPanel;
     Needed<ProfileNames> profileNames;
     Needed<ProfileFarm> profileFarm;

@@ -48,7 +48,13 @@ void TwoFactorSetup::ShowStep(Step next) {
     secretPanel->SetActive(present == Step::Enable);
     successPanel->SetActive(present == Step::Done);
     codeField->SetTextWithoutEvent("");
-    if (present != Step::Enable) secret.clear();
+    if (present != Step::Enable) ForgetSecret();
+}
+
+void TwoFactorSetup::ForgetSecret() {
+    secret.clear();
+    QRCodeDisplayText->SetText("");
+    QRCodeImage->SetPicture(nullptr);
 }
 
 void TwoFactorSetup::DisableAll2FAPanels() {

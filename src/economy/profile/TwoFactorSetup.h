@@ -25,6 +25,7 @@ private:
     enum class Step { None, Loading, Enable, Disable, Done };
 
     void ShowStep(Step next);
+    void ForgetSecret();
     Task<> LoadSecret();
     void OnClickContinue();
     Task<> SendCode(std::string code);
