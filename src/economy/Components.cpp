@@ -20,8 +20,10 @@
 #include "economy/shop/ShopAssetCard.h"
 #include "economy/shop/ShopPanelUi.h"
 #include "economy/shop/TopAssetCard.h"
+#include "economy/wallet/WalletAddressItem.h"
 #include "economy/wallet/WalletCurrencyBtn.h"
 #include "economy/wallet/WalletPanelUi.h"
+#include "economy/wallet/WalletTransactionItem.h"
 #include "farm/placing/ObjectMenu.h"
 #include "farm/placing/TapActions.h"
 
@@ -45,8 +47,9 @@ void RegisterEconomyComponents() {
                        ShopCollectiblesScreen, ShopPackCard, ShopPacksScreen, ShopPanelUi, ShopTrendingScreen,
                        TopAssetCard>();
     RegisterComponents<WalletAnimalHealth, WalletAssetItem, WalletAssets>();
-    RegisterComponents<CurrencyCard, RetryStrip, WalletBuying, WalletCurrencies, WalletCurrencyBtn, WalletDeposit,
-                       WalletPanelUi>();
+    RegisterComponents<CurrencyCard, RetryStrip, TransactionDetails, WalletAddresses, WalletAddressItem, WalletBuying,
+                       WalletCurrencies, WalletCurrencyBtn, WalletDeposit, WalletNewAddress, WalletPanelUi,
+                       WalletTransactionItem, WalletTransactions, WithdrawalForm, WithdrawalGate>();
 }
 
 void ConnectEconomy() {

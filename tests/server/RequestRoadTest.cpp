@@ -114,9 +114,11 @@ TEST_F(RequestRoadTest, OnlyAnAnswerOfTheServerTellsWhetherMoneyWentOut) {
              Case{503, "", false, false},
              Case{200, "<html>", false, false},
              Case{200, "{}", false, false},
+             Case{200, R"({"success":false,"statusMessage":"Busy"})", false, false},
          }) {
         standIn.Reply(body, status);
         const auto reply = Wait(requests()->WithdrawAmount(5, 1, "hvx", -1, "123456"));
+        if (!isAnswered) EXPECT_THAT(reply.statusMessage, testing::HasSubstr("state is unknown")) << status << body;
         EXPECT_EQ(reply.success, success) << status << body;
         EXPECT_EQ(reply.isAnswered, isAnswered) << status << body;
     }
@@ -236,8 +238,8 @@ TEST_F(RequestRoadTest, RemovingAnAddressBringsTheListWithoutIt) {
     standIn.Reply("", 204);
     standIn.ThenReply("", 500);
     const auto listUnknown = Wait(requests()->RemoveBeneficiary(3));
-    EXPECT_FALSE(listUnknown.success);
-    EXPECT_EQ(listUnknown.statusMessage, "Server not reachable. Please try again.");
+    EXPECT_TRUE(listUnknown.success) << "the address is gone all the same";
+    EXPECT_FALSE(listUnknown.result);
 
     standIn.Reply("{}");
     EXPECT_EQ(Wait(requests()->RemoveBeneficiary(3)).statusMessage,

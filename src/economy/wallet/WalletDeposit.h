@@ -16,6 +16,8 @@ public:
 
     /// "" while there is none.
     static std::string AddressOf(const std::string& currencyId);
+    /// Asks the exchange for it.
+    Task<> GetWalletDepositAddress(std::string currencyId);
     /// Sends the player to the page where his addresses are made.
     void OpenAddressEnablePopup();
 
@@ -23,7 +25,6 @@ protected:
     void OnStart() override;
 
 private:
-    Task<> GetWalletDepositAddress(std::string currencyId);
     Task<> OpenDepositPopup();
     void LoadDepositPopupDetails();
     void DepositAlertContinue();

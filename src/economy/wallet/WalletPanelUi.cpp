@@ -16,6 +16,7 @@ namespace harvale {
 namespace {
 
 constexpr const char* tour = "WalletOnboarding";
+constexpr int CURRENCY_PAGE = 1;  // among the screens; the lists come before it, its forms after it
 
 std::string NameOfPlayer() {
     const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
@@ -34,9 +35,10 @@ int64_t CountAssets() {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(WalletPanelUi, Panel, screenArray, popupView, cards, currenciesTab, buyTab,
-                         currenciesListPanel, openCurrencyBtn, currencyActionHeader, currencyActionDescription, buying,
-                         deposit)
+HARVALE_DEFINE_COMPONENT(WalletPanelUi, Panel, screenArray, popupView, cards, currenciesTab, buyTab, depositTab,
+                         withdrawTab, currenciesListPanel, openCurrencyBtn, currencyActionHeader,
+                         currencyActionDescription, buying, deposit, transactions, addresses, withdrawalGate,
+                         newAddress, withdrawalForm)
 
 RegisteredPanel WalletPanelUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -51,6 +53,15 @@ void WalletPanelUi::OnStart() {
     openCurrencyBtn->onClick.Add([this] { SelectCurrency(selected); });
     currenciesTab->onChanged.Add([this](bool isOn) {
         if (isOn) currenciesListPanel->ShowAnew();
+    });
+    lastTab = buyTab;
+    for (const Ref<Toggle> tab : {Ref<Toggle>(buyTab), Ref<Toggle>(depositTab)}) {
+        tab->onChanged.Add([this, tab](bool isOn) {
+            if (isOn) lastTab = tab;
+        });
+    }
+    withdrawTab->onChanged.Add([this](bool isOn) {
+        if (isOn) TurnToWithdrawal();
     });
     Listen(MyFundsData::instance()->onRowChanged, [this](const MyFundsAssetData& row) {
         if (isOpened && row.id == selected.id) SetRightPanelData();
@@ -87,6 +98,8 @@ void WalletPanelUi::OnOpened() {
         currenciesListPanel->ShowAnew();
     else
         currenciesTab->Set(true);
+    Run(transactions->SetTransactionData());
+    Run(addresses->GetBeneficiaryList());
     if (IpData::exists()) IpData::instance()->GetCountry();  // whoever withdraws soon should not have to wait for it
 }
 
@@ -102,12 +115,17 @@ void WalletPanelUi::OpenScreen(int index) {
     ClosePopup();
 }
 
+/// All forms lead back to the currency's page.
 void WalletPanelUi::GoBack() {
-    if (screenIndex > 0) OpenScreen(screenIndex - 1);
+    if (screenIndex > 0) OpenScreen(screenIndex > CURRENCY_PAGE ? CURRENCY_PAGE : 0);
+}
+
+void WalletPanelUi::OpenForm(const Ref<GameObject>& form) {
+    if (screenIndex == CURRENCY_PAGE) OpenScreen(int(std::ranges::find(screenArray, form) - screenArray.begin()));
 }
 
 bool WalletPanelUi::IsAt(const std::string& currencyId) const {
-    return isOpened && screenIndex > 0 && selected.id == currencyId;
+    return isOpened && screenIndex == CURRENCY_PAGE && selected.id == currencyId;
 }
 
 void WalletPanelUi::ShowPopup(const Ref<GameObject>& popup) {
@@ -151,7 +169,15 @@ void WalletPanelUi::SelectCurrency(const WalletCurrency& currency) {
     OpenScreen(1);
     buying->Show(selected);
     deposit->Show(selected);
+    newAddress->SetCurrency(selected);
+    withdrawalForm->SetCurrency(selected);
     buyTab->Set(true);
+}
+
+/// The profile may have changed since he was here last.
+void WalletPanelUi::TurnToWithdrawal() {
+    if (selected.isWithdrawEnabled && keepsFromWithdrawal && keepsFromWithdrawal()) return lastTab->Set(true);
+    withdrawalGate->Show(selected);
 }
 
 // --- The tour --------------------------------------------------------------------------------------------------------

@@ -13,6 +13,10 @@
 #include "economy/wallet/WalletBuying.h"
 #include "economy/wallet/WalletCurrencies.h"
 #include "economy/wallet/WalletDeposit.h"
+#include "economy/wallet/WalletNewAddress.h"
+#include "economy/wallet/WalletTransactions.h"
+#include "economy/wallet/WithdrawalForm.h"
+#include "economy/wallet/WithdrawalGate.h"
 #include "engine/scene/Singletons.h"
 
 namespace harvale {
@@ -26,10 +30,12 @@ public:
     /// The currency on the card. It stays when the wallet closes; its id is "" before there is one.
     const WalletCurrency& Selected() const { return selected; }
     const std::vector<WalletCurrency>& Currencies() const { return currenciesListPanel->Shown(); }
-    /// Whether the player is at that currency: answers to what he did there may still show something.
+    /// Whether that currency's own page shows: answers to what he did there may still open something.
     bool IsAt(const std::string& currencyId) const;
     /// Opens a currency, from the list only.
     void SelectCurrency(const WalletCurrency& currency);
+    /// Opens a form of that currency, from its page only.
+    void OpenForm(const Ref<GameObject>& form);
     /// One screen back.
     void GoBack();
     /// Asked when the player turns to the withdrawal of the selected currency. True keeps him where he is; whoever says
@@ -53,18 +59,25 @@ private:
     void BindFrames();
     void OpenScreen(int index);
     void SetRightPanelData();
+    void TurnToWithdrawal();
     void WalletOnboardingOverRideSorting(int step);
 
     std::vector<Ref<GameObject>> screenArray;
     int screenIndex = 0;
     Needed<GameObject> popupView;
     std::vector<Ref<CurrencyCard>> cards;
-    Needed<Toggle> currenciesTab, buyTab;
+    Needed<Toggle> currenciesTab, buyTab, depositTab, withdrawTab;
+    Ref<Toggle> lastTab;  // of the currency, before he turned to the withdrawal
     Needed<WalletCurrencies> currenciesListPanel;
     Needed<Button> openCurrencyBtn;
     Needed<Text> currencyActionHeader, currencyActionDescription;
     Needed<WalletBuying> buying;
     Needed<WalletDeposit> deposit;
+    Needed<WalletTransactions> transactions;
+    Needed<WalletAddresses> addresses;
+    Needed<WithdrawalGate> withdrawalGate;
+    Needed<WalletNewAddress> newAddress;
+    Needed<WithdrawalForm> withdrawalForm;
     WalletCurrency selected;
 };
 

@@ -74,6 +74,37 @@ Decimal Decimal::Largest(bool isNegative) {
     return value;
 }
 
+/// Gives both the same places; where that doesn't fit, the longer one loses some.
+void Decimal::Align(Decimal& a, Decimal& b) {
+    while (a.places != b.places) {
+        Decimal& shorter = a.places < b.places ? a : b;
+        Decimal& longer = a.places < b.places ? b : a;
+        if (IsTooLarge(shorter.units * 10)) {
+            longer.units = WithoutLastDigit(longer.units);
+            --longer.places;
+        } else {
+            shorter.units *= 10;
+            ++shorter.places;
+        }
+    }
+}
+
+Decimal Decimal::operator+(Decimal other) const {
+    Decimal sum = *this;
+    Align(sum, other);
+    sum.units += other.units;
+    if (!IsTooLarge(sum.units)) return sum;
+    if (sum.places == 0) return Largest(sum.units < 0);
+    sum.units = WithoutLastDigit(sum.units);
+    --sum.places;
+    return sum;
+}
+
+Decimal Decimal::operator-(Decimal other) const {
+    other.units = -other.units;
+    return *this + other;
+}
+
 Decimal Decimal::operator*(Decimal other) const {
     Decimal a = *this, product;
     // Two factors of 28 digits do not fit: the longer one gives up places first.

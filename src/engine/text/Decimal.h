@@ -27,12 +27,17 @@ public:
     /// The places of both add up. A product beyond `maxDigits` digits loses its last places, halves to even; one that
     /// is still too large stays at the largest number.
     Decimal operator*(Decimal other) const;
+    /// With the places of the longer one, as far as they fit.
+    Decimal operator+(Decimal other) const;
+    Decimal operator-(Decimal other) const;
+    bool IsBelow(Decimal other) const { return (*this - other).units < 0; }
     bool operator==(const Decimal& other) const = default;  ///< 1.5 and 1.50 differ
 
     static constexpr int maxDigits = 28;
 
 private:
     static Decimal Largest(bool isNegative);
+    static void Align(Decimal& a, Decimal& b);
 
     __int128 units = 0;  ///< the number without its point
     int places = 0;

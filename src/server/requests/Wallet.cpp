@@ -23,6 +23,22 @@ Task<bool> AskOutsideNode(std::string url) {
     co_return reply.IsSuccess() && document && (*document)["result"].AsBool();
 }
 
+/// The money stays only when the exchange itself says no. After any other failure nobody knows, and a player who is told
+/// that nothing was sent would pay again.
+Reply<Withdraws> SendWithdrawal(HttpRequest request) {
+    auto reply = co_await Ask<Withdraws>(std::move(request), {.payload = "",
+                                                              .needs = "id",
+                                                              .success = "Withdraw amount success!",
+                                                              .dataMeanSuccess = true,
+                                                              .hasErrorCodes = true});
+    const bool isRefused = reply.isAnswered && reply.statusCode >= 400;
+    if (reply.result || isRefused || !reply.isLoggedIn) co_return reply;
+    reply.success = reply.isAnswered = false;
+    reply.statusMessage =
+        "Your withdrawal's state is unknown. Please check your withdrawals before you try again.";
+    co_return reply;
+}
+
 }  // namespace
 
 Reply<WalletAddress> HV_Requests::GetWalletDepositAddress(std::string currency) {
@@ -47,14 +63,7 @@ Reply<Withdraws> HV_Requests::WithdrawAmount(double amount, int beneficiary_id, 
                                              int tokenId, const std::string& otp) {
     RequestFields form{{"amount", amount}, {"beneficiary_id", beneficiary_id}, {"currency", currency}, {"otp", otp}};
     if (tokenId != -1) form.push_back({"token_id", tokenId});
-    return Ask<Withdraws>(Post(HV_Api::withdrawUrl, form),
-                          {.payload = "",
-                           .needs = "id",
-                           .success = "Withdraw amount success!",
-                           .dataMeanSuccess = true,
-                           .hasErrorCodes = true,
-                           .unreadable = "Your request was sent, but its state is unknown. Please check your "
-                                         "withdrawals before you try again."});
+    return SendWithdrawal(Post(HV_Api::withdrawUrl, form));
 }
 
 ListReply<Beneficiary> HV_Requests::GetBeneficiaries() {
@@ -68,6 +77,7 @@ Reply<Beneficiary> HV_Requests::AddBeneficiary(const std::string& currency, cons
         Post(HV_Api::beneficiariesUrl,
              {{"currency", currency}, {"data", data}, {"description", description}, {"name", name}}),
         {.payload = "",
+         .needs = "id",
          .success = "Request adding beneficiary is success!",
          .dataMeanSuccess = true,
          .hasErrorCodes = true});
@@ -76,7 +86,11 @@ Reply<Beneficiary> HV_Requests::AddBeneficiary(const std::string& currency, cons
 Reply<Beneficiary> HV_Requests::AddBeneficiaryOtp(int beneficiary_id, const std::string& pin) {
     return Ask<Beneficiary>(
         Patch(HV_Api::activateBeneficiaryUrl.With(beneficiary_id), {{"id", beneficiary_id}, {"pin", pin}}),
-        {.payload = "", .success = "Adding beneficiary is success!", .dataMeanSuccess = true, .hasErrorCodes = true});
+        {.payload = "",
+         .needs = "id",
+         .success = "Adding beneficiary is success!",
+         .dataMeanSuccess = true,
+         .hasErrorCodes = true});
 }
 
 ListReply<Beneficiary> HV_Requests::RemoveBeneficiary(int beneficiary_id) {
@@ -89,7 +103,9 @@ ListReply<Beneficiary> HV_Requests::RemoveBeneficiary(int beneficiary_id) {
         co_return Removal{Response::Failure("Something went wrong! Couldnt delete the beneficiary!")};
     }
     auto remaining = co_await AskForBeneficiaries();
-    if (remaining.success) remaining.statusMessage = "Successfully deleted the beneficiary!";
+    // It is gone, whether or not the list of the others has come.
+    remaining.success = true;
+    remaining.statusMessage = "Successfully deleted the beneficiary!";
     co_return remaining;
 }
 

@@ -19,6 +19,18 @@ TEST(Decimal, KeepsItsPlaces) {
     }
 }
 
+TEST(Decimal, SumsAreExact) {
+    const auto of = [](const char* text) { return *Decimal::Parse(text); };
+    EXPECT_EQ((of("46.35") + of("32.89") + of("20.76")).Text(), "100.00");
+    EXPECT_EQ((of("1") - of("0.001")).Text(), "0.999");
+    EXPECT_FALSE(of("100.00").IsBelow(100));
+    EXPECT_TRUE(of("99.99").IsBelow(100));
+    EXPECT_TRUE(of("-1").IsBelow(of("0.5")));
+    const Decimal longest = of("9999999999999999999999999999");
+    EXPECT_EQ((longest + 1).Text(), longest.Text());
+    EXPECT_EQ((longest + of("0.4")).Text(), longest.Text());
+}
+
 TEST(Decimal, LongProductsLoseTheirLastPlaces) {
     const Decimal third = *Decimal::Parse("0.3333333333333333333333333333");
     EXPECT_EQ((third * 3).Text(), "0.9999999999999999999999999999");

@@ -1,0 +1,112 @@
+#include "economy/wallet/WalletAddresses.h"
+
+#include "core/BusyButton.h"
+#include "economy/wallet/WalletAddressItem.h"
+#include "economy/wallet/WalletPanelUi.h"
+#include "engine/text/Text.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+#include "session/KeyedList.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(WalletAddresses, Component, withdrawAddressParent, withdrawTabWithAddress, zeroAdressContent,
+                         addressesLoader, addressesNetworkError, deleteBeneficiaryPopup, benificiaryName,
+                         beneficaryAddress, confirmDeleteButton, cancelDeleteButton)
+
+void WalletAddresses::OnStart() {
+    addressesNetworkError->onRetry.Add([this] { Run(GetBeneficiaryList()); });
+    confirmDeleteButton->onClick.Add([this] { Run(DeleteBeneficiary()); });
+    cancelDeleteButton->onClick.Add([] { WalletPanelUi::instance()->ClosePopup(); });
+}
+
+void WalletAddresses::Show(const WalletCurrency& currency) {
+    selectedCurrency = currency.id;
+    LoadBeneficiary();
+    if (hasCome || addressesLoader->IsActiveSelf()) return;
+    addressesNetworkError->Reset();
+    Run(GetBeneficiaryList());
+}
+
+// --- The list --------------------------------------------------------------------------------------------------------
+
+Task<> WalletAddresses::GetBeneficiaryList() {
+    const int asked = ++changes;
+    addressesNetworkError->Hide();
+    addressesLoader->SetActive(true);
+    LoadBeneficiary();
+    const auto reply = co_await HV_Requests::instance()->GetBeneficiaries();
+    if (!HasObject() || asked != changes) co_return;
+    addressesLoader->SetActive(false);
+    if (reply.success && reply.result) co_return Take(*reply.result);
+    Log::Error("Get Beneficiary data failed!");
+    hasCome = false;
+    addressesNetworkError->Show();
+    LoadBeneficiary();
+}
+
+void WalletAddresses::Take(std::vector<Beneficiary> addresses) {
+    ++changes;
+    beneficiaryList = std::move(addresses);
+    hasCome = true;
+    addressesLoader->SetActive(false);
+    addressesNetworkError->Hide();
+    LoadBeneficiary();
+}
+
+void WalletAddresses::Add(const Beneficiary& address) {
+    PutLast(beneficiaryList, &Beneficiary::id, address);
+    ShowChange();
+}
+
+void WalletAddresses::SetState(int id, const std::string& state) {
+    if (Beneficiary* address = FindBy(beneficiaryList, &Beneficiary::id, id)) address->state = state;
+    ShowChange();
+}
+
+/// A list that is under way may not know of it yet: that is asked for again.
+void WalletAddresses::ShowChange() {
+    ++changes;
+    LoadBeneficiary();
+    if (!hasCome || addressesLoader->IsActiveSelf()) Run(GetBeneficiaryList());
+}
+
+/// Only what the exchange has told can be none.
+void WalletAddresses::LoadBeneficiary() {
+    std::vector<Beneficiary> shown = beneficiaryList;
+    std::erase_if(shown, [this](const Beneficiary& a) { return !EqualsIgnoreCase(a.currency, selectedCurrency); });
+    withdrawAddressParent->Show<WalletAddressItem>(shown, [this](WalletAddressItem& row, const Beneficiary& address) {
+        row.InitAddressItem(address);
+        row.withdrawBtn->onClick.RemoveAll();
+        row.withdrawBtn->onClick.Add([this, address] { onChosen.Raise(address); });
+        row.deleteBtn->onClick.RemoveAll();
+        row.deleteBtn->onClick.Add([this, address] { OpenDeleteBeneficiary(address); });
+    });
+    withdrawTabWithAddress->SetActive(!shown.empty());
+    zeroAdressContent->SetActive(shown.empty() && hasCome);
+}
+
+// --- Deleting one ----------------------------------------------------------------------------------------------------
+
+void WalletAddresses::OpenDeleteBeneficiary(const Beneficiary& address) {
+    beneficiaryToDeleteId = address.id;
+    benificiaryName->SetText(address.name);
+    beneficaryAddress->SetText(address.data.address);
+    WalletPanelUi::instance()->ShowPopup(deleteBeneficiaryPopup);
+}
+
+Task<> WalletAddresses::DeleteBeneficiary() {
+    const int id = beneficiaryToDeleteId, asked = changes;
+    const BusyButton busy(confirmDeleteButton);
+    const auto reply = co_await HV_Requests::instance()->RemoveBeneficiary(id);
+    if (!reply.success) ShowFailure(reply);
+    if (!HasObject()) co_return;
+    if (reply.result && asked == changes)
+        Take(*reply.result);
+    else if (reply.success || !reply.isAnswered)
+        Run(GetBeneficiaryList());
+    const bool isStillAsked = deleteBeneficiaryPopup->IsActive() && beneficiaryToDeleteId == id;
+    if (reply.success && isStillAsked) WalletPanelUi::instance()->ClosePopup();
+}
+
+}  // namespace harvale

@@ -1,0 +1,52 @@
+#pragma once
+/// The addresses to which the player lets his money go. They are kept by the exchange; here are those of the currency
+/// that shows.
+
+#include "core/widgets/CardList.h"
+#include "economy/wallet/RetryStrip.h"
+#include "economy/wallet/WalletCurrency.h"
+#include "server/records/Wallet.h"
+
+namespace harvale {
+
+class WalletAddresses : public Component {
+    HARVALE_COMPONENT(WalletAddresses)
+public:
+    /// The player wants to withdraw to this one.
+    Event<const Beneficiary&> onChosen;
+
+    void Show(const WalletCurrency& currency);
+
+    /// Asks the exchange. Until it has answered, the old list stands.
+    Task<> GetBeneficiaryList();
+    /// Of all currencies.
+    const std::vector<Beneficiary>& List() const { return beneficiaryList; }
+    void Add(const Beneficiary& address);
+    void SetState(int id, const std::string& state);
+
+protected:
+    void OnStart() override;
+
+private:
+    void LoadBeneficiary();
+    void ShowChange();
+    void Take(std::vector<Beneficiary> addresses);
+    void OpenDeleteBeneficiary(const Beneficiary& address);
+    Task<> DeleteBeneficiary();
+
+    std::vector<Beneficiary> beneficiaryList;
+    std::string selectedCurrency;
+    bool hasCome = false;  // the exchange has told them
+    int changes = 0;       // an answer that was asked for before the latest one is old
+
+    Needed<CardList> withdrawAddressParent;
+    Needed<GameObject> withdrawTabWithAddress, zeroAdressContent, addressesLoader;
+    Needed<RetryStrip> addressesNetworkError;
+
+    Needed<GameObject> deleteBeneficiaryPopup;
+    Needed<Text> benificiaryName, beneficaryAddress;
+    Needed<Button> confirmDeleteButton, cancelDeleteButton;
+    int beneficiaryToDeleteId = 0;
+};
+
+}  // namespace harvale

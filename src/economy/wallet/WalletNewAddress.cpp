@@ -1,0 +1,110 @@
+#include "economy/wallet/WalletNewAddress.h"
+
+#include "core/BusyButton.h"
+#include "economy/wallet/AddressCheck.h"
+#include "economy/wallet/WalletPanelUi.h"
+#include "economy/wallet/Warn.h"
+#include "economy/wallet/WithdrawalRules.h"
+#include "engine/text/Text.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+#include "session/KeyedList.h"
+
+namespace harvale {
+namespace {
+
+/// The one that was added a moment ago, when its answer has not told its id.
+const Beneficiary* FindPending(const std::vector<Beneficiary>& addresses, const std::string& currencyId,
+                               const std::string& address) {
+    const auto found = std::ranges::find_if(addresses, [&](const Beneficiary& b) {
+        return b.data.address == address && EqualsIgnoreCase(b.currency, currencyId) && !IsActivated(b);
+    });
+    return found == addresses.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(WalletNewAddress, Component, addresses, addNewAddressBtn, zeroAddnewAddressButton,
+                         addAddressPanel, addAddressTitle, newAddressField, beneficiaryNameField,
+                         newAddressDescriptionField, addAddressSubmitBtn, otpPopup, otpField, otpSubmitBtn,
+                         otpPopupCloseBtn)
+
+void WalletNewAddress::OnStart() {
+    addNewAddressBtn->onClick.Add([this] { OpenAddAddressPanel(); });
+    zeroAddnewAddressButton->onClick.Add([this] { OpenAddAddressPanel(); });
+    addAddressSubmitBtn->onClick.Add([this] { Run(SubmitAddBeneficiary()); });
+    otpSubmitBtn->onClick.Add([this] { Run(SubmitAddBeneficiaryOtp()); });
+    otpPopupCloseBtn->onClick.Add([this] { CloseOtpPopup(); });
+}
+
+void WalletNewAddress::OpenAddAddressPanel() {
+    ++openings;
+    addAddressTitle->SetText("New address for " + currency.Name());
+    for (InputField* field : {&*newAddressField, &*beneficiaryNameField, &*newAddressDescriptionField}) {
+        field->SetText("");
+    }
+    WalletPanelUi::instance()->OpenForm(addAddressPanel);
+}
+
+// --- The address -----------------------------------------------------------------------------------------------------
+
+Task<> WalletNewAddress::SubmitAddBeneficiary() {
+    const std::string address(Trim(newAddressField->text())), name(Trim(beneficiaryNameField->text()));
+    if (address.empty() || name.empty()) co_return Warn("Please fill Address and Bebeficiary Name to Proceed.");
+    const std::string currencyId = currency.id, description = newAddressDescriptionField->text();
+    const int opening = openings;
+    const BusyButton busy(addAddressSubmitBtn);
+    const bool isValid = co_await IsAddressValid(address, currency.network);
+    if (!HasObject() || !IsStillOpen(opening)) co_return;
+    if (!isValid) co_return Warn(WRONG_ADDRESS);
+
+    const auto reply = co_await HV_Requests::instance()->AddBeneficiary(currencyId, address, description, name);
+    if (!reply.success && reply.isAnswered) co_return ShowFailure(reply);
+    if (!HasObject()) co_return;
+    if (reply.result)
+        addresses->Add(*reply.result);
+    else
+        co_await addresses->GetBeneficiaryList();
+    if (!HasObject()) co_return;
+    const Beneficiary* added =
+        reply.result ? &*reply.result : FindPending(addresses->List(), currencyId, address);
+    if (added && IsStillOpen(opening)) OpenOtpPopup(*added);
+    if (!added && !reply.success) ShowFailure(reply);
+}
+
+// --- Its PIN ---------------------------------------------------------------------------------------------------------
+
+void WalletNewAddress::OpenOtpPopup(const Beneficiary& added) {
+    newBeneficiaryId = added.id;
+    otpField->SetText("");
+    WalletPanelUi::instance()->ShowPopup(otpPopup);
+}
+
+Task<> WalletNewAddress::SubmitAddBeneficiaryOtp() {
+    const std::string pin(Trim(otpField->text()));
+    if (pin.empty()) co_return Warn("Please enter PIN that you received in mail to add Beneficiary.");
+    const int id = newBeneficiaryId;
+    if (!FindBy(addresses->List(), &Beneficiary::id, id)) {
+        Warn("Time expired. Please add Beneficiary again to submit PIN.");
+        co_return CloseOtpPopup();
+    }
+    const BusyButton busy(otpSubmitBtn);
+    const auto reply = co_await HV_Requests::instance()->AddBeneficiaryOtp(id, pin);
+    if (!reply.success && reply.isAnswered) co_return ShowFailure(reply);
+    if (!HasObject()) co_return;
+    if (reply.result)
+        addresses->SetState(id, reply.result->state);
+    else
+        co_await addresses->GetBeneficiaryList();
+    if (!HasObject()) co_return;
+    const Beneficiary* address = FindBy(addresses->List(), &Beneficiary::id, id);
+    if (!address || !IsActivated(*address)) co_return ShowFailure(reply);
+    if (otpPopup->IsActive() && id == newBeneficiaryId) CloseOtpPopup();
+}
+
+/// Back to the addresses. Without its PIN, the new one stands there as inactive.
+void WalletNewAddress::CloseOtpPopup() {
+    WalletPanelUi::instance()->GoBack();
+}
+
+}  // namespace harvale

@@ -1,0 +1,123 @@
+#include "economy/wallet/WalletTransactions.h"
+
+#include "core/WebView.h"
+#include "economy/wallet/WalletDeposit.h"
+#include "economy/wallet/WalletTransactionItem.h"
+#include "server/HV_Requests.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/KeyedList.h"
+
+namespace harvale {
+namespace {
+
+constexpr int LATEST = 50;
+constexpr size_t MOST_WITHOUT_PAGE = 24;  // with more of them, the exchange's page is offered
+constexpr const char* HISTORY_PAGE = "Withdraw History";
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(WalletTransactions, Component, transactionsTab, transactionsTable, transactionsLoader,
+                         emptyTransactionsDisplay, transactionsNetworkError, viewMoreBtn, walletHolder,
+                         selectedTransactionViewHolder, currenciesListPanel)
+
+void WalletTransactions::OnStart() {
+    transactionsTab->onChanged.Add([this](bool isOn) { isOn ? OnTabOpened() : CloseDetails(); });
+    transactionsNetworkError->onRetry.Add([this] { Run(SetTransactionData()); });
+    viewMoreBtn->onClick.Add([] {
+        const auto& pages = AllAssetsData::instance()->launchData->settings.history_urls.urls;
+        const WebViewUrl* page = FindBy(pages, &WebViewUrl::name, std::string_view(HISTORY_PAGE));
+        if (page) WebView::instance()->OpenWebView(page->name, page->url);
+    });
+}
+
+void WalletTransactions::OnTabOpened() {
+    transactionsNetworkError->Reset();
+    const bool isLoading = transactionsLoader->IsActiveSelf();
+    if (!isLoading && !(withdrawDataFetched && depositDataFetched)) transactionsNetworkError->Show();
+}
+
+// --- The list --------------------------------------------------------------------------------------------------------
+
+/// Only the latest load counts.
+Task<> WalletTransactions::SetTransactionData() {
+    const int load = ++loads;
+    transactionsNetworkError->Hide();
+    transactionsTable->object().SetActive(false);
+    transactionsLoader->SetActive(true);
+    auto askForWithdrawals = HV_Requests::instance()->GetWithdraws(1, LATEST);
+    auto askForDeposits = HV_Requests::instance()->GetDeposits(1, LATEST);
+    const auto withdrawals = co_await askForWithdrawals;
+    const auto deposits = co_await askForDeposits;
+    if (!HasObject() || load != loads) co_return;
+    withdrawDataFetched = withdrawals.success && withdrawals.result;
+    depositDataFetched = deposits.success && deposits.result;
+    transactionList.clear();
+    if (withdrawDataFetched) {
+        for (const Withdraws& withdrawal : *withdrawals.result) transactionList.emplace_back(withdrawal);
+    }
+    TakeMadeHere();
+    if (depositDataFetched) {
+        for (const Deposits& deposit : *deposits.result) {
+            transactionList.emplace_back(deposit, WalletDeposit::AddressOf(deposit.currency));
+        }
+    }
+    if (!withdrawDataFetched || !depositDataFetched) transactionsNetworkError->Show();
+    LoadTransactions();
+}
+
+void WalletTransactions::AddWithdrawal(const Withdraws& withdrawal) {
+    madeHere.emplace_back(withdrawal);
+    TakeMadeHere();
+    if (!transactionsLoader->IsActiveSelf()) LoadTransactions();
+}
+
+void WalletTransactions::TakeMadeHere() {
+    for (const TransactionData& made : madeHere) {
+        const bool isKnown = std::ranges::any_of(
+            transactionList, [&](const TransactionData& t) { return t.type == made.type && t.id == made.id; });
+        if (!isKnown) transactionList.push_back(made);
+    }
+}
+
+void WalletTransactions::LoadTransactions() {
+    transactionsLoader->SetActive(false);
+    transactionsTable->object().SetActive(true);
+    transactionsTable->Show<WalletTransactionItem>(
+        NewestFirst(transactionList), [this](WalletTransactionItem& row, const TransactionData& transaction) {
+            row.InitItem(transaction);
+            const Ref<Toggle> toggle = row.GetComponent<Toggle>();
+            toggle->SetWithoutEvent(false);
+            toggle->onChanged.RemoveAll();
+            toggle->onChanged.Add([this](bool) { ShowChosen(); });
+        });
+    viewMoreBtn->object().SetActive(transactionList.size() > MOST_WITHOUT_PAGE);
+    emptyTransactionsDisplay->SetActive(transactionList.empty() && withdrawDataFetched && depositDataFetched);
+    ShowWalletDetails();
+    onLoaded.Raise();
+}
+
+// --- One of them -----------------------------------------------------------------------------------------------------
+
+void WalletTransactions::ShowChosen() {
+    const Ref<Toggle> chosen = transactionsTable->GetComponent<ToggleGroup>()->Chosen();
+    if (!chosen) return ShowWalletDetails();
+    const TransactionData& transaction = chosen->GetComponent<WalletTransactionItem>()->Shown();
+    walletHolder->SetActive(false);
+    selectedTransactionViewHolder->object().SetActive(true);
+    selectedTransactionViewHolder->Show(transaction,
+                                        currenciesListPanel->ExplorerPage(transaction.currency, transaction.txid));
+}
+
+void WalletTransactions::CloseDetails() {
+    transactionsTable->GetComponent<ToggleGroup>()->SetAllOff(false);
+    ShowWalletDetails();
+}
+
+/// The wallet's card takes its place again.
+void WalletTransactions::ShowWalletDetails() {
+    selectedTransactionViewHolder->object().SetActive(false);
+    walletHolder->SetActive(true);
+}
+
+}  // namespace harvale

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+#include "core/PopupPanel.h"
+
+namespace harvale {
+
+/// What speaks against the player's wish, as a toast. He may have left the scene meanwhile.
+inline void Warn(const std::string& words) {
+    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(words, PopupMessageType::WARNING);
+}
+
+}  // namespace harvale

@@ -1,0 +1,197 @@
+#include "economy/wallet/WithdrawalForm.h"
+
+#include "core/BusyButton.h"
+#include "core/HV_Timer.h"
+#include "core/WebView.h"
+#include "economy/wallet/AddressCheck.h"
+#include "economy/wallet/WalletPanelUi.h"
+#include "economy/wallet/Warn.h"
+#include "engine/draw/Palette.h"
+#include "engine/text/Numbers.h"
+#include "engine/text/Text.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+#include "session/AllAssetsData.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+/// One unit more than the exchange's own smallest deposit, as with TRX a part gets lost on the way.
+double SmallestDeposit(const WalletCurrency& currency) {
+    return currency.minimumDeposit + (currency.id == "trx" ? 1 : 0);
+}
+
+std::string TooSmallText(const WalletCurrency& currency) {
+    return fmt::format(
+        "Minimum withdrawal: {} {} / transaction. Anything less than this will not be processed.",
+        PlainNumberText(currency.minimumWithdraw), currency.Name());
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(WithdrawalForm, Component, instructionList, addresses, deposit, transactions, withdrawView,
+                         withdrawTitle, selectedAddressName, selectedAddress, selectedAddressDescription,
+                         changeAddressBtn, amountField, _2faCodeField, amountErrorImage, amountText,
+                         amountErrorDisplayText, youReceiveTxt, withdrawFeeTxt, withdrawNowBtn, withdrawInfoParent,
+                         insufficientWithdrawFeePopup, iwfTitleTxt, iwfSubTxt, iwfBuyBtn, iwfCancelBtn)
+
+void WithdrawalForm::OnStart() {
+    addresses->onChosen.Add([this](const Beneficiary& chosen) { Run(OpenWithdrawView(chosen)); });
+    transactions->onLoaded.Add([this] { ShowInstructions(); });
+    changeAddressBtn->onClick.Add([] { WalletPanelUi::instance()->GoBack(); });
+    amountField->onChanged.Add([this](const std::string&) { UpdateWithdrawAmountDetails(); });
+    withdrawNowBtn->onClick.Add([this] { WithdrawNow(); });
+    iwfCancelBtn->onClick.Add([] { WalletPanelUi::instance()->ClosePopup(); });
+    iwfBuyBtn->onClick.Add([this] {
+        WalletPanelUi::instance()->ClosePopup();
+        WebView::instance()->OpenAssetMarket(currency.feeCurrency);
+    });
+}
+
+void WithdrawalForm::SetCurrency(const WalletCurrency& shown) {
+    currency = shown;
+    withdrawTitle->SetText("Withdraw " + currency.Name());
+    amountText->SetText(currency.Name());
+    // Tokens of a collection cannot be divided.
+    const bool isWhole = EqualsIgnoreCase(currency.network, "ERC1155");
+    amountField->SetContent(isWhole ? InputField::Content::WholeNumber : InputField::Content::Decimal);
+    ShowInstructions();
+}
+
+// --- Filling it in ---------------------------------------------------------------------------------------------------
+
+/// Only who has an address of his own to pay in to may pay out.
+Task<> WithdrawalForm::OpenWithdrawView(Beneficiary chosen) {
+    const std::string asked = currency.id;
+    if (WalletDeposit::AddressOf(asked).empty()) {
+        co_await deposit->GetWalletDepositAddress(asked);
+        if (!HasObject() || !WalletPanelUi::instance()->IsAt(asked)) co_return;
+    }
+    if (WalletDeposit::AddressOf(asked).empty()) co_return deposit->OpenAddressEnablePopup();
+    ++openings;
+    address = chosen;
+    selectedAddressName->SetText(address.name);
+    selectedAddress->SetText(address.data.address);
+    selectedAddressDescription->SetText(address.description);
+    amountField->SetText("");
+    _2faCodeField->SetText("");
+    amountField->SetWrong(false);
+    amountErrorImage->SetActive(false);
+    amountErrorDisplayText->SetText("");
+    withdrawNowBtn->SetInteractable(false);
+    UpdateWithdrawAmountDetails();
+    WalletPanelUi::instance()->OpenForm(withdrawView);
+}
+
+void WithdrawalForm::ShowInstructions() {
+    const WithdrawalRoom room = Room();
+    const auto used = [this](const Decimal& sum) {
+        return transactions->withdrawDataFetched ? PlainNumberText(sum.ToDouble()) : "?";
+    };
+    withdrawInfoParent->Show<RectTransform>(
+        instructionList, [&](RectTransform& line, const WithdrawalInstruction& instruction) {
+            const auto write = [&](const char* place, const std::string& text) {
+                line.object().Find(place)->GetComponent<Text>()->SetText(text);
+            };
+            line.object().Find("Line")->SetActive(&instruction != &instructionList.back());
+            write("Label", instruction.label);
+            write("Value",
+                  fmt::format(fmt::runtime(instruction.text), currency.Name(), ToUpper(currency.network),
+                              PlainNumberText(SmallestDeposit(currency)), PlainNumberText(currency.minimumWithdraw),
+                              PlainNumberText(currency.oneDayLimit), PlainNumberText(currency.threeDayLimit),
+                              currency.NetworkName(), used(room.withdrawnInOneDay), used(room.withdrawnInThreeDays)));
+        });
+}
+
+WithdrawalRoom WithdrawalForm::Room() const {
+    const DateTime now = HV_Timer::instance()->GetCurrentTime();
+    return {Decimal(AllAssetsData::instance()->GetAvailableBal(currency.id)),
+            WithdrawnWithin(24, currency.id, transactions->List(), now),
+            WithdrawnWithin(72, currency.id, transactions->List(), now)};
+}
+
+/// An emptied field leaves the verdict as it was.
+void WithdrawalForm::UpdateWithdrawAmountDetails() {
+    const std::string& typed = amountField->text();
+    if (!typed.empty()) {
+        const AmountVerdict verdict = JudgeAmount(typed, currency, Room());
+        amountField->SetWrong(verdict.isWrong);
+        amountErrorImage->SetActive(verdict.isWrong);
+        amountErrorDisplayText->SetText(verdict.help);
+        amountErrorDisplayText->SetColor(Palette::Get(verdict.isWrong ? "failureText" : "inkSoft"));
+        withdrawNowBtn->SetInteractable(verdict.isAllowed);
+    }
+    youReceiveTxt->SetText(ArrivingText(typed, currency));
+    withdrawFeeTxt->SetText(FeeText(currency));
+}
+
+// --- Sending ---------------------------------------------------------------------------------------------------------
+
+void WithdrawalForm::WithdrawNow() {
+    const std::string& typed = amountField->text();
+    const std::string otp(Trim(_2faCodeField->text()));
+    if (typed.empty() || otp.empty()) return Warn("Select Withdraw address, Amount and 2FA Code properly");
+    if (!CanPayFee()) return OpenInsufficientWithdrawFeePopup();
+    // Balances and limits may have changed since he typed it.
+    const AmountVerdict verdict = JudgeAmount(typed, currency, Room());
+    if (verdict.isWrong) return Warn(verdict.help);
+    if (!verdict.isAllowed) return Warn(TooSmallText(currency));
+    Run(SubmitWithdraw(Decimal::Parse(typed)->ToDouble(), otp));
+}
+
+bool WithdrawalForm::CanPayFee() const {
+    const double available = AllAssetsData::instance()->GetAvailableBal(currency.feeCurrency);
+    return !Decimal(available).IsBelow(Decimal(currency.withdrawFee));
+}
+
+void WithdrawalForm::OpenInsufficientWithdrawFeePopup() {
+    const std::string fee = ToUpper(currency.feeCurrency);
+    iwfTitleTxt->SetText(fmt::format("Insufficient {} for withdrawal fee", fee));
+    iwfSubTxt->SetText(fmt::format("You don't have enough {} balance to pay the withdrawal fee", fee));
+    iwfBuyBtn->SetCaption("Buy " + fee);
+    WalletPanelUi::instance()->ShowPopup(insufficientWithdrawFeePopup);
+}
+
+/// The button stays busy until the exchange has answered, also when the form is opened anew: a second withdrawal never
+/// begins before the player knows of the first.
+Task<> WithdrawalForm::SubmitWithdraw(double amount, std::string otp) {
+    const WalletCurrency sent = currency;
+    const Beneficiary receiver = address;
+    const int opening = openings;
+    const BusyButton busy(withdrawNowBtn);
+    const bool isValid = co_await IsAddressValid(receiver.data.address, sent.network);
+    if (!HasObject() || !IsStillOpen(opening)) {
+        co_return Warn("Nothing was withdrawn: you left before the address was checked.");
+    }
+    if (!isValid) co_return Warn(WRONG_ADDRESS);
+    if (!FindUsableAddress(addresses->List(), receiver.id, sent.id)) co_return Warn("Selected Address is inactive");
+
+    const auto reply =
+        co_await HV_Requests::instance()->WithdrawAmount(amount, receiver.id, sent.id, sent.tokenId, otp);
+    if (!reply.isLoggedIn) co_return;  // he has signed out: it is nothing for the next player
+    ShowOutcome(reply, sent.Name());
+    const bool isRefused = !reply.result && reply.isAnswered;
+    if (isRefused || !HasObject() || !IsStillOpen(opening)) co_return;
+    amountField->SetText("");
+    _2faCodeField->SetText("");
+}
+
+/// The toast comes wherever the player is by now.
+void WithdrawalForm::ShowOutcome(const ResponseOf<Withdraws>& reply, const std::string& currencyName) {
+    if (!reply.result) {
+        ShowFailure(reply);
+        if (reply.isAnswered) return;
+        Run(LoadGameData::instance()->ReloadAssetsBalance());
+        if (HasObject()) Run(transactions->SetTransactionData());
+        return;
+    }
+    if (PopupPanel::exists()) {
+        PopupPanel::instance()->SetMessage(
+            fmt::format("Withdraw amount of {} {} is Processed.", reply.result->amount, currencyName),
+            PopupMessageType::SUCCESS);
+    }
+    if (HasObject()) transactions->AddWithdrawal(*reply.result);
+}
+
+}  // namespace harvale

@@ -1,0 +1,34 @@
+#pragma once
+/// The "Withdraw" page of a currency: what the player has to do before he may withdraw anything, or his addresses.
+
+#include "economy/wallet/WalletAddresses.h"
+#include "economy/wallet/WalletCurrency.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class WithdrawalGate : public Component {
+    HARVALE_COMPONENT(WithdrawalGate)
+public:
+    /// By the profile as it is now.
+    void Show(const WalletCurrency& currency);
+
+protected:
+    void OnStart() override;
+
+private:
+    void ShowTwoFactor(bool isOn);
+    void ShowIdentity(bool isAsked);
+
+    Needed<GameObject> withdrawSecurityPanel, withdrawDisabledContent, savedAddresses;
+    Needed<WalletAddresses> addresses;
+
+    Needed<Text> enable2faKycLabelText;
+    Needed<GameObject> twoFAStatusBox;
+    Needed<Button> enable2FAButton;
+    Needed<GameObject> kycRow, kycStatusBox;
+    Needed<Text> kycStatusText;
+    Needed<Button> kycStatusTextBtn, startKycButton, viewStatusButton;
+};
+
+}  // namespace harvale

@@ -1,0 +1,301 @@
+// Money leaves the wallet once, to the address that the player has chosen, and he is told the truth about it.
+
+#include <gmock/gmock.h>
+
+#include "core/WebView.h"
+#include "economy/BarnTest.h"
+#include "economy/wallet/WalletPanelUi.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+using testing::HasSubstr;
+using testing::Not;
+
+class WithdrawalTest : public BarnTest {
+protected:
+    WithdrawalTest() {
+        SetProfile(true, "approved");
+        Open("USDT");
+    }
+    static void SetProfile(bool otp, const std::string& kyc) {
+        UserProfile profile = *LoadGameData::instance()->GetUserProfile();
+        profile.otp = otp;
+        profile.kyc = kyc;
+        LoadGameData::instance()->UpdateUserProfile(profile);
+    }
+
+    void Open(const std::string& currency) {
+        PanelRegistry::Open(PanelNames::WALLET);
+        host.Advance(500ms);
+        host.UntilVisible("text:TRX");
+        host.Tap("text:" + currency);
+        host.Tap("WalletPanelUi.withdrawTab");
+        host.Frames(5);
+    }
+    void Close() {
+        WalletPanelUi::instance()->Close();
+        host.Advance(600ms);
+    }
+    /// To the address that Rosie has saved for USDT.
+    void FillIn(const std::string& amount) {
+        host.Tap("WalletAddressItem.withdrawBtn");
+        host.Frames(2);
+        host.Type("WithdrawalForm.amountField", amount);
+        host.Type("WithdrawalForm._2faCodeField", "123456");
+    }
+    std::string Toast() {
+        host.UntilVisible("PopupPanel.notificationDialogueMsg");
+        return host.Text("PopupPanel.notificationDialogueMsg");
+    }
+    std::string History() {
+        WalletPanelUi::instance()->GoBack();
+        WalletPanelUi::instance()->GoBack();
+        host.Frames(2);
+        host.Tap("text:Transactions");
+        host.Frames(5);
+        return WordsIn("WalletTransactions.transactionsTable");
+    }
+    std::vector<std::string> Sent(const std::string& verb, const std::string& path) {
+        std::vector<std::string> bodies;
+        for (const auto& request : host.server.Requests()) {
+            if (request.verb == verb && request.path.ends_with(path)) bodies.push_back(request.body);
+        }
+        return bodies;
+    }
+};
+
+const std::string WITHDRAWALS = "POST api/v2/peatio/account/withdraws";
+
+TEST_F(WithdrawalTest, TwoTapsSendMoneyOnce) {
+    host.server.AddFault({.path = WITHDRAWALS, .kind = Fault::Kind::Hold});
+    FillIn("20.5");
+    EXPECT_EQ(host.Text("WithdrawalForm.youReceiveTxt"), "19.5 USDT");
+    host.Tap("WithdrawalForm.withdrawNowBtn");
+    host.server.WaitForHeld(WITHDRAWALS);
+    host.Tap("WithdrawalForm.withdrawNowBtn");
+    host.Frames(2);
+    host.Release(WITHDRAWALS);
+    EXPECT_EQ(Toast(), "Withdraw amount of 20.5 USDT is Processed.");
+    EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "");
+    EXPECT_EQ(host.Text("WithdrawalForm._2faCodeField"), "");
+    EXPECT_THAT(Sent("POST", "withdraws"), testing::ElementsAre(HasSubstr("amount=20.5&")));
+    EXPECT_THAT(History(), HasSubstr("20.5|"));
+}
+
+TEST_F(WithdrawalTest, AnAnswerComesAlsoWhenTheWalletIsClosed) {
+    host.server.AddFault({.path = WITHDRAWALS, .kind = Fault::Kind::Hold});
+    FillIn("21");
+    host.Tap("WithdrawalForm.withdrawNowBtn");
+    host.server.WaitForHeld(WITHDRAWALS);
+    Close();
+    Open("USDT");
+    host.Tap("WalletAddressItem.withdrawBtn");
+    host.Frames(2);
+    host.Type("WithdrawalForm.amountField", "33");
+    host.Type("WithdrawalForm._2faCodeField", "123456");
+    host.Tap("WithdrawalForm.withdrawNowBtn");  // the first one is still on its way
+    host.Frames(2);
+    host.Release(WITHDRAWALS);
+    EXPECT_EQ(Toast(), "Withdraw amount of 21 USDT is Processed.");
+    EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "33");
+    EXPECT_THAT(Sent("POST", "withdraws"), testing::SizeIs(1));
+    EXPECT_THAT(History(), HasSubstr("21|"));
+}
+
+TEST_F(WithdrawalTest, OnlyTheExchangeCanSayThatNothingWasSent) {
+    FillIn("20");
+    host.server.AddFault({.path = WITHDRAWALS,
+                          .kind = Fault::Kind::Body,
+                          .status = 422,
+                          .body = R"({"errors":["account.withdraw.invalid_otp"]})"});
+    host.Tap("WithdrawalForm.withdrawNowBtn");
+    EXPECT_EQ(Toast(), "Invalid otp");
+    EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "20") << "he may mend the code";
+
+    // The exchange has done it, but its answer is cut off.
+    host.server.AddFault({.path = WITHDRAWALS, .kind = Fault::Kind::BrokenJson});
+    host.Tap("WithdrawalForm.withdrawNowBtn");
+    host.UntilText("PopupPanel.notificationDialogueMsg",
+                   "Your withdrawal's state is unknown. Please check your withdrawals before you try again.");
+    EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "");
+    EXPECT_THAT(History(), HasSubstr("20|"));
+}
+
+TEST_F(WithdrawalTest, WhoeverLeavesBeforeTheAddressIsCheckedSendsNothing) {
+    const std::string check = "wallet/validateaddress";
+    host.server.AddFault({.path = "*" + check + "*", .kind = Fault::Kind::Hold});
+    FillIn("20");
+    host.Tap("WithdrawalForm.withdrawNowBtn");
+    host.server.WaitForHeld("*" + check + "*");
+    host.Tap("WithdrawalForm.changeAddressBtn");
+    host.Release("*" + check + "*");
+    EXPECT_THAT(Toast(), HasSubstr("Nothing was withdrawn"));
+    EXPECT_TRUE(Sent("POST", "withdraws").empty());
+}
+
+TEST_F(WithdrawalTest, AFeeThatCannotBePaidLeadsToTheMarket) {
+    Close();
+    host.server.AddFault({.path = "*public/currencies*",
+                          .kind = Fault::Kind::Body,
+                          .times = 0,
+                          .status = 200,
+                          .body = R"([{"id":"usdt","type":"coin","visible":true,"withdrawal_enabled":true,
+        "withdraw_fee":"99999999","default_fee_currency":"hvx","withdraw_limit_24h":"90","withdraw_limit_72h":"90",
+        "withdraw_limit_non_kyc_24h":"90","withdraw_limit_non_kyc_72h":"90"},
+        {"id":"trx","type":"coin","visible":true}])"});
+    Open("USDT");
+    FillIn("20");
+    host.Tap("WithdrawalForm.withdrawNowBtn");
+    host.Frames(2);
+    EXPECT_EQ(host.Text("WithdrawalForm.iwfTitleTxt"), "Insufficient HVX for withdrawal fee");
+    host.Tap("WithdrawalForm.iwfBuyBtn");
+    host.Advance(200ms);
+    EXPECT_THAT(host.Outside().ToJson(), HasSubstr("exchange/hvx"));
+    EXPECT_FALSE(host.IsVisible("WalletPanelUi.popupView"));
+    EXPECT_TRUE(Sent("POST", "withdraws").empty());
+}
+
+TEST_F(WithdrawalTest, ANewAddressIsUsedOnlyWithItsPin) {
+    const std::string address = "TQ5f8sVt1xWZk7NmbU2cEr9LhYd3PaGjX5";
+    host.Tap("WalletNewAddress.addNewAddressBtn");
+    host.Frames(2);
+    host.Tap("WalletNewAddress.addAddressSubmitBtn");
+    EXPECT_EQ(Toast(), "Please fill Address and Bebeficiary Name to Proceed.");
+    host.Type("WalletNewAddress.newAddressField", " " + address + " ");
+    host.Type("WalletNewAddress.beneficiaryNameField", "Savings");
+    host.Tap("WalletNewAddress.addAddressSubmitBtn");
+    host.UntilVisible("WalletNewAddress.otpField");
+    host.Tap("WalletNewAddress.otpPopupCloseBtn");
+    host.Frames(2);
+    const std::string pending = WordsIn("WalletAddresses.withdrawAddressParent");
+    EXPECT_THAT(pending, HasSubstr("Savings|Inactive|" + address + "|Its PIN is missing"));
+
+    // Deleted, added again, and this time with the PIN.
+    host.Tap("WalletAddressItem{1}.deleteBtn");
+    host.Frames(2);
+    EXPECT_EQ(host.Text("WalletAddresses.benificiaryName"), "Savings");
+    host.Tap("WalletAddresses.confirmDeleteButton");
+    host.UntilGone("WalletAddresses.deleteBeneficiaryPopup");
+    EXPECT_THAT(WordsIn("WalletAddresses.withdrawAddressParent"), Not(HasSubstr("Savings")));
+    host.Tap("WalletNewAddress.addNewAddressBtn");
+    host.Frames(2);
+    host.Type("WalletNewAddress.newAddressField", address);
+    host.Type("WalletNewAddress.beneficiaryNameField", "Savings");
+    // The answer is lost, but the exchange has saved it.
+    host.server.AddFault({.path = "POST */beneficiaries", .kind = Fault::Kind::BrokenJson});
+    host.Tap("WalletNewAddress.addAddressSubmitBtn");
+    host.UntilVisible("WalletNewAddress.otpField");
+    host.Type("WalletNewAddress.otpField", host.server.LastCode("rosie@sunnyacre.farm"));
+    host.Tap("WalletNewAddress.otpSubmitBtn");
+    host.UntilGone("WalletNewAddress.otpField");
+    EXPECT_THAT(WordsIn("WalletAddresses.withdrawAddressParent"), Not(HasSubstr("Inactive")));
+}
+
+TEST_F(WithdrawalTest, AnswersStayWithTheCurrencyThatTheyWereAskedFor) {
+    const std::string addresses = "POST */beneficiaries";
+    host.server.AddFault({.path = addresses, .kind = Fault::Kind::Hold});
+    host.Tap("WalletNewAddress.addNewAddressBtn");
+    host.Frames(2);
+    host.Type("WalletNewAddress.newAddressField", "TQ5f8sVt1xWZk7NmbU2cEr9LhYd3PaGjX5");
+    host.Type("WalletNewAddress.beneficiaryNameField", "Savings");
+    host.Tap("WalletNewAddress.addAddressSubmitBtn");
+    host.server.WaitForHeld(addresses);
+    Close();
+    Open("TRX");
+    EXPECT_TRUE(host.IsVisible("WalletAddresses.zeroAdressContent"));
+    host.Release(addresses);
+    host.Advance(200ms);
+    EXPECT_FALSE(host.IsVisible("WalletPanelUi.popupView"));
+    EXPECT_TRUE(host.IsVisible("WalletAddresses.zeroAdressContent"));
+    EXPECT_EQ(WalletPanelUi::instance()->Selected().id, "trx");
+}
+
+TEST_F(WithdrawalTest, AddressesThatDidNotComeAreNotCalledNone) {
+    Close();
+    host.server.AddFault({.path = "GET */beneficiaries", .kind = Fault::Kind::Status, .times = 2});
+    Open("USDT");
+    EXPECT_TRUE(host.IsVisible("WalletAddresses.addressesNetworkError"));
+    EXPECT_FALSE(host.IsVisible("WalletAddresses.zeroAdressContent"));
+    host.Tap("WalletPanelUi.buyTab");
+    host.Tap("WalletPanelUi.withdrawTab");
+    host.UntilVisible("text:My phone wallet");
+    EXPECT_FALSE(host.IsVisible("WalletAddresses.addressesNetworkError"));
+}
+
+TEST_F(WithdrawalTest, TheGateAsksForWhatIsMissing) {
+    const auto show = [this](bool otp, const std::string& kyc) {
+        SetProfile(otp, kyc);
+        host.Tap("WalletPanelUi.buyTab");
+        host.Tap("WalletPanelUi.withdrawTab");
+        host.Frames(3);
+        return WordsIn("WithdrawalGate.withdrawSecurityPanel");
+    };
+    EXPECT_THAT(show(false, "approved"), HasSubstr("Enable 2FA|"));
+    const std::pair<const char*, const char*> stages[] = {{"", "Start KYC"},
+                                                          {"awaiting_applicant", "Continue KYC"},
+                                                          {"review", "Processing"},
+                                                          {"declined", "Contact Support"}};
+    for (const auto& [kyc, words] : stages) EXPECT_THAT(show(true, kyc), HasSubstr(words)) << kyc;
+    EXPECT_EQ(show(true, "approved"), "");
+
+    // Weak animals must get well first.
+    WalletPanelUi::instance()->keepsFromWithdrawal = [] { return true; };
+    host.Tap("WalletPanelUi.depositTab");
+    host.Tap("WalletPanelUi.withdrawTab");
+    host.Frames(2);
+    EXPECT_TRUE(host.Read("WalletPanelUi.depositTab")["on"].AsBool());
+    EXPECT_TRUE(host.IsVisible("WalletDeposit.depositNetworkBtn"));
+}
+
+// --- The history -----------------------------------------------------------------------------------------------------
+
+TEST_F(WithdrawalTest, ARetryDuringALoadShowsEachTransactionOnce) {
+    const std::string before = History();
+    EXPECT_THAT(before, HasSubstr("25.0|"));
+    host.server.AddFault({.path = "GET */withdraws", .kind = Fault::Kind::Hold});
+    const Ref<WalletTransactions> history = WalletPanelUi::instance()->GetComponent<WalletTransactions>();
+    harvale::Run(history->SetTransactionData());
+    host.server.WaitForHeld("GET */withdraws");
+    harvale::Run(history->SetTransactionData());
+    host.Advance(200ms);
+    host.Release("GET */withdraws");
+    EXPECT_EQ(WordsIn("WalletTransactions.transactionsTable"), before);
+}
+
+TEST_F(WithdrawalTest, ATransactionTellsAllAboutItself) {
+    History();
+    host.Tap("text:25.0");
+    host.Frames(2);
+    EXPECT_EQ(host.Text("TransactionDetails.transactionStatusTxt"), "Withdraw Completed");
+    EXPECT_EQ(host.Text("TransactionDetails.transactionAmountTxt"), "25.0USDT");
+    EXPECT_EQ(host.Text("TransactionDetails.transactionNoteTxt"), "None");
+    host.Tap("TransactionDetails.checkExplorerBtn");
+    host.Advance(100ms);
+    EXPECT_TRUE(WebView::instance()->isWebViewOpen());
+    WebView::instance()->CloseWeb();
+    host.Advance(500ms);
+    host.Tap("text:25.0");
+    host.Frames(2);
+    EXPECT_FALSE(host.IsVisible("TransactionDetails.transactionStatusTxt"));
+    EXPECT_TRUE(host.IsVisible("WalletPanelUi.openCurrencyBtn"));
+}
+
+TEST_F(WithdrawalTest, AHistoryThatFailsCanBeAskedForThreeTimes) {
+    host.server.AddFault({.path = "GET */deposits", .kind = Fault::Kind::Status, .times = 0});
+    Close();
+    Open("USDT");
+    EXPECT_THAT(History(), HasSubstr("Network Error|")) << "the withdrawals still show";
+    EXPECT_THAT(WordsIn("WalletTransactions.transactionsTable"), HasSubstr("25.0|"));
+    for (int i = 0; i < 4; ++i) {
+        host.Tap("text:Try again");
+        host.Advance(100ms);
+    }
+    EXPECT_THAT(WordsIn("WalletTransactions.transactionsTable"), HasSubstr("Unable to load. Please try later|"));
+    EXPECT_NE(host.TapError("text:Try again"), "");
+}
+
+}  // namespace
+}  // namespace harvale
