@@ -67,6 +67,8 @@ struct Failure {
 };
 
 constexpr const char* unreadable = "Server not reachable. Please try again.";
+constexpr const char* unknownWithdrawal =
+    "Your withdrawal's state is unknown. Please check your withdrawals before you try again.";
 constexpr Failure failures[] = {
     {400, "", "Server connection failed. Please try again."},
     {401, "", "Your session is expired. Please login again.", 1},
@@ -96,11 +98,11 @@ bool HasOwnCheck(const EndpointRow& row) {
 std::string TextFor(const EndpointRow& row, const Failure& failure) {
     const std::string name = row.Name();
     if (IsQuestion(row)) return "no";
+    const bool isRefused = failure.status >= 400 && failure.status < 500;
+    const bool endsSession = std::string_view(failure.body).find("isLoggedIn") != std::string_view::npos;
+    if (name == "WithdrawAmount" && !isRefused && !endsSession) return unknownWithdrawal;
     if (failure.status >= 400) return failure.text;
     if (name == "RemoveBeneficiary") return "Something went wrong! Couldnt delete the beneficiary!";
-    if (name == "WithdrawAmount" && failure.text == unreadable) {
-        return "Your request was sent, but its state is unknown. Please check your withdrawals before you try again.";
-    }
     return failure.text;
 }
 
@@ -198,7 +200,8 @@ TEST_F(EndpointTest, ASuccessWithoutDataStaysASuccess) {
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
         const Seen seen = Ask(row);
-        if (IsQuestion(row) || row.Name() == "GetLaunchData" || row.Name() == "RemoveBeneficiary") {
+        const std::set<std::string> needData = {"GetLaunchData", "RemoveBeneficiary", "WithdrawAmount"};
+        if (IsQuestion(row) || needData.contains(row.Name())) {
             EXPECT_FALSE(seen.success);
             continue;
         }
@@ -234,7 +237,9 @@ TEST_F(EndpointTest, NoServerAtAllIsAFailureLikeAnyOther) {
         SCOPED_TRACE(row.operation);
         const Seen seen = Ask(row);
         EXPECT_FALSE(seen.success);
-        if (!IsQuestion(row)) {
+        if (row.Name() == "WithdrawAmount") {
+            EXPECT_EQ(seen.statusMessage, unknownWithdrawal);
+        } else if (!IsQuestion(row)) {
             EXPECT_THAT(seen.statusMessage, testing::EndsWith("lease check your network connection."));
         }
     }
