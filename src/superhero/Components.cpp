@@ -8,6 +8,18 @@
 #include "superhero/house/ShHouse.h"
 #include "superhero/house/ShHouseAnim.h"
 #include "superhero/house/ShHouseManager.h"
+#include "superhero/older/ShAssetCard.h"
+#include "superhero/older/ShBreedingChamber.h"
+#include "superhero/older/ShBreedingItem.h"
+#include "superhero/older/ShBreedingList.h"
+#include "superhero/older/ShBreedingWizard.h"
+#include "superhero/older/ShHeroList.h"
+#include "superhero/older/ShHousePanel.h"
+#include "superhero/older/ShHousePowers.h"
+#include "superhero/older/ShPowerAssetCard.h"
+#include "superhero/older/ShRoomInfo.h"
+#include "superhero/older/ShRoomStrip.h"
+#include "superhero/older/ShTermsList.h"
 #include "superhero/panel/BreedFeedStatusItem.h"
 #include "superhero/panel/NewBreeding.h"
 #include "superhero/panel/ShAddRoomOption.h"
@@ -38,6 +50,8 @@ void RegisterSuperheroComponents() {
     RegisterComponents<ShHouse, ShHouseAnim, ShHouseManager>();
     RegisterComponents<BreedFeedStatusItem, NewBreeding, ShActiveRoomCard, ShAddRoomOption, ShBreedInfo, ShBreedingCard,
                        ShBreedingTab, ShCard, ShHouseUi, ShPowerQuestion, ShRoomsTab>();
+    RegisterComponents<ShAssetCard, ShBreedingChamber, ShBreedingItem, ShBreedingList, ShBreedingWizard, ShHeroList,
+                       ShHousePanel, ShHousePowers, ShPowerAssetCard, ShRoomInfo, ShRoomStrip, ShTermsList>();
 }
 
 void ConnectSuperhero() {

@@ -27,15 +27,6 @@ protected:
     static Ref<ToggleSwitch> PowerSwitch() {
         return Address::Find("ShHouseUi.shPowerToggleBtn").object->GetComponent<ToggleSwitch>();
     }
-    /// Everything that a request could change.
-    std::string State() {
-        std::string state = ShHouse::isPowerOn ? "on" : "off";
-        for (const ShRoom& room : ShHouse::GetShRooms()) state += " " + room.maleSh + "+" + room.femaleSh;
-        for (const Breedings& egg : Heroes()->GetBreedings()) {
-            state += fmt::format(" {}{}{}", egg.maleAsset, egg.daysLeft, egg.endedAt.empty() ? "" : "!");
-        }
-        return state;
-    }
 };
 
 TEST_F(HousePanelTest, ARequestThatFailsLeavesEverythingAsTheServerHasIt) {
@@ -55,24 +46,14 @@ TEST_F(HousePanelTest, ARequestThatFailsLeavesEverythingAsTheServerHasIt) {
     };
     for (const auto& deed : deeds) {
         SCOPED_TRACE(deed.what);
-        const std::string before = State();
-        const auto tryIt = [&](Fault fault) {
-            fault.path = deed.request;
-            host.server.AddFault(fault);
+        FailsWithoutHarm(deed.request, [&] {
+            PanelRegistry::Close(PanelNames::SUPERHERO_HOUSE);
+            host.Advance(400ms);
             OpenPanel(deed.tab);
             deed.prepare();
             host.Tap(deed.button);
-            host.Advance(1s);
-            EXPECT_FALSE(host.IsVisible("ShRoomsTab.loaderUi"));
-            EXPECT_EQ(State(), before);
-            EXPECT_EQ(PowerSwitch()->isOn, *ShHouse::isPowerOn);
-            PanelRegistry::Close(PanelNames::SUPERHERO_HOUSE);
-            host.Advance(400ms);
-        };
-        tryIt({.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"Not now."})"});
-        EXPECT_EQ(host.Text(toast), "Not now.");
-        tryIt({.kind = Fault::Kind::Drop});
-        EXPECT_EQ(host.Text(toast).find("The house did not answer."), 0U);
+        });
+        EXPECT_EQ(PowerSwitch()->isOn, *ShHouse::isPowerOn);
     }
 }
 
@@ -128,6 +109,40 @@ TEST_F(HousePanelTest, APairGetsAnEggAndAnEggAYoungHero) {
     host.UntilText(toast, "Breeding done Successfully");
     host.UntilVisible("text:Hatched");
     EXPECT_EQ(Heroes()->RunningBreedings("ss"), 0) << "its parents are free again";
+}
+
+TEST_F(HousePanelTest, TheLastMealMakesAnEggReady) {
+    const auto answerWith = [this](int daysLeft, const char* readyAt) {
+        host.server.AddFault({.path = "GET api/v1/game/breeding",
+                              .kind = Fault::Kind::Body,
+                              .status = 200,
+                              .body = fmt::format(R"({{"success":true,"data":{{"breedings":[{{"id":{},"totalDays":28,)"
+                                                  R"("type":"GEN_1_B","daysLeft":{},"feed":4,"readyAt":"{}",)"
+                                                  R"("maleAsset":"wtl","femaleAsset":"grn"}}]}}}})",
+                                                  Heroes()->GetBreedings().front().id, daysLeft, readyAt)});
+    };
+    answerWith(1, "");
+    harvale::Run(Heroes()->GetListOfBreedings());
+    host.Frames(2);
+    answerWith(0, "2024-05-01 10:00:00");
+    OpenPanel("shBreedingBtn");
+    EXPECT_FALSE(host.IsVisible("ShBreedInfo.breedInfoHatchBtn"));
+    host.Tap("ShBreedInfo.breedInfoFeedBtn");
+    host.UntilVisible("ShBreedInfo.breedInfoHatchBtn");
+}
+
+TEST_F(SuperheroTest, NoBreedingBeginsBeforeItsFeedIsKnown) {
+    host.server.AddFault({.path = "api/v1/game/breeding/feed_config", .kind = Fault::Kind::Drop, .times = 0});
+    host.GoToFarm();
+    const auto begin = [this] {
+        harvale::Run(ShHouseManager::instance()->RequestToStartNewBreeding("chi", "hlr", "GEN_1_A"));
+        host.Advance(1s);
+        return Sent("POST api/v1/game/breeding");
+    };
+    EXPECT_EQ(begin(), 0);
+    host.server.ClearFaults();
+    EXPECT_EQ(begin(), 1);
+    EXPECT_EQ(ShHouseManager::instance()->GetBreedings().back().feed, 2);
 }
 
 TEST_F(HousePanelTest, RoomsThatTheHouseLacksAreLocked) {

@@ -3,6 +3,7 @@
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ObjectMenu.h"
 #include "superhero/SuperheroTest.h"
+#include "superhero/house/EggTable.h"
 #include "superhero/house/HouseTables.h"
 
 namespace harvale {
@@ -51,6 +52,22 @@ TEST_F(HouseTest, TwoQuickUnitsAreBothCountedAndComeBackOneByOne) {
     EXPECT_EQ(House()->housesCount, 2) << "the second tap came too early";
     EXPECT_EQ(host.Text(toast), "Undeployed a house. Current house level is 2");
     EXPECT_TRUE(House()->IsObjectActive());
+}
+
+TEST_F(HouseTest, UnitsThatAreTooManyGoBackOneByOne) {
+    SetBalance("house", 5);
+    for (int unit = 0; unit < 5; ++unit) House()->PlaceHouse();
+    host.Advance(4s);
+    EXPECT_EQ(House()->housesCount, ShHouse::maximumHouseDeployedLimit);
+    EXPECT_EQ(Sent("positions/remove"), 2);
+}
+
+TEST_F(HouseTest, ANewKindOfHeroHarmsNobody) {
+    const size_t known = ShHouseManager::instance()->GetShTypes().size();
+    AllAssetsData::instance()->gameAssets->push_back({.id = "new", .type = "male_superhero", .category = "Robot"});
+    AllAssetsData::instance()->onBuilt.Raise();
+    EXPECT_EQ(ShHouseManager::instance()->GetShTypes().size(), known);
+    EXPECT_EQ(GetBabyItemDetails("new", "hlr").eggImg, "model:heroEgg");
 }
 
 TEST_F(HouseTest, ARefusedUnitChangesNothing) {

@@ -1,6 +1,8 @@
 #pragma once
 /// The player's farm with its superhero house: six heroes, an egg on its way and one that can hatch.
 
+#include <fmt/format.h>
+
 #include <thread>
 
 #include "core/PanelRegistry.h"
@@ -37,6 +39,32 @@ protected:
         int count = 0;
         for (const auto& sent : host.server.Requests()) count += (sent.verb + " " + sent.path).ends_with(request);
         return count;
+    }
+    /// Everything that a request could change.
+    static std::string State() {
+        std::string state = ShHouse::isPowerOn ? "on" : "off";
+        for (const ShRoom& room : ShHouse::GetShRooms()) state += " " + room.maleSh + "+" + room.femaleSh;
+        for (const Breedings& egg : ShHouseManager::instance()->GetBreedings()) {
+            state += fmt::format(" {}{}{}", egg.maleAsset, egg.daysLeft, egg.endedAt.empty() ? "" : "!");
+        }
+        return state;
+    }
+    /// The server refuses the request that `deed` sends, and then gives no answer: each time the player is told, and
+    /// everything stays as the server has it.
+    void FailsWithoutHarm(const std::string& request, const std::function<void()>& deed) {
+        const std::string before = State();
+        const auto tryIt = [&](Fault fault, const std::string& news) {
+            fault.path = request;
+            host.server.AddFault(fault);
+            deed();
+            host.Advance(1s);
+            EXPECT_EQ(host.Text(toast).substr(0, news.size()), news);
+            EXPECT_FALSE(host.IsVisible("ShRoomsTab.loaderUi"));
+            EXPECT_EQ(State(), before);
+        };
+        tryIt({.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"Not now."})"},
+              "Not now.");
+        tryIt({.kind = Fault::Kind::Drop}, "The house did not answer.");
     }
     /// New balances come by a stream, in real time.
     void SetBalance(const std::string& assetId, double balance) {

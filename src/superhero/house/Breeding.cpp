@@ -62,13 +62,13 @@ Task<> ShHouseManager::TakeFailure(Response reply) {
 // --- What the player does --------------------------------------------------------------------------------------------
 
 Task<bool> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId,
-                                                     std::string generation) {
+                                                     std::string generation, double feed) {
     if (maleAssetId.empty() || femaleAssetId.empty() || generation.empty()) {
         Say("Please check the data you selected", PopupMessageType::WARNING);
         co_return false;
     }
-    if (GetRequiredFeed(generation) == 0) co_await GetBreedFeedConfig();
-    const double feed = GetRequiredFeed(generation);
+    if (feed == 0 && GetRequiredFeed(generation) == 0) co_await GetBreedFeedConfig();
+    if (feed == 0) feed = GetRequiredFeed(generation);
     if (feed == 0) co_return false;
     const auto reply =
         co_await HV_Requests::instance()->StartNewBreeding(maleAssetId, femaleAssetId, generation, feed);

@@ -17,6 +17,7 @@
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
+#include "superhero/house/HeroView.h"
 #include "superhero/house/HouseTables.h"
 #include "superhero/house/ShHouseAnim.h"
 
@@ -30,11 +31,6 @@ constexpr const char* powersPaused = "sh_abilities_paused";  ///< a setting of t
 
 void Say(const std::string& text, PopupMessageType type) {
     if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(text, type);
-}
-
-std::string NameOf(const std::string& assetId) {
-    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
-    return asset ? asset->name : assetId;
 }
 
 bool IsOff(const std::string& pausedSetting) {
@@ -118,6 +114,7 @@ void ShHouse::SHhouseUpdate(int inc) {
     const int level = GetHouseLevel(housesCount);
     TellChange(level, inc);
     ChangeHouseLevel(level);
+    if (inc != 0) onRoomsChanged->Raise();
     SendSurplusBack();
 }
 
@@ -175,13 +172,13 @@ bool ShHouse::IsOccupied(int roomNo) {
 
 Task<Response> ShHouse::AddShRoom(int roomNo, std::string shAssetId, bool isMale) {
     const auto reply = co_await HV_Requests::instance()->AddShRoom(roomNo, shAssetId, isMale);
-    co_await TakeAnswer(reply, fmt::format("Superhero {} is added to Room{}", NameOf(shAssetId), roomNo));
+    co_await TakeAnswer(reply, fmt::format("Superhero {} is added to Room{}", HeroName(shAssetId), roomNo));
     co_return reply;
 }
 
 Task<Response> ShHouse::RemoveShRoom(int roomNo, std::string shAssetId, bool isMale) {
     const auto reply = co_await HV_Requests::instance()->RemoveShRoom(roomNo, shAssetId, isMale);
-    co_await TakeAnswer(reply, fmt::format("Superhero {} is removed from Room{}", NameOf(shAssetId), roomNo));
+    co_await TakeAnswer(reply, fmt::format("Superhero {} is removed from Room{}", HeroName(shAssetId), roomNo));
     co_return reply;
 }
 

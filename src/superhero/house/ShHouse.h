@@ -47,6 +47,7 @@ public:
     static const std::vector<ShRoom>& GetShRooms();
     /// None for a room that was never used.
     static const ShRoom* FindRoom(int roomNo);
+    /// How many rooms there are, or who lives in them.
     static inline ProcessValue<Event<>> onRoomsChanged;
     Task<Response> AddShRoom(int roomNo, std::string shAssetId, bool isMale);
     Task<Response> RemoveShRoom(int roomNo, std::string shAssetId, bool isMale);

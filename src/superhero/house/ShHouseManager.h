@@ -56,7 +56,9 @@ public:
     double GetRequiredFeed(const std::string& genType) const;
     Task<bool> GetBreedFeedConfig();
     Task<bool> GetListOfBreedings();
-    Task<bool> RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId, std::string generation);
+    /// `feed` is what the player will give each day; 0 stands for what the generation takes.
+    Task<bool> RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId, std::string generation,
+                                         double feed = 0);
     Task<bool> FeedForCurrentBreeding(int breedingId);
     Task<bool> CallBreedingAcknowledgement(int breedingId);
     /// Says nothing to the player. Its outcome is `FedAt`.

@@ -3,23 +3,11 @@
 #include <fmt/format.h>
 
 #include "core/ImageLoadHelper.h"
-#include "session/AllAssetsData.h"
+#include "engine/scene/GameObject.h"
 #include "superhero/house/EggTable.h"
+#include "superhero/house/HeroView.h"
 
 namespace harvale {
-namespace {
-
-std::string NameOf(const std::string& assetId) {
-    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
-    return asset ? asset->name : assetId;
-}
-
-void ShowAsset(const std::string& assetId, const Ref<Image>& image) {
-    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
-    ImageLoadHelper::LoadImage(asset ? asset->image : "", image, 0, true);
-}
-
-}  // namespace
 
 std::string TypeText(std::string type) {
     std::erase(type, '_');
@@ -27,21 +15,21 @@ std::string TypeText(std::string type) {
 }
 
 std::string PairText(const Breedings& breeding) {
-    return fmt::format("{} X {}", NameOf(breeding.maleAsset), NameOf(breeding.femaleAsset));
+    return fmt::format("{} X {}", HeroName(breeding.maleAsset), HeroName(breeding.femaleAsset));
 }
 
 std::string BabyText(const Breedings& breeding) {
-    return breeding.babyAsset.empty() ? TypeText(breeding.type) : NameOf(breeding.babyAsset);
+    return breeding.babyAsset.empty() ? TypeText(breeding.type) : HeroName(breeding.babyAsset);
 }
 
 void ShowPair(const Breedings& breeding, const PairImages& images) {
     const bool hasBaby = !breeding.babyAsset.empty();
-    ShowAsset(breeding.maleAsset, images.male);
-    ShowAsset(breeding.femaleAsset, images.female);
+    ShowHero(breeding.maleAsset, images.male);
+    ShowHero(breeding.femaleAsset, images.female);
     images.egg->object().SetActive(!hasBaby);
     images.baby->object().SetActive(hasBaby);
     if (hasBaby)
-        ShowAsset(breeding.babyAsset, images.baby);
+        ShowHero(breeding.babyAsset, images.baby);
     else
         ImageLoadHelper::LoadImage(GetBabyItemDetails(breeding.maleAsset, breeding.femaleAsset).eggImg, images.egg);
 }

@@ -1,6 +1,5 @@
 #include "superhero/panel/NewBreeding.h"
 
-#include "core/ImageLoadHelper.h"
 #include "engine/text/Numbers.h"
 #include "session/AllAssetsData.h"
 #include "superhero/house/ShHouseManager.h"
@@ -8,10 +7,22 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(NewBreeding, Component, breedSelectionPanel, breedSelectionPanelHolder, breedGenSelectionPanelHolder,
-                         breedSelectionEmptyHolder, bsMaleShDropdown, bsFemaleShDropdown, bsMaleShImg, bsFemaleShImg,
-                         bsNextBtn, bsBackBtn, bsStartBtn, bsGen1aFeedTxt, bsGen1bFeedTxt, bsGen1aToggle, bsGen1bToggle,
-                         loaderUi, breedSelectMaleId, breedSelectFemaleId)
+HARVALE_DEFINE_COMPONENT(NewBreeding, Component, breedSelectionPanel, breedSelectionPanelHolder,
+                         breedGenSelectionPanelHolder, breedSelectionEmptyHolder, bsMaleShDropdown, bsFemaleShDropdown,
+                         bsMaleShImg, bsFemaleShImg, bsNextBtn, bsBackBtn, bsStartBtn, bsGen1aFeedTxt, bsGen1bFeedTxt,
+                         bsGen1aToggle, bsGen1bToggle, loaderUi, breedSelectMaleId, breedSelectFemaleId)
+
+namespace {
+
+std::vector<std::string> Owned(const std::vector<ShHouseManager::ShData>& heroes) {
+    std::vector<std::string> owned;
+    for (const ShHouseManager::ShData& hero : heroes) {
+        if (WholePart(AllAssetsData::instance()->GetAvailableBal(hero.shId)) > 0) owned.push_back(hero.shId);
+    }
+    return owned;
+}
+
+}  // namespace
 
 void NewBreeding::OnStart() {
     bsMaleShDropdown->onChanged.Add([this](int) { Choose(Father()); });
@@ -23,8 +34,10 @@ void NewBreeding::OnStart() {
 
 void NewBreeding::OpenBreedSelectionPanel() {
     breedSelectionPanel->SetActive(true);
-    Offer(Father(), true);
-    Offer(Mother(), false);
+    const Ref<ShHouseManager> heroes = ShHouseManager::instance();
+    Father().Offer(Owned(heroes->GetGen0MaleShList()), "Select option");
+    Mother().Offer(Owned(heroes->GetGen0FemaleShList()), "Select option");
+    bsNextBtn->SetInteractable(false);
     BackToBreedSelectionPanel();
     const bool hasPair = !avblMaleSh.empty() && !avblFemaleSh.empty();
     breedSelectionPanelHolder->SetActive(hasPair);
@@ -37,26 +50,8 @@ void NewBreeding::Close() {
 
 // --- The pair --------------------------------------------------------------------------------------------------------
 
-void NewBreeding::Offer(Parent parent, bool isMale) {
-    const Ref<ShHouseManager> heroes = ShHouseManager::instance();
-    std::vector<std::string> names{"Select option"};
-    parent.heroes.clear();
-    for (const auto& hero : isMale ? heroes->GetGen0MaleShList() : heroes->GetGen0FemaleShList()) {
-        const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(hero.shId);
-        if (!asset || WholePart(asset->availableBalance) < 1) continue;
-        parent.heroes.push_back(hero.shId);
-        names.push_back(asset->name);
-    }
-    parent.dropdown->SetOptions(names);
-    Choose(parent);
-}
-
-void NewBreeding::Choose(Parent parent) {
-    const int place = parent.dropdown->Value();
-    parent.chosen = place > 0 ? parent.heroes.at(size_t(place) - 1) : "";
-    const auto hero = place > 0 ? AllAssetsData::instance()->GetAssetDetails(parent.chosen) : nullptr;
-    parent.image->object().SetActive(bool(hero));
-    if (hero) ImageLoadHelper::LoadImage(hero->image, parent.image, 0, true);
+void NewBreeding::Choose(const ParentChoice& parent) {
+    parent.Choose();
     bsNextBtn->SetInteractable(!breedSelectMaleId.empty() && !breedSelectFemaleId.empty());
 }
 

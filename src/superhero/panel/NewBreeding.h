@@ -6,6 +6,7 @@
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Controls.h"
+#include "superhero/panel/ParentChoice.h"
 
 namespace harvale {
 
@@ -19,18 +20,10 @@ protected:
     void OnStart() override;
 
 private:
-    /// One half of the pair.
-    struct Parent {
-        const Ref<Dropdown>& dropdown;
-        const Ref<Image>& image;
-        std::vector<std::string>& heroes;  ///< that the player owns, as they stand in the list
-        std::string& chosen;
-    };
-    Parent Father() { return {bsMaleShDropdown, bsMaleShImg, avblMaleSh, breedSelectMaleId}; }
-    Parent Mother() { return {bsFemaleShDropdown, bsFemaleShImg, avblFemaleSh, breedSelectFemaleId}; }
+    ParentChoice Father() { return {bsMaleShDropdown, bsMaleShImg, avblMaleSh, breedSelectMaleId}; }
+    ParentChoice Mother() { return {bsFemaleShDropdown, bsFemaleShImg, avblFemaleSh, breedSelectFemaleId}; }
 
-    void Offer(Parent parent, bool isMale);
-    void Choose(Parent parent);
+    void Choose(const ParentChoice& parent);
     void BackToBreedSelectionPanel();
     void OpenGenSelectionPanel();
     void GoBack();

@@ -2,8 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "core/ImageLoadHelper.h"
-#include "session/AllAssetsData.h"
+#include "superhero/house/HeroView.h"
 #include "superhero/panel/ShRoomsTab.h"
 
 namespace harvale {
@@ -37,9 +36,8 @@ void ShActiveRoomCard::Show(const Place& place, const std::string& shId, const c
     place.remove->object().SetActive(!isFree && offersRemoval);
     place.add->object().SetActive(isFree);
     if (isFree) return place.name->SetText(textForNobody);
-    const Shared<AssetDetails> hero = AllAssetsData::instance()->GetAssetDetails(shId);
-    place.name->SetText(hero ? hero->name : shId);
-    ImageLoadHelper::LoadImage(hero ? hero->image : "", place.image, 0, true);
+    place.name->SetText(HeroName(shId));
+    ShowHero(shId, place.image);
 }
 
 }  // namespace harvale

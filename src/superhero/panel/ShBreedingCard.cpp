@@ -2,10 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "core/ImageLoadHelper.h"
-#include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
-#include "superhero/house/EggTable.h"
+#include "superhero/house/HeroView.h"
 #include "superhero/house/ShHouseManager.h"
 #include "superhero/panel/BreedingView.h"
 #include "superhero/panel/ShBreedingTab.h"
@@ -26,8 +24,7 @@ void ShBreedingCard::OnCreate() {
 
 void ShBreedingCard::Init(const Breedings& shown) {
     breeding = shown;
-    const Shared<AssetDetails> father = AllAssetsData::instance()->GetAssetDetails(breeding.maleAsset);
-    assetName = father ? father->name : breeding.maleAsset;
+    assetName = HeroName(breeding.maleAsset);
     LoadUi();
 }
 

@@ -1,0 +1,29 @@
+#pragma once
+/// A superhero of the older panel, with his health. He can be tapped while somebody is looked for who moves into a
+/// room.
+
+#include "engine/ui/Controls.h"
+#include "server/records/Farm.h"
+
+namespace harvale {
+
+class ShAssetCard : public Component {
+    HARVALE_COMPONENT(ShAssetCard)
+public:
+    void SetShAssetData(const Asset& hero);
+    void SetInteractable(bool canBeTapped);
+
+    bool isShMale = false;
+    std::string generation;  ///< AssetIds::GEN_0...
+
+protected:
+    void OnCreate() override;
+
+private:
+    Needed<Image> shImage, shHealthBar;
+    Needed<Text> shNameText, shCountText, shGenText;
+    Needed<Button> selectShButton;
+    std::string shId;
+};
+
+}  // namespace harvale

@@ -1,0 +1,158 @@
+#include "superhero/older/ShBreedingChamber.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "core/HV_Timer.h"
+#include "core/PopupPanel.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "superhero/house/HeroView.h"
+#include "superhero/house/ShHouseManager.h"
+#include "superhero/older/ShBreedingList.h"
+#include "superhero/panel/BreedFeedStatusItem.h"
+#include "superhero/panel/BreedingView.h"
+#include "superhero/panel/Loader.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ShBreedingChamber, Component, requiredBreedFeedAmount, breedingChamberMaleImage,
+                         breedingChamberFemaleImage, chamberEggImage, chamberBabyImage, chamberGlassImage,
+                         chamberProgressBar, chamberPairText, chamberBabyNameText, chamberBabyNameBox,
+                         chamberActionPanel, loaderUi, chamberFeedingButton, showBreedingInfoButton,
+                         showBreedingFeedHistoryButton, breedingInfoPanel, breedingHistoryPanel, shBreedInfoMaleText,
+                         shBreedInfoFemaleText, shBreedInfoTypeText, shBreedInfoTotalDaysText, shBreedInfoStartDateText,
+                         shBreedInfoDaysLeftText, shBreedInfoFeedsConsumedText, breedingHistoryTable, fedDaysCountText,
+                         notFedDaysCountText)
+
+namespace {
+
+float Progress(const Breedings& breeding) {
+    if (!breeding.readyAt.empty() || !breeding.endedAt.empty()) return 1;
+    return float(breeding.totalDays - breeding.daysLeft) / float(std::max(breeding.totalDays, 1));
+}
+
+/// "GEN 1 A"
+std::string TypeInWords(std::string type) {
+    std::ranges::replace(type, '_', ' ');
+    return type;
+}
+
+}  // namespace
+
+void ShBreedingChamber::OnStart() {
+    chamberFeedingButton->onClick.Add([this] {
+        const Breedings& egg = currentlySelectedBreeding;
+        Run(egg.readyAt.empty() ? FeedForCurrentBreeding(egg.id) : CallBreedingAcknowledgement(egg.id));
+    });
+    showBreedingInfoButton->onClick.Add([this] { ShowBreedingInfoPanel(); });
+    showBreedingFeedHistoryButton->onClick.Add([this] { breedingHistoryPanel->Open(); });
+}
+
+void ShBreedingChamber::ResetChamber() {
+    currentlySelectedBreeding = {};
+    for (const Ref<Image>& image :
+         {breedingChamberMaleImage, breedingChamberFemaleImage, chamberEggImage, chamberBabyImage}) {
+        image->object().SetActive(false);
+    }
+    chamberPairText->SetText("");
+    chamberProgressBar->SetFillAmount(0);
+    chamberBabyNameBox->SetActive(false);
+    chamberActionPanel->SetActive(false);
+}
+
+void ShBreedingChamber::UpdateBreedingChamberDisplay(const Breedings& selectedBreeding) {
+    const bool hasHatched = !selectedBreeding.endedAt.empty();
+    currentlySelectedBreeding = selectedBreeding;
+    breedingChamberMaleImage->object().SetActive(true);
+    breedingChamberFemaleImage->object().SetActive(true);
+    ShowPair(selectedBreeding,
+             {breedingChamberMaleImage, breedingChamberFemaleImage, chamberEggImage, chamberBabyImage});
+    Color glass = chamberGlassImage->color();
+    glass.a = hasHatched ? 0.25F : 1;
+    chamberGlassImage->SetColor(glass);
+    chamberPairText->SetText(PairText(selectedBreeding));
+    chamberBabyNameBox->SetActive(hasHatched);
+    chamberBabyNameText->SetText(BabyText(selectedBreeding));
+    chamberProgressBar->SetFillAmount(Progress(selectedBreeding));
+    ShowAction();
+    showBreedingFeedHistoryButton->object().SetActive(false);
+    Run(GetBreedingFeedHistory(selectedBreeding.id));
+}
+
+void ShBreedingChamber::ShowAction() {
+    const bool isReady = !currentlySelectedBreeding.readyAt.empty();
+    chamberActionPanel->SetActive(true);
+    chamberFeedingButton->object().SetActive(currentlySelectedBreeding.endedAt.empty());
+    chamberFeedingButton->SetCaption(isReady ? "Hatch" : "Feed Now");
+    chamberFeedingButton->SetInteractable(isReady ||
+                                          ShHouseManager::instance()->CanBeFedToday(currentlySelectedBreeding));
+}
+
+// --- What the player does --------------------------------------------------------------------------------------------
+
+Task<> ShBreedingChamber::FeedForCurrentBreeding(int breedingId) {
+    if (loaderUi->IsActiveSelf()) co_return;
+    if (AllAssetsData::instance()->GetAvailableBal(AssetIds::BREED_FEED) < requiredBreedFeedAmount) {
+        PopupPanel::instance()->SetMessage("Insufficient Breed Feed to feed the selected breeding.",
+                                           PopupMessageType::FAILURE);
+        co_return;
+    }
+    const Loader loader(loaderUi);
+    co_await ShHouseManager::instance()->FeedForCurrentBreeding(breedingId);
+}
+
+Task<> ShBreedingChamber::CallBreedingAcknowledgement(int breedingId) {
+    if (loaderUi->IsActiveSelf()) co_return;
+    const Loader loader(loaderUi);
+    const bool hasHatched = co_await ShHouseManager::instance()->CallBreedingAcknowledgement(breedingId);
+    if (hasHatched && HasObject()) ShBreedingList::instance()->ShowBreedingCompletedTab();
+}
+
+// --- What there is to read -------------------------------------------------------------------------------------------
+
+void ShBreedingChamber::ShowBreedingInfoPanel() {
+    const Breedings& egg = currentlySelectedBreeding;
+    shBreedInfoMaleText->SetText(HeroName(egg.maleAsset));
+    shBreedInfoFemaleText->SetText(HeroName(egg.femaleAsset));
+    shBreedInfoTypeText->SetText(TypeInWords(egg.type));
+    shBreedInfoTotalDaysText->SetText(std::to_string(egg.totalDays));
+    shBreedInfoStartDateText->SetText(egg.startedAt);
+    shBreedInfoDaysLeftText->SetText(std::to_string(egg.daysLeft));
+    shBreedInfoFeedsConsumedText->SetText(std::to_string((egg.totalDays - egg.daysLeft) * requiredBreedFeedAmount));
+    breedingInfoPanel->Open();
+}
+
+Task<> ShBreedingChamber::GetBreedingFeedHistory(int breedId) {
+    const Response reply = co_await ShHouseManager::instance()->GetBreedingFeedHistory(breedId);
+    if (!reply.success || !HasObject() || breedId != currentlySelectedBreeding.id) co_return;
+    ShowAction();
+    ShowHistory();
+}
+
+void ShBreedingChamber::ShowHistory() {
+    const std::vector<DateTime>& meals = ShHouseManager::instance()->FedAt(currentlySelectedBreeding.id);
+    const std::optional<DateTime> start = DateTime::ParseExact(currentlySelectedBreeding.startedAt);
+    int fed = 0, notFed = 0;
+    const DateTime now = HV_Timer::instance()->GetCurrentTime();
+    const std::vector<DateTime> days = start ? GetDatesBetween(*start, now) : std::vector<DateTime>();
+    breedingHistoryTable->Show<BreedFeedStatusItem>(days, [&](BreedFeedStatusItem& row, DateTime day) {
+        const auto isThatDay = [&](DateTime meal) { return meal.StartOfDay() == day.StartOfDay(); };
+        const bool isFed = std::ranges::any_of(meals, isThatDay);
+        ++(isFed ? fed : notFed);
+        row.Init(day.Text("dd/MM/yy"), isFed);
+    });
+    fedDaysCountText->SetText(fmt::format("{} days", fed));
+    notFedDaysCountText->SetText(fmt::format("{} days", notFed));
+    const bool isReady = !currentlySelectedBreeding.readyAt.empty() && currentlySelectedBreeding.endedAt.empty();
+    showBreedingFeedHistoryButton->object().SetActive(!meals.empty() && !isReady);
+}
+
+std::vector<DateTime> GetDatesBetween(DateTime start, DateTime now) {
+    std::vector<DateTime> days;
+    for (DateTime day = start; day <= now; day = day.AddDays(1)) days.push_back(day);
+    return days;
+}
+
+}  // namespace harvale

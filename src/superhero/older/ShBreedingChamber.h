@@ -1,0 +1,51 @@
+#pragma once
+/// The chamber beside the breedings of the older panel: a pair with its egg, what the egg needs today, and how it was
+/// fed so far.
+
+#include "core/Panel.h"
+#include "core/widgets/CardList.h"
+#include "engine/scene/Singletons.h"
+#include "engine/text/DateTime.h"
+#include "server/records/Superhero.h"
+
+namespace harvale {
+
+class ShBreedingChamber : public SingletonMono<ShBreedingChamber> {
+    HARVALE_COMPONENT(ShBreedingChamber)
+public:
+    int requiredBreedFeedAmount = 4;  ///< a day, whatever the generation
+
+    void UpdateBreedingChamberDisplay(const Breedings& selectedBreeding);
+    void ResetChamber();
+    int ShownId() const { return currentlySelectedBreeding.id; }  ///< 0 for an empty one
+
+protected:
+    void OnStart() override;
+
+private:
+    void ShowAction();
+    void ShowBreedingInfoPanel();
+    Task<> GetBreedingFeedHistory(int breedId);
+    void ShowHistory();
+    Task<> FeedForCurrentBreeding(int breedingId);
+    Task<> CallBreedingAcknowledgement(int breedingId);
+
+    Needed<Image> breedingChamberMaleImage, breedingChamberFemaleImage, chamberEggImage, chamberBabyImage;
+    Needed<Image> chamberGlassImage, chamberProgressBar;
+    Needed<Text> chamberPairText, chamberBabyNameText;
+    Needed<GameObject> chamberBabyNameBox, chamberActionPanel, loaderUi;
+    Needed<Button> chamberFeedingButton, showBreedingInfoButton, showBreedingFeedHistoryButton;
+
+    Needed<Panel> breedingInfoPanel, breedingHistoryPanel;
+    Needed<Text> shBreedInfoMaleText, shBreedInfoFemaleText, shBreedInfoTypeText, shBreedInfoTotalDaysText,
+        shBreedInfoStartDateText, shBreedInfoDaysLeftText, shBreedInfoFeedsConsumedText;
+    Needed<CardList> breedingHistoryTable;
+    Needed<Text> fedDaysCountText, notFedDaysCountText;
+
+    Breedings currentlySelectedBreeding;
+};
+
+/// Each whole day since the start: today counts once it is as late as it was then.
+std::vector<DateTime> GetDatesBetween(DateTime start, DateTime now);
+
+}  // namespace harvale

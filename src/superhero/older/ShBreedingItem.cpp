@@ -1,0 +1,43 @@
+#include "superhero/older/ShBreedingItem.h"
+
+#include "superhero/house/ShHouseManager.h"
+#include "superhero/older/ShBreedingChamber.h"
+#include "superhero/panel/BreedingView.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ShBreedingItem, Component, shMaleImage, shFemaleImage, shEggImage, shBabyImage,
+                         feedStatusImage, pairText, generationText, feedStatusText)
+
+namespace {
+
+struct FeedStatus {
+    const char *icon, *text;
+};
+
+FeedStatus StatusOf(const Breedings& breeding) {
+    if (!breeding.babyAsset.empty()) return {"check", "Hatched"};
+    if (breeding.daysLeft <= 0) return {"star", "Ready"};
+    const bool isHungry = ShHouseManager::instance()->CanBeFedToday(breeding);
+    return isHungry ? FeedStatus{"feed", "Not fed"} : FeedStatus{"check", "Fed today"};
+}
+
+}  // namespace
+
+void ShBreedingItem::OnCreate() {
+    GetComponent<Toggle>()->onChanged.Add([this](bool isOn) {
+        if (isOn) ShBreedingChamber::instance()->UpdateBreedingChamberDisplay(currentBreeding);
+    });
+}
+
+void ShBreedingItem::SetBreedingData(const Breedings& shown) {
+    currentBreeding = shown;
+    ShowPair(shown, {shMaleImage, shFemaleImage, shEggImage, shBabyImage});
+    pairText->SetText(PairText(shown));
+    generationText->SetText(BabyText(shown));
+    const FeedStatus status = StatusOf(shown);
+    feedStatusImage->SetIcon(status.icon);
+    feedStatusText->SetText(status.text);
+}
+
+}  // namespace harvale

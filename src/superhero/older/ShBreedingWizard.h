@@ -1,0 +1,55 @@
+#pragma once
+/// The way to a new breeding in the older panel, one question after the other: the pair, the generation of the baby,
+/// and whether it shall begin.
+
+#include "core/Panel.h"
+#include "engine/scene/Singletons.h"
+#include "superhero/panel/ParentChoice.h"
+
+namespace harvale {
+
+class ShBreedingWizard : public SingletonMono<ShBreedingWizard> {
+    HARVALE_COMPONENT(ShBreedingWizard)
+public:
+    /// At its first screen, with the heroes that the player has now.
+    void SetupBreedingInitiationRoom();
+
+protected:
+    void OnStart() override;
+
+private:
+    enum Screen { INTRODUCTION, PAIR, GENERATION, CONFIRMATION };
+
+    ParentChoice Father() { return {maleShDropdown, breedingMaleShImage, maleShList, selectedMaleShForBreeding}; }
+    ParentChoice Mother() {
+        return {femaleShDropdown, breedingFemaleShImage, femaleShList, selectedFemaleShForBreeding};
+    }
+    void Choose(const ParentChoice& parent);
+
+    void ChangeBreedingProcessScreens(int screenIndex);
+    void Continue();
+    void ShowBubble();
+    void ShowConfirmation();
+    Task<> RequestToStartNewBreeding();
+
+    std::vector<Ref<GameObject>> breedingProcessScreens;
+    Needed<GameObject> breedingNewTabHolder, breedingsNoSuperheroPanel, shBreedingActionBubble, loaderUi;
+    Needed<Text> breedingNoSuperheroText, shBreedingActionBubbleText;
+    Needed<Button> breedingsNoSuperheroPanelBuyButton, newBreedingButton, shBreedingProcessContinueButton,
+        shBreedingProcessGoBackButton;
+
+    Needed<Dropdown> maleShDropdown, femaleShDropdown;
+    Needed<Image> breedingMaleShImage, breedingFemaleShImage;
+    Needed<Toggle> gen1AButton, gen1BButton;
+    Needed<Image> confirmationScreenMaleShImage, confirmationScreenFemaleShImage;
+    Needed<Text> confirmationScreenMaleShText, confirmationScreenFemaleShText, selectedGenerationText,
+        selectedNoOfDaysText;
+    Needed<Panel> breedingStartedPanel;
+    Needed<Text> breedingSuccessMsgText;
+
+    int shBreedingProcessScreenIndex = INTRODUCTION;
+    std::vector<std::string> maleShList, femaleShList;
+    std::string selectedMaleShForBreeding, selectedFemaleShForBreeding;
+};
+
+}  // namespace harvale

@@ -1,0 +1,58 @@
+#pragma once
+/// The older panel of the superhero house, which only the older farm has: powers, superheroes, babies and the terms.
+///
+///     PanelRegistry::Open("ShHousePanel");
+///
+/// It works on the same house and the same breedings as `ShHouseUi`. On the same object stand `ShHousePowers`,
+/// `ShRoomStrip`, `ShHeroList`, `ShBreedingList`, `ShBreedingChamber`, `ShBreedingWizard` and `ShTermsList`: each looks
+/// after its part of the panel.
+
+#include "core/Panel.h"
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+class ShHousePanel : public SingletonMono<ShHousePanel, Panel> {
+    HARVALE_COMPONENT(ShHousePanel)
+public:
+    /// Somebody is looked for who moves into a room. Until he is found or the player goes back, no tab can be tapped.
+    void OpenShTabAndShowAddableSh(bool isMale);
+    void CloseShTabAndGoBack();
+
+    /// Where superheroes can be had.
+    void GoToAssetMining();
+
+protected:
+    RegisteredPanel Registration() override;
+    void OnStart() override;
+    void OnOpened() override;
+    void OnClosed() override;
+
+private:
+    void ShowHouse();
+    void ShowPortfolio(double value);
+    void DeployHouse();
+    void OpenShPowerBlog();
+    Routine ShowToolTip(Ref<GameObject> toolTip);
+
+    void OnTabChanged(const Ref<Toggle>& button);
+    void SetTabsInteractable(bool canBeTapped);
+
+    Needed<Text> houseCount, houseUpgradeMsg, portfolioValueText;
+    Needed<Button> houseCountBtn, houseLevelBtn;
+    Needed<GameObject> houseCountToolTip, houseLevelToolTip;
+
+    Needed<Panel> houseInfoPanel;
+    Needed<Button> houseInfoOpenButton, houseInfoPanelDeployButton, houseInfoPanelKnowMoreButton, shPowerKnowMoreButton;
+    Needed<Text> houseInfoPanelLevelCount, houseInfoPanelDeployedCount, houseInfoPanelRoomCount;
+    Needed<GameObject> limitReachedLabel;
+
+    Needed<Toggle> powerBtn, superheroBtn, babiesBtn, termsBtn;
+    Ref<Toggle> shownTab;
+    Needed<GameObject> shRoomsHolder, breedingSideHolder;
+};
+
+/// What the next level of the house takes.
+std::string HouseUpgradeText(int level, int maxLevel, int missingHouses);
+
+}  // namespace harvale

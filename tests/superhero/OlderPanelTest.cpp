@@ -1,0 +1,220 @@
+// The older panel of the superhero house: the same house and the same breedings as in the one in use.
+
+#include "core/HV_Timer.h"
+#include "core/constants/FeatureIdConst.h"
+#include "engine/scene/SceneFile.h"
+#include "server/records/Referral.h"
+#include "session/LoadGameData.h"
+#include "superhero/SuperheroTest.h"
+#include "superhero/older/ShBreedingChamber.h"
+#include "superhero/older/ShHousePanel.h"
+#include "superhero/older/ShHousePowers.h"
+#include "superhero/older/ShTermsList.h"
+#include "superhero/panel/ShHouseUi.h"
+
+namespace harvale {
+namespace {
+
+class OlderPanelTest : public SuperheroTest {
+protected:
+    void SetUp() override {
+        host.GoToFarm();
+        SceneFile::Make("superhero/older/SuperheroHouse", ShHouseUi::instance()->object().parent());
+        host.Frames(2);
+    }
+    void OpenOlder(const std::string& tab = "powerBtn") {
+        PanelRegistry::Open("ShHousePanel");
+        host.Advance(500ms);
+        if (tab != "powerBtn") host.Tap("ShHousePanel." + tab);
+        host.Advance(200ms);
+    }
+    void CloseOlder() {
+        PanelRegistry::Close("ShHousePanel");
+        host.Advance(400ms);
+    }
+    void Confirm(const std::string& button) {
+        host.Advance(300ms);
+        host.Tap(button);
+        host.Advance(300ms);
+    }
+    void MoveOut(const std::string& place) {
+        host.Tap(place);
+        Confirm("ShRoomStrip.removePanelConfirmBtn");
+    }
+    void ChoosePair() {
+        host.Tap("ShBreedingList.breedingNewTabButton");
+        host.Tap("ShBreedingWizard.newBreedingButton");
+        for (const auto& [list, hero] : {std::pair("maleShDropdown", "Chichu"), {"femaleShDropdown", "Healer"}}) {
+            host.Tap(std::string("ShBreedingWizard.") + list);
+            host.Advance(200ms);
+            host.Tap(std::string("text:") + hero);
+            host.Advance(200ms);
+        }
+        host.Tap("ShBreedingWizard.shBreedingProcessContinueButton");
+        host.Tap("ShBreedingWizard.gen1BButton");
+        host.Tap("ShBreedingWizard.shBreedingProcessContinueButton");
+    }
+};
+
+TEST_F(OlderPanelTest, ASuperheroMovesOutAndAfterADayAnotherOneIn) {
+    OpenOlder();
+    EXPECT_EQ(host.Text("ShPowerAssetCard{0}.shPowerDescriptionText"), "Boost power production by 15%.");
+    EXPECT_EQ(host.Text("ShHousePanel.houseUpgradeMsg"), "* Place 1 more house to upgrade to level 2");
+    MoveOut("ShRoomInfo.shFemaleSelect");
+    EXPECT_EQ(host.Text(toast), "Healer is successfully removed from to Room Number 1");
+    EXPECT_TRUE(host.IsVisible("ShRoomInfo.shFemaleVacantTxt"));
+    EXPECT_FALSE(host.IsVisible("ShPowerAssetCard{1}"));
+
+    const auto leftBefore = [](int minutes) {
+        const DateTime then = HV_Timer::instance()->GetCurrentTime().AddMinutes(-minutes);
+        AllAssetsData::instance()->shRooms->front().femaleRemovedAt = then.Text("yyyy-MM-dd HH:mm:ss");
+        ShHouse::onRoomsChanged->Raise();
+    };
+    leftBefore(90);
+    host.Tap("ShRoomInfo.shFemaleSelect");
+    host.Advance(100ms);
+    EXPECT_EQ(host.Text(toast), "Sorry, room slot will be unlocked in next 22hrs 30min");
+    leftBefore(1440);
+    host.Tap("ShRoomInfo.shFemaleSelect");
+    host.Advance(200ms);
+    EXPECT_EQ(host.Text("ShHeroList.shRoomSelectBubbleText"), "Select a Female superhero");
+    EXPECT_FALSE(host.IsEnabled("ShHousePanel.powerBtn"));
+    EXPECT_NE(host.TapError("text:Chichu"), "") << "only women";
+    host.Tap("text:Green");
+    Confirm("ShRoomStrip.addingPanelConfirmBtn");
+    EXPECT_EQ(host.Text(toast), "Green is successfully added to Room Number 1");
+    EXPECT_EQ(host.Text("ShRoomInfo.shFemaleNameTxt"), "Green");
+    EXPECT_EQ(host.Text("ShPowerAssetCard{1}.shNameText"), "Green");
+    EXPECT_TRUE(host.IsEnabled("ShHousePanel.powerBtn"));
+}
+
+TEST_F(OlderPanelTest, ARequestThatFailsLeavesEverythingAsTheServerHasIt) {
+    const struct {
+        const char *tab, *request;
+        std::function<void()> deed;
+    } deeds[] = {
+        {"powerBtn", "POST api/v1/game/sh/remove", [this] { MoveOut("ShRoomInfo.shMaleSelect"); }},
+        {"powerBtn", "POST api/v1/game/player/settings",
+         [this] {
+             host.Tap("ShHousePowers.toggleSwitch");
+             Confirm("ShHousePowers.powerTurnOffButton");
+         }},
+        {"babiesBtn", "POST api/v1/game/breeding",
+         [this] {
+             ChoosePair();
+             host.Tap("text:Start Breeding");
+         }},
+        {"babiesBtn", "POST api/v1/game/breeding/*/feed", [this] { host.Tap("text:Feed Now"); }},
+        {"babiesBtn", "POST api/v1/game/breeding/*/acknowledge",
+         [this] {
+             host.Tap("text:Super Sunny X Bloosm");
+             host.Tap("text:Hatch");
+         }},
+    };
+    for (const auto& deed : deeds) {
+        SCOPED_TRACE(deed.request);
+        FailsWithoutHarm(deed.request, [&] {
+            CloseOlder();
+            OpenOlder(deed.tab);
+            deed.deed();
+        });
+        EXPECT_FALSE(host.IsVisible("ShRoomStrip.loaderUi"));
+    }
+}
+
+TEST_F(OlderPanelTest, PowersGoOffAndOnByTheirSwitch) {
+    OpenOlder();
+    EXPECT_EQ(host.Text("ShHousePowers.shPowerStatusTxt"), "TURNED ON");
+    host.Tap("ShHousePowers.toggleSwitch");
+    Confirm("ShHousePowers.powerTurnOffButton");
+    EXPECT_FALSE(*ShHouse::isPowerOn);
+    EXPECT_EQ(host.Text("ShHousePowers.shPowerStatusTxt"), "TURNED OFF");
+    host.Tap("ShHousePowers.toggleSwitch");
+    Confirm("ShHousePowers.powerTurnOnButton");
+    EXPECT_TRUE(*ShHouse::isPowerOn);
+
+    // Nobody is left to use them.
+    MoveOut("ShRoomInfo.shFemaleSelect");
+    MoveOut("ShRoomInfo.shMaleSelect");
+    EXPECT_TRUE(host.IsVisible("text:No Superheros in the room"));
+    CloseOlder();
+    OpenOlder();
+    EXPECT_FALSE(*ShHouse::isPowerOn);
+    host.Tap("ShHousePowers.toggleSwitch");
+    Confirm("ShHousePowers.powerTurnOnButton");
+    EXPECT_EQ(host.Text(toast), "No Superheros in the room, Add superheros to enable power");
+}
+
+TEST_F(OlderPanelTest, OnePairBeginsOneBreedingThatBothPanelsShow) {
+    OpenOlder("babiesBtn");
+    host.Tap("ShBreedingList.breedingNewTabButton");
+    host.Tap("ShBreedingWizard.newBreedingButton");
+    host.Tap("ShBreedingWizard.shBreedingProcessContinueButton");
+    host.Advance(100ms);
+    EXPECT_EQ(host.Text(toast), "Please select both  male and female superhero");
+    host.Tap("ShBreedingWizard.shBreedingProcessGoBackButton");
+    ChoosePair();
+    EXPECT_EQ(host.Text("ShBreedingWizard.selectedNoOfDaysText"), "28 days");
+    host.Tap("text:Start Breeding");
+    host.UntilVisible("ShBreedingWizard.breedingSuccessMsgText");
+    EXPECT_EQ(Sent("POST api/v1/game/breeding"), 1);
+    EXPECT_EQ(ShHouseManager::instance()->GetBreedings().back().feed, 4);
+    host.Advance(300ms);
+    host.Tap("text:Okay");
+    host.Advance(300ms);
+    EXPECT_TRUE(host.IsVisible("text:Chichu X Healer"));
+    CloseOlder();
+    OpenPanel("shBreedingBtn");
+    EXPECT_EQ(host.Text("ShBreedingTab.breedingCountTxt"), "Breeding • 3");
+}
+
+TEST_F(OlderPanelTest, AnEggIsFedOnceADayAndThenHatches) {
+    OpenOlder("babiesBtn");
+    SetBalance("sbf", 3);
+    host.Tap("text:Feed Now");
+    host.Advance(100ms);
+    EXPECT_EQ(host.Text(toast), "Insufficient Breed Feed to feed the selected breeding.");
+    SetBalance("sbf", 4);
+    host.Tap("text:Feed Now");
+    host.UntilText(toast, "Feeding Done Successfully");
+    host.Advance(200ms);
+    EXPECT_FALSE(host.IsEnabled("ShBreedingChamber.chamberFeedingButton"));
+    host.Tap("text:Super Sunny X Bloosm");
+    host.Tap("text:Hatch");
+    host.UntilText(toast, "Breeding done Successfully");
+    host.UntilVisible("text:Hatched");
+    host.Tap("ShBreedingList.breedingActiveTabButton");
+    host.Advance(200ms);
+    EXPECT_FALSE(host.IsEnabled("ShBreedingChamber.chamberFeedingButton")) << "fed is fed, whoever looks again";
+}
+
+TEST_F(OlderPanelTest, PausedBabiesLeaveTheTabAsItIs) {
+    for (FeatureStatusConfig& feature : *LoadGameData::instance()->GetFeatureStatus()) feature.webgl = false;
+    OpenOlder("termsBtn");
+    host.Tap("ShHousePanel.babiesBtn");
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible("PlatformMaintenancePanel.okayButton"));
+    EXPECT_TRUE(host.IsVisible("ShTermsList.termsContent"));
+    EXPECT_FALSE(host.IsVisible("ShBreedingList.breedingCards"));
+}
+
+TEST(OlderPanel, WritesWhatTheHouseNeedsAndHas) {
+    EXPECT_EQ(HouseUpgradeText(3, 3, 0), "* You have reached max house level");
+    EXPECT_EQ(HouseUpgradeText(2, 3, 2), "* Place 2 more houses to upgrade to level 3");
+
+    std::string working;
+    for (const SHRoomAsset& hero : CountHeroes({{.maleSh = "chi", .femaleSh = "hlr"}, {.maleSh = "chi"}})) {
+        working += fmt::format("{}{} ", hero.assetId, hero.count);
+    }
+    EXPECT_EQ(working, "chi2 hlr1 ");
+
+    const DateTime start(2024, 5, 1, 15);
+    EXPECT_EQ(GetDatesBetween(start, DateTime(2024, 5, 3, 10)).size(), 2U) << "today isn't as late yet";
+    EXPECT_EQ(GetDatesBetween(start, DateTime(2024, 5, 3, 15)).size(), 3U);
+
+    const ShPoints point{.text = "CLICK_HERE or READ_MORE", .links = {.CLICK_HERE = {"Here", "http://house"}}};
+    EXPECT_EQ(PointText(point), "-> <link=\"http://house\"><u>Here</u></link> or READ_MORE");
+}
+
+}  // namespace
+}  // namespace harvale
