@@ -1,6 +1,7 @@
 #include "analytics/DynamicLinkCatcher.h"
 
 #include "analytics/MobileAnalyticsService.h"
+#include "core/constants/SceneNames.h"
 #include "engine/scene/World.h"
 #include "session/LoadGameData.h"
 
@@ -14,7 +15,7 @@ void DynamicLinkCatcher::OpenDynamicLinkAction() {
     constexpr int farmScene = 2;  // behind signing in and loading
     if (World::Get().ActiveSceneIndex() < farmScene || !LoadGameData::exists()) return;
     LoadGameData::instance()->EnableSceneTransitionLoadingPage();
-    World::Get().LoadSceneInBackground(LoadGameData::GAME_SCENE);
+    World::Get().LoadSceneInBackground(farmScene);
 }
 
 }  // namespace harvale

@@ -42,8 +42,8 @@ constexpr struct {
 
 GameSetup Harvale() {
     GameSetup game;
-    game.scenes = {"SignIn",    "Loading",          "GameScene",          "WorldMap",
-                   "Fishing2D", "Seeding_minigame", "Whackamole_minigame"};
+    game.scenes = {"SignIn",    "Loading",          "GameScene",           "WorldMap",
+                   "Fishing2D", "Seeding_minigame", "Whackamole_minigame", "OlderFarm"};
     game.registerComponents = [] {
         RegisterCoreComponents();
         RegisterServerComponents();

@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsManager.h"
 #include "analytics/EngineAnalyticsManager.h"
 #include "core/HV_Timer.h"
+#include "core/constants/SceneNames.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/host/Services.h"
 #include "engine/scene/World.h"
@@ -88,7 +89,7 @@ void ClaimRewardScreen::RebootPlayerFarm() {
     loader->UpdateTheDateOfCompletionOfOnboarding(HV_Timer::instance()->GetCurrentTime().Text());
     loader->EnableSceneTransitionLoadingPage();
     loader->onGameDataLoaded.AddWhile([self = Ref<Component>(this)] { return bool(self); },
-                                      [] { World::Get().LoadScene(LoadGameData::GAME_SCENE); });
+                                      [] { World::Get().LoadScene(farmScene); });
     loader->ReloadGameData(false);
 }
 

@@ -1,6 +1,7 @@
 #include "session/FarmInit.h"
 
 #include "core/HV_Timer.h"
+#include "core/constants/SceneNames.h"
 #include "core/ports/Links.h"
 #include "core/ports/Tutorial.h"
 #include "engine/scene/World.h"
@@ -14,10 +15,11 @@ HARVALE_DEFINE_COMPONENT(FarmInit, Component, playerFarm, coPlayerFarm, roseFarm
                          retryButton)
 
 /// The loading page has fetched what the farm shows. Whoever got here without it begins at the first page, before
-/// anything else of the farm starts.
+/// anything else of the farm starts, and comes back to this farm.
 void FarmInit::OnStart() {
     if (LoadGameData::exists()) return InitFarmSetup();
     object().SetActive(false);
+    farmScene = World::Get().ActiveScene();
     World::Get().LoadScene(0);
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/FadeInOutScript.h"
 #include "core/constants/GameConst.h"
+#include "core/constants/SceneNames.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/Analytics.h"
 #include "core/ports/Lobby.h"
@@ -140,7 +141,7 @@ void LoadGameData::Finish() {
 
 Routine LoadGameData::loadGameScene() {
     UpdateLoadingMsg("Loading Resources..");
-    SceneLoad scene = World::Get().LoadSceneInBackground(GAME_SCENE);
+    SceneLoad scene = World::Get().LoadSceneInBackground(farmScene);
     scene.Hold();
     const float start = loadedPart;
     while (!scene.IsDone()) {

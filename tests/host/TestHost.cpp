@@ -1,6 +1,7 @@
 #include "host/TestHost.h"
 
 #include "app/Game.h"
+#include "core/constants/SceneNames.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/base/Random.h"
 #include "engine/storage/SettingsStore.h"
@@ -58,6 +59,7 @@ TestHost::TestHost(const Options& options) : server(ServerOptions(options)) {
     std::string problem;
     program = Program::Start(start, Harvale(), nullptr, problem);
     if (!program) throw std::runtime_error(problem);
+    farmScene = options.scene;
     program->quickAnswer = 3s;
     driver = std::make_unique<Driver>(*program);
     Frames(2);
@@ -96,7 +98,7 @@ double TestHost::UntilScene(const std::string& name, std::chrono::duration<doubl
 }
 
 void TestHost::GoToFarm() {
-    UntilScene("GameScene");
+    UntilScene(farmScene);
     UntilGone("LoadGameData.bgImage");
     Tap("Lobby.farmNowButton");
 }

@@ -36,6 +36,8 @@ public:
         /// The session's player knows the farm: neither its intro nor the tours that open by themselves come up.
         bool knowsFarm = true;
         std::string farm = "sunny_acre";
+        /// "OlderFarm" has the older panels.
+        std::string scene = "GameScene";
     };
     TestHost() : TestHost(Options()) {}
     explicit TestHost(const Options& options);

@@ -1,11 +1,18 @@
 #pragma once
 /// Scenes that are loaded by their names.
 
+#include <string>
+
+#include "engine/base/ProcessValue.h"
+
 namespace harvale {
 
 struct GameSceneConst {
     static constexpr const char* Game_SCENE = "GameScene";  ///< the farm
 };
+
+/// The scene that all ways to the farm lead to: whichever farm the game was started with.
+inline ProcessValue<std::string> farmScene{GameSceneConst::Game_SCENE};
 
 struct FisihingSignPanelConst {
     static constexpr const char* FISHING_SCENE = "Fishing2D";

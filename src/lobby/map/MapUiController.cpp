@@ -7,6 +7,7 @@
 #include "core/PlatformMaintenancePanel.h"
 #include "core/ShowMessage.h"
 #include "core/constants/FeatureIdConst.h"
+#include "core/constants/SceneNames.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
@@ -303,7 +304,7 @@ void MapUiController::BackToMyFarm() {
 }
 
 void MapUiController::OpenFarm() {
-    World::Get().LoadSceneInBackground(LoadGameData::GAME_SCENE);
+    World::Get().LoadSceneInBackground(farmScene);
 }
 
 }  // namespace harvale

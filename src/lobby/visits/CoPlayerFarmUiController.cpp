@@ -1,5 +1,6 @@
 #include "lobby/visits/CoPlayerFarmUiController.h"
 
+#include "core/constants/SceneNames.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
@@ -37,7 +38,7 @@ void CoPlayerFarmUiController::BackToFarmTrigger() {
 void CoPlayerFarmUiController::BackToFarm() {
     Log::Plain("api res: {}", LoadGameData::instance()->isApiFailed);
     shownFarm = FarmType::PLAYER_FARM;
-    World::Get().LoadSceneInBackground(LoadGameData::GAME_SCENE);
+    World::Get().LoadSceneInBackground(farmScene);
 }
 
 /// The map shows the own farm again when the player leaves it.

@@ -414,7 +414,7 @@ void LakeUi::BackToFarm() {
     Clock::Get().SetTimeScale(1);
     for (const Ref<Button>& button : {timeupPanelExitButton, tryAgain}) button->SetInteractable(false);
     LoadGameData::instance()->EnableSceneTransitionLoadingPage();
-    World::Get().LoadSceneInBackground(GameSceneConst::Game_SCENE);
+    World::Get().LoadSceneInBackground(farmScene);
 }
 
 // --- How to play -----------------------------------------------------------------------------------------------------

@@ -146,7 +146,7 @@ void MiningJobFishingTask::GoToFarm(bool isSuccess) {
     ShowLoader(true);
     HandOffs::SetReturnFromTask(isSuccess);
     LoadGameData::instance()->EnableSceneTransitionLoadingPage();
-    World::Get().LoadSceneInBackground(GameSceneConst::Game_SCENE);
+    World::Get().LoadSceneInBackground(farmScene);
 }
 
 }  // namespace harvale

@@ -11,7 +11,7 @@ void GoBackToFarm() {
     const Ref<MobileAnalyticsService> links = MobileAnalyticsService::instance();
     if (links && links->isDynamicLinkReceived()) links->ResetDeepLink();
     if (LoadGameData::exists()) LoadGameData::instance()->EnableSceneTransitionLoadingPage();
-    World::Get().LoadSceneInBackground(GameSceneConst::Game_SCENE);
+    World::Get().LoadSceneInBackground(farmScene);
 }
 
 }  // namespace harvale
