@@ -69,7 +69,7 @@ void MakeRoomForToast(bool isShown) {
 }
 
 bool IsOnFarm() {
-    return World::Get().ActiveScene() == GameSceneConst::Game_SCENE;
+    return World::Get().ActiveScene() == *farmScene;
 }
 
 }  // namespace
