@@ -10,6 +10,7 @@
 #include "core/HidesBehindToast.h"
 #include "core/HyperlinkOpener.h"
 #include "core/ImageLoadHelper.h"
+#include "core/ImageLoader.h"
 #include "core/LoadingScreenImage.h"
 #include "core/LogToFile.h"
 #include "core/NotificationSwipe.h"
@@ -66,7 +67,7 @@ namespace harvale {
 
 void RegisterCoreComponents() {
     RegisterComponents<CoverPicture, AudioManager, FadeInOutScript, FishingAudioManager, HidesBehindToast, HV_Collector,
-                       HV_Core, HV_Timer, HyperlinkOpener, ImageLoadHelper, LoadingScreenImage, LogToFile,
+                       HV_Core, HV_Timer, HyperlinkOpener, ImageLoader, ImageLoadHelper, LoadingScreenImage, LogToFile,
                        NotificationSwipe, Panel, PanelAnimator, PanelShifter, PictureStore, PlatformMaintenancePanel,
                        PopupPanel, ProgressSlider, SceneMusic, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
