@@ -7,10 +7,6 @@
 namespace harvale {
 namespace {
 
-// A flick makes its last pixels in this time, however many frames they take.
-constexpr float FLICK_PIXELS = 10;
-constexpr double FLICK_SECONDS = 0.5;
-
 constexpr float SPEED = 5;           // share of the way left, each second
 constexpr float BEYOND_HEIGHT = 70;  // so that the toast is out of sight before it slows down
 
@@ -23,38 +19,24 @@ void NotificationSwipe::EnableSwipe() {
     notificationState = NotificationState::IDLE;
 }
 
-void NotificationSwipe::StartStretch(float height) {
-    startSwipeTime = Clock::Get().GameSeconds();
-    startSwipeYpos = height;
-}
-
-bool NotificationSwipe::IsStretchQuick() const {
-    return Clock::Get().GameSeconds() - startSwipeTime <= FLICK_SECONDS;
-}
-
 void NotificationSwipe::OnBeginDrag(const PointerEvent& event) {
     if (!isSwipeEnabled) return;
     initialPosition = rect().AnchoredPosition();
     notificationState = NotificationState::IDLE;
-    isFlick = false;
-    StartStretch(event.position.y);
+    flick.Begin(event.position.y);
 }
 
 void NotificationSwipe::OnDrag(const PointerEvent& event) {
-    if (!isSwipeEnabled || event.position.y <= startSwipeYpos) return;
+    if (!isSwipeEnabled || event.position.y <= flick.Start()) return;
     const Ref<Canvas> canvas = object().GetComponentInParent<Canvas>();
     const float unitsPerPixel = canvas ? 1 / canvas->Scale() : 1;
     rect().SetAnchoredPosition(rect().AnchoredPosition() + Vec2(0, event.movement.y * unitsPerPixel));
-    if (event.position.y - startSwipeYpos < FLICK_PIXELS) return;
-    isFlick = IsStretchQuick();
-    StartStretch(event.position.y);
+    flick.Move(event.position.y);
 }
 
 void NotificationSwipe::OnEndDrag(const PointerEvent& event) {
     if (!isSwipeEnabled) return;
-    const bool hasTurnedBack = event.position.y <= startSwipeYpos - FLICK_PIXELS;
-    const bool isLeaving = isFlick && IsStretchQuick() && !hasTurnedBack;
-    notificationState = isLeaving ? NotificationState::UP : NotificationState::DEFAULT;
+    notificationState = flick.End(event.position.y) > 0 ? NotificationState::UP : NotificationState::DEFAULT;
 }
 
 void NotificationSwipe::OnFrame() {

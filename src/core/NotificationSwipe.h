@@ -1,6 +1,7 @@
 #pragma once
 /// Lets the player flick a toast upwards out of the picture before its time is over.
 
+#include "core/Flick.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/ui/Pointer.h"
 
@@ -26,15 +27,11 @@ protected:
     void OnFrame() override;
 
 private:
-    void StartStretch(float height);
-    bool IsStretchQuick() const;
     void SlideTo(Vec2 target);
 
     Vec2 initialPosition{0};
     NotificationState notificationState = NotificationState::IDLE;
-    double startSwipeTime = 0;  // of the stretch that the pointer is on
-    float startSwipeYpos = 0;   // pixels
-    bool isFlick = false;       // the stretch before it was quick
+    Flick flick;
 };
 
 }  // namespace harvale

@@ -217,7 +217,7 @@ void PopupPanel::ShowAuthenticatorPopup(const std::string& message) {
 }
 
 void PopupPanel::DisplayPopupStack() {
-    SetMessage("No new notification", PopupMessageType::SUCCESS);
+    if (!newsPort.showPopupStack()) SetMessage("No new notification", PopupMessageType::SUCCESS);
 }
 
 // --- Closing ---------------------------------------------------------------------------------------------------------
@@ -225,6 +225,7 @@ void PopupPanel::DisplayPopupStack() {
 void PopupPanel::Close(bool isClosedByTransaparentScreen) {
     Hide(popupHolder);
     Hide(imageStylePopupHolder);
+    newsPort.hidePopupStack();
     StopPopupTimer();
     if (isClosedByTransaparentScreen && *shownFarm == FarmType::PLAYER_FARM) {
         onCloseClickedInAppComs->Raise();

@@ -43,7 +43,7 @@ public:
     /// Nothing is shown: the news panel keeps the notice.
     void AddPopupMessageToQueue(const PopupMessage& message);
     void ShowDialogue(const FarmActionNotice& notice);
-    /// The stack of unread messages. There are none.
+    /// The stack of unread messages, or that there are none. Only the older farm has one.
     void DisplayPopupStack();
 
     /// Closes whatever shows, and leaves the lobby.

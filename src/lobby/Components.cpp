@@ -14,6 +14,9 @@
 #include "lobby/news/InGameNotificationUi.h"
 #include "lobby/news/NewsEventItem.h"
 #include "lobby/news/NewsEventsPanelUi.h"
+#include "lobby/news/PopupCard.h"
+#include "lobby/news/PopupStack.h"
+#include "lobby/news/PopupSwipe.h"
 #include "lobby/rating/RateUsPanel.h"
 #include "lobby/settings/GameSettingsUi.h"
 #include "lobby/settings/HowToPlayUi.h"
@@ -44,6 +47,10 @@ void ConnectNews() {
     newsPort.removeFarmNotification = [](Ref<GameObject> row) {
         if (NewsEventsPanelUi::exists()) NewsEventsPanelUi::instance()->RemoveFarmNotification(row);
     };
+    newsPort.showPopupStack = [] { return PopupStack::exists() && PopupStack::instance()->Show(); };
+    newsPort.hidePopupStack = [] {
+        if (PopupStack::exists()) PopupStack::instance()->Hide();
+    };
 }
 
 }  // namespace
@@ -54,7 +61,8 @@ void RegisterLobbyFeaturesComponents() {
     RegisterComponents<MapController, MapLand, MapMarker, MapUiController, WorldMapView>();
     RegisterComponents<CoPlayerCrop, CoPlayerFarmSetup, CoPlayerFarmStoragePanel, CoPlayerFarmUiController,
                        CoPlayerInventoryAssetCard, CoPlayerShedPanel, HighlightObject, SelectObject>();
-    RegisterComponents<InGameNotificationUi, NewsEventItem, NewsEventsPanelUi, NewsTab>();
+    RegisterComponents<InGameNotificationUi, NewsEventItem, NewsEventsPanelUi, NewsTab, PopupCard, PopupStack,
+                       PopupSwipe>();
     RegisterComponents<ShortTaskView, TaskCount, TaskListItem, TaskListManager, TaskListUi>();
     RegisterComponents<GameSettingsUi, HowToPlayUi, VideoCard, RateUsPanel>();
 }

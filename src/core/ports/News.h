@@ -14,6 +14,9 @@ struct NewsPort {
     Port<void(const PopupMessage&)> addFarmNotification{"addFarmNotification"};
     Port<void(const FarmActionNotice&)> addFarmActionNotification{"addFarmActionNotification"};
     Port<void(Ref<GameObject> row)> removeFarmNotification{"removeFarmNotification"};
+    /// The stack of cards. False when the scene has none or it is empty.
+    Port<bool()> showPopupStack{"showPopupStack"};
+    Port<void()> hidePopupStack{"hidePopupStack"};
 };
 
 inline NewsPort newsPort;

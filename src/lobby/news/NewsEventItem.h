@@ -17,6 +17,9 @@ public:
     void InitFarmNotificationItem(const PopupMessage& notice);
     void InitFarmActionNotificationItem(const FarmActionNotice& notice);
 
+protected:
+    Needed<Button> infoBtn, redirectBtn;
+
 private:
     void ShowWords(const std::string& header, const std::string& text);
     void UpdateNotificationImage(PopupActionType actionType);
@@ -28,7 +31,6 @@ private:
 
     Needed<Image> image;
     Needed<Text> headerTxt, subTxt;
-    Needed<Button> infoBtn, redirectBtn;
     Ref<Button> dismissBtn;  ///< of a notice
 };
 

@@ -84,6 +84,7 @@ void NewsEventsPanelUi::RemoveFarmNotification(Ref<GameObject> row) {
     if (!row) return;
     row->SetActive(false);  // a second tap in this frame does nothing
     GameObject::Destroy(row);
+    if (!row->IsBelow(*farmNotificationHolder)) return;  // a card of the stack
     --farmNotificationCount;
     ShowFarmNotificationCount();
 }

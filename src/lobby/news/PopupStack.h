@@ -1,0 +1,36 @@
+#pragma once
+/// Notices as a stack of cards, of which the front one can be flicked aside. `PopupPanel::DisplayPopupStack` shows it.
+
+#include <vector>
+
+#include "core/PopupMessage.h"
+#include "engine/scene/Singletons.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class PopupCard;
+
+class PopupStack : public SingletonMono<PopupStack> {
+    HARVALE_COMPONENT(PopupStack)
+public:
+    static constexpr size_t NUMBER_OF_CARD_TO_BE_DISPLAYED = 3;
+
+    /// In front of the others.
+    Ref<PopupCard> AddCard();
+    /// False when it is empty.
+    bool Show();
+    void Hide();
+
+protected:
+    void OnStart() override;
+    void OnFrame() override;
+
+private:
+    std::vector<PopupActionType> notices;  ///< there is a card for each of these from the start
+    Needed<GameObject> popupStack, popupStackHolder;
+    Needed<Button> popupStackTransparentScreenButton;
+    size_t shownCards = 0;
+};
+
+}  // namespace harvale
