@@ -16,6 +16,10 @@
 #include "production/mill/MillPowerWatch.h"
 #include "production/mill/NewGrindingManager.h"
 #include "production/mill/NewUserMillOnboarding.h"
+#include "production/older/GrindingCropCard.h"
+#include "production/older/GrindingManager.h"
+#include "production/older/GrindingMillItem.h"
+#include "production/older/GrindingOrderRow.h"
 #include "production/producers/ExtractPanelOnAsset.h"
 #include "production/producers/StorageStructManager.h"
 #include "production/scenery/DecorLightsAnim.h"
@@ -57,6 +61,8 @@ void RegisterProductionComponents() {
     RegisterComponents<UnitsView, FeedMillAnim>();
     RegisterComponents<ActiveGrindingRow, ActiveGrindings, FruitRowData, GrindingMillRow, GrindStats, MillPowerWatch,
                        NewGrindingManager, NewUserMillOnboarding>();
+    RegisterComponents<GrindingCropCard, GrindingManager, GrindingMillItem, GrindingOrderRow, GrindingQuantity,
+                       RetryNote>();
     RegisterComponents<CraftingPanelUi, CraftingRecipeAssetCard, CraftingRecipeUi>();
     RegisterComponents<Stand, BiomeHome, ChatGroupStand, SocialStand, XmasTreeStand>();
     RegisterComponents<DecorLightsAnim, EventTheme>();

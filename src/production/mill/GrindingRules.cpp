@@ -2,16 +2,19 @@
 
 #include <algorithm>
 
+#include "core/PopupPanel.h"
 #include "core/ProgressSlider.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Random.h"
 #include "engine/text/Text.h"
 #include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/Deeds.h"
 #include "session/KeyedList.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -45,12 +48,12 @@ std::vector<Mill> RandomizeAvailableMills(const std::vector<Mill>& offered) {
     return idle;
 }
 
-std::string TimeText(float minutes) {
+}  // namespace
+
+std::string MinutesText(float minutes) {
     const auto microseconds = int64_t(double(minutes) * 60) * 1'000'000;
     return ReplaceAll(ProgressSlider::GetRemainingTime(Duration{microseconds}), " 0s", "");
 }
-
-}  // namespace
 
 Maybe<GrindingOffer> GrindingOffer::Of(const std::string& cropId, int amount) {
     const GrindingsConfig* rule = FindBy(Rules().cropConfigV2.grindings, &GrindingsConfig::asset, cropId);
@@ -58,7 +61,7 @@ Maybe<GrindingOffer> GrindingOffer::Of(const std::string& cropId, int amount) {
     const bool isTrial = cropId == AssetIds::CORN_CROP_T;
     return GrindingOffer{isTrial ? AssetIds::CORN_FEED_T : AllAssetsData::instance()->GetCropFeedID(cropId),
                          rule->grindingFeePerCrop * float(amount), ToUpper(Rules().settings.mill_fee_currency),
-                         TimeText(rule->grindingTimePerCrop * float(amount))};
+                         MinutesText(rule->grindingTimePerCrop * float(amount))};
 }
 
 std::vector<MillOffer> MillsFor(const std::string& cropId, const AvailableMills& offered) {
@@ -75,7 +78,16 @@ std::vector<MillOffer> MillsFor(const std::string& cropId, const AvailableMills&
 Task<Response> StartGrinding(std::string cropId, int amount, Mill mill) {
     const auto reply =
         co_await HV_Requests::instance()->StartGrinding(cropId, amount, mill.millOwnerId, mill.millLabel);
-    if (reply.success) TellDeed({Deed::GrindingStarted, cropId, double(amount)});
+    if (reply.success) {
+        TellDeed({Deed::GrindingStarted, cropId, double(amount)});
+    } else if (reply.isAnswered) {
+        ShowFailure(reply);
+    } else {
+        PopupPanel::instance()->SetMessage(
+            "The mill did not answer. It may have taken your order all the same: look at the active ones.",
+            PopupMessageType::FAILURE);
+        co_await LoadGameData::instance()->ReloadAssetsBalance();
+    }
     co_return reply;
 }
 

@@ -33,11 +33,15 @@ struct MillOffer {
     bool isFree = false;
 };
 
+/// "1h 30m"
+std::string MinutesText(float minutes);
+
 /// Trial corn is ground at free mills, all else at the others. Those that can begin at once come first, in a new order
 /// each time.
 std::vector<MillOffer> MillsFor(const std::string& cropId, const AvailableMills& offered);
 
-/// Orders at that mill, and tells of the deed.
+/// Orders at that mill, and tells of the deed. A failure is shown; after one without an answer the balances are asked
+/// for anew.
 Task<Response> StartGrinding(std::string cropId, int amount, Mill mill);
 
 /// The player's own mills need power from his barn.

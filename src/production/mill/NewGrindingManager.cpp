@@ -22,7 +22,6 @@
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
 #include "session/AssetIds.h"
-#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -282,10 +281,7 @@ Task<> NewGrindingManager::RequestGrinding(MillOffer offer) {
     const BusyButton busy(feedStartBtn);
     const Response reply = co_await StartGrinding(selectedCropId, amount->Value(), offer.mill);
     if (!reply.success) {
-        if (reply.isAnswered) co_return ShowFailure(reply);
-        TellFailure("The mill did not answer. It may have taken your order all the same: look at the active ones.");
-        co_await LoadGameData::instance()->ReloadAssetsBalance();
-        if (HasObject()) co_await activeGrindings->LoadActiveGrindings();
+        if (!reply.isAnswered && HasObject()) co_await activeGrindings->LoadActiveGrindings();
         co_return;
     }
     if (HasObject() && isOpened && step == Step::Mill) {

@@ -1,0 +1,69 @@
+#pragma once
+/// The older feed mill panel: the player's orders, and four pages that lead to a new one. It orders where and as the
+/// newer panel does.
+
+#include "core/Panel.h"
+#include "core/widgets/CardList.h"
+#include "engine/scene/Singletons.h"
+#include "production/mill/GrindingRules.h"
+#include "production/older/GrindingQuantity.h"
+#include "production/older/RetryNote.h"
+
+namespace harvale {
+
+class GrindingManager : public SingletonMono<GrindingManager, Panel> {
+    HARVALE_COMPONENT(GrindingManager)
+public:
+    void SelectCorp(const std::string& cropId);
+    void SelectMill(const MillOffer& mill);
+
+protected:
+    void OnStart() override;
+    void OnOpened() override;
+
+private:
+    enum class Page { Grindings, Crop, Mill, Review };
+
+    void ChangePanel(Page next);
+    void LoadGrindings();
+    Task<> GetGrindings();
+    void SetGrindings(const std::vector<CropGrinding>& orders);
+    void ShowCrops();
+    void ShowCropCards();
+    std::string FeeText() const;
+    Task<> GetAllMills();
+    void SetMillsData(const AvailableMills& offered);
+    void ShowReview();
+    Task<> RequestGrinding();
+
+    std::vector<Ref<GameObject>> grindPanels;  ///< one for each page
+    Needed<Toggle> tabNewGrindButton, tabActiveGrindButton;
+
+    Needed<CardList> grindingRows;
+    Needed<RetryNote> grindingsNote;
+    Needed<Button> newGrindBtn;
+    Needed<GameObject> grindingsLoader;
+
+    Needed<CardList> cropCards;
+    Needed<Text> cropHeader, minimumLabel;
+    Needed<GrindingQuantity> quantity;
+    Needed<Button> proceedBtn;
+
+    Needed<Text> millFeeTxt, millsTitle;
+    Needed<CardList> millRows;
+    Needed<RetryNote> millsNote;
+    Needed<GameObject> millsLoader;
+
+    Needed<Image> reviewImg;
+    Needed<Text> reviewCropTxt, reviewFeeTxt, reviewTimeTxt, reviewMillTxt;
+    Needed<Button> confirmGrind;
+    std::vector<Ref<Button>> backBtns;  ///< of the pages behind the first
+
+    Page currentPanel = Page::Grindings;
+    std::string selectedCropId;
+    MillOffer selectedMill;
+    bool gettingGrinds = false, gettingMills = false;
+    CallId reload;
+};
+
+}  // namespace harvale

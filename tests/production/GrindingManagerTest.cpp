@@ -1,0 +1,146 @@
+// The older mill panel: from a crop to an order.
+
+#include "production/older/GrindingManager.h"
+
+#include <gmock/gmock.h>
+
+#include "core/PanelRegistry.h"
+#include "host/TestHost.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+const std::string amount = "GrindingManager.quantity", number = amount + "/QtyIf",
+                  proceed = "GrindingManager.proceedBtn", mill = "GrindingMillItem",
+                  confirm = "GrindingManager.confirmGrind";
+
+class GrindingManagerTest : public testing::Test {
+protected:
+    GrindingManagerTest() {
+        host.GoToFarm();
+        host.Advance(1s);
+        Own("coc", 25);
+    }
+    /// On the server, too: what it says replaces what was set here.
+    void Own(const std::string& asset, double owned) {
+        host.server.SetBalance(asset, owned);
+        AllAssetsData::instance()->updateAssetBalance(asset, owned, 0);
+    }
+    void OpenCrops() {
+        PanelRegistry::Open("GrindingManager");
+        host.Advance(500ms);
+        host.Tap("GrindingManager.tabNewGrindButton");
+        host.Frames(2);
+    }
+    void GoToReview() {
+        OpenCrops();
+        host.Tap("text:Corn");
+        host.Tap(proceed);
+        host.UntilVisible(mill);
+        host.Tap(mill);
+        host.UntilVisible(confirm);
+    }
+    int CountSent(const std::string& path) {
+        const auto requests = host.server.Requests();
+        return int(std::ranges::count_if(requests, [&](const auto& sent) { return sent.path.ends_with(path); }));
+    }
+
+    TestHost host{{.hasSession = true, .scene = "OlderFarm"}};
+};
+
+TEST_F(GrindingManagerTest, TheAmountKeepsItsLimits) {
+    OpenCrops();
+    host.Tap("text:Corn");
+    EXPECT_EQ(host.Text(number), "10");
+    const struct {
+        const char *typed, *button, *shown;
+        bool mayProceed;
+    } cases[] = {{"24", "PlusBtn", "25", true},      {"25", "PlusBtn", "25", true}, {"10", "MinusBtn", "10", true},
+                 {"12", "SelectAllBtn", "25", true}, {"99", "", "25", true},        {"7", "", "7", false}};
+    for (const auto& now : cases) {
+        SCOPED_TRACE(testing::Message() << now.typed << " " << now.button);
+        host.Type(number, now.typed);
+        if (*now.button) host.Tap(amount + "/" + now.button);
+        host.Frames(1);
+        EXPECT_EQ(host.Text(number), now.shown);
+        EXPECT_EQ(host.IsEnabled(proceed), now.mayProceed);
+    }
+    EXPECT_EQ(host.Read(amount + "/QuantitySlider")["value"].AsNumber(), 7);
+
+    Own("cac", 9);
+    host.Tap("text:Carrot");
+    host.UntilText("PopupPanel.notificationDialogueMsg", "Hey, you need atleast 10 Carrots for grinding!");
+    EXPECT_EQ(host.Text(number), "7") << "corn stays chosen";
+}
+
+TEST_F(GrindingManagerTest, OneOrderIsSentHoweverOftenThePlayerTaps) {
+    GoToReview();
+    EXPECT_EQ(host.Text("GrindingManager.reviewCropTxt"), "10 Corn");
+    host.server.AddFault({.path = "*/crop_grinding", .kind = Fault::Kind::Hold});
+    host.Tap(confirm);
+    host.TapError(confirm);
+    host.Release("*/crop_grinding");
+    host.UntilVisible("GrindingOrderRow");
+    EXPECT_EQ(CountSent("/crop_grinding"), 1);
+}
+
+TEST_F(GrindingManagerTest, ARefusedOrderStaysAndALostOneIsLookedFor) {
+    GoToReview();
+    host.server.AddFault({.path = "*/crop_grinding",
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success":false,"statusMessage":"The mill is closed."})"});
+    host.Tap(confirm);
+    host.UntilText("PopupPanel.notificationDialogueMsg", "The mill is closed.");
+    EXPECT_TRUE(host.IsVisible(confirm));
+
+    host.server.AddFault({.path = "*/crop_grinding", .kind = Fault::Kind::Drop});
+    host.Tap(confirm);
+    host.UntilGone(confirm);
+    EXPECT_THAT(host.Text("PopupPanel.notificationDialogueMsg"), testing::HasSubstr("look at the active ones"));
+}
+
+TEST_F(GrindingManagerTest, AListCanBeAskedForThreeTimesMore) {
+    const struct {
+        const char *path, *note;
+    } lists[] = {{"/grinding_status", "GrindingManager.grindingsNote"}, {"/feed_mills", "GrindingManager.millsNote"}};
+    for (const auto& list : lists) {
+        SCOPED_TRACE(list.path);
+        host.server.AddFault(
+            {.path = std::string("*") + list.path, .kind = Fault::Kind::Status, .times = 0, .status = 500});
+        host.server.ForgetRequests();
+        if (list.path == lists[0].path) {
+            PanelRegistry::Open("GrindingManager");
+        } else {
+            host.Tap("GrindingManager.tabNewGrindButton");
+            host.Tap("text:Corn");
+            host.Tap(proceed);
+        }
+        for (int i = 0; i < 4; ++i) {
+            host.UntilText(std::string(list.note) + "/Message", "Network Error");
+            host.Advance(300ms);
+            host.Tap(std::string(list.note) + "/RefreshBtn");
+        }
+        host.UntilText(std::string(list.note) + "/Message", "Unable to load. Please try later");
+        EXPECT_EQ(CountSent(list.path), 4);
+        host.server.ClearFaults();
+    }
+}
+
+TEST_F(GrindingManagerTest, MillsGoByTheirFarmOrTheirOwner) {
+    host.server.AddFault({.path = "*/feed_mills", .kind = Fault::Kind::Body, .status = 200, .body = R"({"success":true,
+        "data":{"mills":[{"millOwnerId":7,"millLabel":"mill-12","waitingTime":90}],
+                "owners":[{"id":7,"firstName":"Hazel","lastName":"Brook"}],"ownersFarmName":[]}})"});
+    OpenCrops();
+    host.Tap("text:Corn");
+    host.Tap(proceed);
+    host.UntilVisible(mill);
+    EXPECT_EQ(host.Text("GrindingMillItem.name"), "Hazel Brook  12");
+    EXPECT_EQ(host.Text("GrindingMillItem.caption"), "Available in: 1h 30m");
+}
+
+}  // namespace
+}  // namespace harvale
