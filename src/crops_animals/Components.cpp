@@ -17,6 +17,7 @@
 #include "crops_animals/crops/TractorQueue.h"
 #include "crops_animals/crops/WeedCard.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
+#include "crops_animals/older/CropSeedingPanel.h"
 #include "crops_animals/sheds/FeedTile.h"
 #include "crops_animals/sheds/ShedFeedingUI.h"
 #include "crops_animals/sheds/ShedPanel.h"
@@ -83,6 +84,13 @@ void GrowCrops() {
         PanelRegistry::Open(PanelNames::BARN);
 }
 
+void ChooseSeeds(GameObject& field) {
+    const Ref<CropSeedingPanel> seeds = CropSeedingPanel::instance();
+    if (!seeds) return;
+    seeds->targetAsset = field;
+    seeds->ResetTarget();
+}
+
 }  // namespace
 
 void RegisterCropsAnimalsComponents() {
@@ -92,6 +100,7 @@ void RegisterCropsAnimalsComponents() {
     RegisterComponents<Weed, WeedCard, WeedsController>();
     RegisterComponents<CarriedTool, Crop, CropDetailedPanel, CropDetailedSeedBuyObj, CropHint, CropView, DragObject,
                        TractorQueue>();
+    RegisterComponents<CropSeedingPanel, SelectedSeedPanel>();
 }
 
 void ConnectCropsAnimals() {
@@ -106,6 +115,7 @@ void ConnectCropsAnimals() {
     for (const AssetType type : {AssetType::AnimalShelter, AssetType::House}) tapActions->Add(type, OpenShed);
     animalsPort.feedAnimals = ShedFeedingUI::OpenHungryShed;
     cropsPort.growCrops = GrowCrops;
+    cropsPort.chooseSeeds = ChooseSeeds;
     cropsPort.isSowing = [] { return CarriedTool::exists() && CarriedTool::instance()->IsCarried(); };
 }
 

@@ -7,6 +7,14 @@
 #include "farm/camera/CamZoomSlider.h"
 #include "farm/grid/GridController.h"
 #include "farm/grid/StandsOnGrid.h"
+#include "farm/older/AnimalTypeAssetCard.h"
+#include "farm/older/CameraController.h"
+#include "farm/older/CamerajoyPad.h"
+#include "farm/older/FreeCameraSwitch.h"
+#include "farm/older/InteractableIndicator.h"
+#include "farm/older/ObjectMoveHandler.h"
+#include "farm/older/OlderBoard.h"
+#include "farm/older/OlderHandlers.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/BackToInventory.h"
 #include "farm/placing/ConfirmPanel.h"
@@ -45,6 +53,8 @@ namespace harvale {
 
 void RegisterFarmComponents() {
     RegisterComponents<AvatarJoystick, AvatarSteering, CameraTPP, CameraViewChangeController, CameraViewToggle>();
+    RegisterComponents<AnimalTypeAssetCard, CameraController, CamerajoyPad, FreeCameraSwitch, InteractableIndicator,
+                       ObjectMoveHandler, OlderBoard, OlderHandlers>();
     RegisterComponents<CamMovement, CamZoomSlider, Grid, GridController>();
     RegisterComponents<AssetOptionsUi, BackToInventory, ConfirmPanel, DeployConfirmationPanel, DialoguePanelsData,
                        DragRotHandler, FarmCard, FootprintView, GrazingAreaInfoPanel, HousePopupPanel,

@@ -15,6 +15,7 @@ inline const std::string toast = "PopupPanel.notificationDialogueMsg";
 
 class CropsTest : public PlacingTest {
 protected:
+    using PlacingTest::PlacingTest;
     /// Of that land or tree, in that state; none when there is none.
     static Ref<Crop> Find(const std::string& assetId, State state) {
         for (const Ref<Crop>& plot : World::Get().FindAll<Crop>()) {

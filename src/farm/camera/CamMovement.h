@@ -22,6 +22,7 @@ public:
     bool isWholeAreaOpen = false;
     void PauseCameraMovement();
     void ResumeCameraMovement() { canCameraMove = true; }
+    bool IsPaused() const { return !canCameraMove; }
     void SetToDefaultCamRotation() { newRotation = defaultRot; }
     void ChangeCamZoom(float zoom) { currentZoom = zoom; }
     float GetCamZoom() const { return currentZoom; }

@@ -25,17 +25,19 @@ public:
     /// As if tapped.
     void AssetClickedInPlayerFarm();
 
+    // The parts of a drag, for a component that reads the player's hand in place of this one.
+    bool canAccess() const;
+    bool MayBeDragged() const;
+    void DragEnable();
+    void FollowPointer();
+    void DragDisable();
+
 protected:
     void OnPress() override;
     void OnHold() override;
     void OnRelease() override;
 
 private:
-    bool canAccess() const;
-    bool MayBeDragged() const;
-    void DragEnable();
-    void FollowPointer();
-    void DragDisable();
     void SetColliderOn(bool isOn);
 
     bool isDraggable = true;

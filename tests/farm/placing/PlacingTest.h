@@ -15,7 +15,7 @@ namespace harvale {
 
 class PlacingTest : public testing::Test {
 protected:
-    PlacingTest() : host({.hasSession = true}) {
+    explicit PlacingTest(const std::string& scene = "GameScene") : host({.hasSession = true, .scene = scene}) {
         host.GoToFarm();
         host.Advance(5s);
         host.server.ForgetRequests();

@@ -1,0 +1,72 @@
+#include "crops_animals/older/CropSeedingPanel.h"
+
+#include "core/PanelRegistry.h"
+#include "crops_animals/crops/SeedInHand.h"
+#include "engine/input/Input.h"
+#include "engine/text/Numbers.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(CropSeedingPanel, Component, card, cornSeedBtn, carrotSeedBtn, cornSeedTBtn, selectedSeed)
+
+void CropSeedingPanel::OnCreate() {
+    SingletonMono::OnCreate();
+    PanelRegistry::Add(*this, {.isOpen = [this] { return isOpen(); },
+                               .close = [this] { Close(); },
+                               .refusesActionPopups = false,
+                               .hidesDisplay = false});
+}
+
+void CropSeedingPanel::OnStart() {
+    cornSeedBtn->onClick.Add([this] { SelectSeed(CropType::cornCrop); });
+    carrotSeedBtn->onClick.Add([this] { SelectSeed(CropType::carrotCrop); });
+    cornSeedTBtn->onClick.Add([this] { SelectSeed(CropType::cornCropT); });
+    selectedSeed->closeButton->onClick.Add([this] { ExitSeedingMode(); });
+}
+
+void CropSeedingPanel::ResetTarget() {
+    const Ref<Crop> plot = Plot();
+    if (!plot) return;
+    if (plot->isTree || onSeedingMode || plot->GetState() != Crop::State::Empty) return plot->SelectCrop();
+    RequestResetPanel();
+}
+
+void CropSeedingPanel::RequestResetPanel() {
+    const auto offer = [land = Plot()->Info().id](const Ref<Button>& button, CropType seeds) {
+        const std::string seedId = GetCropId(seeds);
+        button->object().SetActive(CanGrowOn(land, seedId));
+        const double amount = AllAssetsData::instance()->GetAvailableBal(seedId);
+        button->object().FindBelow("Count")->GetComponent<Text>()->SetText("x " + PlainNumberText(amount));
+    };
+    offer(cornSeedBtn, CropType::cornCrop);
+    offer(carrotSeedBtn, CropType::carrotCrop);
+    offer(cornSeedTBtn, CropType::cornCropT);
+    card->ShowAt(targetAsset);
+}
+
+void CropSeedingPanel::SelectSeed(CropType seeds) {
+    EnterSeedingMode(seeds);
+    Close();
+}
+
+void CropSeedingPanel::EnterSeedingMode(CropType seeds) {
+    *seedInHand = seeds;
+    onSeedingMode = true;
+    selectedSeed->UpdatePanel(GetCropId(seeds));
+    if (const Ref<Crop> plot = Plot()) plot->SelectCrop();
+}
+
+void CropSeedingPanel::ExitSeedingMode() {
+    seedInHand->reset();
+    onSeedingMode = false;
+    selectedSeed->object().SetActive(false);
+}
+
+/// A press beside the card closes it. Seeds that have run out leave the hand by themselves.
+void CropSeedingPanel::OnFrame() {
+    if (onSeedingMode && !*seedInHand) ExitSeedingMode();
+    if (isOpen() && Input::Get().IsPointerPressed() && !Pointer::IsOverInterface()) Close();
+}
+
+}  // namespace harvale

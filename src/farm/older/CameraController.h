@@ -1,0 +1,64 @@
+#pragma once
+/// An older camera for the farm. A point on the ground runs ahead of the drags, and the pivot with the camera eases
+/// after it; zooming changes the angle of view. In the horizon view, which the camera's pad holds, drags on the right
+/// half of the screen go round the pivot instead.
+///
+/// The camera stands below the pivot. All of it rests while a farm object is dragged.
+
+#include "engine/input/Input.h"
+#include "engine/scene/Singletons.h"
+#include "engine/world/CameraView.h"
+
+namespace harvale {
+
+class CameraController : public SingletonMono<CameraController> {
+    HARVALE_COMPONENT(CameraController)
+public:
+    bool canMove = true;
+    bool horizonView = false;
+    bool fpsView = false;  ///< tilted down towards the horizon
+
+    void EnableHorizonView(bool swapView);
+    void DisableHorizonView() { horizonView = false; }
+    /// Tilts down, or back up. Nothing while a tilt runs.
+    void ToggleFPSMode(bool hasSwap);
+    /// The camera turns to that side. From now on it looks neither steeper nor flatter than these degrees below the
+    /// horizon.
+    void ChangeClampingAngle(float top, float bottom, Vec3 faceDir);
+
+protected:
+    void OnStart() override;
+    void OnFrame() override;
+
+private:
+    void Orbit();
+    void Turn(const Touch& hand);
+    void Pan();
+    void ReadZoom();
+    void Zoom(float step);
+    void Follow();
+    Routine Tilt(float direction);
+    void TiltBy(float degrees);
+    void ClampCameraRot(float delta);
+    float VerticalAngle() const;
+    Vec3 InsideBorder(Vec3 place) const;
+
+    Needed<GameObject> pivot, refObj;
+    Needed<CameraView> mainCam;
+    Rect terrain{-24, -24, 48, 48};                          ///< along world x and z
+    float offsetClampRange_X = 50, offsetClampRange_Y = 90;  ///< percent of it that are open from afar and from nearby
+    float panSpeed = 40;                                     ///< units a second
+    float rotSpeed = 0.25F;                                  ///< degrees a pixel
+    float zoomSpeed = 2;                                     ///< degrees of view a notch of the wheel
+    float zoomOutMin = 26, zoomOutMax = 10;                  ///< the widest and the narrowest view
+    float clampAngle_Top = 60, clampAngle_Bottom = 8;
+
+    float currentZoomLevel = 22;
+    Vec2 lastPointer{0};
+    float lastFingerDistance = 0;  // 0 while there are no two
+    bool isMoving = false;         // a drag that began on the farm
+    int turningHand = -1;          // the finger that goes round; -1 for none
+    bool slerpingInProgress = false;
+};
+
+}  // namespace harvale

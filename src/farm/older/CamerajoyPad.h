@@ -1,0 +1,20 @@
+#pragma once
+/// Held, it lets drags go round the free camera's pivot. Two presses within a second tilt the camera.
+
+#include "engine/scene/GameObject.h"
+#include "engine/ui/Pointer.h"
+
+namespace harvale {
+
+class CamerajoyPad : public Component, public PointerTarget {
+    HARVALE_COMPONENT(CamerajoyPad)
+public:
+    void OnPointerDown(const PointerEvent&) override;
+    void OnPointerUp(const PointerEvent&) override;
+
+private:
+    int clickCount = 0;
+    CallId reset;
+};
+
+}  // namespace harvale

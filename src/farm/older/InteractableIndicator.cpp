@@ -1,0 +1,7 @@
+#include "farm/older/InteractableIndicator.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(InteractableIndicator, Component)
+
+}  // namespace harvale

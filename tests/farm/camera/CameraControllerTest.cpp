@@ -1,0 +1,93 @@
+// The older camera keeps within its bounds, whatever hands do.
+
+#include "farm/older/CameraController.h"
+
+#include "farm/camera/CamMovement.h"
+#include "host/TestHost.h"
+
+#include "engine/scene/World.h"
+
+namespace harvale {
+namespace {
+
+class CameraControllerTest : public testing::Test {
+protected:
+    CameraControllerTest() {
+        host.GoToFarm();
+        host.Advance(3s);
+        host.Tap("/GameScene/Interface/Corner/OlderPanels/FreeCameraButton");
+        host.Frames(2);
+        camera = CameraController::instance()->object().GetComponentInChildren<CameraView>();
+        pivot = camera->object().parent();
+    }
+
+    void Drag(Vec2 from, Vec2 to) {
+        host.Do({{"do", "drag"},
+                 {"from", JsonValue::List{from.x, from.y}},
+                 {"to", JsonValue::List{to.x, to.y}},
+                 {"seconds", 0.5}});
+    }
+    void Wheel(float steps) {
+        Input::Get().MovePointer({600, 400});
+        Input::Get().TurnWheel(steps);
+        host.Frames(1);
+    }
+    Vec3 Place() const { return pivot->transform.Position(); }
+    float Steepness() const { return glm::degrees(std::asin(-camera->transform().Forward().y)); }
+
+    TestHost host{{.hasSession = true, .scene = "OlderFarm"}};
+    Ref<CameraView> camera;
+    Ref<GameObject> pivot;
+};
+
+TEST_F(CameraControllerTest, TakesThePlaceOfTheFarmsCameraUntilItIsSwitchedOff) {
+    EXPECT_EQ(CameraView::Main(), camera);
+    host.Tap("/GameScene/Interface/Corner/OlderPanels/FreeCameraButton");
+    host.Frames(2);
+    EXPECT_EQ(CameraView::Main(), CamMovement::instance()->object().GetComponentInChildren<CameraView>());
+}
+
+TEST_F(CameraControllerTest, PansAndZoomsWithinItsBounds) {
+    const Vec3 start = Place();
+    for (int i = 0; i < 12; ++i) Drag({400, 500}, {900, 250});
+    EXPECT_GT(glm::distance(Place(), start), 5);
+    const Rect land{-44, -16, 66, 78};
+    EXPECT_TRUE(land.Contains({Place().x, Place().z}));
+    const Vec3 end = Place();
+    Drag({400, 500}, {900, 250});
+    host.Advance(1s);
+    EXPECT_LT(glm::distance(Place(), end), 1) << "here is the border";
+
+    for (int i = 0; i < 20; ++i) Wheel(1);
+    host.Advance(1s);
+    EXPECT_NEAR(camera->fieldOfView, 10, 0.1);
+    for (int i = 0; i < 20; ++i) Wheel(-1);
+    host.Advance(1s);
+    EXPECT_NEAR(camera->fieldOfView, 26, 0.1);
+}
+
+TEST_F(CameraControllerTest, GoesRoundThePivotWhileItsPadIsHeldAndTiltsByTwoPresses) {
+    const std::string pad = "/GameScene/Interface/Corner/CameraPad";
+    const float distance = glm::distance(camera->transform().Position(), Place()),
+                yaw = camera->transform().EulerAngles().y;
+    const Vec3 place = Place();
+    host.Do({{"do", "drag"}, {"from", pad}, {"to", JsonValue::List{700, 360}}, {"seconds", 0.5}});
+    EXPECT_GT(std::abs(camera->transform().EulerAngles().y - yaw), 20);
+    EXPECT_NEAR(glm::distance(camera->transform().Position(), place), distance, 0.1);
+    EXPECT_EQ(Place(), place);
+
+    const float steepness = Steepness();
+    host.Advance(2s);
+    for (const bool isLow : {true, false}) {
+        host.Tap(pad);
+        host.Tap(pad);
+        host.Advance(1s);
+        EXPECT_NEAR(Steepness(), steepness - (isLow ? 36 : 0), 0.5);
+    }
+    for (int i = 0; i < 5; ++i) CameraController::instance()->ToggleFPSMode(true);
+    host.Advance(1s);
+    EXPECT_GE(Steepness(), 8);
+}
+
+}  // namespace
+}  // namespace harvale

@@ -1,0 +1,58 @@
+#include "farm/older/ObjectMoveHandler.h"
+
+#include "farm/placing/PlacingTest.h"
+
+namespace harvale {
+namespace {
+
+class ObjectMoveHandlerTest : public PlacingTest {
+protected:
+    ObjectMoveHandlerTest() : PlacingTest("OlderFarm") {}
+
+    /// Held long enough for this way to drag.
+    void DragTo(const Ref<DragRotHandler>& object, Vec3 place) {
+        LookAt(object);
+        Press(PixelsOf(object));
+        Frame(0.51);
+        Frame();
+        Input::Get().MovePointer(PixelsOf(place));
+        Frame();
+        Release();
+        Frame();
+    }
+};
+
+TEST_F(ObjectMoveHandlerTest, ATapOpensThePanelOfTheObject) {
+    const struct {
+        const char *object, *opens;
+    } cases[] = {{"Cow Shed", "ShedFeedingUI.card/Holder"},
+                 {"Tutorial Stand", "HowToPlayUi.holder"},
+                 {"well", "ExtractPanelOnAsset.card/Holder"}};
+    for (const auto& now : cases) {
+        SCOPED_TRACE(now.object);
+        const Ref<GameObject> building =
+            World::Get().FindObject("/GameScene/PlayerFarm/Buildings")->FindBelow(now.object);
+        Tap(building ? building->GetComponent<DragRotHandler>() : Placed(now.object));
+        host.UntilVisible(now.opens);
+        GameManager::instance()->CloseIfAnyPanelOpened();
+        host.Advance(1s);
+    }
+}
+
+TEST_F(ObjectMoveHandlerTest, ADropIsSavedOnlyOnAFreePlace) {
+    const Ref<DragRotHandler> well = Placed("well");
+    const Vec3 home = well->transform().Position();
+    DragTo(well, Placed("sw")->transform().Position());
+    EXPECT_EQ(well->transform().Position(), home) << "the place is taken";
+    EXPECT_FALSE(host.IsVisible("DeployConfirmationPanel.holder"));
+
+    DragTo(well, home + Vec3(0, 0, 1));
+    host.UntilVisible("DeployConfirmationPanel.confirmButton");
+    host.Tap("DeployConfirmationPanel.confirmButton");
+    host.Advance(1s);
+    EXPECT_NE(well->transform().Position(), home);
+    EXPECT_EQ(CountRequests("PUT", "positions"), 1);
+}
+
+}  // namespace
+}  // namespace harvale
