@@ -26,7 +26,7 @@ TEST(OlderFarm, HasAButtonForEachOlderPanel) {
     host.GoToFarm();
     host.Advance(2s);
     host.Tap("/GameScene/Interface/Corner/OlderPanels/HouseInfoButton");
-    host.UntilVisible("HousePopupPanel.closeBtn");
+    host.UntilVisible("HousePopupPanel.holder");
 }
 
 }  // namespace

@@ -39,6 +39,33 @@ TEST_F(RestoreAnimalTest, TheWholeShedIsHealthyAgainForHvx) {
     EXPECT_EQ(CountRequests("POST", "animal_health_restore"), 1);
 }
 
+TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {
+    AllAssetsData::instance()->updateAssetBalance("spky", 3, 0);
+    host.server.AddFault({.path = "GET */config/animal_health_restore",
+                          .kind = Fault::Kind::Body,
+                          .times = 0,
+                          .status = 200,
+                          .body = R"({"success":true,"data":[
+                              {"asset_id":"spky","hvx_price":0.125,"health":62,"restored_health":100}]})"});
+    for (const double owned : {0.374, 0.375}) {
+        SetHvx(owned);
+        RestoreAnimalUi::instance()->OpenFor(pigs);
+        host.UntilText("RestoreAnimalUi.animals/0/Face/Line/Name", "Sparky x 3");
+        EXPECT_EQ(host.Text(button), owned < 0.375 ? "0.38 hvx required, get now" : "Restore");
+        RestoreAnimalUi::instance()->Close();
+        host.Advance(500ms);
+    }
+}
+
+TEST_F(RestoreAnimalTest, ALostAnswerCostsNothingTwice) {
+    SetHvx(100);
+    Open();
+    host.server.AddFault({.path = "POST *health*", .kind = Fault::Kind::Html});
+    host.Tap(button);
+    host.UntilText(toast, "Congratulations! Sparky's health has been restored to 100%");
+    EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100);
+}
+
 TEST_F(RestoreAnimalTest, WhatIsMissingOrRefusedIsSaid) {
     SetHvx(1);
     Open();

@@ -47,6 +47,36 @@ TEST_F(WeedTest, SpotsAreFoundByTheirNumberAndPlace) {
     EXPECT_EQ(spots.GetPlacementPosFromID(15), Vec3(0));
 }
 
+TEST_F(WeedTest, ItGoesWhenTheServerHasClearedItWhateverTheAnswer) {
+    const struct {
+        const char* what;
+        Fault fault;
+        bool stays;
+        const char* says;
+    } rows[] = {{"refused",
+                 {.path = "*/clear_weed",
+                  .kind = Fault::Kind::Body,
+                  .status = 200,
+                  .body = R"({"success":false,"statusMessage":"The roots hold."})"},
+                 true,
+                 "The roots hold."},
+                {"not reached", {.path = "*/clear_weed", .kind = Fault::Kind::Drop}, true, ""},
+                {"done, nonsense", {.path = "*/clear_weed", .kind = Fault::Kind::Html}, false, ""}};
+    const Ref<Weed> weed = Find(2);
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.what);
+        host.server.AddFault(row.fault);
+        weed->StartRemovingWeed();
+        weed->StartRemovingWeed();
+        std::vector<ActionModule> chores = std::exchange(AvatarTask::instance()->tasks, {});
+        ASSERT_EQ(chores.size(), 1U);
+        chores.front().action();
+        for (int i = 0; i < 100 && weed && !weed->isReadyToHarvest; ++i) host.Frames(1);
+        EXPECT_EQ(bool(weed), row.stays);
+        if (*row.says) host.UntilText(toast, row.says);
+    }
+}
+
 TEST_F(WeedTest, OneDragClearsSeveral) {
     const Ref<Weed> first = Find(2), second = Find(4);
     host.server.AddFault({.path = "*/clear_weed", .kind = Fault::Kind::Status});

@@ -27,8 +27,12 @@ Task<Response> RestoreAnimalData::LoadAnimalHealthList() {
 }
 
 Task<Response> RestoreAnimalData::StartAnimalHealthRestore(RestoreAnimalUniqueData offer) {
-    const Response reply = co_await HV_Requests::instance()->StartAnimalHealthRestore(offer.asset_id, offer.count);
-    if (reply.success) AllAssetsData::instance()->UpdateAnimalHealth(offer.asset_id, float(offer.restored_health));
+    Response reply = co_await HV_Requests::instance()->StartAnimalHealthRestore(offer.asset_id, offer.count);
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    if (reply.success) catalogue->UpdateAnimalHealth(offer.asset_id, float(offer.restored_health));
+    if (reply.isAnswered) co_return reply;
+    const bool isKnown = co_await catalogue->RefetchAnimalHealth();
+    reply.success = isKnown && double(catalogue->GetAssetHealth(offer.asset_id)) > offer.health;
     co_return reply;
 }
 

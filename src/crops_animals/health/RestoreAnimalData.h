@@ -21,7 +21,8 @@ public:
     Event<const std::vector<RestoreAnimalUniqueData>&> OnRestoreAnimalDataUpdate;
 
     Task<Response> LoadAnimalHealthList();
-    /// All animals of that kind. The catalogue knows their new health then.
+    /// All animals of that kind. The catalogue knows their new health then. Where the answer got lost, their health
+    /// tells whether it was done.
     Task<Response> StartAnimalHealthRestore(RestoreAnimalUniqueData offer);
 };
 

@@ -25,16 +25,22 @@ void Weed::StartRemovingWeed() {
                                              .action = [this] { Run(ClearWeedFromFarm()); }});
 }
 
+/// Where only the answer got lost, the server's list has the last word.
 Task<> Weed::ClearWeedFromFarm() {
     const AssetInfo where = GetComponent<PlacedAsset>()->info;
-    const auto reply = co_await HV_Requests::instance()->RequestRemoveWeeds(placementID);
+    const int id = placementID;
+    auto reply = co_await HV_Requests::instance()->RequestRemoveWeeds(id);
+    if (!reply.success && reply.isLoggedIn) {
+        const bool hasGone = co_await WeedsController::HasGone(id);
+        reply.success = hasGone;
+    }
     if (reply.success) {
         const WeedRewardsData found = reply.result.value_or(WeedRewardsData());
         const bool isRewarded = found.reward;
         TellDeed(
             {Deed::WeedCleared, isRewarded ? found.asset_id : "", isRewarded ? double(found.asset_amount) : 0, where});
         if (!HasObject()) co_return;
-        WeedsController::instance()->OnWeedCleared(placementID);
+        WeedsController::instance()->OnWeedCleared(id);
         co_return GameObject::Destroy(Ref<GameObject>(object()));
     }
     if (PopupPanel::exists()) {

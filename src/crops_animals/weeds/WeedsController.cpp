@@ -1,5 +1,6 @@
 #include "crops_animals/weeds/WeedsController.h"
 
+#include <algorithm>
 #include <sstream>
 
 #include "analytics/AnalyticsManager.h"
@@ -43,6 +44,13 @@ Task<> WeedsController::InitialiseWeeds() {
         co_return;
     }
     if (HasObject()) UpdateWeedsPositions(GetPlacementIds(reply.result->weedsPlacedIds));
+}
+
+Task<bool> WeedsController::HasGone(int placementId) {
+    const auto reply = co_await HV_Requests::instance()->GetWeedPlacementData();
+    if (!reply.success || !reply.result) co_return false;
+    const std::vector<int> left = GetPlacementIds(reply.result->weedsPlacedIds);
+    co_return std::find(left.begin(), left.end(), placementId) == left.end();
 }
 
 std::vector<int> WeedsController::GetPlacementIds(const std::string& text) {

@@ -20,6 +20,8 @@ public:
     static std::vector<int> GetPlacementIds(const std::string& text);
 
     void OnWeedCleared(int placementId);
+    /// Asks the server: true when it lists no weed there any more.
+    static Task<bool> HasGone(int placementId);
     /// Shows a player who has weeds how to clear them, if nobody has yet.
     void InitOnboarding();
 

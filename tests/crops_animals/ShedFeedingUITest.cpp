@@ -1,0 +1,81 @@
+// The card beside a tapped shed.
+
+#include "crops_animals/sheds/ShedFeedingUI.h"
+
+#include <regex>
+
+#include "core/HV_Timer.h"
+#include "crops_animals/CropsTest.h"
+#include "crops_animals/sheds/FeedTile.h"
+#include "server/records/LaunchData.h"
+
+namespace harvale {
+namespace {
+
+constexpr int cows = 1;
+
+class ShedFeedingUITest : public CropsTest {
+protected:
+    ShedFeedingUITest() {
+        catalogue->launchData->feedConfigNew = {
+            {.assetId = "bb",
+             .takesWithDifficulty = {.sun = {{"cof", 4}, {"water", 2}}, .other = {{"cof", 4}, {"water", 2}}}}};
+        for (const AssetInfo& cow : catalogue->GetAssetsDataInShed(cows)) catalogue->updateAssetBalance(cow.id, 0, 0);
+    }
+    void Open() {
+        shed->updateShedStatus();
+        shed->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
+        host.Advance(1s);
+    }
+    static bool IsShown(const Ref<GameObject>& part) { return part && part->IsActive(); }
+    /// The feeds, each with "!" when it is short and can be bought.
+    static std::string Feeds() {
+        std::string text;
+        for (const Ref<FeedTile>& tile : World::Get().FindAll<FeedTile>()) {
+            const Ref<class Text> need = tile->object().GetComponentInChildren<NeedText>()->GetComponent<class Text>();
+            text += std::regex_replace(need->text(), std::regex("<[^>]*>"), "") +
+                    (IsShown(tile->object().FindBelow("BuyBtn")) ? " buy" : "") + ", ";
+        }
+        return text;
+    }
+
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    const Ref<AnimalShelter> shed = AnimalShelter::Find(cows);
+};
+
+TEST_F(ShedFeedingUITest, TellsWhatTheAnimalsNeedAndOffersWhatIsPossible) {
+    const struct {
+        const char* what;
+        int animals;
+        bool isGrazing, isFed;
+        double cornFeed, water;
+        const char *status, *message, *feeds, *button;
+    } rows[] = {
+        {"enough", 2, false, false, 8, 4, "Cows are hungry!", "", "8/8, 4/4, ", "Feed All"},
+        {"short of water", 2, false, false, 10, 3, "Cows are hungry!", "", "8/10, ! 4/3 buy, ", ""},
+        {"on the meadow", 2, true, false, 8, 4, "Cows are hungry!", "Animals are grazing", "", ""},
+        {"nobody there", 0, false, false, 8, 4, "Cows are hungry!", "No animals in shed", "", "Buy Now"},
+        {"fed", 2, false, true, 8, 4, "Cows are fed for today", "Feeding complete", "", ""},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.what);
+        catalogue->updateAssetBalance("bb", row.animals, 0);
+        catalogue->UpdateIsAnimalFeedPause("bb", row.isGrazing, "");
+        catalogue->updateAssetBalance("cof", row.cornFeed, 0);
+        catalogue->updateAssetBalance("water", row.water, 0);
+        if (row.isFed)
+            catalogue->AddAnimalFeedData({.createdAt = HV_Timer::instance()->GetCurrentTime().Text(), .shed = cows});
+        Open();
+        EXPECT_EQ(host.Text("ShedFeedingUI.status"), row.status);
+        EXPECT_EQ(host.IsVisible("ShedFeedingUI.withAnimalFeed"), *row.feeds != 0);
+        EXPECT_EQ(Feeds(), row.feeds);
+        if (*row.message) EXPECT_EQ(host.Text("ShedFeedingUI.withoutAnimalStatus"), row.message);
+        EXPECT_EQ(host.IsVisible("ShedFeedingUI.buyOrFeedButton"), *row.button != 0);
+        if (*row.button) EXPECT_EQ(host.Text("ShedFeedingUI.buyOrFeedButton"), row.button);
+    }
+    EXPECT_TRUE(host.IsVisible("ShedFeedingUI.feedButton"));
+    EXPECT_FALSE(host.IsEnabled("ShedFeedingUI.feedButton")) << "off for the day";
+}
+
+}  // namespace
+}  // namespace harvale
