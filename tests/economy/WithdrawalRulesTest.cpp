@@ -11,16 +11,15 @@ const DateTime now(2026, 5, 10, 12);
 
 /// A withdrawal that was made that many minutes ago.
 TransactionData Withdrawn(const char* amount, int minutesAgo, const char* currency = "usdt") {
-    return TransactionData(
-        Withdraws{.amount = amount,
-                  .updated_at = now.AddMinutes(-minutesAgo).Text(date_form::iso8601) + "Z",
-                  .currency = currency});
+    return TransactionData(Withdraws{.amount = amount,
+                                     .updated_at = now.AddMinutes(-minutesAgo).Text(date_form::iso8601) + "Z",
+                                     .currency = currency});
 }
 
 TEST(WithdrawalRules, OnlyWithdrawalsOfTheSameCurrencyAndTimeCount) {
     std::vector<TransactionData> history{
-        Withdrawn("60", 10 * 60),        Withdrawn("1.5", 24 * 60 + 59), Withdrawn("30", 25 * 60),
-        Withdrawn("500", 60, "trx"),     Withdrawn("7", 72 * 60 + 59),   Withdrawn("1000", 73 * 60),
+        Withdrawn("60", 10 * 60),      Withdrawn("1.5", 24 * 60 + 59), Withdrawn("30", 25 * 60),
+        Withdrawn("500", 60, "trx"),   Withdrawn("7", 72 * 60 + 59),   Withdrawn("1000", 73 * 60),
         Withdrawn("nonsense", 2 * 60),
     };
     history.emplace_back(Deposits{.amount = "900", .created_at = now.Text(date_form::server), .currency = "usdt"}, "");
@@ -55,8 +54,7 @@ TEST(WithdrawalRules, AnAmountIsAllowedOrToldWhyNot) {
         SCOPED_TRACE(fmt::format("{} of {}", c.typed, c.available));
         const WalletCurrency usdt{.id = "usdt", .minimumWithdraw = 10, .oneDayLimit = 100, .threeDayLimit = 300};
         const AmountVerdict verdict = JudgeAmount(
-            c.typed, usdt,
-            {*Decimal::Parse(c.available), *Decimal::Parse(c.inOneDay), *Decimal::Parse(c.inThreeDays)});
+            c.typed, usdt, {*Decimal::Parse(c.available), *Decimal::Parse(c.inOneDay), *Decimal::Parse(c.inThreeDays)});
         EXPECT_EQ(verdict.help, c.help);
         EXPECT_EQ(verdict.isAllowed, *c.help == 0);
         EXPECT_EQ(verdict.isWrong, c.isWrong);
@@ -89,7 +87,9 @@ TEST(WithdrawalRules, MoneyGoesOnlyToTheChosenAddressAsItIsNow) {
 }
 
 TEST(TransactionData, TheNewestComeFirstAndUndatedOnesLast) {
-    const auto at = [](int id, const char* created) { return TransactionData(Withdraws{.id = id, .created_at = created}); };
+    const auto at = [](int id, const char* created) {
+        return TransactionData(Withdraws{.id = id, .created_at = created});
+    };
     const auto sorted = NewestFirst({at(1, "2026-05-01 10:00:00"), at(2, "soon"), at(3, "2026-05-01T13:00:00+02:00"),
                                      at(4, "2026-05-01 10:00:00")});
     std::vector<int> order;

@@ -213,6 +213,31 @@ TEST_F(WithdrawalTest, AnswersStayWithTheCurrencyThatTheyWereAskedFor) {
     EXPECT_EQ(WalletPanelUi::instance()->Selected().id, "trx");
 }
 
+TEST_F(WithdrawalTest, AnAddressCanGoWhileAnotherIsAdded) {
+    host.server.AddFault({.path = "DELETE *", .kind = Fault::Kind::Hold});
+    host.Tap("WalletAddressItem.deleteBtn");
+    host.Frames(2);
+    host.Tap("WalletAddresses.confirmDeleteButton");
+    host.server.WaitForHeld("DELETE *");
+    host.Key("Escape");
+    host.Frames(2);
+    EXPECT_FALSE(host.IsVisible("WalletPanelUi.popupView"));
+    WalletPanelUi::instance()->GoBack();
+    host.Frames(2);
+    host.Tap("text:TRX");
+    host.Tap("WalletPanelUi.withdrawTab");
+    host.Frames(2);
+    host.Tap("WalletNewAddress.zeroAddnewAddressButton");
+    host.Frames(2);
+    host.Type("WalletNewAddress.newAddressField", "TQ5");
+    host.Release("DELETE *");
+    host.Advance(200ms);
+    EXPECT_EQ(host.Text("WalletNewAddress.newAddressField"), "TQ5");
+    Close();
+    Open("USDT");
+    EXPECT_TRUE(host.IsVisible("WalletAddresses.zeroAdressContent"));
+}
+
 TEST_F(WithdrawalTest, AddressesThatDidNotComeAreNotCalledNone) {
     Close();
     host.server.AddFault({.path = "GET */beneficiaries", .kind = Fault::Kind::Status, .times = 2});

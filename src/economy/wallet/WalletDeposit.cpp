@@ -2,7 +2,9 @@
 
 #include "core/BusyButton.h"
 #include "core/CopyToClipboard.h"
+#include "core/ImageLoadHelper.h"
 #include "core/WebView.h"
+#include "core/constants/GameConst.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "economy/wallet/WalletPanelUi.h"
 #include "engine/host/Services.h"
@@ -11,6 +13,7 @@
 #include "engine/text/Text.h"
 #include "server/HV_Requests.h"
 #include "server/records/Wallet.h"
+#include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
 
@@ -34,9 +37,9 @@ std::string DepositRules(const WalletCurrency& currency) {
 
 HARVALE_DEFINE_COMPONENT(WalletDeposit, Component, depositNetworkBtn, depositNetworkTxt, depositDescriptionTxt,
                          depositAlertPopup, depositPopupContent, depositAlertPopupConfirmToggle,
-                         depositAlertPopupContinueBtn, depositPopup, depositTitleTxt, depositAddressTxt, networkTxt,
-                         depositImportantPoints, depositAddressQrCodeImg, depositAddressCopyBtn, generateAddressPopup,
-                         generateAddressTxt, generateAddressBtn)
+                         depositAlertPopupContinueBtn, depositPopup, depositIcon, depositTitleTxt, depositAddressTxt,
+                         networkTxt, depositImportantPoints, depositAddressQrCodeImg, depositAddressCopyBtn,
+                         generateAddressPopup, generateAddressTxt, generateAddressBtn)
 
 void WalletDeposit::OnStart() {
     depositNetworkBtn->onClick.Add([this] { Run(OpenDepositPopup()); });
@@ -57,6 +60,9 @@ void WalletDeposit::Show(const WalletCurrency& shown) {
                                                currency.Name(), ToUpper(currency.network)));
     networkTxt->SetText("Network: " + currency.NetworkName());
     depositTitleTxt->SetText("Deposit " + currency.Name());
+    if (const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(currency.id)) {
+        ImageLoadHelper::LoadImage(asset->image, depositIcon, GameConst::STANDARD_ASSET_IMG_MAX_SIZE, true);
+    }
     depositPopupContent->SetText(DepositRules(currency));
     depositImportantPoints->SetText(DepositRules(currency));
     LoadDepositPopupDetails();

@@ -39,6 +39,7 @@ private:
     Needed<Button> depositAlertPopupContinueBtn;
 
     Needed<GameObject> depositPopup;
+    Needed<Image> depositIcon;
     Needed<Text> depositTitleTxt, depositAddressTxt, networkTxt, depositImportantPoints;
     Needed<QrTile> depositAddressQrCodeImg;
     Needed<Button> depositAddressCopyBtn;

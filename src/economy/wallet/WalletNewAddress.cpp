@@ -66,8 +66,7 @@ Task<> WalletNewAddress::SubmitAddBeneficiary() {
     else
         co_await addresses->GetBeneficiaryList();
     if (!HasObject()) co_return;
-    const Beneficiary* added =
-        reply.result ? &*reply.result : FindPending(addresses->List(), currencyId, address);
+    const Beneficiary* added = reply.result ? &*reply.result : FindPending(addresses->List(), currencyId, address);
     if (added && IsStillOpen(opening)) OpenOtpPopup(*added);
     if (!added && !reply.success) ShowFailure(reply);
 }

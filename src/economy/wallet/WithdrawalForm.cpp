@@ -23,9 +23,8 @@ double SmallestDeposit(const WalletCurrency& currency) {
 }
 
 std::string TooSmallText(const WalletCurrency& currency) {
-    return fmt::format(
-        "Minimum withdrawal: {} {} / transaction. Anything less than this will not be processed.",
-        PlainNumberText(currency.minimumWithdraw), currency.Name());
+    return fmt::format("Minimum withdrawal: {} {} / transaction. Anything less than this will not be processed.",
+                       PlainNumberText(currency.minimumWithdraw), currency.Name());
 }
 
 }  // namespace

@@ -23,8 +23,8 @@ Task<bool> AskOutsideNode(std::string url) {
     co_return reply.IsSuccess() && document && (*document)["result"].AsBool();
 }
 
-/// The money stays only when the exchange itself says no. After any other failure nobody knows, and a player who is told
-/// that nothing was sent would pay again.
+/// The money stays only when the exchange itself says no. After any other failure nobody knows, and a player who is
+/// told that nothing was sent would pay again.
 Reply<Withdraws> SendWithdrawal(HttpRequest request) {
     auto reply = co_await Ask<Withdraws>(std::move(request), {.payload = "",
                                                               .needs = "id",
@@ -34,8 +34,7 @@ Reply<Withdraws> SendWithdrawal(HttpRequest request) {
     const bool isRefused = reply.isAnswered && reply.statusCode >= 400;
     if (reply.result || isRefused || !reply.isLoggedIn) co_return reply;
     reply.success = reply.isAnswered = false;
-    reply.statusMessage =
-        "Your withdrawal's state is unknown. Please check your withdrawals before you try again.";
+    reply.statusMessage = "Your withdrawal's state is unknown. Please check your withdrawals before you try again.";
     co_return reply;
 }
 
