@@ -2,7 +2,6 @@
 
 #include "core/HV_Timer.h"
 #include "core/constants/FeatureIdConst.h"
-#include "engine/scene/SceneFile.h"
 #include "server/records/Referral.h"
 #include "session/LoadGameData.h"
 #include "superhero/SuperheroTest.h"
@@ -10,20 +9,16 @@
 #include "superhero/older/ShHousePanel.h"
 #include "superhero/older/ShHousePowers.h"
 #include "superhero/older/ShTermsList.h"
-#include "superhero/panel/ShHouseUi.h"
 
 namespace harvale {
 namespace {
 
 class OlderPanelTest : public SuperheroTest {
 protected:
-    void SetUp() override {
-        host.GoToFarm();
-        SceneFile::Make("superhero/older/SuperheroHouse", ShHouseUi::instance()->object().parent());
-        host.Frames(2);
-    }
+    OlderPanelTest() : SuperheroTest("OlderFarm") {}
+    void SetUp() override { host.GoToFarm(); }
     void OpenOlder(const std::string& tab = "powerBtn") {
-        PanelRegistry::Open("ShHousePanel");
+        host.Tap("/GameScene/Interface/Corner/OlderPanels/OlderHouseButton");
         host.Advance(500ms);
         if (tab != "powerBtn") host.Tap("ShHousePanel." + tab);
         host.Advance(200ms);

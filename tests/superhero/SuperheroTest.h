@@ -20,7 +20,7 @@ inline const std::string toast = "PopupPanel.notificationDialogueMsg";
 
 class SuperheroTest : public testing::Test {
 protected:
-    SuperheroTest() {
+    explicit SuperheroTest(const std::string& scene = "GameScene") : host({.hasSession = true, .scene = scene}) {
         host.SetSetting("ShHouseOnBoarding", 1);
         // What was bought lately would be celebrated in the middle of a test.
         host.server.AddFault({.path = "api/v2/peatio/market/trades",
@@ -77,7 +77,7 @@ protected:
         ASSERT_TRUE(isThere()) << assetId;
     }
 
-    TestHost host{{.hasSession = true}};
+    TestHost host;
 };
 
 }  // namespace harvale
