@@ -65,7 +65,10 @@ void WalletAnimalHealth::OnStart() {
     }
     animalHRestoreConfirmBtn->onClick.Add([this, wallet] { wallet->ShowPopup(animalHealthRestoreConfirmPopup); });
     animalHConfirmPayBtn->onClick.Add([this] { Run(Restore()); });
-    insuffiHvxBuyBtn->onClick.Add([] { WebView::instance()->OpenAssetMarket(AssetIds::HVX); });
+    insuffiHvxBuyBtn->onClick.Add([wallet] {
+        wallet->ClosePopup();
+        WebView::instance()->OpenAssetMarket(AssetIds::HVX);
+    });
     aniHSuccContBtn->onClick.Add([this, wallet] {
         wallet->ClosePopup();
         withdrawTab->Set(true);

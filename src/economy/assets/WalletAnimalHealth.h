@@ -22,7 +22,7 @@ private:
     bool IsShowing(const Ref<GameObject>& popup, const std::string& animalId) const;
 
     RestoreAnimalUniqueData currentAnimal;  // the offer that shows
-    Ref<Toggle> withdrawTab;
+    Needed<Toggle> withdrawTab;
 
     Needed<GameObject> animalHealthPopup;
     Needed<Text> animalHealthRestoreText, aniNameHRestoreText, aniQuantHRestoreText, aniCurrentHealthText,
