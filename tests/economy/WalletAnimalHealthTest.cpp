@@ -135,7 +135,7 @@ TEST_F(WalletAnimalHealthTest, ARefusalIsToldAsItIs) {
                           .body = R"({"success":false,"statusMessage":"The vet is out."})"});
     tryToPay();
     host.UntilText(toast, "The vet is out.");
-    host.server.AddFault({.path = restorePath, .kind = Fault::Kind::Drop});
+    host.server.AddFault({.path = restorePath, .kind = Fault::Kind::Status});
     tryToPay();
     host.UntilText(toast,
                    "Nobody knows whether Sparky's health has been restored. Please look at it before you try "

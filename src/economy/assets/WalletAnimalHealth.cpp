@@ -37,8 +37,7 @@ void Tell(const std::string& text, PopupMessageType type) {
 }
 
 void LogRestoreHealthTransactionEvent(const RestoreAnimalUniqueData& offer) {
-    const AnimalShed* shed =
-        FindBy(*AllAssetsData::instance()->animalSheds, &AnimalShed::id, ShedOf(offer.asset_id));
+    const AnimalShed* shed = FindBy(*AllAssetsData::instance()->animalSheds, &AnimalShed::id, ShedOf(offer.asset_id));
     AnalyticsManager::LogEconomyTransaction(
         {.name = TransactionEventNames::AnimalHealthRestore,
          .type = TransactionType::In_game,
@@ -51,11 +50,12 @@ void LogRestoreHealthTransactionEvent(const RestoreAnimalUniqueData& offer) {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(WalletAnimalHealth, Component, withdrawTab, animalHealthPopup, animalHealthRestoreText, aniNameHRestoreText,
-                         aniQuantHRestoreText, aniCurrentHealthText, aniPayHRestoreText, animalHRestoreConfirmBtn,
-                         animalHRestoreCancleBtn, animalHealthRestoreConfirmPopup, aniHealthConfirmText,
-                         animalHConfirmPayBtn, animalHConfirmCancleBtn, insufficientHvxPopup, insuffiHvxBuyBtn,
-                         insuffiHvxCancleBtn, animalHealthSuccessPanel, aniHealthSuccessText, aniHSuccContBtn)
+HARVALE_DEFINE_COMPONENT(WalletAnimalHealth, Component, withdrawTab, animalHealthPopup, animalHealthRestoreText,
+                         aniNameHRestoreText, aniQuantHRestoreText, aniCurrentHealthText, aniPayHRestoreText,
+                         animalHRestoreConfirmBtn, animalHRestoreCancleBtn, animalHealthRestoreConfirmPopup,
+                         aniHealthConfirmText, animalHConfirmPayBtn, animalHConfirmCancleBtn, insufficientHvxPopup,
+                         insuffiHvxBuyBtn, insuffiHvxCancleBtn, animalHealthSuccessPanel, aniHealthSuccessText,
+                         aniHSuccContBtn)
 
 void WalletAnimalHealth::OnStart() {
     const Ref<WalletPanelUi> wallet = WalletPanelUi::instance();
@@ -123,8 +123,7 @@ void WalletAnimalHealth::GoOnWithoutOffer(const std::string& animalId) {
 void WalletAnimalHealth::SetAnimalHealthData(const RestoreAnimalUniqueData& offer) {
     currentAnimal = offer;
     const std::string name = NameOf(offer), cost = CostText(offer), health = NumberText(offer.restored_health);
-    animalHealthRestoreText->SetText(
-        fmt::format("RESTORE YOUR {} HEALTH TO {}% INSTANTLY USING HVX", name, health));
+    animalHealthRestoreText->SetText(fmt::format("RESTORE YOUR {} HEALTH TO {}% INSTANTLY USING HVX", name, health));
     aniPayHRestoreText->SetText(cost + " HVX");
     aniHealthConfirmText->SetText(
         fmt::format("Your {}'s health will be restored to {}% for {} HVX", name, health, cost));
@@ -138,13 +137,13 @@ Task<> WalletAnimalHealth::Restore() {
     if (!CanPay(offer)) co_return WalletPanelUi::instance()->ShowPopup(insufficientHvxPopup);
     const BusyButton busy(animalHConfirmPayBtn);
     const Response reply = co_await RestoreAnimalData::instance()->StartAnimalHealthRestore(offer);
-    Run(AllAssetsData::instance()->RefetchAnimalHealth());
     if (reply.success) LogRestoreHealthTransactionEvent(offer);
     const bool isAwaited = HasObject() && IsShowing(animalHealthRestoreConfirmPopup, offer.asset_id);
     if (isAwaited) WalletPanelUi::instance()->ClosePopup();
-    if (!reply.isAnswered) {
+    if (!reply.success && !reply.isAnswered) {
         co_return Tell(fmt::format("Nobody knows whether {}'s health has been restored. Please look at it before you "
-                                   "try again.", NameOf(offer)),
+                                   "try again.",
+                                   NameOf(offer)),
                        PopupMessageType::FAILURE);
     }
     if (!reply.success) co_return TellFailure(reply, offer);

@@ -12,9 +12,9 @@ struct Choice {
 
 /// In the order of `MyFundsData::FilterType`.
 constexpr Choice filters[] = {
-    {"All assets", &MyFundsData::FilterAll},   {"Lands", &MyFundsData::FilterLands},
-    {"Animals", &MyFundsData::FilterAnimals},  {"Superheros", &MyFundsData::FilterSuperHeros},
-    {"Babies", &MyFundsData::FilterShBabies},  {"Utility", &MyFundsData::FilterUtility},
+    {"All assets", &MyFundsData::FilterAll},  {"Lands", &MyFundsData::FilterLands},
+    {"Animals", &MyFundsData::FilterAnimals}, {"Superheros", &MyFundsData::FilterSuperHeros},
+    {"Babies", &MyFundsData::FilterShBabies}, {"Utility", &MyFundsData::FilterUtility},
     {"Others", &MyFundsData::FilterOthers},
 };
 
@@ -80,7 +80,8 @@ void WalletAssets::LoadMyAssets() {
 
 void WalletAssets::UpdateAssetData(const MyFundsAssetData& asset) const {
     if (!IsObjectActive()) return;
-    const auto row = std::ranges::find_if(walletAssetItems, [&](const auto& item) { return item->GetId() == asset.id; });
+    const auto row =
+        std::ranges::find_if(walletAssetItems, [&](const auto& item) { return item->GetId() == asset.id; });
     if (row != walletAssetItems.end()) (*row)->UpdateValues(asset);
 }
 

@@ -37,7 +37,9 @@ HARVALE_DEFINE_COMPONENT(WithdrawalForm, Component, instructionList, addresses, 
 
 void WithdrawalForm::OnStart() {
     addresses->onChosen.Add([this](const Beneficiary& chosen) { Run(OpenWithdrawView(chosen)); });
-    transactions->onLoaded.Add([this] { ShowInstructions(); });
+    transactions->onLoaded.Add([this] {
+        if (!currency.id.empty()) ShowInstructions();
+    });
     changeAddressBtn->onClick.Add([] { WalletPanelUi::instance()->GoBack(); });
     amountField->onChanged.Add([this](const std::string&) { UpdateWithdrawAmountDetails(); });
     withdrawNowBtn->onClick.Add([this] { WithdrawNow(); });
