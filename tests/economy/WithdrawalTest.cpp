@@ -264,6 +264,14 @@ TEST_F(WithdrawalTest, TheGateAsksForWhatIsMissing) {
                                                           {"review", "Processing"},
                                                           {"declined", "Contact Support"}};
     for (const auto& [kyc, words] : stages) EXPECT_THAT(show(true, kyc), HasSubstr(words)) << kyc;
+    host.server.AddFault(
+        {.path = "GET */player/profile",
+         .kind = Fault::Kind::Body,
+         .status = 200,
+         .body = R"({"success":true,"data":{"profile":{"otp":true,"kyc":"review","state":"active"}}})"});
+    show(true, "");
+    WebView::instance()->onSafeViewClosed.Raise();
+    host.UntilVisible("text:Processing");
     EXPECT_EQ(show(true, "approved"), "");
 
     // Weak animals must get well first.

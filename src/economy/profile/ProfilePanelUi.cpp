@@ -101,6 +101,7 @@ Task<> ProfilePanelUi::LoadUserProfileDataAsync() {
     newestProfile = asked;
     LoadGameData::instance()->UpdateUserProfile(*reply.result);
     ShowProfile();
+    onProfileLoaded.Raise();
 }
 
 void ProfilePanelUi::ShowProfile() {

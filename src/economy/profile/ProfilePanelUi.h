@@ -27,6 +27,8 @@ public:
 
     /// Asks the server again, also while the panel is closed. Until it has answered the old profile stands.
     Task<> LoadUserProfileDataAsync();
+    /// A newer profile has come.
+    Event<> onProfileLoaded;
 
 protected:
     void OnStart() override;

@@ -4,6 +4,7 @@
 #include "core/ports/Profile.h"
 #include "economy/identity/IdentityPages.h"
 #include "economy/identity/WithdrawalNeeds.h"
+#include "economy/profile/ProfilePanelUi.h"
 #include "economy/wallet/WalletPanelUi.h"
 #include "session/LoadGameData.h"
 
@@ -21,9 +22,14 @@ void WithdrawalGate::OnStart() {
     startKycButton->onClick.Add([] { OpenIdentityCheck(); });
     viewStatusButton->onClick.Add([] { OpenIdentityStatus(); });
     kycStatusTextBtn->onClick.Add([] { SendKYCEmailToSupport(); });
+    // He is back from the page of the identity check.
+    Listen(ProfilePanelUi::instance()->onProfileLoaded, [this] {
+        if (withdrawSecurityPanel->IsActive()) Show(currency);
+    });
 }
 
-void WithdrawalGate::Show(const WalletCurrency& currency) {
+void WithdrawalGate::Show(const WalletCurrency& shown) {
+    currency = shown;
     const WithdrawalNeeds needs = NeedsBeforeWithdrawal();
     withdrawSecurityPanel->SetActive(!needs.AreMet());
     withdrawDisabledContent->SetActive(needs.AreMet() && !currency.isWithdrawEnabled);

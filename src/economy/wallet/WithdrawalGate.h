@@ -11,7 +11,7 @@ class WithdrawalGate : public Component {
     HARVALE_COMPONENT(WithdrawalGate)
 public:
     /// By the profile as it is now.
-    void Show(const WalletCurrency& currency);
+    void Show(const WalletCurrency& shown);
 
 protected:
     void OnStart() override;
@@ -19,6 +19,8 @@ protected:
 private:
     void ShowTwoFactor(bool isOn);
     void ShowIdentity(bool isAsked);
+
+    WalletCurrency currency;
 
     Needed<GameObject> withdrawSecurityPanel, withdrawDisabledContent, savedAddresses;
     Needed<WalletAddresses> addresses;
