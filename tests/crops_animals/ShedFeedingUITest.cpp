@@ -54,7 +54,7 @@ TEST_F(ShedFeedingUITest, TellsWhatTheAnimalsNeedAndOffersWhatIsPossible) {
         {"enough", 2, false, false, 8, 4, "Cows are hungry!", "", "8/8, 4/4, ", "Feed All"},
         {"short of water", 2, false, false, 10, 3, "Cows are hungry!", "", "8/10, ! 4/3 buy, ", ""},
         {"on the meadow", 2, true, false, 8, 4, "Cows are hungry!", "Animals are grazing", "", ""},
-        {"nobody there", 0, false, false, 8, 4, "Cows are hungry!", "No animals in shed", "", "Buy Now"},
+        {"nobody there", 0, false, false, 8, 4, "SHED IS EMPTY!", "No animals in shed", "", "Buy Now"},
         {"fed", 2, false, true, 8, 4, "Cows are fed for today", "Feeding complete", "", ""},
     };
     for (const auto& row : rows) {

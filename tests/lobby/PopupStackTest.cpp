@@ -20,8 +20,8 @@ protected:
     int64_t Count() { return host.Read(cards)["children"].AsInteger(); }
     void Drag(double from, double to, double seconds) {
         host.Do({{"do", "drag"},
-                 {"from", JsonValue::List{from, 200}},
-                 {"to", JsonValue::List{to, 200}},
+                 {"from", JsonValue::List{from, 400}},
+                 {"to", JsonValue::List{to, 400}},
                  {"seconds", seconds}});
         host.Advance(2s);
     }

@@ -40,17 +40,17 @@ TEST_F(ObjectMoveHandlerTest, ATapOpensThePanelOfTheObject) {
 }
 
 TEST_F(ObjectMoveHandlerTest, ADropIsSavedOnlyOnAFreePlace) {
-    const Ref<DragRotHandler> well = Placed("well");
-    const Vec3 home = well->transform().Position();
-    DragTo(well, Placed("sw")->transform().Position());
-    EXPECT_EQ(well->transform().Position(), home) << "the place is taken";
+    const Ref<DragRotHandler> field = Placed("scl");
+    const Vec3 home = field->transform().Position();
+    DragTo(field, Placed("ocl")->transform().Position());
+    EXPECT_EQ(field->transform().Position(), home) << "the place is taken";
     EXPECT_FALSE(host.IsVisible("DeployConfirmationPanel.holder"));
 
-    DragTo(well, home + Vec3(0, 0, 1));
-    host.UntilVisible("DeployConfirmationPanel.confirmButton");
+    DragTo(field, home + Vec3(0, 0, 1));
+    host.Advance(1s);
     host.Tap("DeployConfirmationPanel.confirmButton");
     host.Advance(1s);
-    EXPECT_NE(well->transform().Position(), home);
+    EXPECT_NE(field->transform().Position(), home);
     EXPECT_EQ(CountRequests("PUT", "positions"), 1);
 }
 
