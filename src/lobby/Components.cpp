@@ -3,12 +3,17 @@
 #include "core/ports/News.h"
 #include "engine/scene/ComponentType.h"
 #include "farm/placing/TapActions.h"
+#include "lobby/invitations/InviteEarnHistoryItem.h"
+#include "lobby/invitations/InviteEarnUi.h"
+#include "lobby/invitations/ReferralPopUi.h"
+#include "lobby/invitations/ReferralStage.h"
 #include "lobby/levels/LeaderboardCard.h"
 #include "lobby/levels/XPLevelStat.h"
 #include "lobby/levels/XPLevelUpButton.h"
 #include "lobby/levels/XPLevelUpController.h"
 #include "lobby/levels/XPLevelUpDetailedView.h"
 #include "lobby/levels/XPLevelUpDoneView.h"
+#include "lobby/levels/XPRank.h"
 #include "lobby/map/MapController.h"
 #include "lobby/map/MapUiController.h"
 #include "lobby/news/InGameNotificationUi.h"
@@ -56,8 +61,9 @@ void ConnectNews() {
 }  // namespace
 
 void RegisterLobbyFeaturesComponents() {
+    RegisterComponents<InviteEarnHistoryItem, InviteEarnUi, ReferralPopUi, ReferralStage>();
     RegisterComponents<LeaderboardCard, XPLevelStat, XPLevelUpButton, XPLevelUpController, XPLevelUpDetailedView,
-                       XPLevelUpDoneView>();
+                       XPLevelUpDoneView, XPRank>();
     RegisterComponents<MapController, MapLand, MapMarker, MapUiController, WorldMapView>();
     RegisterComponents<CoPlayerCrop, CoPlayerFarmSetup, CoPlayerFarmStoragePanel, CoPlayerFarmUiController,
                        CoPlayerInventoryAssetCard, CoPlayerShedPanel, HighlightObject, SelectObject>();

@@ -36,6 +36,7 @@ Deployment Deployment::OnOneServer(const std::string& origin) {
     all.cardPurchaseTermsUrl = http + "pages/cardTerms";
     if (const std::optional<Url> url = Url::Parse(http)) all.supportMail = "support@" + url->host;
     all.pictureHost = all.linkDomain = http;
+    all.appPage = http + "pages/app?id=";
     all.jobsArticle = http + "pages/jobs";
     all.healthArticle = http + "pages/animalHealth";
     return all;

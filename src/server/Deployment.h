@@ -26,6 +26,7 @@ struct Deployment {
     std::string attributionKey;             ///< the game's key at the install-attribution service
     std::string appStoreId;                 ///< the game's number in the store of iPhones
     std::string androidPackage, iosBundle;  ///< the game's names on phones
+    std::string appPage;                    ///< an app's page in the store; its package is appended
     std::string linkDomain;                 ///< of the short links that players share: "https://..."
     std::string healthArticle;              ///< tells why animals lose health
     std::string pushSite, pushCredential;   ///< where the push service keeps players' tags; "" for no access
@@ -34,8 +35,8 @@ struct Deployment {
     HARVALE_RECORD(Deployment, prod_Domain, test_Domain, socket_prod_Domain, socket_test_Domain, web_prod_Domain,
                    trc20ValidationApi, publicKey, encryptDecryptPassword, pushAppId, supportSite, supportMail,
                    chatGroupPage, ipService, countryService, cardPurchaseTermsUrl, pictureHost, testerDomains,
-                   attributionKey, appStoreId, androidPackage, iosBundle, linkDomain, jobsArticle, healthArticle,
-                   pushSite, pushCredential)
+                   attributionKey, appStoreId, androidPackage, iosBundle, appPage, linkDomain, jobsArticle,
+                   healthArticle, pushSite, pushCredential)
 
     /// One server for everything, as the local one is.
     static Deployment OnOneServer(const std::string& origin);

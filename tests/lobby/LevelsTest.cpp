@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "analytics/MobileAnalyticsService.h"
 #include "core/PanelRegistry.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/scene/World.h"
@@ -49,15 +50,20 @@ TEST(Levels, ANewLevelIsReportedAndCelebratedTogether) {
         const char* what;
         int seen;
         bool isPanelOpen;
+        bool hasLink;
         const char* farmName;
         bool isCelebrated;
     };
     for (const Case& known :
-         {Case{"new", 11, false, "Sunny Acre", true}, Case{"seen before", 12, false, "Sunny Acre", false},
-          Case{"a panel is open", 11, true, "Sunny Acre", false}, Case{"no name", 11, false, "", false}}) {
+         {Case{"new", 11, false, false, "Sunny Acre", true}, Case{"seen before", 12, false, false, "Sunny Acre", false},
+          Case{"a panel is open", 11, true, false, "Sunny Acre", false},
+          Case{"a link is waiting", 11, false, true, "Sunny Acre", false},
+          Case{"no name", 11, false, false, "", false}}) {
         SCOPED_TRACE(known.what);
         TestHost host{{.hasSession = true}};
         if (!*known.farmName) SetFarmName(host, "");
+        if (known.hasLink) MobileAnalyticsService::instance()->OnDeepLinkActivated("?JobId=812_public");
+        MobileAnalyticsService::instance()->ResetDeepLink();  // nobody opens the job, but the link still waits
         host.server.AddFault({.path = "*xp/xp_stats", .kind = Fault::Kind::Hold});
         host.UntilScene("GameScene");
         ASSERT_TRUE(host.server.WaitForHeld("*xp/xp_stats"));
@@ -79,7 +85,7 @@ TEST(Levels, ARowOfTheLeaderboardLeadsToThatFarm) {
     host.Advance(1s);
     host.Tap("XPLevelUpButton.viewButton");
     host.Advance(1s);
-    EXPECT_EQ(host.Text(panel + "currStat/Star/LevelNoText"), "12");
+    EXPECT_EQ(host.Text("XPRank.currStat/Star/LevelNoText"), "12");
     host.server.AddFault({.path = "*xp/xp_lb", .kind = Fault::Kind::Status, .status = 500});
     host.Tap(panel + "leaderboardsDetailedBtn");
     host.UntilVisible(panel + "tryAgainBtn");

@@ -25,6 +25,11 @@ std::string Store(const PicturePtr& picture) {
     return pixels && pixels->SavePng(file) ? file : "";
 }
 
+PicturePtr PictureOn(const Ref<Image>& shown) {
+    if (!shown) return nullptr;
+    return shown->picture() ? shown->picture() : Image::OwnPicture(shown->address());
+}
+
 void Share(const PicturePtr& picture, const std::string& message) {
     if (Services::Options().IsOnPhone())
         Services::Outside().share->Share({.text = message, .file = Store(picture)});
@@ -36,8 +41,11 @@ void Share(const PicturePtr& picture, const std::string& message) {
 }  // namespace
 
 void SharePicture(const Ref<Image>& shown, const std::string& message) {
-    if (!shown) return Share(nullptr, message);
-    Share(shown->picture() ? shown->picture() : Image::OwnPicture(shown->address()), message);
+    Share(PictureOn(shown), message);
+}
+
+std::string FileOfPicture(const Ref<Image>& shown) {
+    return Store(PictureOn(shown));
 }
 
 Task<> SharePictureAt(std::string address, std::string message) {

@@ -13,6 +13,9 @@ namespace harvale {
 /// Shares what the image shows at this moment. One that still loads leaves the text alone.
 void SharePicture(const Ref<Image>& shown, const std::string& message);
 
+/// A file with what the image shows at this moment; "" while it has no picture.
+std::string FileOfPicture(const Ref<Image>& shown);
+
 /// Shares a picture that shows nowhere. Phones wait for it, 3 s at most.
 Task<> SharePictureAt(std::string address, std::string message);
 

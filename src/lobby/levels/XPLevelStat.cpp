@@ -7,7 +7,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(XPLevelStat, Component, badgeImage, levelNoText, leagueText)
 
 void XPLevelStat::Show(const std::string& badgeUrl, int level, const std::string& league) {
-    ImageLoadHelper::LoadImage(badgeUrl, badgeImage, 0, true);
+    if (badgeImage) ImageLoadHelper::LoadImage(badgeUrl, badgeImage, 0, true);
     levelNoText->SetText(std::to_string(level));
     leagueText->SetText(league);
 }

@@ -11,7 +11,7 @@ public:
     void Show(const std::string& badgeUrl, int level, const std::string& league);
 
 private:
-    Needed<Image> badgeImage;
+    Ref<Image> badgeImage;
     Needed<Text> levelNoText, leagueText;
 };
 

@@ -5,12 +5,12 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(XPLevelUpButton, Component, viewButton, levelBar, levelStar, filling, level)
+HARVALE_DEFINE_COMPONENT(XPLevelUpButton, Component, viewButton, levelParts, filling, level, leagueText,
+                         levelProgressText)
 
 void XPLevelUpButton::ShowAll(const std::optional<XPStanding>& standing) {
     for (const Ref<XPLevelUpButton>& button : World::Get().FindAll<XPLevelUpButton>(true)) {
-        button->levelBar->SetActive(standing.has_value());
-        button->levelStar->SetActive(standing.has_value());
+        for (const Ref<GameObject>& part : button->levelParts) part->SetActive(standing.has_value());
         button->viewButton->SetInteractable(standing.has_value());
         if (standing) button->SetupData(*standing);
     }
@@ -22,6 +22,8 @@ void XPLevelUpButton::OnStart() {
 
 void XPLevelUpButton::SetupData(const XPStanding& standing) {
     level->SetText(std::to_string(standing.current.level));
+    leagueText->SetText(standing.current.league);
+    levelProgressText->SetText(standing.Points());
     filling->SetFillAmount(standing.Progress());
 }
 

@@ -19,9 +19,9 @@ private:
     void SetupData(const XPStanding& standing);
 
     Needed<Button> viewButton;
-    Needed<GameObject> levelBar, levelStar;
+    std::vector<Ref<GameObject>> levelParts;  ///< hidden while no level is known
     Needed<Image> filling;
-    Needed<Text> level;
+    Needed<Text> level, leagueText, levelProgressText;
 };
 
 }  // namespace harvale

@@ -1,15 +1,12 @@
 #include "lobby/levels/XPLevelUpDetailedView.h"
 
-#include "engine/text/Numbers.h"
-#include "hud/Lobby.h"
 #include "lobby/levels/LeaderboardCard.h"
 #include "lobby/levels/XPLevelUpController.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(XPLevelUpDetailedView, Panel, xpLevelUpDetailedBtn, leaderboardsDetailedBtn,
-                         xpAboutDetailedBtn, tabs, prevStat, currStat, nextStat, startXpPointsText, endXpPointsText,
-                         levelProgressText, filling, leaderboardCards, loadingPanel, tryAgainBtn)
+                         xpAboutDetailedBtn, tabs, ranks, leaderboardCards, loadingPanel, tryAgainBtn)
 
 RegisteredPanel XPLevelUpDetailedView::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -25,28 +22,10 @@ void XPLevelUpDetailedView::OnStart() {
 }
 
 void XPLevelUpDetailedView::OnOpened() {
-    SetupXPLevelUPData();
+    if (const std::optional<XPStanding>& standing = XPLevelUpController::instance()->standing) {
+        for (const Ref<XPRank>& rank : ranks) rank->Show(*standing);
+    }
     xpLevelUpDetailedBtn->Set(true);
-}
-
-void XPLevelUpDetailedView::SetupXPLevelUPData() {
-    const std::optional<XPStanding>& standing = XPLevelUpController::instance()->standing;
-    if (!standing) return;
-    const auto show = [](const Ref<XPLevelStat>& stat, const XPStats& level) {
-        stat->Show(level.badge_url, level.level, level.league);
-    };
-    const auto points = [](double value) { return Lobby::ConvertToDecimals(RoundHalfEven(value), true) + " XP"; };
-    const XPStats &previous = standing->previous, &current = standing->current;
-    show(prevStat, previous);
-    show(currStat, current);
-    if (standing->next) show(nextStat, *standing->next);
-    prevStat->object().SetActive(previous.level != 0);
-    nextStat->object().SetActive(standing->next.has_value());
-    startXpPointsText->SetText(points(previous.tpoints));
-    endXpPointsText->SetText(points(current.tpoints));
-    levelProgressText->SetText(Lobby::ConvertToDecimals(current.cpoints, false) + " / " +
-                               Lobby::ConvertToDecimals(current.tpoints, false));
-    filling->SetFillAmount(standing->Progress());
 }
 
 void XPLevelUpDetailedView::OnTab(bool isOn) {

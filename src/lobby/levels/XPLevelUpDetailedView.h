@@ -4,7 +4,7 @@
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
 #include "engine/scene/Singletons.h"
-#include "lobby/levels/XPLevelStat.h"
+#include "lobby/levels/XPRank.h"
 
 namespace harvale {
 
@@ -16,16 +16,13 @@ protected:
     RegisteredPanel Registration() override;
 
 private:
-    void SetupXPLevelUPData();
     void OnTab(bool isOn);
     Routine LockTabs();
     Task<> LoadLeaderboard();
 
     Needed<Toggle> xpLevelUpDetailedBtn, leaderboardsDetailedBtn, xpAboutDetailedBtn;
     Needed<CanvasGroup> tabs;
-    Needed<XPLevelStat> prevStat, currStat, nextStat;
-    Needed<Text> startXpPointsText, endXpPointsText, levelProgressText;
-    Needed<Image> filling;
+    std::vector<Ref<XPRank>> ranks;  ///< on a page of its own, and beside the others
     Needed<CardList> leaderboardCards;
     Needed<GameObject> loadingPanel;
     Needed<Button> tryAgainBtn;

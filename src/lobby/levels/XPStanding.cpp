@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/text/Numbers.h"
+#include "hud/Lobby.h"
 
 namespace harvale {
 
@@ -26,6 +27,10 @@ float XPStanding::Progress() const {
     const double length = current.tpoints - previous.tpoints;
     if (length == 0) return 1;
     return float(WholePart((current.cpoints - previous.tpoints) / length * 100)) / 100;
+}
+
+std::string XPStanding::Points() const {
+    return Lobby::ConvertToDecimals(current.cpoints, false) + " / " + Lobby::ConvertToDecimals(current.tpoints, false);
 }
 
 }  // namespace harvale

@@ -16,6 +16,8 @@ struct XPStanding {
     static std::optional<XPStanding> Find(const std::vector<XPStats>& levels, const std::string& defaultBadge);
     /// How far the player is within his level, in whole hundredths: 0.4567 gives 0.45.
     float Progress() const;
+    /// "5.28K / 6.00K"
+    std::string Points() const;
 };
 
 }  // namespace harvale

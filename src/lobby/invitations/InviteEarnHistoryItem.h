@@ -1,0 +1,26 @@
+#pragma once
+/// A friend whom the player has invited. One who still hesitates can be reminded.
+
+#include "engine/ui/Controls.h"
+#include "server/records/Referral.h"
+
+namespace harvale {
+
+class InviteEarnHistoryItem : public Component {
+    HARVALE_COMPONENT(InviteEarnHistoryItem)
+public:
+    void Init(const ReferralLadderHistoryItem& historyItem);
+
+protected:
+    void OnStart() override;
+
+private:
+    Task<> NotifyPlayer();
+
+    Needed<Text> dateTxt, farmNameTxt, statusTxt;
+    Needed<Button> historyActionButton;
+    int thisReferralId = 0;
+    int remindersLeftToday = 0;
+};
+
+}  // namespace harvale

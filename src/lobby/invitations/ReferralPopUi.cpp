@@ -1,0 +1,106 @@
+#include "lobby/invitations/ReferralPopUi.h"
+
+#include <algorithm>
+
+#include "analytics/MobileAnalyticsService.h"
+#include "core/HV_Timer.h"
+#include "core/ImageLoadHelper.h"
+#include "core/WebView.h"
+#include "engine/base/Clock.h"
+#include "lobby/invitations/InviteEarnUi.h"
+#include "server/records/Account.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/LoadGameData.h"
+#include "session/OnboardingLevel.h"
+
+namespace harvale {
+namespace {
+
+const Settings& LaunchSettings() {
+    return AllAssetsData::instance()->launchData->settings;
+}
+
+/// He came by a friend's link, a few days ago at most.
+bool IsNewFriend() {
+    const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile;
+    if (!profile || profile->referral_uid.empty()) return false;
+    const std::string today = HV_Timer::instance()->GetCurrentTime().Text(date_form::shortDate);
+    return HV_Timer::GetTimeDiffInDays(profile->created_at, today) <= LaunchSettings().trial_assets_config.expiry;
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(ReferralPopUi, Component, isClosed, holder, referralPopupHolder, specialEventPopupHolder,
+                         trailAssetPopupHolder, newUserDiscountHolder, closeBtn, referralBtn, eventViewBtn,
+                         trailAssetBtn, newUserDiscountViewBtn, specialEventName, eventImage, slidingSpeed, wayIn)
+
+void ReferralPopUi::OnStart() {
+    if (!AllAssetsData::exists()) return;  // the scene is on its way to the loading page
+    ChooseCard()->SetActive(true);
+    BindButtons();
+    ShowEvent();
+}
+
+Ref<GameObject> ReferralPopUi::ChooseCard() const {
+    const bool hasLink = MobileAnalyticsService::instance()->isDynamicLinkReceived();
+    if (hasLink && OnboardingLevel::OnServer() != OnboardingLevel::complete) return trailAssetPopupHolder;
+    if (IsNewFriend()) return newUserDiscountHolder;
+    return LaunchSettings().special_event_config.enabled ? specialEventPopupHolder : referralPopupHolder;
+}
+
+void ReferralPopUi::ShowEvent() {
+    const SpecialEventConfig& event = LaunchSettings().special_event_config;
+    if (!event.enabled) return;
+    specialEventName->SetText(event.name);
+    ImageLoadHelper::LoadImage(event.image_url, eventImage, 0, true);
+}
+
+// --- Where it leads --------------------------------------------------------------------------------------------------
+
+void ReferralPopUi::BindButtons() {
+    closeBtn->onClick.Add([this] { Close(); });
+    referralBtn->onClick.Add([this] { OnReferralBtnClick(); });
+    newUserDiscountViewBtn->onClick.Add([] { WebView::instance()->OpenStorePage(); });
+    trailAssetBtn->onClick.Add([this] { FreeTrialOnAssetClicked(); });
+    eventViewBtn->onClick.Add([] {
+        const SpecialEventConfig& event = LaunchSettings().special_event_config;
+        WebView::instance()->OpenWebView(event.name, event.web_view_url);
+    });
+}
+
+void ReferralPopUi::OnReferralBtnClick() {
+    InviteEarnUi::instance()->Open();
+    Close();
+}
+
+/// Without the link that has brought him here, the player gets to the tutorial, at whose end the asset waits.
+void ReferralPopUi::FreeTrialOnAssetClicked() {
+    MobileAnalyticsService::instance()->ResetDeepLink();
+    MobileAnalyticsService::instance()->ResetDynamicLinkBool();
+    Close();
+    LoadGameData::instance()->EnableSceneTransitionLoadingPage();
+    World::Get().LoadSceneInBackground(LoadGameData::GAME_SCENE);
+}
+
+// --- Sliding ---------------------------------------------------------------------------------------------------------
+
+/// The farm is free again: the display has brought this back.
+void ReferralPopUi::OnEnable() {
+    PlaceAt(0);
+}
+
+void ReferralPopUi::OnFrame() {
+    const float goal = isClosed ? 0 : 1;
+    if (shownPart == goal) return;
+    const float step = Clock::Get().FrameSeconds() * slidingSpeed;
+    PlaceAt(std::clamp(isClosed ? shownPart - step : shownPart + step, 0.0F, 1.0F));
+}
+
+void ReferralPopUi::PlaceAt(float part) {
+    shownPart = part;
+    holder->rect()->SetAnchoredPosition({wayIn * (1 - part), 0});
+    holder->SetActive(!isClosed || part > 0);
+}
+
+}  // namespace harvale

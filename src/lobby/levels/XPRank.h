@@ -1,0 +1,20 @@
+#pragma once
+/// Shows the player's level between its neighbours, and how far he is.
+
+#include "lobby/levels/XPLevelStat.h"
+#include "lobby/levels/XPStanding.h"
+
+namespace harvale {
+
+class XPRank : public Component {
+    HARVALE_COMPONENT(XPRank)
+public:
+    void Show(const XPStanding& standing);
+
+private:
+    Needed<XPLevelStat> prevStat, currStat, nextStat;
+    Needed<Text> startXpPointsText, endXpPointsText, levelProgressText;
+    Needed<Image> filling;
+};
+
+}  // namespace harvale
