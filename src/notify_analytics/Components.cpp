@@ -6,6 +6,7 @@
 #include "notify_analytics/nudges/InAppComManager.h"
 #include "notify_analytics/nudges/InAppComsHandler.h"
 #include "notify_analytics/prompts/AppUpdatePanel.h"
+#include "notify_analytics/prompts/CustomNotificationPanel.h"
 #include "notify_analytics/push/NotificationHandler.h"
 #include "notify_analytics/push/NotificationSetup.h"
 #include "session/SessionEvents.h"
@@ -36,7 +37,8 @@ void TellOnSignInPage(const AppUpdateData& data) {
 }  // namespace
 
 void RegisterNoticesComponents() {
-    RegisterComponents<AppUpdatePanel, InAppComManager, InAppComsHandler, NotificationHandler>();
+    RegisterComponents<AppUpdatePanel, CustomNotificationPanel, InAppComManager, InAppComsHandler,
+                       NotificationHandler>();
 }
 
 void ConnectNotices() {

@@ -27,6 +27,7 @@ void MarkToursSeen(SettingsStore& settings) {
         settings.SetInteger(flag, 1);
     }
     settings.SetInteger(Key::JOB_BOARD_INTRO, 3);
+    settings.SetInteger(CustomNotificationConst::NOTIFICATION_DISPLAY_COUNT + std::string("4"), 1);
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "engine/platform/Platform.h"
 #include "engine/storage/SettingsStore.h"
 #include "lobby/rating/RateUsRules.h"
+#include "server/Deployment.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 
@@ -98,7 +99,10 @@ void RateUsPanel::Feedback() {
     feedbackPanel->Close();
 }
 
+/// On phones the store asks inside the game.
 void RateUsPanel::AskForReview() {
+    const Deployment& deployment = Deployment::Current();
+    if (!Services::Options().IsOnPhone()) return HV_Core::OpenLink(deployment.appPage + deployment.androidPackage);
     Services::Outside().review->Request([](bool isReady) {
         if (isReady) Services::Outside().review->Launch([](const std::string&) {});
     });

@@ -4,7 +4,6 @@
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "server/Deployment.h"
-#include "server/HV_Api.h"
 #include "server/records/Account.h"
 #include "session/LoadGameData.h"
 
@@ -46,10 +45,10 @@ void AppUpdatePanel::IgnoreUpdate() {
     Close();
 }
 
-/// A desktop has no store: the game's web site shows where to get it.
 void AppUpdatePanel::GoForUpdate() {
+    const Deployment& deployment = Deployment::Current();
     const bool isOnPhone = Services::Options().IsOnPhone();
-    HV_Core::OpenLink(isOnPhone ? "market://details?id=" + Deployment::Current().androidPackage : HV_Api::web_Domain());
+    HV_Core::OpenLink((isOnPhone ? "market://details?id=" : deployment.appPage) + deployment.androidPackage);
 }
 
 }  // namespace harvale

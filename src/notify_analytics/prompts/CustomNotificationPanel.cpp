@@ -1,0 +1,76 @@
+#include "notify_analytics/prompts/CustomNotificationPanel.h"
+
+#include <algorithm>
+#include <array>
+
+#include "core/ImageLoadHelper.h"
+#include "core/WebView.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "farm/scene/GameManager.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+constexpr double secondsBetweenTries = 2, secondsUntilTapCloses = 2;
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(CustomNotificationPanel, Panel, image, heading, subHeading, buttons, button1, button2)
+
+/// The practice farm belongs to the tutorial.
+void CustomNotificationPanel::OnStart() {
+    Panel::OnStart();
+    if (!AllAssetsData::exists() || shownFarm == FarmType::ROSE_FARM) return;
+    const Maybe<CustomNotification>& notice = AllAssetsData::instance()->launchData->settings.custom_notification;
+    if (!notice || notice->enabled != 1) return;
+    const std::string countKey = CustomNotificationConst::NOTIFICATION_DISPLAY_COUNT + std::to_string(notice->id);
+    if (Services::Settings().GetInteger(countKey) >= notice->displayCount) return;
+    if (ShowLayout(*notice)) StartRoutine(Reveal(notice->revealTime, countKey));
+}
+
+// --- What it looks like ----------------------------------------------------------------------------------------------
+
+bool CustomNotificationPanel::ShowLayout(const CustomNotification& notice) {
+    const CustomNotificationType& type = notice.type;
+    const std::array switches{type.image, type.headerImage, type.headerImageBtn, type.headerSubImgBtn};
+    const auto layout = std::ranges::find(switches, 1) - switches.begin();
+    if (layout == std::ssize(switches)) return false;
+    ImageLoadHelper::LoadImage(notice.image, image, 0, true);
+    heading->SetText(notice.heading);
+    subHeading->SetText(notice.subHeading);
+    heading->object().SetActive(layout > 0);
+    subHeading->object().SetActive(layout == 3);
+    buttons->SetActive(layout > 1);
+    SetButton(button1, notice.btnText1, [page = notice.webUrl] { WebView::instance()->OpenWebView("Harvale", page); });
+    SetButton(button2, notice.btnTxt2, [this] { Close(); });
+    return true;
+}
+
+void CustomNotificationPanel::SetButton(const Ref<Button>& button, const std::string& words,
+                                        std::function<void()> action) {
+    button->object().SetActive(!words.empty());
+    button->SetCaption(words);
+    button->onClick.Add(std::move(action));
+}
+
+// --- When it shows ---------------------------------------------------------------------------------------------------
+
+/// Whoever is tapping on the farm at that moment must not close it unseen.
+Routine CustomNotificationPanel::Reveal(int minutes, std::string countKey) {
+    closeBtn->SetInteractable(false);
+    co_await Seconds(minutes * 60.0);
+    while (!GameManager::IsNoPanelOpen()) co_await Seconds(secondsBetweenTries);
+    SettingsStore& settings = Services::Settings();
+    settings.SetInteger(countKey, settings.GetInteger(countKey) + 1);
+    settings.Save();
+    Open();
+    co_await Seconds(secondsUntilTapCloses);
+    closeBtn->SetInteractable(true);
+}
+
+}  // namespace harvale

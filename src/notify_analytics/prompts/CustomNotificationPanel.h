@@ -1,0 +1,29 @@
+#pragma once
+/// A notice that the server describes: a picture, perhaps with words and buttons. It waits until no panel is open, and
+/// each device shows it a few times at most.
+
+#include "core/Panel.h"
+#include "engine/scene/Singletons.h"
+
+namespace harvale {
+
+struct CustomNotification;
+
+class CustomNotificationPanel : public SingletonMono<CustomNotificationPanel, Panel> {
+    HARVALE_COMPONENT(CustomNotificationPanel)
+protected:
+    void OnStart() override;
+
+private:
+    /// False when the server says nothing of what it looks like.
+    bool ShowLayout(const CustomNotification& notice);
+    void SetButton(const Ref<Button>& button, const std::string& words, std::function<void()> action);
+    Routine Reveal(int minutes, std::string countKey);
+
+    Needed<Image> image;
+    Needed<Text> heading, subHeading;
+    Needed<GameObject> buttons;
+    Needed<Button> button1, button2;
+};
+
+}  // namespace harvale

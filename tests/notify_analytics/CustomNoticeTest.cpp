@@ -1,0 +1,42 @@
+// The notice that the server describes: it shows as often as stated, and never over a panel.
+
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "engine/scene/World.h"
+#include "host/TestHost.h"
+
+namespace harvale {
+namespace {
+
+const std::string notice = "CustomNotificationPanel.";
+
+TEST(CustomNotice, WaitsForItsTimeAndUntilNoPanelIsOpen) {
+    TestHost host{{.hasSession = true}};
+    host.SetSetting("NotificationDisplayCount_4", 0);
+    host.GoToFarm();
+    PanelRegistry::Open(PanelNames::SETTINGS);
+    host.Advance(65s);
+    EXPECT_FALSE(host.IsVisible(notice + "heading"));
+    PanelRegistry::CloseAll();
+    host.UntilVisible(notice + "heading");
+    EXPECT_EQ(host.Text(notice + "heading"), "The Harvest Fair is open");
+    EXPECT_FALSE(host.IsVisible(notice + "subHeading"));
+    host.Advance(1s);
+    host.Outside();
+    host.Tap("text:Show me");
+    host.Advance(1s);
+    EXPECT_NE(host.Outside().ToJson().find("pages/SeasonalEventInfo"), std::string::npos);
+    host.Tap("WebView.Close_button");
+    host.Advance(1s);
+    host.Tap("text:Later");
+    host.UntilGone(notice + "heading");
+
+    World::Get().LoadScene("GameScene");
+    host.Frames(3);
+    host.GoToFarm();
+    host.Advance(70s);
+    EXPECT_FALSE(host.IsVisible(notice + "heading")) << "once is all that this device may show it";
+}
+
+}  // namespace
+}  // namespace harvale
