@@ -4,6 +4,8 @@
 //     --lobby         the player stays in the lobby
 //     --lake          he fishes, and has thrown the hook as far as he can
 //     --panels 40     as many closed panels of 60 controls stand in the scene
+//     --visit         he sees the farm as its visitor
+//     --map           he drags the world map, by 20 pixels a frame
 //     --game NAME     a round in the scene of a mini-game takes the farm's place: Seeding_minigame, Whackamole_minigame
 //     --cards 138     in the end a list with so many cards opens, each with the picture of another model
 
@@ -16,6 +18,7 @@
 #include <fstream>
 
 #include "app/Game.h"
+#include "core/ports/ShownFarm.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/host/Program.h"
 #include "engine/scene/SceneFile.h"
@@ -26,12 +29,16 @@
 #include "engine/world/MeshView.h"
 #include "engine/world/WorldKit.h"
 #include "hud/Lobby.h"
+#include "lobby/map/VisitRequest.h"
+#include "lobby/map/WorldMapView.h"
 #include "localserver/LocalServer.h"
 #include "minigames/fishing/HookThrow.h"
 #include "minigames/fishing/LakeUi.h"
 #include "minigames/seeding/SeedingGameManager.h"
 #include "minigames/whackamole/MoleGameManager.h"
 #include "server/Deployment.h"
+#include "server/records/Farm.h"
+#include "session/LoadGameData.h"
 
 using namespace harvale;
 
@@ -140,6 +147,23 @@ void GoFishing(Program& program) {
     play(10);
 }
 
+/// By way of the map, as players do.
+void GoVisiting(Program& program) {
+    VisitRequest::Set(LoadGameData::instance()->GetFarm()->id);
+    World::Get().LoadScene("WorldMap");
+    program.Step(1.0 / 60);
+    while (shownFarm != FarmType::COPLAYER_FARM || World::Get().ActiveScene() != "GameScene") {
+        program.WaitForReplies(0.002);
+        program.Step(1.0 / 60);
+    }
+    for (int i = 0; i < 60 * 6; ++i) program.Step(1.0 / 60);
+}
+
+void Drag(WorldMapView& map) {
+    constexpr double degreesOf20Pixels = 20 * 6.0 / WIDTH;
+    map.SetCentre({map.Centre().longitude + degreesOf20Pixels, map.Centre().latitude});
+}
+
 size_t TrianglesInScene() {
     size_t corners = 0;
     for (const MeshView* view : MeshView::All()) corners += view->mesh() ? view->mesh()->Indices().size() : 0;
@@ -165,7 +189,7 @@ void SignIn(const std::string& folder, localserver::LocalServer& server) {
 int main(int count, char** words) {
     std::string farm = "full_farm", game, picture, problem;
     int frames = 120, panels = 0, cards = 0;
-    bool isInLobby = false, isAtLake = false;
+    bool isInLobby = false, isAtLake = false, isVisitor = false;
     for (int i = 1; i < count; ++i) {
         const std::string word = words[i];
         if (word == "--farm" && i + 1 < count)
@@ -182,6 +206,10 @@ int main(int count, char** words) {
             isInLobby = true;
         else if (word == "--lake")
             isAtLake = true;
+        else if (word == "--visit")
+            isVisitor = true;
+        else if (word == "--map")
+            game = "WorldMap";
         else
             picture = std::filesystem::absolute(word).string();
     }
@@ -226,6 +254,7 @@ int main(int count, char** words) {
         }
         for (int i = 0; i < settling; ++i) program->Frame();
         if (isAtLake) GoFishing(*program);
+        if (isVisitor) GoVisiting(*program);
         return program;
     };
     auto program = enterFarm(nullptr);
@@ -236,11 +265,17 @@ int main(int count, char** words) {
     program.reset();
     program = enterFarm(window);
     if (!program) return fmt::print(stderr, "{}\n", problem), 1;
-    const Costs all = Measure(frames, [&] { program->Step(step); });
+    const std::vector<Ref<WorldMapView>> maps = World::Get().FindAll<WorldMapView>();
+    const Costs all = Measure(frames, [&] {
+        if (!maps.empty()) Drag(*maps[0]);
+        program->Step(step);
+    });
     fmt::print("{}: {} meshes, {} triangles in the scene\n", game.empty() ? farm : game, MeshView::All().size(),
                TrianglesInScene());
-    fmt::print("frame {:.1f} ms (best {:.1f}), logic {:.2f} ms (best {:.2f}) with {:.1f} allocations, {} MB\n",
-               all.median, all.best, logic.median, logic.best, allocated, MegabytesInUse());
+    fmt::print(
+        "frame {:.1f} ms (best {:.1f}, longest {:.1f}), logic {:.2f} ms (best {:.2f}) with {:.1f} allocations, "
+        "{} MB\n",
+        all.median, all.best, all.longest, logic.median, logic.best, allocated, MegabytesInUse());
     if (cards > 0) {
         OpenCards(size_t(cards));
         const Costs opening = Measure(60, [&] { program->Step(step); });

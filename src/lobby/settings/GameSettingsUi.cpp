@@ -108,11 +108,8 @@ void GameSettingsUi::SendEmailToSupport() {
 
 /// A refusal leaves the session as it is.
 Task<> GameSettingsUi::Logout() {
-    const BusyButton busy(logoutInitiatorButton);
-    closeBtn->SetInteractable(false);
+    const BusyButton leaving(logoutInitiatorButton), staying(closeBtn);
     const Response reply = co_await HV_Requests::instance()->Logout();
-    if (!HasObject()) co_return;
-    closeBtn->SetInteractable(true);
     if (!reply.success) co_return ShowFailure(reply);
     LoadGameData::instance()->Logout();
 }
