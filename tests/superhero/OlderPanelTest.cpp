@@ -183,6 +183,43 @@ TEST_F(OlderPanelTest, AnEggIsFedOnceADayAndThenHatches) {
     EXPECT_FALSE(host.IsEnabled("ShBreedingChamber.chamberFeedingButton")) << "fed is fed, whoever looks again";
 }
 
+TEST_F(OlderPanelTest, HungryHeroesStayWhereTheyAre) {
+    AllAssetsData::instance()->animalFeeds->clear();
+    OpenOlder();
+    host.Tap("ShRoomInfo.shMaleSelect");
+    host.Advance(100ms);
+    EXPECT_EQ(host.Text(toast), "Feed the superheros before removing them");
+    host.Tap("ShHousePowers.toggleSwitch");
+    Confirm("ShHousePowers.powerTurnOffButton");
+    EXPECT_EQ(host.Text(toast), "Feed the superheros to disable the power");
+    EXPECT_TRUE(*ShHouse::isPowerOn);
+}
+
+TEST_F(OlderPanelTest, WhoHasNoHeroesIsShownTheWayToThem) {
+    AllAssetsData::instance()->shRooms->clear();
+    for (const char* man : {"ss", "chi", "wtl"}) AllAssetsData::instance()->updateAssetBalance(man, 0, 0);
+    OpenOlder();
+    host.Tap("ShRoomInfo.shMaleSelect");
+    host.Advance(100ms);
+    EXPECT_EQ(host.Text(toast), "You don't have any Male superheroes.");
+    host.Tap("ShHousePanel.babiesBtn");
+    host.Tap("ShBreedingList.breedingNewTabButton");
+    host.Advance(100ms);
+    EXPECT_EQ(host.Text("ShBreedingWizard.breedingNoSuperheroText"), "No Male Superhero in your account");
+    host.Tap("ShBreedingList.breedingCompletedTabButton");
+    host.Advance(300ms);
+    EXPECT_TRUE(host.IsVisible("text:No Complete Breedings"));
+
+    for (const char* woman : {"grn", "bls", "hlr"}) AllAssetsData::instance()->updateAssetBalance(woman, 0, 0);
+    CloseOlder();
+    OpenOlder();
+    EXPECT_TRUE(host.IsVisible("text:No Superheros in your account"));
+    host.Tap("text:Buy Now");
+    host.Advance(1s);
+    EXPECT_TRUE(PanelRegistry::IsOpen(PanelNames::MINING));
+    EXPECT_FALSE(ShHousePanel::instance()->isOpened);
+}
+
 TEST_F(OlderPanelTest, PausedBabiesLeaveTheTabAsItIs) {
     for (FeatureStatusConfig& feature : *LoadGameData::instance()->GetFeatureStatus()) feature.webgl = false;
     OpenOlder("termsBtn");

@@ -30,8 +30,10 @@ double ShHouseManager::GetRequiredFeed(const std::string& genType) const {
 
 Task<bool> ShHouseManager::GetBreedFeedConfig() {
     const auto reply = co_await HV_Requests::instance()->GetBreedFeedConfig();
-    if (!reply.success) ShowFailure(reply);
-    if (!reply.success || !reply.result) co_return false;
+    if (!reply.success || !reply.result) {
+        ShowFailure(reply);
+        co_return false;
+    }
     gen1A_BreedFeedAmount = reply.result->gen1A_feed;
     gen1B_BreedFeedAmount = reply.result->gen1B_feed;
     co_return true;
@@ -70,8 +72,7 @@ Task<bool> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, st
     if (feed == 0 && GetRequiredFeed(generation) == 0) co_await GetBreedFeedConfig();
     if (feed == 0) feed = GetRequiredFeed(generation);
     if (feed == 0) co_return false;
-    const auto reply =
-        co_await HV_Requests::instance()->StartNewBreeding(maleAssetId, femaleAssetId, generation, feed);
+    const auto reply = co_await HV_Requests::instance()->StartNewBreeding(maleAssetId, femaleAssetId, generation, feed);
     if (!reply.success || !reply.result) {
         co_await TakeFailure(reply);
         co_return false;

@@ -33,4 +33,8 @@ std::vector<Asset> OwnedGen0Sh(bool isMale) {
     return heroes;
 }
 
+bool CheckIfSuperherosAreFed() {
+    return bool(AllAssetsData::instance()->GetAnimalFeedData(AssetIds::SUPER_HERO_SHED_ID));
+}
+
 }  // namespace harvale

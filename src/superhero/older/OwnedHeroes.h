@@ -16,5 +16,7 @@ bool IsMaleSh(const Asset& hero);
 std::vector<Asset> OwnedSh();
 /// Those who can have a room and an egg: only the first generation does.
 std::vector<Asset> OwnedGen0Sh(bool isMale);
+/// Only then they can leave a room, or rest from their powers.
+bool CheckIfSuperherosAreFed();
 
 }  // namespace harvale

@@ -19,8 +19,8 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(ShBreedingChamber, Component, requiredBreedFeedAmount, breedingChamberMaleImage,
                          breedingChamberFemaleImage, chamberEggImage, chamberBabyImage, chamberGlassImage,
-                         chamberProgressBar, chamberPairText, chamberBabyNameText, chamberBabyNameBox,
-                         chamberActionPanel, loaderUi, chamberFeedingButton, showBreedingInfoButton,
+                         chamberProgressBar, chamberPairText, chamberBabyNameText, chamberDefaultShImages,
+                         chamberBabyNameBox, chamberActionPanel, loaderUi, chamberFeedingButton, showBreedingInfoButton,
                          showBreedingFeedHistoryButton, breedingInfoPanel, breedingHistoryPanel, shBreedInfoMaleText,
                          shBreedInfoFemaleText, shBreedInfoTypeText, shBreedInfoTotalDaysText, shBreedInfoStartDateText,
                          shBreedInfoDaysLeftText, shBreedInfoFeedsConsumedText, breedingHistoryTable, fedDaysCountText,
@@ -56,7 +56,8 @@ void ShBreedingChamber::ResetChamber() {
          {breedingChamberMaleImage, breedingChamberFemaleImage, chamberEggImage, chamberBabyImage}) {
         image->object().SetActive(false);
     }
-    chamberPairText->SetText("");
+    chamberDefaultShImages->SetActive(true);
+    chamberPairText->SetText("Nobody is here");
     chamberProgressBar->SetFillAmount(0);
     chamberBabyNameBox->SetActive(false);
     chamberActionPanel->SetActive(false);
@@ -65,6 +66,7 @@ void ShBreedingChamber::ResetChamber() {
 void ShBreedingChamber::UpdateBreedingChamberDisplay(const Breedings& selectedBreeding) {
     const bool hasHatched = !selectedBreeding.endedAt.empty();
     currentlySelectedBreeding = selectedBreeding;
+    chamberDefaultShImages->SetActive(false);
     breedingChamberMaleImage->object().SetActive(true);
     breedingChamberFemaleImage->object().SetActive(true);
     ShowPair(selectedBreeding,

@@ -33,7 +33,7 @@ private:
     Needed<Image> breedingChamberMaleImage, breedingChamberFemaleImage, chamberEggImage, chamberBabyImage;
     Needed<Image> chamberGlassImage, chamberProgressBar;
     Needed<Text> chamberPairText, chamberBabyNameText;
-    Needed<GameObject> chamberBabyNameBox, chamberActionPanel, loaderUi;
+    Needed<GameObject> chamberDefaultShImages, chamberBabyNameBox, chamberActionPanel, loaderUi;
     Needed<Button> chamberFeedingButton, showBreedingInfoButton, showBreedingFeedHistoryButton;
 
     Needed<Panel> breedingInfoPanel, breedingHistoryPanel;

@@ -20,9 +20,11 @@ protected:
 private:
     enum Screen { INTRODUCTION, PAIR, GENERATION, CONFIRMATION };
 
-    ParentChoice Father() { return {maleShDropdown, breedingMaleShImage, maleShList, selectedMaleShForBreeding}; }
+    ParentChoice Father() {
+        return {maleShDropdown, breedingMaleShImage, availableGen1MaleShList, selectedMaleShForBreeding};
+    }
     ParentChoice Mother() {
-        return {femaleShDropdown, breedingFemaleShImage, femaleShList, selectedFemaleShForBreeding};
+        return {femaleShDropdown, breedingFemaleShImage, availableGen1FemaleShList, selectedFemaleShForBreeding};
     }
     void Choose(const ParentChoice& parent);
 
@@ -48,7 +50,7 @@ private:
     Needed<Text> breedingSuccessMsgText;
 
     int shBreedingProcessScreenIndex = INTRODUCTION;
-    std::vector<std::string> maleShList, femaleShList;
+    std::vector<std::string> availableGen1MaleShList, availableGen1FemaleShList;
     std::string selectedMaleShForBreeding, selectedFemaleShForBreeding;
 };
 

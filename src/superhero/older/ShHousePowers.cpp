@@ -100,7 +100,7 @@ Task<> ShHousePowers::EnablePower() {
 
 Task<> ShHousePowers::DisablePower() {
     shPowerDisablePopup->Close();
-    if (!AllAssetsData::instance()->GetAnimalFeedData(AssetIds::SUPER_HERO_SHED_ID)) {
+    if (!CheckIfSuperherosAreFed()) {
         PopupPanel::instance()->SetMessage("Feed the superheros to disable the power", PopupMessageType::WARNING);
         co_return;
     }

@@ -6,7 +6,6 @@
 #include "core/PopupPanel.h"
 #include "engine/text/Numbers.h"
 #include "session/AllAssetsData.h"
-#include "session/AssetIds.h"
 #include "superhero/house/HeroView.h"
 #include "superhero/house/ShHouse.h"
 #include "superhero/older/OwnedHeroes.h"
@@ -149,9 +148,7 @@ void ShRoomStrip::CancelShAddingAndGoBack() {
 // --- Somebody moves out ----------------------------------------------------------------------------------------------
 
 void ShRoomStrip::ActivateRemoveShRoomSlot(int roomNo, const std::string& shAssetId, bool isMale) {
-    if (!AllAssetsData::instance()->GetAnimalFeedData(AssetIds::SUPER_HERO_SHED_ID)) {
-        return Warn("Feed the superheros before removing them");
-    }
+    if (!CheckIfSuperherosAreFed()) return Warn("Feed the superheros before removing them");
     selectedRoomNo = roomNo;
     selectedSlotIsMale = isMale;
     selectedSh = shAssetId;
