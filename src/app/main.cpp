@@ -53,6 +53,9 @@ void SignInOnFirstStart(const Options& options) {
     settings.SetText("uid", session["uid"].Text());
     settings.SetInteger("PlayerId", int(session["playerId"].AsInteger()));
     settings.SetInteger("NUXSCROLL", 1);
+    // His farm has stood for long: nobody needs to lead him round it.
+    settings.SetInteger("GameIntro", 1);
+    settings.SetInteger("GameIntroWelcomeBack", 1);
 }
 
 int Drive(Program& program) {

@@ -6,17 +6,20 @@
 #include "onboarding/DroneFlight.h"
 #include "onboarding/ExchangeOnboarding.h"
 #include "onboarding/HVXConversionOnboarding.h"
+#include "onboarding/OnBoardUI.h"
 #include "onboarding/OnboardingManager.h"
 #include "onboarding/OnboardingSuccessScreen.h"
 #include "onboarding/OnboardingUIEvents.h"
 #include "onboarding/PaperFall.h"
+#include "onboarding/TrialPack.h"
 
 namespace harvale {
 
 void RegisterOnboardingComponents() {
-    RegisterComponents<OnboardingManager, OnboardingUIEvents, TypedText, Spotlight, DroneFlight>();
+    RegisterComponents<OnboardingManager, OnboardingUIEvents, TypedText, GoalMark, Spotlight, DroneFlight>();
     RegisterComponents<MillOnboarding, HVXConversionOnboarding, ExchangeOnboarding>();
     RegisterComponents<OnboardingSuccessScreen, ClaimRewardScreen, PaperFall>();
+    RegisterComponents<OnBoardUI, TrialPack>();
 }
 
 void ConnectOnboarding() {
@@ -29,6 +32,7 @@ void ConnectOnboarding() {
     tutorialPort.endTutorialStep = [](TutorialDeed deed, const std::string& what) {
         if (OnboardingManager::exists()) OnboardingManager::instance()->TakeDeed(deed, what);
     };
+    tutorialPort.startIntro = [] { OnBoardUI::instance()->StartUIOnboarding(); };
 }
 
 }  // namespace harvale

@@ -70,7 +70,7 @@ HARVALE_DEFINE_COMPONENT(OnboardingManager, Component, isOnboarding, dialogueJso
 
 void OnboardingManager::OnStart() {
     isOnboarding = shownFarm == FarmType::ROSE_FARM && LoadGameData::exists();
-    if (!isOnboarding) return ArriveOnOwnFarm();
+    if (!isOnboarding) return SetEnabled(false);
     onboardingHolder->SetActive(true);
     FloatingUIHandler::instance()->DisableFloatingPanel();
     OnboardingUIEvents::instance()->onTapToContinue.Add(
@@ -82,12 +82,6 @@ void OnboardingManager::OnStart() {
     OnboardingLevels::Begin(FarmInit::currentTaskIndex);
     ReadScript();
     ShowGreeting();
-}
-
-/// From the next visit on the lobby opens again.
-void OnboardingManager::ArriveOnOwnFarm() {
-    SetEnabled(false);
-    Listen(FarmSetup::onFarmLoaded, [] { FarmInit::isRedirectionFromRoseFarm = false; });
 }
 
 void OnboardingManager::ReadScript() {
@@ -255,7 +249,7 @@ void OnboardingManager::ShowGoals() {
     spotlight->SetDark(!isFarmerBusy && !isFlying);
     spotlight->ShowOn(now);
     const bool isOnInterface = found.hand && found.hand->rect();
-    OnboardingUIEvents::instance()->KeepClearOf(isOnInterface ? spotlight->PlaceOf(found.hand) : std::nullopt);
+    OnboardingUIEvents::instance()->KeepClearOf(isOnInterface ? PlaceOn(spotlight->rect(), found.hand) : std::nullopt);
     const bool isLost = isAsked && !AwaitedDeed().empty() && now.bright.empty();
     if (!isLost) seenGoalAt = Clock::Get().GameSeconds();
     HelpWhenLost();

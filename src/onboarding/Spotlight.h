@@ -4,12 +4,11 @@
 ///
 ///     spotlight->ShowOn({{card, field}, button});    // two bright places, the hand on a third thing inside one
 
-#include <optional>
 #include <vector>
 
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
+#include "onboarding/GoalMark.h"
 
 namespace harvale {
 
@@ -25,20 +24,15 @@ public:
     /// Lets the player see all of the farm. It stays deaf.
     void SetDark(bool isDark) { wantedAlpha = isDark ? 1.0F : 0.0F; }
 
-    /// In canvas units from the lower left corner; none for what the player can't see.
-    std::optional<Rect> PlaceOf(const Ref<GameObject>& goal) const;
-
 protected:
     void OnLateFrame() override;
 
 private:
     void OpenGaps(const std::vector<Rect>& places);
-    void PointAt(const std::optional<Rect>& place);
 
     Needed<CanvasGroup> shade;
     Needed<RectTransform> gap, secondGap, cover;  ///< each below the one before
-    Needed<RectTransform> ring;
-    Needed<GameObject> hand;
+    Needed<GoalMark> goalMark;
     float margin = 12;  // kept bright around a goal
     float fadeSpeed = 4;
     float wantedAlpha = 1;

@@ -17,7 +17,6 @@ TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
     // One on each line: several features change the list at a time.
     // clang-format off
     const std::vector<std::string_view> unanswered{
-        "startIntro",
         "toggleFullScreen",
     };
     // clang-format on

@@ -40,8 +40,8 @@ protected:
     void DoWhatIsAsked() {
         if (IsShown("OnboardingUIEvents.tapToContinue")) return host->Tap("OnboardingUIEvents.tapToContinue");
         if (IsShown("CropHint.holder")) return PullTool();
-        if (!IsShown("Spotlight.hand/Hand")) return;
-        const JsonValue::List tip = host->Read("Spotlight.hand")["screen"].Items();
+        if (!IsShown("GoalMark.hand/Hand")) return;
+        const JsonValue::List tip = host->Read("GoalMark.hand")["screen"].Items();
         host->Do({{"do", "tap"}, {"at", JsonValue::List{tip[0], tip[1]}}});
     }
     /// The hint's hand leads from the card to the plot. While Rose still speaks, the card is covered.

@@ -24,6 +24,7 @@ struct PanelNames {
     static constexpr std::string_view HOW_TO_PLAY = "HowToPlayUi";
     static constexpr std::string_view SETTINGS = "GameSettingsUi";
     static constexpr std::string_view INVITE = "InviteEarnUi";
+    static constexpr std::string_view FARM_INTRO = "OnBoardUI";
 };
 
 }  // namespace harvale

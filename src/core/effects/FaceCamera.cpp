@@ -11,7 +11,7 @@ void FaceCamera::OnLateFrame() {
 }
 
 void FaceCamera::Face(bool setsDepth) {
-    const Ref<CameraView> camera = CameraView::Main();
+    const Ref<CameraView> camera = CameraView::Shown();
     if (!camera) return;
     transform().SetForward(camera->transform().Forward());
     const Vec3 place = transform().LocalPosition();

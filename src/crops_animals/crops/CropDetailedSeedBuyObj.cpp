@@ -26,13 +26,14 @@ void CropDetailedSeedBuyObj::AssignValues(const CropTool& missing) {
 }
 
 bool CropDetailedSeedBuyObj::CanBeHad() const {
+    if (IsInTutorial()) return false;
     return CanBuyAsset(assetId) || PanelRegistry::CanOpen(PanelNames::MINING);
 }
 
 void CropDetailedSeedBuyObj::Buy() const {
     if (CanBuyAsset(assetId))
         BuyAsset(assetId);
-    else if (!IsInTutorial())
+    else
         PanelRegistry::Open(PanelNames::MINING);
 }
 

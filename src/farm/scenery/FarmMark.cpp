@@ -78,7 +78,7 @@ Vec2 FarmMark::Size() const {
 
 void FarmMark::OnLateFrame() {
     Fade();
-    const Ref<CameraView> camera = CameraView::Main();
+    const Ref<CameraView> camera = CameraView::Shown();
     if (camera && group->alpha > 0) StandBefore(*camera);
 }
 

@@ -29,7 +29,7 @@ void MarkCrowd::OnLateFrame() {
 
 void MarkCrowd::Collect() {
     places.clear();
-    const Ref<CameraView> camera = CameraView::Main();
+    const Ref<CameraView> camera = CameraView::Shown();
     if (!camera) return;
     const Mat4 toPixels = Screen::ClipToPixels() * camera->WorldToClip();
     const Vec2 perUnit = Screen::Size() / Canvas::reference;

@@ -4,8 +4,10 @@
 
 #include "analytics/AnalyticsConst.h"
 #include "analytics/MobileAnalyticsService.h"
+#include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
 #include "core/WebView.h"
+#include "core/constants/PanelNames.h"
 #include "core/ports/News.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Clock.h"
@@ -65,6 +67,7 @@ void InAppComManager::OnStart() {
 }
 
 void InAppComManager::ExecuteRecurring() {
+    if (PanelRegistry::IsOpen(PanelNames::FARM_INTRO)) return;
     if (nudgesLeft > 0 && IsOnOwnFarm() && IsPlayerIdle() && !IsFarmerBusy()) ExecuteQueue();
 }
 

@@ -1,0 +1,41 @@
+#include "onboarding/GoalMark.h"
+
+#include "engine/host/Address.h"
+#include "engine/host/ElementReader.h"
+#include "engine/ui/Screen.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(GoalMark, Component, goal, ring, hand, margin)
+
+std::optional<Rect> PlaceOn(const RectTransform& canvas, const Ref<GameObject>& goal) {
+    if (!goal || !IsVisible(*goal)) return std::nullopt;
+    const std::optional<Rect> pixels = ScreenRectOf(*goal);
+    if (!pixels) return std::nullopt;
+    const float bottom = Screen::Size().y - pixels->y - pixels->height;
+    const std::optional<Vec2> low = Canvas::PointOn(canvas, {pixels->x, bottom});
+    const std::optional<Vec2> high = Canvas::PointOn(canvas, {pixels->x + pixels->width, bottom + pixels->height});
+    if (!low || !high) return std::nullopt;
+    return Rect{low->x, low->y, high->x - low->x, high->y - low->y};
+}
+
+void GoalMark::OnEnable() {
+    if (!goal.empty()) shown = Address::Find(goal).object;
+}
+
+/// From above where there is no room below.
+void GoalMark::OnLateFrame() {
+    const std::optional<Rect> place = PlaceOn(rect(), shown);
+    hand->SetActive(place.has_value());
+    ring->object().SetActive(place && shown->rect());
+    if (!place) return;
+    constexpr float roomForHand = 180;
+    const bool isLow = place->y < roomForHand;
+    hand->rect()->SetAnchoredPosition(
+        {place->x + place->width / 2, isLow ? place->y + place->height * 0.7F : place->y + place->height * 0.35F});
+    hand->transform.SetLocalEulerAngles({0, 0, isLow ? 180.0F : 0.0F});
+    ring->SetAnchoredPosition({place->x - margin, place->y - margin});
+    ring->SetSizeDelta({place->width + 2 * margin, place->height + 2 * margin});
+}
+
+}  // namespace harvale

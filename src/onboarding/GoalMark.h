@@ -1,0 +1,38 @@
+#pragma once
+/// A ring around something that the player shall look at or tap, and a hand on it. It keeps to its goal when the camera
+/// glides, the menu slides or the window changes.
+///
+///     {"use": "onboarding/GoalMark", "GoalMark": {"goal": "PortfolioUi.portfolioBtn"}}
+///
+/// Code names the goal with `ShowOn`.
+
+#include <optional>
+#include <string>
+
+#include "engine/scene/GameObject.h"
+#include "engine/ui/Canvas.h"
+
+namespace harvale {
+
+/// Where the player sees `goal`, in units of that canvas element from its lower left corner; none where he doesn't.
+std::optional<Rect> PlaceOn(const RectTransform& canvas, const Ref<GameObject>& goal);
+
+class GoalMark : public Component {
+    HARVALE_COMPONENT(GoalMark)
+public:
+    /// None: it hides.
+    void ShowOn(const Ref<GameObject>& next) { shown = next; }
+
+protected:
+    void OnEnable() override;
+    void OnLateFrame() override;
+
+private:
+    std::string goal;  ///< address of an element that the scene always has
+    Needed<RectTransform> ring;  ///< only around elements of the interface
+    Needed<GameObject> hand;
+    float margin = 12;  // between goal and ring
+    Ref<GameObject> shown;
+};
+
+}  // namespace harvale

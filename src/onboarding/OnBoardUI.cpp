@@ -1,0 +1,239 @@
+#include "onboarding/OnBoardUI.h"
+
+#include <algorithm>
+#include <array>
+
+#include "core/ImageLoadHelper.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "core/ports/FarmScene.h"
+#include "core/ports/Links.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/base/Clock.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "hud/BottomSwipeMenuUi.h"
+#include "hud/FloatingUIHandler.h"
+#include "hud/Lift.h"
+#include "hud/Lobby.h"
+#include "hud/LobbyController.h"
+#include "hud/MenuPanelUi.h"
+#include "hud/PortfolioUi.h"
+#include "notify_analytics/nudges/InAppComsHandler.h"
+#include "onboarding/GoalMark.h"
+#include "onboarding/TrialAssets.h"
+#include "session/AllAssetsData.h"
+#include "session/FarmInit.h"
+#include "session/LoadGameData.h"
+#include "session/prompts/TwoFactorChecker.h"
+
+namespace harvale {
+namespace {
+
+using Keys = StoredSettingsConst;
+
+enum Screen {
+    WELCOME_BACK,
+    YOUR_FARM,
+    VALUE,
+    TOKENS,
+    WALLET,
+    BOTTOM_MENU,
+    SIDE_MENU,
+    BELL_AND_HOME,
+    ALL_SET,
+    LOOK_AROUND,
+    GIFTS,
+    MARKS
+};
+constexpr std::array wayRound{YOUR_FARM, VALUE, TOKENS, WALLET,       BOTTOM_MENU, SIDE_MENU, BELL_AND_HOME,
+                              GIFTS,     MARKS, LOOK_AROUND, ALL_SET};
+
+constexpr double secondsUntilFarmStands = 1, secondsUntilHint = 1;
+constexpr double secondsUntilPlayerIsKnown = 5;  // as new or not
+constexpr int mostHints = 3;
+
+bool IsSet(const char* flag) {
+    return Services::Settings().GetInteger(flag) != 0;
+}
+
+void Remember(const char* key, int value) {
+    Services::Settings().SetInteger(key, value);
+    Services::Settings().Save();
+}
+
+Ref<GameObject> JobsButton() {
+    return FloatingUIHandler::instance()->GetAvatarAvailabilityCheckButton()->object();
+}
+
+void RememberAsSeen() {
+    Remember(Keys::GAME_INTRO_WELCOME_BACK, 1);
+    Remember(Keys::GAME_INTRO, 1);
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(OnBoardUI, Component, (changeScreen, NextScreen, Close), isOnBoardUiOpen,
+                                      holder, backPanel, onBoardScreen, besideChip, jobsGestureScreen, assetImage, assetCount,
+                                      endScreenText, defaultPosX, animSpeed)
+
+void OnBoardUI::OnCreate() {
+    SingletonMono::OnCreate();
+    PanelRegistry::Add(*this, {.isOpen = [this] { return isOnBoardUiOpen; }, .hidesDisplay = false});
+}
+
+void OnBoardUI::OnStart() {
+    if (shownFarm != FarmType::PLAYER_FARM || !LoadGameData::exists()) return;
+    for (const Ref<CanvasGroup>& screen : onBoardScreen) {
+        if (const Ref<Button> all = screen->GetComponent<Button>()) all->onClick.Add([this] { NextScreen(); });
+        if (const Ref<GameObject> skip = screen->object().FindBelow("SkipBtn"))
+            skip->GetComponent<Button>()->onClick.Add([this] { Skip(); });
+    }
+    // The hint leaves it usable, and it leads away from here.
+    JobsButton()->GetComponent<Button>()->onClick.Add([this] {
+        if (isOnBoardUiOpen) Close();
+    });
+    startedAt = Clock::Get().GameSeconds();
+    StartRoutine(Arrive());
+}
+
+// --- When ------------------------------------------------------------------------------------------------------------
+
+/// Whoever was never led round, but hasn't come from the practice farm either, knows his farm from elsewhere.
+Routine OnBoardUI::Arrive() {
+    co_await Seconds(secondsUntilFarmStands);
+    if (linksPort.hasReceivedLink()) co_return;
+    if (FarmInit::isRedirectionFromRoseFarm || IsSet(Keys::GAME_INTRO)) StartUIOnboarding();
+}
+
+void OnBoardUI::StartUIOnboarding() {
+    if (!std::exchange(isStarted, true)) StartRoutine(UpdateWelcomeScreen());
+}
+
+/// The reminder of two-factor sign-in comes back until that is on.
+bool OnBoardUI::IsPlayerFree() {
+    return !farmScenePort.isFarmNameWanted() && TwoFactorChecker::IsTwoFactorOn() && !PanelRegistry::IsAnyOpen();
+}
+
+Routine OnBoardUI::UpdateWelcomeScreen() {
+    co_await Until([] { return IsPlayerFree() && !Lobby::IsInLobby(); });
+    isFirstTime = !IsSet(Keys::GAME_INTRO);
+    if (!isFirstTime && IsSet(Keys::GAME_INTRO_WELCOME_BACK)) {
+        StartRoutine(PointAtJobBoard());
+        co_return;
+    }
+    endScreenText->SetText(isFirstTime ? "You are all set to take off on your journey with Harvale. Use your free "
+                                         "trial assets to explore and get ready for the real game."
+                                       : "You're all set to take off on your journey with Harvale. Happy Farming!");
+    UpdateTrailAssets();
+    Open();
+    changeScreen(isFirstTime ? YOUR_FARM : WELCOME_BACK);
+}
+
+/// Gives way to whatever the player has opened meanwhile.
+Routine OnBoardUI::PointAtJobBoard() {
+    const int hints = Services::Settings().GetInteger(Keys::JOB_BOARD_INTRO);
+    if (hints >= mostHints) co_return;
+    co_await Seconds(std::max(secondsUntilHint, startedAt + secondsUntilPlayerIsKnown - Clock::Get().GameSeconds()));
+    if (!InAppComsHandler::IsNewPlayer() || !IsPlayerFree() || !JobsButton()->IsActive()) co_return;
+    Remember(Keys::JOB_BOARD_INTRO, hints + 1);
+    Open();
+    backPanel->SetActive(true);
+    jobsGestureScreen->SetActive(true);
+    LiftElement(*JobsButton());
+}
+
+// --- Screens ---------------------------------------------------------------------------------------------------------
+
+void OnBoardUI::Open() {
+    isOnBoardUiOpen = true;
+    holder->SetActive(true);
+}
+
+/// Who has been here before gets no gifts, and after a skip no last words.
+void OnBoardUI::NextScreen() {
+    const auto* next = std::ranges::find(wayRound, screenIndex) + 1;
+    if (*next == GIFTS && !isFirstTime) ++next;
+    const bool isOver = next >= wayRound.end() || (isSkipped && !InAppComsHandler::IsNewPlayer());
+    changeScreen(isOver ? -1 : *next);
+}
+
+/// From here on it counts as seen. It stays open until its last screen has gone.
+void OnBoardUI::Skip() {
+    isSkipped = true;
+    RememberAsSeen();
+    changeScreen(LOOK_AROUND);
+}
+
+void OnBoardUI::changeScreen(int screen) {
+    screenIndex = screen;
+    for (const Ref<CanvasGroup>& other : onBoardScreen) other->object().SetActive(false);
+    ArrangeDisplay(screen);
+    if (screen < 0) return End();
+    const bool isFarmBright = screen == WELCOME_BACK || screen == YOUR_FARM;
+    backPanel->SetActive(!isFarmBright);
+    onBoardScreen[size_t(screen)]->object().SetActive(true);
+    RestartRoutine(fade, FadeIn(onBoardScreen[size_t(screen)]));
+}
+
+Routine OnBoardUI::FadeIn(Ref<CanvasGroup> screen) {
+    for (screen->alpha = 0; screen->alpha < 1; screen->alpha += Clock::Get().FrameSeconds() * animSpeed) {
+        co_await NextFrame();
+    }
+    screen->alpha = 1;
+}
+
+void OnBoardUI::End() {
+    if (!std::exchange(isOnBoardUiOpen, false)) return;
+    RememberAsSeen();
+    DropElement(*JobsButton());
+    jobsGestureScreen->SetActive(false);
+    holder->SetActive(false);
+    if (!FarmInit::isRedirectionFromRoseFarm) return;
+    FarmInit::isRedirectionFromRoseFarm = false;
+    Lobby::instance()->Open();
+}
+
+// --- What they show --------------------------------------------------------------------------------------------------
+
+/// What a screen is about is open, and lies above the shade.
+void OnBoardUI::ArrangeDisplay(int screen) const {
+    const Ref<PortfolioUi> chip = PortfolioUi::instance();
+    const bool isAboutChip = screen == VALUE || screen == TOKENS || screen == WALLET;
+    isAboutChip ? chip->PortfolioExpandView() : chip->PortfolioCollapseView();
+    chip->OverRideSorting(isAboutChip);
+
+    const Ref<BottomSwipeMenuUi> menu = BottomSwipeMenuUi::instance();
+    screen == BOTTOM_MENU ? menu->SwipeUp() : menu->SwipeDown();
+    menu->OverRideSorting(screen == BOTTOM_MENU);
+    MenuPanelUi::instance()->OverRideSorting(screen == SIDE_MENU);
+
+    const Ref<FloatingUIHandler> corner = FloatingUIHandler::instance();
+    for (const Ref<Button>& button : {corner->GetNotificationBellButton(), corner->GetLobbyHomeButton()}) {
+        screen == BELL_AND_HOME ? LiftElement(button->object()) : DropElement(button->object());
+    }
+    LobbyController::instance()->UpdateCommonUI(screen >= BELL_AND_HOME);
+}
+
+/// The chip grows with its number.
+void OnBoardUI::OnLateFrame() {
+    for (const Ref<RectTransform>& speech : besideChip) {
+        const std::optional<Rect> chip = PlaceOn(*speech->object().parent()->rect(), PortfolioUi::instance()->object());
+        if (chip) speech->SetAnchoredPosition({chip->x + chip->width + defaultPosX, speech->AnchoredPosition().y});
+    }
+}
+
+void OnBoardUI::UpdateTrailAssets() {
+    const std::vector<Trial_assets_data> gifts = TrialAssets::First(assetImage.size());
+    for (size_t i = 0; i < assetImage.size(); ++i) {
+        const bool isGift = i < gifts.size();
+        assetImage[i]->object().parent()->SetActive(isGift);
+        if (!isGift) continue;
+        assetCount[i]->SetText(std::to_string(gifts[i].balance));
+        const Shared<AssetDetails> details = AllAssetsData::instance()->GetAssetDetails(gifts[i].id);
+        if (details) ImageLoadHelper::LoadImage(details->image, assetImage[i], 0, true);
+    }
+}
+
+}  // namespace harvale

@@ -1,0 +1,66 @@
+#pragma once
+/// Shows a new player round the display of his own farm, one screen at a time. Later it greets him when he has signed in
+/// again, and points new players to the job board three times.
+///
+/// While it is open, action popups, nudges, notices and the reminders of the trial wait: `PanelRegistry` knows it.
+
+#include "engine/scene/Singletons.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class OnBoardUI : public SingletonMono<OnBoardUI> {
+    HARVALE_COMPONENT(OnBoardUI)
+public:
+    bool isOnBoardUiOpen = false;
+
+    /// Once a visit: what is due opens as soon as the player stands on his farm and is free.
+    void StartUIOnboarding();
+    /// No panel is open, and no question that belongs to his arrival waits for an answer.
+    static bool IsPlayerFree();
+
+    // What the buttons of the screens call
+
+    /// By its number; -1 ends the intro.
+    void changeScreen(int screen);
+    void NextScreen();
+    /// Leaves out the rest, for good, but for the last words.
+    void Skip();
+    void Close() { changeScreen(-1); }
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnLateFrame() override;
+
+private:
+    Routine Arrive();
+    Routine UpdateWelcomeScreen();
+    Routine PointAtJobBoard();
+
+    void Open();
+    Routine FadeIn(Ref<CanvasGroup> screen);
+    void ArrangeDisplay(int screen) const;
+    void UpdateTrailAssets();
+    void End();
+
+    Needed<GameObject> holder;
+    Needed<GameObject> backPanel;                 ///< the shade
+    std::vector<Ref<CanvasGroup>> onBoardScreen;  ///< in the order of `Screen` in the source file
+    std::vector<Ref<RectTransform>> besideChip;   ///< what is said about the value chip
+    Needed<GameObject> jobsGestureScreen;
+    std::vector<Ref<Image>> assetImage;  ///< of the gifts
+    std::vector<Ref<Text>> assetCount;
+    Needed<Text> endScreenText;
+    float defaultPosX = 56;  ///< between that and the chip
+    float animSpeed = 4;     ///< fades each second
+
+    bool isStarted = false, isSkipped = false;
+    bool isFirstTime = false;  // and not a player who has been led round before
+    int screenIndex = -1;
+    double startedAt = 0;
+    RoutineId fade;
+};
+
+}  // namespace harvale

@@ -1,0 +1,94 @@
+#include "onboarding/TrialPack.h"
+
+#include <fmt/format.h>
+
+#include "analytics/AnalyticsManager.h"
+#include "core/HV_Timer.h"
+#include "core/constants/BillboardPanelCodeConst.h"
+#include "core/ports/ShownFarm.h"
+#include "hud/sharing/SocialPanel.h"
+#include "onboarding/OnBoardUI.h"
+#include "server/records/Account.h"
+#include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/FarmInit.h"
+#include "session/KeyedList.h"
+#include "session/LoadGameData.h"
+#include "session/OnboardingLevel.h"
+
+namespace harvale {
+namespace {
+
+enum Screen { NONE = -1, EXPIRY, STARTER_PACK, EXPIRED };
+constexpr double secondsUntilReminder = 2;
+
+/// As the server writes it; "" for players who never took the tutorial, or are not through.
+std::string TutorialEnd() {
+    const SharedList<HV_PlayerSettings> settings = LoadGameData::instance()->GetPlayerSettings();
+    const HV_PlayerSettings* level = FindBy(*settings, &HV_PlayerSettings::name, LoadGameData::ONBOARDING_LEVEL);
+    return level && OnboardingLevel::OnServer() == OnboardingLevel::complete ? level->updatedAt : "";
+}
+
+Screen ScreenFor(int daysLeft) {
+    if (daysLeft == 2) return STARTER_PACK;
+    if (daysLeft == 1) return EXPIRY;
+    const bool hasJustEnded = daysLeft == 0 || daysLeft == -1;
+    return hasJustEnded && !TrialPack::IsAnyPacksPurchased() ? EXPIRED : NONE;
+}
+
+void Report(const char* answer) {
+    AnalyticsManager::StarterPackUIInteractionEvent("Starter_pack_popup_01", answer, "Farmscreen");
+}
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(TrialPack, Component, (Close, OpenStore, OpenPacksInShop, OpenSocialPanel),
+                                      trialPackScreen, expiryPanelContent, currentScreenIndex)
+
+bool TrialPack::IsAnyPacksPurchased() {
+    return AllAssetsData::instance()->GetTotalBal(AssetIds::SMALL_CROP_LAND) > 0;
+}
+
+void TrialPack::OnStart() {
+    if (shownFarm == FarmType::PLAYER_FARM && LoadGameData::exists()) StartRoutine(DisplayTrialPackExpiryPopup());
+}
+
+/// Whoever has just come from the practice farm is led round first.
+Routine TrialPack::DisplayTrialPackExpiryPopup() {
+    const std::string tutorialEnd = TutorialEnd();
+    if (tutorialEnd.empty()) co_return;
+    co_await Seconds(secondsUntilReminder);
+    co_await Until([] { return !FarmInit::isRedirectionFromRoseFarm && OnBoardUI::IsPlayerFree(); });
+    const int trialExpiry = AllAssetsData::instance()->launchData->settings.trial_assets_config.expiry;
+    if (trialExpiry != 0) {
+        expiryPanelContent->SetText(fmt::format("Your 7-day trial pack is expiring {}days.! Head to the shop and buy "
+                                                "some assets to continue playing.",
+                                                trialExpiry));
+    }
+    changeScreen(ScreenFor(trialExpiry - HV_Timer::instance()->GetCurrentTimeDiffInDays(tutorialEnd)));
+}
+
+void TrialPack::changeScreen(int screen) {
+    if (currentScreenIndex == STARTER_PACK) Report("Cancel");
+    currentScreenIndex = screen;
+    for (const Ref<Panel>& other : trialPackScreen) other->Close();
+    if (screen != NONE) trialPackScreen[size_t(screen)]->Open();
+}
+
+void TrialPack::OpenStore() {
+    OpenPacksInShop();
+    Report("Buy");
+}
+
+void TrialPack::OpenPacksInShop() {
+    Close();
+    PanelRegistry::OpenByCode(BillboardPanelCodeConst::SHOP_PACKS);
+}
+
+void TrialPack::OpenSocialPanel() {
+    Close();
+    SocialPanel::instance()->Open();
+}
+
+}  // namespace harvale

@@ -1,0 +1,268 @@
+// How a player is received on his own farm: shown round, greeted, pointed to the job board, reminded of his trial.
+
+#include <gmock/gmock.h>
+
+#include "core/PopupPanel.h"
+#include "engine/ui/Canvas.h"
+#include "host/TestHost.h"
+#include "hud/BottomSwipeMenuUi.h"
+#include "hud/FloatingUIHandler.h"
+#include "hud/Lobby.h"
+#include "hud/MenuPanelUi.h"
+#include "hud/PortfolioUi.h"
+#include "notify_analytics/nudges/InAppComsHandler.h"
+#include "onboarding/OnBoardUI.h"
+#include "session/AllAssetsData.h"
+#include "session/FarmInit.h"
+
+namespace harvale {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::StartsWith;
+
+const std::vector<std::string> screens{"WelcomeBack", "YourFarm",    "Value",  "Tokens",     "Wallet", "BottomMenuScreen",
+                                       "SideMenuScreen", "BellAndHome", "AllSet", "LookAround", "Gifts",  "Marks"};
+
+class FarmIntroTest : public testing::Test {
+protected:
+    struct Visit {
+        bool isFromRose = false;
+        int gameIntro = 1, welcomeBack = 1, jobHints = 3;
+        bool isNewPlayer = true;
+        int width = 1280, height = 720;
+    };
+    void Arrive(const Visit& visit) {
+        host.reset();
+        host = std::make_unique<TestHost>(
+            TestHost::Options{.width = visit.width, .height = visit.height, .hasSession = true});
+        host->SetSetting("GameIntro", visit.gameIntro);
+        host->SetSetting("GameIntroWelcomeBack", visit.welcomeBack);
+        host->SetSetting("JobBoardIntro", visit.jobHints);
+        FarmInit::isRedirectionFromRoseFarm = visit.isFromRose;
+        host->UntilScene("GameScene");
+        host->UntilGone("LoadGameData.bgImage");
+        host->Advance(6s);
+        InAppComsHandler::instance()->isNewPlayer = visit.isNewPlayer;
+        if (!visit.isFromRose) host->Tap("Lobby.farmNowButton");
+        host->Advance(2s);
+    }
+
+    /// The name of the screen that shows; "" when none does.
+    std::string Screen() {
+        for (size_t i = 0; i < screens.size(); ++i) {
+            if (host->IsVisible(fmt::format("OnBoardUI.onBoardScreen[{}]", i))) return screens[i];
+        }
+        return host->IsVisible("OnBoardUI.jobsGestureScreen") ? "JobHint" : "";
+    }
+    void GoOn() {
+        const std::string button = Screen() == "Gifts" ? "text:Go on" : "OnBoardUI.onBoardScreen[" + Index() + "]";
+        host->Tap(button);
+        host->Advance(500ms);
+    }
+    std::string Index() {
+        return std::to_string(std::ranges::find(screens, Screen()) - screens.begin());
+    }
+    /// Pieces of the display that lie above the shade.
+    static std::vector<std::string> Lifted() {
+        const Ref<FloatingUIHandler> corner = FloatingUIHandler::instance();
+        const std::pair<const char*, Ref<GameObject>> pieces[] = {
+            {"chip", PortfolioUi::instance()->object()},
+            {"menu", BottomSwipeMenuUi::instance()->object()},
+            {"side menu", MenuPanelUi::instance()->GetHVMenuButton()},
+            {"bell", corner->GetNotificationBellButton()->object()},
+            {"home", corner->GetLobbyHomeButton()->object()},
+            {"jobs", corner->GetAvatarAvailabilityCheckButton()->object()},
+        };
+        std::vector<std::string> lifted;
+        for (const auto& [name, piece] : pieces) {
+            if (piece->GetComponent<Canvas>()) lifted.push_back(name);
+        }
+        return lifted;
+    }
+    std::unique_ptr<TestHost> host;
+};
+
+TEST_F(FarmIntroTest, ANewPlayerIsShownRoundOnceAndThenStandsInTheLobby) {
+    Arrive({.isFromRose = true, .gameIntro = 0, .welcomeBack = 0});
+    const std::pair<const char*, std::vector<std::string>> way[] = {
+        {"YourFarm", {}},
+        {"Value", {"chip"}},
+        {"Tokens", {"chip"}},
+        {"Wallet", {"chip"}},
+        {"BottomMenuScreen", {"menu"}},
+        {"SideMenuScreen", {"side menu"}},
+        {"BellAndHome", {"bell", "home"}},
+        {"Gifts", {}},
+        {"Marks", {}},
+        {"LookAround", {}},
+        {"AllSet", {}},
+    };
+    for (const auto& [screen, lifted] : way) {
+        ASSERT_EQ(Screen(), screen);
+        EXPECT_EQ(Lifted(), lifted) << screen;
+        EXPECT_FALSE(PopupPanel::instance()->CanShowPopup(true));
+        EXPECT_NE(host->TapError("PortfolioUi.portfolioBtn"), "") << "all but the words is deaf";
+        if (Screen() == "Gifts") EXPECT_EQ(host->Text("OnBoardUI.assetCount[3]"), "2");
+        if (Screen() != "AllSet") GoOn();
+    }
+    EXPECT_THAT(host->Text("OnBoardUI.endScreenText"), StartsWith("You are all set"));
+    EXPECT_EQ(host->Setting("GameIntro"), 0);
+    host->Key("Escape");
+    host->Advance(500ms);
+    EXPECT_EQ(Screen(), "");
+    EXPECT_THAT(Lifted(), IsEmpty());
+    EXPECT_EQ(host->Setting("GameIntro"), 1);
+    EXPECT_EQ(host->Setting("GameIntroWelcomeBack"), 1);
+    EXPECT_FALSE(*FarmInit::isRedirectionFromRoseFarm);
+    EXPECT_TRUE(Lobby::IsInLobby());
+    EXPECT_TRUE(host->IsVisible("Lobby.farmNowButton"));
+    host->Tap("Lobby.farmNowButton");
+    OnBoardUI::instance()->StartUIOnboarding();
+    host->Advance(7s);
+    EXPECT_EQ(Screen(), "") << "once a visit";
+    EXPECT_TRUE(host->IsVisible("BottomSwipeMenuUi.swipeUpBtn"));
+}
+
+TEST_F(FarmIntroTest, ASkipCountsAtOnceAndLeavesTheLastWords) {
+    for (const bool isNewPlayer : {true, false}) {
+        Arrive({.isFromRose = true, .gameIntro = 0, .welcomeBack = 0, .isNewPlayer = isNewPlayer});
+        for (const char* from : {"YourFarm", "Value", "Tokens", "Wallet", "BottomMenuScreen", "SideMenuScreen",
+                                 "BellAndHome", "Gifts", "Marks"}) {
+            SCOPED_TRACE(from);
+            OnBoardUI::instance()->changeScreen(int(std::ranges::find(screens, from) - screens.begin()));
+            host->Advance(500ms);
+            host->Tap("text:Skip");
+            EXPECT_EQ(host->Setting("GameIntro"), 1);
+            EXPECT_EQ(Screen(), "LookAround");
+            EXPECT_THAT(Lifted(), IsEmpty());
+            EXPECT_TRUE(OnBoardUI::instance()->isOnBoardUiOpen) << "a screen still shows";
+            EXPECT_FALSE(Lobby::IsInLobby());
+        }
+        GoOn();
+        EXPECT_EQ(Screen(), isNewPlayer ? "AllSet" : "");
+        if (isNewPlayer) {
+            EXPECT_THAT(host->Text("OnBoardUI.endScreenText"), StartsWith("You are all set"));
+            host->Tap("text:Find a job");
+            host->UntilVisible("MiningAvatarStatus.holder");
+        }
+        EXPECT_TRUE(Lobby::IsInLobby());
+    }
+}
+
+TEST_F(FarmIntroTest, LaterVisitsBringAGreetingOrThreeTimesTheJobBoard) {
+    const struct {
+        const char* what;
+        Visit visit;
+        const char* screen;
+    } rows[] = {
+        {"signed in again", {.welcomeBack = 0, .jobHints = 0}, "WelcomeBack"},
+        {"first hint", {.jobHints = 0}, "JobHint"},
+        {"third hint", {.jobHints = 2}, "JobHint"},
+        {"has seen three", {.jobHints = 3}, ""},
+        {"an old hand", {.jobHints = 0, .isNewPlayer = false}, ""},
+        {"an older farm on a new device", {.gameIntro = 0, .welcomeBack = 0, .jobHints = 0}, ""},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.what);
+        Arrive(row.visit);
+        EXPECT_EQ(Screen(), row.screen);
+        const bool isHint = Screen() == "JobHint";
+        EXPECT_EQ(host->Setting("JobBoardIntro"), row.visit.jobHints + int(isHint));
+        EXPECT_EQ(OnBoardUI::instance()->isOnBoardUiOpen, Screen() != "");
+    }
+}
+
+TEST_F(FarmIntroTest, TheJobHintLeadsToTheBoardOrGoesByATapBesideIt) {
+    Arrive({.jobHints = 0});
+    EXPECT_THAT(Lifted(), ElementsAre("jobs"));
+    host->Do({{"do", "tap"}, {"at", JsonValue::List{300, 300}}});
+    EXPECT_EQ(Screen(), "");
+    EXPECT_THAT(Lifted(), IsEmpty());
+    EXPECT_FALSE(Lobby::IsInLobby()) << "he stays where he is";
+
+    Arrive({.jobHints = 1});
+    host->Tap("FloatingUIHandler.jobsButton");
+    EXPECT_EQ(Screen(), "");
+    host->UntilVisible("MiningAvatarStatus.holder");
+}
+
+TEST_F(FarmIntroTest, TheReturningPlayerMayBeShownRoundAgain) {
+    Arrive({.welcomeBack = 0});
+    host->Tap("text:Show me round");
+    std::vector<std::string> seen;
+    while (Screen() != "AllSet" && seen.size() < screens.size()) {
+        seen.push_back(Screen());
+        GoOn();
+    }
+    EXPECT_EQ(seen.size(), 9) << "all but the gifts";
+    EXPECT_EQ(host->Text("OnBoardUI.endScreenText"),
+              "You're all set to take off on your journey with Harvale. Happy Farming!");
+    host->Tap("text:Watch films");
+    host->UntilVisible("HowToPlayUi.holder");
+    EXPECT_FALSE(OnBoardUI::instance()->isOnBoardUiOpen);
+}
+
+class TrialTest : public testing::Test {
+protected:
+    /// So many days after the tutorial.
+    void Arrive(int days, bool hasLand = false) {
+        host.reset();
+        host = std::make_unique<TestHost>(TestHost::Options{.hasSession = true});
+        host->server.SetTime(fmt::format("2024-05-{:02} 11:00:00", 1 + days));
+        host->server.AddFault({.path = "GET */player/settings",
+                               .kind = localserver::Fault::Kind::Body,
+                               .times = 0,
+                               .status = 200,
+                               .body = R"({"success":true,"isLoggedIn":true,"data":{"settings":[
+                                   {"name":"onboarding_level","value":"5","updatedAt":"2024-05-01 10:00:00"}]}})"});
+        host->UntilScene("GameScene");
+        AllAssetsData::instance()->updateAssetBalance("scl", hasLand ? 1 : 0, 0);
+        host->UntilGone("LoadGameData.bgImage");
+        host->Advance(3s);
+    }
+    std::string Screen() {
+        const char* names[] = {"expiry", "offer", "expired"};
+        for (int i = 0; i < 3; ++i) {
+            if (host->IsVisible(fmt::format("TrialPack.trialPackScreen[{}]/Holder", i))) return names[i];
+        }
+        return "";
+    }
+    std::unique_ptr<TestHost> host;
+};
+
+TEST_F(TrialTest, TheEndOfTheTrialIsToldInTime) {
+    const struct {
+        int days;
+        bool hasLand;
+        const char* screen;
+    } rows[] = {{0, false, ""},        {4, false, ""},        {5, false, "offer"}, {6, false, "expiry"}, {6, true, "expiry"},
+                {7, false, "expired"}, {8, false, "expired"}, {8, true, ""},       {9, false, ""}};
+    for (const auto& row : rows) {
+        Arrive(row.days, row.hasLand);
+        EXPECT_EQ(Screen(), row.screen) << row.days << " days, land: " << row.hasLand;
+        if (row.days != 6) continue;
+        EXPECT_EQ(host->Text("TrialPack.expiryPanelContent"),
+                  "Your 7-day trial pack is expiring 7days.! Head to the shop and buy some assets to continue "
+                  "playing.");
+    }
+}
+
+TEST_F(TrialTest, TheOfferLeadsToThePacks) {
+    Arrive(5);
+    host->Outside();
+    host->Tap("text:See the packs");
+    host->UntilVisible("ShopPanelUi.holder");
+    host->Advance(500ms);
+    EXPECT_EQ(Screen(), "");
+    std::string answers;
+    const JsonValue calls = host->Outside();
+    for (const JsonValue& call : calls.Items()) {
+        if (call["to"].AsText() == "analytics") answers += call.ToJson();
+    }
+    EXPECT_THAT(answers, testing::AllOf(testing::HasSubstr("Cancel"), testing::HasSubstr("Buy")));
+}
+
+}  // namespace
+}  // namespace harvale
