@@ -2,7 +2,12 @@
 
 #include <gmock/gmock.h>
 
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "onboarding/OnBoardUI.h"
 #include "onboarding/TutorialTest.h"
+#include "server/records/Account.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -25,6 +30,29 @@ protected:
         host->UntilVisible("HV_Authenticator.signupOtpPanel");
         host->Type(field(10), host->server.LastCode("nora@clover.farm"));
         host->Tap("HV_Authenticator.signupOtpSubmit");
+    }
+    /// On the own farm one question follows the other, and then Rose shows him round.
+    void SettleIn() {
+        host->UntilVisible("FarmNameChecker.continueBtn");
+        host->Type("FarmNameChecker.farmNameInputField", "Clover Field");
+        host->Tap("FarmNameChecker.continueBtn");
+        host->UntilVisible("FarmNameChecker.successBtn");
+        host->Tap("FarmNameChecker.successBtn");
+        host->UntilVisible("TwoFactorChecker.continueBtn");
+        host->Advance(3s);
+        EXPECT_FALSE(OnBoardUI::instance()->isOnBoardUiOpen);
+        host->Tap("TwoFactorChecker.continueBtn");
+        host->UntilVisible("ProfilePanelUi.holder");
+        host->Advance(1s);
+        LoadGameData::instance()->GetUserProfile()->otp = true;
+        PanelRegistry::Close(PanelNames::PROFILE);
+        host->UntilVisible("text:And this is yours! Shall I show you what is where?");
+        host->Tap("text:Skip");
+        host->Tap("OnBoardUI.onBoardScreen[9]");
+        host->UntilVisible("text:All set!");
+        host->Key("Escape");
+        host->UntilVisible("Lobby.farmNowButton");
+        EXPECT_FALSE(*FarmInit::isRedirectionFromRoseFarm);
     }
 };
 
@@ -52,11 +80,10 @@ TEST_F(WalkTest, ANewPlayerIsLedFromTheFirstHarvestToHisOwnFarmWithGifts) {
     host->Tap("ClaimRewardScreen.continueToFarmButton");
     host->UntilVisible("LoadGameData.bgImage");
     host->UntilGone("LoadGameData.bgImage", 30s);
-    host->UntilVisible("FarmNameChecker.continueBtn");
     EXPECT_EQ(*shownFarm, FarmType::PLAYER_FARM);
-    EXPECT_FALSE(*FarmInit::isRedirectionFromRoseFarm);
     EXPECT_EQ(Balance("oclt"), 2);
     EXPECT_EQ(Balance("cowt"), 1);
+    SettleIn();
 }
 
 }  // namespace
