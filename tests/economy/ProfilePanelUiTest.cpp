@@ -147,6 +147,22 @@ TEST_F(ProfilePanelUiTest, IdentityGoesThroughItsStages) {
     EXPECT_THAT(host.Outside().ToJson(), HasSubstr("KYC result unsuccessful"));
 }
 
+TEST_F(ProfilePanelUiTest, AnAddressIsVerifiedByMail) {
+    UserProfile profile = *Player();
+    profile.state = "pending";
+    LoadGameData::instance()->UpdateUserProfile(profile);
+    host.server.AddFault({.path = "GET */player/profile", .kind = Fault::Kind::Status, .times = 0});
+    Open("Account");
+    host.Tap("text:Verify");
+    host.UntilText("ProfilePanelUi.emailVerifySubHeader",
+                   "We have sent an email to rosie@sunnyacre.farm.\nCheck your inbox and follow the steps to verify "
+                   "your email.");
+    host.Advance(500ms);
+    host.Tap("text:OK");
+    host.Advance(500ms);
+    EXPECT_THAT(WordsIn("ProfilePanelUi.emailVerificationBtn"), HasSubstr("Processing|(off)"));
+}
+
 TEST_F(ProfilePanelUiTest, AnAccountIsDeletedByPasswordAndCodes) {
     const std::string next = "AccountRemoval.passwordVerifyOrRequestOtpButton";
     const auto begin = [this] {

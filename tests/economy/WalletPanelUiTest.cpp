@@ -6,6 +6,7 @@
 
 #include "economy/BarnTest.h"
 #include "economy/identity/WithdrawalNeeds.h"
+#include "economy/wallet/WalletCurrencyBtn.h"
 #include "session/KeyedList.h"
 
 namespace harvale {
@@ -82,6 +83,46 @@ TEST_F(WalletPanelUiTest, ACurrencyWithoutAnAddressLeadsToWhereItIsMade) {
     host.Tap("WalletDeposit.generateAddressBtn");
     host.Advance(100ms);
     EXPECT_THAT(host.Outside().ToJson(), HasSubstr("action=deposit"));
+}
+
+TEST_F(WalletPanelUiTest, ALostListCanBeAskedForThreeTimes) {
+    const auto countAsked = [this] {
+        const auto requests = host.server.Requests();
+        return std::ranges::count_if(
+            requests, [](const auto& r) { return r.path.find("public/currencies") != std::string::npos; });
+    };
+    host.server.AddFault({.path = "*public/currencies",
+                          .kind = localserver::Fault::Kind::Body,
+                          .times = 0,
+                          .status = 200,
+                          .body = R"({"usdt":{}})"});  // an object is no list
+    host.Tap("text:Assets");
+    host.Tap("text:Currencies");
+    host.UntilText("PopupPanel.notificationDialogueMsg", "No currency list data found!");
+    const auto before = countAsked();
+    for (int i = 0; i < 4; ++i) {
+        host.UntilText("WalletCurrencies.networkError/Message", "Network Error");
+        host.Tap("RetryStrip.retryBtn");
+    }
+    host.UntilText("WalletCurrencies.networkError/Message", "Unable to load. Please try later");
+    EXPECT_EQ(countAsked(), before + 3);
+}
+
+TEST_F(WalletPanelUiTest, SinglePiecesAreOnlyForSale) {
+    World::Get().FindAll<WalletCurrencyBtn>().front()->InitItem({.id = "hvx", .network = "erc721"});
+    host.Tap("WalletCurrencyBtn{0}");
+    host.Advance(100ms);
+    EXPECT_THAT(host.Outside().ToJson(), HasSubstr("currency=hvx"));
+    EXPECT_FALSE(WalletPanelUi::instance()->IsAt("hvx"));
+}
+
+TEST(WalletOnPhones, IsThePageOfTheFunds) {
+    TestHost host({.platform = "android", .hasSession = true});
+    host.GoToFarm();
+    PanelRegistry::Open(PanelNames::WALLET);
+    host.Advance(500ms);
+    EXPECT_THAT(host.Outside().ToJson(), HasSubstr("funds?redirect=1"));
+    EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::WALLET));
 }
 
 TEST(WalletCurrency, TellsWhatMakesADepositFail) {
