@@ -92,6 +92,14 @@ TEST_F(HouseTest, AUnitStaysWhileSomebodyLivesInItsRoom) {
     for (ShRoom& room : *AllAssetsData::instance()->shRooms) room.maleSh = room.femaleSh = "";
     EXPECT_TRUE(House()->CanDowngradeHouse());
     EXPECT_EQ(whyNot(), "");
+
+    House()->RemoveHouse();
+    UntilUnits(0);
+    EXPECT_EQ(host.Text(toast), "Your superhero house is downgraded to level 0");
+    EXPECT_FALSE(menuOffers->For(*house).tiles.contains(MenuTile::BackToBarn));
+    House()->PlaceHouse();
+    UntilUnits(1);
+    EXPECT_EQ(host.Text(toast), "Your superhero house is upgraded to level 1");
 }
 
 }  // namespace

@@ -15,10 +15,11 @@
 #include "session/AssetIds.h"
 #include "session/FarmInit.h"
 #include "session/LoadGameData.h"
+#include "superhero/house/ShHouseAnim.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(CoPlayerFarmSetup, Component, prefabGameObject, gameObjectsTransform, houseLevels, isSetupDone)
+HARVALE_DEFINE_COMPONENT(CoPlayerFarmSetup, Component, prefabGameObject, gameObjectsTransform, isSetupDone)
 
 namespace {
 
@@ -124,12 +125,10 @@ void CoPlayerFarmSetup::ShowProducers() {
     }
 }
 
-/// More units than there are models show the last one.
+/// Each unit has a look of its own; one more than that changes nothing.
 void CoPlayerFarmSetup::ShowHouse() {
-    const size_t units = size_t(CountOf(AssetIds::HOUSE));
-    if (units == 0) return;
-    const size_t shown = std::min(units, houseLevels.size() - 1);
-    for (size_t level = 0; level < houseLevels.size(); ++level) houseLevels[level]->SetActive(level == shown);
+    constexpr int lastLook = 3;
+    ShHouseAnim::instance()->ChangeShHouseLevel(std::min(CountOf(AssetIds::HOUSE), lastLook));
 }
 
 // --- Crops -----------------------------------------------------------------------------------------------------------

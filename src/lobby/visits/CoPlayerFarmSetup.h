@@ -33,9 +33,8 @@ private:
     void ShowHouse();
     void SetupCrops();
 
-    Needed<GameObject> prefabGameObject;       // what stands there from the start
-    Needed<GameObject> gameObjectsTransform;   // the rest goes below it
-    std::vector<Ref<GameObject>> houseLevels;  // one model for each unit of the superhero house; the first for none
+    Needed<GameObject> prefabGameObject;      // what stands there from the start
+    Needed<GameObject> gameObjectsTransform;  // the rest goes below it
     bool isSetupDone = false;
 
     std::vector<AssetInfo> assetsDataOnLand;
