@@ -27,34 +27,65 @@ protected:
     static Ref<ToggleSwitch> PowerSwitch() {
         return Address::Find("ShHouseUi.shPowerToggleBtn").object->GetComponent<ToggleSwitch>();
     }
-};
 
-TEST_F(HousePanelTest, ARequestThatFailsLeavesEverythingAsTheServerHasIt) {
-    const struct {
-        const char *what, *tab, *request, *button;
+    struct HouseDeed {
+        std::string tab, request, button, success;
         std::function<void()> prepare;
-    } deeds[] = {
-        {"room", "shActiveBtn", "POST api/v1/game/sh/remove", "ShActiveRoomCard{0}.maleShRemoveBtn", [] {}},
-        {"power", "shAllBtn", "POST api/v1/game/player/settings", "text:Turn off",
+    };
+    const std::vector<HouseDeed> deeds{
+        {"shActiveBtn", "POST api/v1/game/sh/remove", "ShActiveRoomCard{0}.maleShRemoveBtn",
+         "Superhero Chichu is removed from Room1", [] {}},
+        {"shAllBtn", "POST api/v1/game/player/settings", "text:Turn off", "Superhero powers is turned off.",
          [this] {
              host.Tap("ShHouseUi.shPowerToggleBtn");
              host.Advance(800ms);
          }},
-        {"start", "shBreedingBtn", "POST api/v1/game/breeding", "NewBreeding.bsStartBtn", [this] { ChooseNewPair(); }},
-        {"feed", "shBreedingBtn", "POST api/v1/game/breeding/*/feed", "ShBreedInfo.breedInfoFeedBtn", [] {}},
-        {"hatch", "shBreedingBtn", "POST api/v1/game/breeding/*/acknowledge", "text:Hatch", [] {}},
+        {"shBreedingBtn", "POST api/v1/game/breeding", "NewBreeding.bsStartBtn", "New Breeding Started.",
+         [this] { ChooseNewPair(); }},
+        {"shBreedingBtn", "POST api/v1/game/breeding/*/feed", "ShBreedInfo.breedInfoFeedBtn",
+         "Feeding Done Successfully", [] {}},
+        {"shBreedingBtn", "POST api/v1/game/breeding/*/acknowledge", "text:Hatch", "Breeding done Successfully", [] {}},
     };
-    for (const auto& deed : deeds) {
-        SCOPED_TRACE(deed.what);
+    void Do(const HouseDeed& deed) {
+        OpenPanel(deed.tab);
+        deed.prepare();
+        host.Tap(deed.button);
+    }
+    void ClosePanel() {
+        PanelRegistry::Close(PanelNames::SUPERHERO_HOUSE);
+        host.Advance(400ms);
+    }
+};
+
+TEST_F(HousePanelTest, ARequestThatFailsLeavesEverythingAsTheServerHasIt) {
+    for (const HouseDeed& deed : deeds) {
+        SCOPED_TRACE(deed.request);
         FailsWithoutHarm(deed.request, [&] {
-            PanelRegistry::Close(PanelNames::SUPERHERO_HOUSE);
-            host.Advance(400ms);
-            OpenPanel(deed.tab);
-            deed.prepare();
-            host.Tap(deed.button);
+            ClosePanel();
+            Do(deed);
         });
         EXPECT_EQ(PowerSwitch()->isOn, *ShHouse::isPowerOn);
     }
+}
+
+TEST_F(HousePanelTest, ASecondTapAndAClosedPanelChangeNothing) {
+    for (const HouseDeed& deed : deeds) {
+        SCOPED_TRACE(deed.request);
+        const std::string before = State(), ending = deed.request.substr(deed.request.rfind('*') + 1);
+        host.server.AddFault({.path = deed.request, .kind = Fault::Kind::Hold});
+        Do(deed);
+        host.server.WaitForHeld(deed.request);
+        host.TapError(deed.button);  // where it still can be tapped
+        ClosePanel();
+        host.Release(deed.request);
+        host.UntilText(toast, deed.success);
+        host.Advance(400ms);
+        EXPECT_EQ(Sent(ending), 1);
+        EXPECT_NE(State(), before);
+        EXPECT_FALSE(PanelRegistry::IsAnyOpen());
+    }
+    OpenPanel("shBreedingBtn");
+    EXPECT_FALSE(host.IsEnabled("ShBreedInfo.breedInfoFeedBtn")) << "once a day is enough";
 }
 
 TEST_F(HousePanelTest, WhatWasDoneWithoutAnAnswerShowsAllTheSame) {
@@ -62,24 +93,6 @@ TEST_F(HousePanelTest, WhatWasDoneWithoutAnAnswerShowsAllTheSame) {
     OpenPanel("shActiveBtn");
     host.Tap("ShActiveRoomCard{0}.maleShRemoveBtn");
     host.UntilText("ShActiveRoomCard{0}.maleShNameTxt", "Add Male");
-
-    // The panel is closed while the server thinks, and a second tap does nothing.
-    host.Tap("ShHouseUi.shBreedingBtn");
-    host.server.AddFault({.path = "POST api/v1/game/breeding/*/feed", .kind = Fault::Kind::Hold});
-    const int eggs = int(Heroes()->GetBreedings().size()), left = Heroes()->GetBreedings().front().daysLeft;
-    host.Tap("ShBreedInfo.breedInfoFeedBtn");
-    host.server.WaitForHeld("POST api/v1/game/breeding/*/feed");
-    EXPECT_NE(host.TapError("ShBreedInfo.breedInfoFeedBtn"), "");
-    PanelRegistry::Close(PanelNames::SUPERHERO_HOUSE);
-    host.Release("POST api/v1/game/breeding/*/feed");
-    host.UntilText(toast, "Feeding Done Successfully");
-    EXPECT_EQ(Sent("/feed"), 1);
-    EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::SUPERHERO_HOUSE));
-    EXPECT_EQ(int(Heroes()->GetBreedings().size()), eggs);
-    EXPECT_EQ(Heroes()->GetBreedings().front().daysLeft, left - 1);
-
-    OpenPanel("shBreedingBtn");
-    EXPECT_FALSE(host.IsEnabled("ShBreedInfo.breedInfoFeedBtn")) << "once a day is enough";
 }
 
 TEST_F(HousePanelTest, AnEggIsFedWithExactlyEnoughFeed) {
