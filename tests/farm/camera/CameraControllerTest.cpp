@@ -51,7 +51,7 @@ TEST_F(CameraControllerTest, PansAndZoomsWithinItsBounds) {
     const Vec3 start = Place();
     for (int i = 0; i < 12; ++i) Drag({400, 500}, {900, 250});
     EXPECT_GT(glm::distance(Place(), start), 5);
-    const Rect land{-44, -16, 66, 78};
+    const Rect land{-38, -20, 68, 50};
     EXPECT_TRUE(land.Contains({Place().x, Place().z}));
     const Vec3 end = Place();
     Drag({400, 500}, {900, 250});
