@@ -17,9 +17,11 @@ namespace {
 class StandsTest : public ProducersTest {
 protected:
     /// What a tap on the stand opens: a panel, a page or "".
-    std::string TapOn(const Stand& stand, float slide) {
+    std::string TapOn(const Stand& stand, float slide, bool isCovered) {
         GameManager::instance()->FocusCameraPos(stand.transform().Position(), true);
         host.Advance(2s);
+        if (isCovered) PanelRegistry::Open("HousePopupPanel");
+        host.Advance(500ms);
         host.Outside();
         const Vec2 place = PixelsOf(stand.GetComponent<Collider>()->WorldBounds().Center());
         Press(place);
@@ -27,7 +29,9 @@ protected:
         Frame();
         Release();
         host.Advance(500ms);
-        if (PanelRegistry::IsOpen("SocialPanel")) return "SocialPanel";
+        for (const char* panel : {"SocialPanel", "BiomePanelUI"}) {
+            if (PanelRegistry::IsOpen(panel)) return panel;
+        }
         if (WebView::instance()->isWebViewOpen()) return "page";
         const JsonValue calls = host.Outside();
         for (const JsonValue& call : calls.Items()) {
@@ -40,13 +44,15 @@ protected:
 TEST_F(StandsTest, EachOpensItsOwnWhereItAnswers) {
     const Ref<Stand> social = World::Get().FindAll<SocialStand>().at(0),
                      chat = World::Get().FindAll<ChatGroupStand>().at(0),
-                     event = World::Get().FindAll<XmasTreeStand>().at(0);
+                     event = World::Get().FindAll<XmasTreeStand>().at(0),
+                     biome = World::Get().FindAll<BiomeHome>().at(0);
     const struct {
         const char* what;
         Ref<Stand> stand;
         FarmType farm;
         float slide;
         const char* opened;
+        bool isCovered = false;
     } rows[] = {
         {"social", social, FarmType::PLAYER_FARM, 20, "SocialPanel"},
         {"social, dragged", social, FarmType::PLAYER_FARM, 60, ""},
@@ -56,10 +62,14 @@ TEST_F(StandsTest, EachOpensItsOwnWhereItAnswers) {
         {"chat, practice", chat, FarmType::ROSE_FARM, 0, ""},
         {"event", event, FarmType::COPLAYER_FARM, 0, "page"},
         {"event, practice", event, FarmType::ROSE_FARM, 0, ""},
+        {"biome", biome, FarmType::PLAYER_FARM, 0, "BiomePanelUI"},
+        {"biome, visited", biome, FarmType::COPLAYER_FARM, 0, ""},
+        {"social, behind a panel", social, FarmType::PLAYER_FARM, 0, "", true},
+        {"event, behind a panel", event, FarmType::PLAYER_FARM, 0, "", true},
     };
     for (const auto& row : rows) {
         shownFarm = row.farm;
-        EXPECT_EQ(TapOn(*row.stand, row.slide), row.opened) << row.what;
+        EXPECT_EQ(TapOn(*row.stand, row.slide, row.isCovered), row.opened) << row.what;
         PanelRegistry::CloseAll();
         WebView::instance()->CloseWeb();
         host.Advance(1s);

@@ -6,6 +6,7 @@
 #include "engine/world/MeshView.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "production/ProducersTest.h"
+#include "server/records/LaunchData.h"
 #include "session/Deeds.h"
 
 namespace harvale {
@@ -79,6 +80,17 @@ TEST_F(ProducersTest, ItFillsByWholeBatchesAndHoldsNoMoreThanItsUnitsCan) {
         Frame(3600);
         EXPECT_EQ(well->GetCollectedAmount(), rule.anHourLater) << rule.what;
         EXPECT_FALSE(well->IsFull()) << rule.what;
+    }
+}
+
+TEST_F(ProducersTest, WhereTheServerCountsPowerItsAmountShowsAsItIs) {
+    AllAssetsData::instance()->launchData->settings.show_next_produce_at = 0;
+    const Ref<StorageStructure> turbine = Find("wtw");
+    for (const int amount : {10, 40}) {
+        Hold(turbine, float(amount));
+        Frame(3600);
+        EXPECT_EQ(turbine->GetCollectedAmount(), amount) << "of 25";
+        EXPECT_FALSE(turbine->IsFull());
     }
 }
 
@@ -204,6 +216,31 @@ TEST_F(CollectTest, AnOldAnswerDoesNotFillItAgain) {
 }
 
 // --- Units -----------------------------------------------------------------------------------------------------------
+
+TEST_F(ProducersTest, UnitsAreThoseThatTheServerKeepsWhateverItAnswers) {
+    const struct {
+        const char* what;
+        Fault::Kind fault;
+        bool isDone;
+    } rows[] = {{"refused", Fault::Kind::Status, false},
+                {"not reached", Fault::Kind::Drop, false},
+                {"nonsense, but done", Fault::Kind::Html, true}};
+    host.server.SetBalance("sw", 3);
+    const Ref<StorageStructure> well = Find("sw");
+    Hold(well, 0);
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.what);
+        const int units = well->GetDeployedCount();
+        host.server.AddFault({.path = "POST */positions", .kind = row.fault});
+        StorageStructManager::DeployStructure(well->Info());
+        host.Advance(500ms);
+        EXPECT_EQ(well->GetDeployedCount(), units + row.isDone);
+        host.server.AddFault({.path = "POST */positions/remove", .kind = row.fault});
+        StorageStructManager::RemoveStructure(well->Info());
+        host.Advance(500ms);
+        EXPECT_EQ(well->GetDeployedCount(), units);
+    }
+}
 
 TEST_F(ProducersTest, OneMoreWellMakesRoomAndGoesBackWhenNothingWaits) {
     host.server.SetBalance("well", 1);
