@@ -6,8 +6,10 @@
 
 #include "core/ports/ShownFarm.h"
 #include "core/ports/SuperheroHouse.h"
+#include "core/ports/Tutorial.h"
 #include "crops_animals/CropsTest.h"
 #include "crops_animals/sheds/ShedMood.h"
+#include "crops_animals/weeds/Weed.h"
 #include "server/records/LaunchData.h"
 #include "session/Deeds.h"
 
@@ -97,6 +99,23 @@ TEST_F(AnimalShelterTest, WhateverBecomesOfTheAnswerNothingIsLost) {
     }
 }
 
+TEST_F(AnimalShelterTest, AnAnswerAfterThePlayerHasLeftTheFarmStillCounts) {
+    host.server.AddFault({.path = "*/animal_feed", .kind = Fault::Kind::Hold});
+    Feed(Shed(cows));
+    ASSERT_TRUE(host.server.WaitForHeld("*/animal_feed"));
+    host.server.AddFault({.path = "*/clear_weed", .kind = Fault::Kind::Hold});
+    World::Get().FindAll<Weed>().front()->StartRemovingWeed();
+    std::exchange(AvatarTask::instance()->tasks, {}).front().action();
+    ASSERT_TRUE(host.server.WaitForHeld("*/clear_weed"));
+    World::Get().LoadScene("Fishing2D");
+    host.Frames(3);
+    host.Release("*/animal_feed");
+    host.Release("*/clear_weed");
+    host.Frames(3);
+    EXPECT_EQ(host.Scene(), "Fishing2D");
+    EXPECT_TRUE(AllAssetsData::instance()->GetAnimalFeedData(cows));
+}
+
 TEST_F(AnimalShelterTest, TheSecondShedSeesOnlyWhatTheFirstLeaves) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     Shed(cows)->FeedAll();
@@ -132,6 +151,11 @@ TEST_F(AnimalShelterTest, ItsNeedsFollowItsAnimals) {
     EXPECT_EQ(needs(), "cof 7, water 3, ") << "nobody knows what ducks eat";
     rules.timeConfig.todayName = "SunDay";
     EXPECT_EQ(needs(), "frf 10, ");
+    shownFarm = FarmType::ROSE_FARM;
+    tutorialPort.isTutorialRunning = [] { return true; };
+    EXPECT_EQ(needs(), "cof 7, water 3, ") << "in the tutorial every day is the same";
+    shownFarm = FarmType::PLAYER_FARM;
+    tutorialPort.isTutorialRunning = [] { return false; };
     catalogue->UpdateIsAnimalFeedPause("ph", true, "");
     EXPECT_EQ(needs(), "frf 1, ") << "on the meadow";
     catalogue->UpdateIsAnimalFeedPause("ph", false, "");
@@ -144,6 +168,27 @@ TEST_F(AnimalShelterTest, ItsNeedsFollowItsAnimals) {
     EXPECT_THAT(GetExtracts(hens), testing::ElementsAre("egg"));
     EXPECT_TRUE(CountAnimals(hens).isHealthLow);
     EXPECT_THAT(GetLowHealthAnimals(hens), testing::ElementsAre("rr"));
+}
+
+TEST_F(AnimalShelterTest, HeroesWhoLookAfterAnEggDontEatAtHome) {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    catalogue->launchData->feedConfigNew = {{.assetId = "chi", .takesWithDifficulty = {.other = {{"sbf", 2}}}}};
+    catalogue->launchData->timeConfig.todayName = "monday";
+    catalogue->updateAssetBalance("chi", 3, 0);
+    for (const int breedings : {0, 1, 3}) {
+        superheroHousePort.runningBreedings = [&](const std::string& hero) { return hero == "chi" ? breedings : 0; };
+        const OrderedMap<float> needs = GetRequiredFeed(7);
+        EXPECT_EQ(needs.empty() ? 0 : needs[0].second, 2 * float(3 - breedings));
+    }
+}
+
+TEST_F(AnimalShelterTest, AShedThatTheServerHasClosedGoesWithoutAWord) {
+    const Ref<GameObject> shed = Shed(pigs)->object();
+    for (AnimalShed& record : *AllAssetsData::instance()->animalSheds) record.enabled = record.id != pigs;
+    const Ref<GameObject> closed = GameObject::Clone(*shed, shed->transform.Position(), {1, 0, 0, 0});
+    host.Frames(3);
+    EXPECT_FALSE(closed);
+    EXPECT_EQ(CountRequests("POST", "positions") + CountRequests("PUT", "positions"), 0);
 }
 
 }  // namespace

@@ -17,7 +17,8 @@ protected:
         animals = pen->GetComponentInChildren<AnimalController>();
     }
     float FromTrough(const char* animal) const {
-        return glm::distance(pen->FindBelow(animal)->transform.Position(), pen->FindBelow("Trough")->transform.Position());
+        return glm::distance(pen->FindBelow(animal)->transform.Position(),
+                             pen->FindBelow("Trough")->transform.Position());
     }
     std::string Playing(const char* animal) const {
         return pen->FindBelow(animal)->GetComponentInChildren<Animator>()->State();

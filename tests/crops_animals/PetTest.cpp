@@ -5,6 +5,7 @@
 #include "crops_animals/CropsTest.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -30,6 +31,8 @@ TEST_F(PetTest, ADeviceKeepsItsPetUntilThePlayerSignsOut) {
         if (stored < 3) EXPECT_EQ(int(ThePet()->petType), stored);
         EXPECT_EQ(int(ThePet()->petType), settings.GetInteger("SelectedPet", -1)) << "one that is gone is replaced";
     }
+    LoadGameData::ForgetPlayer();
+    EXPECT_FALSE(settings.Has("SelectedPet"));
 }
 
 TEST_F(PetTest, ItRunsAfterTheFarmerAndRestsBesideHim) {
@@ -45,6 +48,23 @@ TEST_F(PetTest, ItRunsAfterTheFarmerAndRestsBesideHim) {
     for (int i = 0; i < 200 && agent->isEnabled(); ++i) host.Advance(100ms);
     EXPECT_FALSE(agent->isEnabled());
     EXPECT_NEAR(Distance(), 3, 0.5);
+}
+
+TEST_F(PetTest, ItGoesRoundBuildings) {
+    const Ref<GameObject> barn = World::Get().FindObject("/GameScene/PlayerFarm/Buildings")->FindBelow("Barn");
+    const Bounds walls = barn->GetComponent<Collider>()->WorldBounds();
+    const Ref<Pet> pet = ThePet();
+    const Vec3 middle = walls.Center(), behind(middle.x, 0, walls.min.z - 4), front(middle.x, 0, walls.max.z + 4);
+    pet->transform().SetPosition(behind);
+    pet->farmer->transform.SetPosition(front);
+    float deepest = 100;
+    for (int i = 0; i < 300 && Distance() > 4; ++i) {
+        host.Advance(100ms);
+        pet->farmer->transform.SetPosition(front);
+        deepest = std::min(deepest, glm::distance(pet->transform().Position(), Vec3(middle.x, 0, middle.z)));
+    }
+    EXPECT_LT(Distance(), 4);
+    EXPECT_GT(deepest, 2) << "not through the barn";
 }
 
 }  // namespace

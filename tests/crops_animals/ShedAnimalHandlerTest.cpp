@@ -45,6 +45,19 @@ TEST_F(ShedAnimalHandlerTest, EachKindIsAtHomeOrOnTheMeadow) {
     EXPECT_TRUE(radar->isEnabled());
 }
 
+TEST_F(ShedAnimalHandlerTest, NoMoreKindsShowThanThereIsRoomFor) {
+    const Ref<ShedAnimalHandler> hens = Shed(2);
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    const std::vector<AssetInfo> kinds = catalogue->GetAssetsDataInShed(2);
+    ASSERT_GE(kinds.size(), 3U);
+    const FieldInfo* room = hens->type().fields->Find("maxAnimalCount");
+    room->type->Read(room->In(hens.Get()), 2, {});
+    for (const bool isGrazing : {true, false}) {
+        for (const AssetInfo& hen : kinds) catalogue->UpdateIsAnimalFeedPause(hen.id, isGrazing, "");
+        EXPECT_EQ(hens->CountModels(), isGrazing ? 0U : 2U);
+    }
+}
+
 TEST_F(ShedAnimalHandlerTest, AnimalsWalkRoundTheirShedAndStayOnTheGround) {
     const Ref<AnimalAnim> animal = World::Get().FindAll<AnimalAnim>().front();
     const Vec3 start = animal->transform().Position();
