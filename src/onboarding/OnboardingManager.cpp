@@ -21,6 +21,7 @@
 #include "farm/scene/GameManager.h"
 #include "hud/FloatingUIHandler.h"
 #include "hud/Lift.h"
+#include "hud/PortfolioUi.h"
 #include "onboarding/ClaimRewardScreen.h"
 #include "onboarding/InterfaceSteps.h"
 #include "onboarding/OnboardingConst.h"
@@ -165,6 +166,7 @@ void OnboardingManager::PointOut(const OnboardingInteraction& step) {
     const bool staysAtObject = !step.isGameObjectInteraction && IsAboutOpenCard(step);
     if (staysAtObject) return;
     if (step.isGameObjectInteraction || !step.isUiInteraction.empty()) AssetOptionsUi::instance()->CloseAssetOptions();
+    if (step.isGameObjectInteraction) PortfolioUi::instance()->PortfolioCollapseView();  // it would hide the object
     goals.highlightedObject = RoseFarmTargets::Of(step);
     if (goals.highlightedObject)
         return GameManager::instance()->FocusCameraPos(goals.highlightedObject->transform.Position(), true);
