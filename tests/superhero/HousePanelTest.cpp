@@ -71,18 +71,7 @@ TEST_F(HousePanelTest, ARequestThatFailsLeavesEverythingAsTheServerHasIt) {
 TEST_F(HousePanelTest, ASecondTapAndAClosedPanelChangeNothing) {
     for (const HouseDeed& deed : deeds) {
         SCOPED_TRACE(deed.request);
-        const std::string before = State(), ending = deed.request.substr(deed.request.rfind('*') + 1);
-        host.server.AddFault({.path = deed.request, .kind = Fault::Kind::Hold});
-        Do(deed);
-        host.server.WaitForHeld(deed.request);
-        host.TapError(deed.button);  // where it still can be tapped
-        ClosePanel();
-        host.Release(deed.request);
-        host.UntilText(toast, deed.success);
-        host.Advance(400ms);
-        EXPECT_EQ(Sent(ending), 1);
-        EXPECT_NE(State(), before);
-        EXPECT_FALSE(PanelRegistry::IsAnyOpen());
+        IsDoneOnce(deed.request, deed.button, deed.success, [&] { Do(deed); });
     }
     OpenPanel("shBreedingBtn");
     EXPECT_FALSE(host.IsEnabled("ShBreedInfo.breedInfoFeedBtn")) << "once a day is enough";

@@ -49,6 +49,27 @@ protected:
         host.Tap("ShBreedingWizard.gen1BButton");
         host.Tap("ShBreedingWizard.shBreedingProcessContinueButton");
     }
+
+    struct HouseDeed {
+        std::string tab, request, button, success;
+        std::function<void()> prepare;
+    };
+    const std::vector<HouseDeed> deeds{
+        {"powerBtn", "POST api/v1/game/sh/remove", "ShRoomStrip.removePanelConfirmBtn",
+         "Chichu is successfully removed from to Room Number 1", [this] { host.Tap("ShRoomInfo.shMaleSelect"); }},
+        {"powerBtn", "POST api/v1/game/player/settings", "ShHousePowers.powerTurnOffButton",
+         "Superhero powers is turned off.", [this] { host.Tap("ShHousePowers.toggleSwitch"); }},
+        {"babiesBtn", "POST api/v1/game/breeding", "text:Start Breeding", "New Breeding Started.",
+         [this] { ChoosePair(); }},
+        {"babiesBtn", "POST api/v1/game/breeding/*/feed", "text:Feed Now", "Feeding Done Successfully", [] {}},
+        {"babiesBtn", "POST api/v1/game/breeding/*/acknowledge", "text:Hatch", "Breeding done Successfully",
+         [this] { host.Tap("text:Super Sunny X Bloosm"); }},
+    };
+    void Do(const HouseDeed& deed) {
+        OpenOlder(deed.tab);
+        deed.prepare();
+        Confirm(deed.button);
+    }
 };
 
 TEST_F(OlderPanelTest, ASuperheroMovesOutAndAfterADayAnotherOneIn) {
@@ -84,36 +105,20 @@ TEST_F(OlderPanelTest, ASuperheroMovesOutAndAfterADayAnotherOneIn) {
 }
 
 TEST_F(OlderPanelTest, ARequestThatFailsLeavesEverythingAsTheServerHasIt) {
-    const struct {
-        const char *tab, *request;
-        std::function<void()> deed;
-    } deeds[] = {
-        {"powerBtn", "POST api/v1/game/sh/remove", [this] { MoveOut("ShRoomInfo.shMaleSelect"); }},
-        {"powerBtn", "POST api/v1/game/player/settings",
-         [this] {
-             host.Tap("ShHousePowers.toggleSwitch");
-             Confirm("ShHousePowers.powerTurnOffButton");
-         }},
-        {"babiesBtn", "POST api/v1/game/breeding",
-         [this] {
-             ChoosePair();
-             host.Tap("text:Start Breeding");
-         }},
-        {"babiesBtn", "POST api/v1/game/breeding/*/feed", [this] { host.Tap("text:Feed Now"); }},
-        {"babiesBtn", "POST api/v1/game/breeding/*/acknowledge",
-         [this] {
-             host.Tap("text:Super Sunny X Bloosm");
-             host.Tap("text:Hatch");
-         }},
-    };
-    for (const auto& deed : deeds) {
+    for (const HouseDeed& deed : deeds) {
         SCOPED_TRACE(deed.request);
         FailsWithoutHarm(deed.request, [&] {
             CloseOlder();
-            OpenOlder(deed.tab);
-            deed.deed();
+            Do(deed);
         });
         EXPECT_FALSE(host.IsVisible("ShRoomStrip.loaderUi"));
+    }
+}
+
+TEST_F(OlderPanelTest, ASecondTapAndAClosedPanelChangeNothing) {
+    for (const HouseDeed& deed : deeds) {
+        SCOPED_TRACE(deed.request);
+        IsDoneOnce(deed.request, deed.button, deed.success, [&] { Do(deed); });
     }
 }
 

@@ -66,6 +66,24 @@ protected:
               "Not now.");
         tryIt({.kind = Fault::Kind::Drop}, "The house did not answer.");
     }
+    /// While the server thinks, the player taps again and leaves the panel: it is done once, he is told, and nothing
+    /// opens.
+    void IsDoneOnce(const std::string& request, const std::string& button, const std::string& news,
+                    const std::function<void()>& deed) {
+        const std::string before = State(), ending = request.substr(request.rfind('*') + 1);
+        host.server.AddFault({.path = request, .kind = Fault::Kind::Hold});
+        deed();
+        host.server.WaitForHeld(request);
+        host.TapError(button);  // where it still can be tapped
+        PanelRegistry::CloseAll();
+        host.Advance(400ms);
+        host.Release(request);
+        host.UntilText(toast, news);
+        host.Advance(400ms);
+        EXPECT_EQ(Sent(ending), 1);
+        EXPECT_NE(State(), before);
+        EXPECT_FALSE(PanelRegistry::IsAnyOpen());
+    }
     /// New balances come by a stream, in real time.
     void SetBalance(const std::string& assetId, double balance) {
         host.server.SetBalance(assetId, balance);
