@@ -10,6 +10,18 @@ int Length(std::string_view text) {
     return int(CountCharacters(text));
 }
 
+bool IsDigit(char c) {
+    return c >= '0' && c <= '9';
+}
+
+/// Many keyboards have a comma where others have the point: 20,5 must not become 205. Before three digits it groups
+/// thousands.
+bool IsDecimalComma(std::string_view typed, size_t place) {
+    const std::string_view rest = typed.substr(place + 1);
+    const auto digits = std::ranges::find_if_not(rest, IsDigit) - rest.begin();
+    return typed[place] == ',' && digits != 3;
+}
+
 }  // namespace
 
 size_t ByteOf(std::string_view text, int character) {
@@ -19,11 +31,11 @@ size_t ByteOf(std::string_view text, int character) {
 std::string FieldEditing::Accepted(InputField::Content content, std::string_view typed, bool hasPoint) {
     const bool isNumber = content == InputField::Content::WholeNumber || content == InputField::Content::Decimal;
     std::string accepted;
-    for (const char c : typed) {
-        const bool isDigit = c >= '0' && c <= '9';
+    for (size_t i = 0; i < typed.size(); ++i) {
+        const char c = IsDecimalComma(typed, i) && content == InputField::Content::Decimal ? '.' : typed[i];
         const bool isPoint = c == '.' && content == InputField::Content::Decimal && !hasPoint;
         const bool isControl = static_cast<unsigned char>(c) < ' ' || c == 127;
-        if (isControl || (isNumber && !isDigit && !isPoint) || (content == InputField::Content::Email && c == ' '))
+        if (isControl || (isNumber && !IsDigit(c) && !isPoint) || (content == InputField::Content::Email && c == ' '))
             continue;
         hasPoint = hasPoint || isPoint;
         accepted += c;

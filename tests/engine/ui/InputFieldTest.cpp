@@ -82,6 +82,7 @@ TEST_F(InputFieldTest, FiltersAndTheLimitHoldForTypedAndPastedText) {
                                            {InputField::Content::Standard, 0, "a\nb\tc", "abc"},
                                            {InputField::Content::WholeNumber, 6, "12a-3.4 5", "12345"},
                                            {InputField::Content::Decimal, 0, "1,234.5.6", "1234.56"},
+                                           {InputField::Content::Decimal, 0, "20,5", "20.5"},
                                            {InputField::Content::Email, 0, "a b@c.d", "ab@c.d"}}) {
         field->SetTextWithoutEvent("");
         field->content = c.content;
