@@ -225,6 +225,27 @@ TEST_F(OlderPanelTest, WhoHasNoHeroesIsShownTheWayToThem) {
     EXPECT_FALSE(ShHousePanel::instance()->isOpened);
 }
 
+TEST_F(OlderPanelTest, TheHouseGrowsUntilItHasFourUnits) {
+    OpenOlder();
+    host.Tap("ShHousePanel.houseInfoOpenButton");
+    host.Advance(400ms);
+    host.Tap("ShHousePanel.houseInfoPanelDeployButton");
+    host.UntilText("ShHousePanel.houseInfoPanelRoomCount", "2");
+    EXPECT_EQ(host.Text("ShHousePanel.houseUpgradeMsg"), "* Place 2 more houses to upgrade to level 3");
+    SetBalance("house", 0);
+    host.Tap("ShHousePanel.houseInfoPanelDeployButton");
+    host.Advance(100ms);
+    EXPECT_EQ(host.Text(toast), "You dont have enough houses available to deploy");
+    SetBalance("house", 2);
+    for (const char* rooms : {"3", "4"}) {
+        EXPECT_FALSE(host.IsVisible("ShHousePanel.limitReachedLabel"));
+        host.Tap("ShHousePanel.houseInfoPanelDeployButton");
+        host.UntilText("ShHousePanel.houseInfoPanelRoomCount", rooms);
+    }
+    EXPECT_TRUE(host.IsVisible("ShHousePanel.limitReachedLabel"));
+    EXPECT_FALSE(host.IsEnabled("ShHousePanel.houseInfoPanelDeployButton"));
+}
+
 TEST_F(OlderPanelTest, PausedBabiesLeaveTheTabAsItIs) {
     for (FeatureStatusConfig& feature : *LoadGameData::instance()->GetFeatureStatus()) feature.webgl = false;
     OpenOlder("termsBtn");
