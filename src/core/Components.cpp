@@ -61,6 +61,7 @@
 #include "core/widgets/Steps.h"
 #include "core/widgets/TabToggle.h"
 #include "core/widgets/ToggleSwitch.h"
+#include "core/widgets/TypedText.h"
 #include "engine/video/VideoPlayer.h"
 
 namespace harvale {
@@ -73,7 +74,7 @@ void RegisterCoreComponents() {
                        UIPanelScaller, WebBrowserPopup, WebView>();
     RegisterComponents<Amount, CanvasScalerUpdater, CardList, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, MoveBy,
                        NeedText, PageSwipe, PageSwitch, PressedByKey, PriceChange, QrTile, ScrollViewButtonController,
-                       Steps, TabToggle, ToggleSwitch, VideoPlayer>();
+                       Steps, TabToggle, ToggleSwitch, TypedText, VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
                        MaskInvert, MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator,
                        SpriteRendererCapture, UiBlur, VFXController>();

@@ -6,6 +6,7 @@
 #include "hud/DisplayPiece.h"
 #include "hud/FloatingBanner.h"
 #include "hud/FloatingUIHandler.h"
+#include "hud/GoalMark.h"
 #include "hud/HVXUnlock.h"
 #include "hud/Lobby.h"
 #include "hud/LobbyAssetCountDisplay.h"
@@ -18,12 +19,17 @@
 #include "hud/PanelController.h"
 #include "hud/PortfolioText.h"
 #include "hud/PortfolioUi.h"
+#include "hud/Spotlight.h"
 #include "hud/sharing/SocialPanel.h"
 #include "hud/sharing/SocialSharingData.h"
 #include "hud/sharing/SocialSharingManager.h"
 #include "hud/sharing/SocialSharingUi.h"
+#include "hud/tours/AssetConsumptionOnboarding.h"
+#include "hud/tours/Hint.h"
 #include "hud/tours/OnBoardingHandler.h"
 #include "hud/tours/TabTour.h"
+#include "hud/tours/TourScreen.h"
+#include "hud/tours/WeedRemovalOnboarding.h"
 #include "session/SessionEvents.h"
 
 namespace harvale {
@@ -35,6 +41,10 @@ void RegisterHudComponents() {
                        PortfolioUi>();
     RegisterComponents<SocialPanel, SocialSharingManager, SocialSharingUi>();
     RegisterComponents<AssetMineOnboard, HVXMiningOnBoardingHandler, HvxMineOnboard, ShHouseOnboard>();
+    RegisterComponents<AssetConsumptionOnboarding, AssetMiningOnboarding, AvatarJobsOnboarding, AvatarStatusOnboarding,
+                       InventoryOnBoarding, NotificationOnboarding, RestoreAnimalBarnOnboarding,
+                       RestoreAnimalShedOnboarding, ShopOnboardingUi, WalletOnboarding, WeedRemovalOnboarding>();
+    RegisterComponents<GoalMark, Spotlight, TourScreen>();
 }
 
 void ConnectHud() {

@@ -2,6 +2,7 @@
 
 #include "core/ports/Features.h"
 #include "core/ports/Notices.h"
+#include "core/ports/Nudges.h"
 #include "engine/scene/SceneFile.h"
 #include "notify_analytics/nudges/InAppComManager.h"
 #include "notify_analytics/nudges/InAppComsHandler.h"
@@ -44,6 +45,7 @@ void RegisterNoticesComponents() {
 void ConnectNotices() {
     ConnectPush();
     appUpdatePort.checkForAppUpdate = TellOnSignInPage;
+    nudgesPort.isNewPlayer = InAppComsHandler::IsNewPlayer;
     GameObject::Create("NudgeQueue")->AddComponent<InAppComManager>();
 }
 

@@ -16,7 +16,7 @@
 namespace harvale {
 
 void RegisterOnboardingComponents() {
-    RegisterComponents<OnboardingManager, OnboardingUIEvents, TypedText, GoalMark, Spotlight, DroneFlight>();
+    RegisterComponents<OnboardingManager, OnboardingUIEvents, DroneFlight>();
     RegisterComponents<MillOnboarding, HVXConversionOnboarding, ExchangeOnboarding>();
     RegisterComponents<OnboardingSuccessScreen, ClaimRewardScreen, PaperFall>();
     RegisterComponents<OnBoardUI, TrialPack>();

@@ -65,7 +65,7 @@ std::string HoursOf(const std::string& seed) {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(OnboardingManager, Component, isOnboarding, dialogueJson, onboardingHolder, introContent,
-                         welcomeBackIntroContent, startBtns, onboardingModuleAvatarPositions, guidedSteps)
+                         welcomeBackIntroContent, startBtns, onboardingModuleAvatarPositions, guidedSteps, spotlight)
 
 // --- Beginning -------------------------------------------------------------------------------------------------------
 
@@ -246,7 +246,6 @@ void OnboardingManager::ShowGoals() {
     const bool isFarmerBusy = !AvatarTask::instance()->tasks.empty() || cropsPort.isSowing();
     const bool isFlying = step && step->isUiInteraction == OnboardingConst::DRONE_VIDEO;
     const bool isAsked = step && !isFlying && !isFarmerBusy && MayAct();
-    const Ref<Spotlight> spotlight = Spotlight::instance();
     const Spotlight::Goals found = step ? goals.Find() : Spotlight::Goals(), now = isAsked ? found : Spotlight::Goals();
     spotlight->SetDark(!isFarmerBusy && !isFlying);
     spotlight->ShowOn(now);

@@ -60,6 +60,7 @@ private:
     /// Where the farmer stands when the tasks 1 to 4 begin, and after the last.
     std::vector<Vec3> onboardingModuleAvatarPositions;
     std::vector<Ref<GuidedStep>> guidedSteps;
+    Needed<Spotlight> spotlight;
 
     std::vector<OnboardingTask> taskList;
     std::vector<TaskAssetBalance> balances;

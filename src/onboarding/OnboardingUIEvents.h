@@ -6,7 +6,7 @@
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
-#include "onboarding/TypedText.h"
+#include "core/widgets/TypedText.h"
 
 namespace harvale {
 

@@ -2,7 +2,8 @@
 /// What the running step points at: an object of the farm, elements of the interface, and the card that a tap has
 /// opened beside the object.
 
-#include "onboarding/Spotlight.h"
+#include "hud/PointedElements.h"
+#include "hud/Spotlight.h"
 
 namespace harvale {
 
@@ -11,19 +12,13 @@ public:
     /// On the farm; stays until the next step that points at another one.
     Ref<GameObject> highlightedObject;
 
-    /// Addresses of elements. They may appear later, and come and go.
-    void SetPoints(const std::vector<std::string>& addresses);
+    /// Addresses of elements.
+    void SetPoints(const std::vector<std::string>& addresses) { points.Set(addresses); }
     /// As they are in this frame.
     Spotlight::Goals Find();
 
 private:
-    struct Point {
-        std::string address;
-        Ref<GameObject> element;
-    };
-    void LookForPoints();
-    std::vector<Point> points;
-    double lookAgainAt = 0;
+    PointedElements points;
 };
 
 }  // namespace harvale

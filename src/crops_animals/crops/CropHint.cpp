@@ -10,6 +10,7 @@
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
 #include "farm/placing/DragRotHandler.h"
+#include "hud/tours/Tours.h"
 
 namespace harvale {
 namespace {
@@ -56,8 +57,9 @@ void CropHint::Learn(const CropTool& known) {
 void CropHint::OnLateFrame() {
     if (!holder->IsActiveSelf()) return;
     const bool isCarried = CarriedTool::instance()->IsCarried();
-    pillOverFarm->SetActive(isCarried);
-    pillOverTray->SetActive(!isCarried);
+    const bool isToldByRose = Tours::IsRunning("WeedRemovalOnboarding");
+    pillOverFarm->SetActive(isCarried && !isToldByRose);
+    pillOverTray->SetActive(!isCarried && !isToldByRose);
     hand->SetActive(!isCarried);
     way->SetActive(false);
     const std::optional<Vec2> goal = place ? PlaceOf(*place) : std::nullopt;

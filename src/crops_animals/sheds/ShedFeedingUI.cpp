@@ -13,6 +13,7 @@
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "crops_animals/sheds/FeedTile.h"
 #include "farm/scene/FarmSetup.h"
+#include "hud/tours/Tours.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
@@ -46,6 +47,7 @@ void ShedFeedingUI::Open(Ref<AnimalShelter> next) {
     shed = next;
     Fill();
     card->ShowAt(shed->object());
+    if (shed->Count().isHealthLow) Tours::Open("RestoreAnimalShedOnboarding");
 }
 
 void ShedFeedingUI::Close() {

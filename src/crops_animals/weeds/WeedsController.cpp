@@ -4,9 +4,14 @@
 #include <sstream>
 
 #include "analytics/AnalyticsManager.h"
+#include "core/PanelShifter.h"
 #include "core/PopupPanel.h"
+#include "core/ports/Crops.h"
 #include "engine/base/Log.h"
 #include "engine/text/Numbers.h"
+#include "farm/placing/DragRotHandler.h"
+#include "farm/placing/FarmCard.h"
+#include "farm/scene/GameManager.h"
 #include "farm/scene/TemplatePaths.h"
 #include "hud/Lobby.h"
 #include "hud/tours/Tours.h"
@@ -16,6 +21,8 @@
 namespace harvale {
 namespace {
 
+constexpr const char* tour = "WeedRemovalOnboarding";
+
 void TellThatNoSpaceIsFree() {
     PopupPanel::instance()->SetMessage("Oops, no free space available on your farm right now!",
                                        PopupMessageType::WARNING);
@@ -23,15 +30,44 @@ void TellThatNoSpaceIsFree() {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(WeedsController, Component)
+HARVALE_DEFINE_COMPONENT(WeedsController, Component, selectedWeed)
 
 void WeedsController::OnStart() {
     if (Lobby::exists()) Listen(Lobby::instance()->onGoneToFarm, [this] { InitOnboarding(); });
+    Listen(*Tours::onStep, [this](const std::string& name, int step) {
+        if (name == tour && selectedWeed) TourStep(step);
+    });
 }
 
+// --- The tour --------------------------------------------------------------------------------------------------------
+
 void WeedsController::InitOnboarding() {
-    if (activeWeedsCount > 0) Tours::Open("WeedRemovalOnboarding");
+    const auto first = std::ranges::find_if(allWeeds, [](const Ref<Weed>& weed) { return bool(weed); });
+    if (first == allWeeds.end()) return;
+    selectedWeed = *first;
+    Tours::Open(tour);
 }
+
+void WeedsController::TourStep(int step) {
+    constexpr int pulling = 2;
+    if (step == 0) GameManager::instance()->FocusCameraPos(selectedWeed->transform().Position(), true);
+    if (step == pulling) StartRoutine(LetPlayerPull());
+}
+
+/// The card comes back until the sickle has met the weed. Then the tour is over, whatever the server has said.
+Routine WeedsController::LetPlayerPull() {
+    while (selectedWeed && selectedWeed->isReadyToHarvest) {
+        if (!cropsPort.isSowing() && !FarmCard::IsAnyShown()) {
+            selectedWeed->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
+            PanelShifter::instance()->ShowDefault();  // the card says enough
+        }
+        co_await NextFrame();
+    }
+    while (selectedWeed && !selectedWeed->isReadyToHarvest) co_await NextFrame();
+    Tours::Close(tour);
+}
+
+// --- Where they grow -------------------------------------------------------------------------------------------------
 
 void WeedsController::OnWeedCleared(int placementId) {
     AnalyticsManager::WeedClearEvent(placementId, --activeWeedsCount);

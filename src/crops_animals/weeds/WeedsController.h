@@ -33,9 +33,12 @@ protected:
 
 private:
     void InitWeed(int placementId, GameObject& spot);
+    void TourStep(int step);
+    Routine LetPlayerPull();
 
     std::vector<Ref<Weed>> allWeeds;
     int activeWeedsCount = 0;
+    Ref<Weed> selectedWeed;  // the tour is about it
 };
 
 }  // namespace harvale

@@ -6,11 +6,14 @@
 #include "core/ImageLoadHelper.h"
 #include "core/PopupPanel.h"
 #include "core/constants/FeatureIdConst.h"
+#include "crops_animals/health/RestoreAnimalUi.h"
+#include "crops_animals/sheds/ShedNeeds.h"
 #include "economy/barn/GrazingRules.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
 #include "hud/PanelButton.h"
+#include "hud/tours/Tours.h"
 #include "server/HV_Requests.h"
 #include "server/records/Animals.h"
 #include "session/AllAssetsData.h"
@@ -42,6 +45,7 @@ void InventorySelectedAssetPanel::SetFeedPauseStatusForAnimals() {
     const Maybe<GrazingDays> days = GrazingDaysOf(*selectedAssetDetails);
     animalFeedPauseStatusHolder->SetActive(bool(days));
     animalFeedPauseBtn->object().SetActive(false);
+    ShowRestoring(days && AllAssetsData::instance()->GetAssetHealth(assetId) < lowHealth);
     if (!days) return;
     const GrazingView view = ViewOf(GrazingState::Of(assetId), *days);
     animalFeedPauseStatusMsg->SetText(view.status);
@@ -50,6 +54,18 @@ void InventorySelectedAssetPanel::SetFeedPauseStatusForAnimals() {
     animalFeedPauseBtn->SetBusy(animalsOnTheirWay.contains(assetId));
     hibernateInfoTxt1->SetText(fmt::format(GRAZING_PERIOD_TEXT, days->out));
     hibernateInfoTxt2->SetText(fmt::format(GRAZING_BACK_PERIOD_TEXT, days->rest));
+}
+
+/// One tour at a time: that of the barn goes first.
+void InventorySelectedAssetPanel::ShowRestoring(bool isWeak) const {
+    restoreHealthBtn->object().SetActive(isWeak);
+    const char* barnTour = "InventoryOnBoarding";
+    if (isWeak && !Tours::IsDue(barnTour) && !Tours::IsRunning(barnTour)) Tours::Open("RestoreAnimalBarnOnboarding");
+}
+
+void InventorySelectedAssetPanel::OpenRestorePopup() const {
+    if (!MayUseFeature(FeatureIdConst::FEATURE_HEALTH_RESTORE)) return;
+    RestoreAnimalUi::instance()->OpenFor(selectedAssetDetails->shedId, assetId);
 }
 
 /// Makes links of two words in the scene's texts.

@@ -2,9 +2,12 @@
 
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/PanelNames.h"
+#include "core/ports/Lobby.h"
 #include "core/ports/Tutorial.h"
 #include "economy/barn/InventoryAssetCard.h"
+#include "economy/barn/InventorySelectedAssetPanel.h"
 #include "engine/text/Numbers.h"
+#include "hud/tours/Tours.h"
 #include "server/records/Market.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -14,6 +17,8 @@ namespace harvale {
 namespace {
 
 using enum InventoryPanelUi::InventoryTab;
+
+constexpr const char *tour = "InventoryOnBoarding", *healthTour = "RestoreAnimalBarnOnboarding";
 
 struct TabContent {
     InventoryPanelUi::InventoryTab tab;
@@ -66,6 +71,20 @@ void InventoryPanelUi::OnStart() {
         });
     }
     animalShedsTab->onChosen.Add([this] { LoadTab(); });
+    Listen(*Tours::onStep, [this](const std::string& name, int step) {
+        if (name == tour) InventoryOnboardingOverRideSorting(step);
+        if (name == healthTour && step < 0) LeaveForSheds();
+    });
+}
+
+void InventoryPanelUi::Open() {
+    OpenOn(ALL);
+    if (isOpened) Tours::Open(tour);
+}
+
+void InventoryPanelUi::OnClosed() {
+    Tours::Close(tour);
+    Tours::Close(healthTour);
 }
 
 void InventoryPanelUi::OpenOn(InventoryTab tab) {
@@ -84,6 +103,24 @@ void InventoryPanelUi::OpenShed(int shedId) {
 void InventoryPanelUi::GotoShopPanel() {
     Close();
     PanelRegistry::Open(PanelNames::SHOP);
+}
+
+// --- Tours -----------------------------------------------------------------------------------------------------------
+
+/// What each screen talks about comes into view.
+void InventoryPanelUi::InventoryOnboardingOverRideSorting(int step) {
+    constexpr InventoryTab tabs[] = {FARMING, ALL, ALL, NEEDS_CARE, ANIMAL_SHEDS};
+    if (step < 0 || step >= int(std::size(tabs))) return;
+    tabBtns[size_t(tabs[step])]->Set(true);
+    InventorySelectedAssetPanel::instance()->ShowPage(step == 2);
+}
+
+/// Weak animals are looked after on the farm.
+void InventoryPanelUi::LeaveForSheds() {
+    PanelRegistry::Close(PanelNames::SHED_FEEDING);
+    if (!isOpened) return;
+    lobbyPort.leaveLobby();
+    Close();
 }
 
 // --- Tabs ------------------------------------------------------------------------------------------------------------

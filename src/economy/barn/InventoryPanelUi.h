@@ -21,13 +21,14 @@ public:
     /// As the tabs stand from left to right.
     enum class InventoryTab { ALL, ESSENTIALS, FARMING, NEEDS_CARE, ANIMAL_SHEDS, OTHERS };
 
-    void Open() { OpenOn(InventoryTab::ALL); }
+    void Open();
     /// On the animals of that shed.
     void OpenShed(int shedId);
     void SwitchTab(InventoryTab tab);
 
 protected:
     void OnStart() override;
+    void OnClosed() override;
     RegisteredPanel Registration() override;
 
 private:
@@ -40,6 +41,8 @@ private:
     Assets AssetsOfTab();
     void UpdateAllAssetsTabDashBoard();
     void GotoShopPanel();
+    void InventoryOnboardingOverRideSorting(int step);
+    void LeaveForSheds();
 
     std::vector<Ref<Toggle>> tabBtns;  // one for each `InventoryTab`
     Needed<CardList> cards;

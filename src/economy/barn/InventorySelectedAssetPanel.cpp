@@ -40,7 +40,7 @@ HARVALE_DEFINE_COMPONENT(InventorySelectedAssetPanel, Component, aboutTabHolder,
                          availableValue, deployedValue, inOrderOrGrindingOrLockedValue, inOrderOrGrindingOrLockedLabel,
                          givesBlock, takesBlock, cropLandGivesTxtObject, noGivesTakesTxt, givesCards, takesCards,
                          cropStatusHolder, alertHolder, alertMsgTxt, placeBtn, buyBtn, animalFeedPauseStatusHolder,
-                         animalFeedPauseStatusMsg, animalFeedPauseBtn, hibernateInfoBtn, hibernateInfoHolder,
+                         animalFeedPauseStatusMsg, animalFeedPauseBtn, hibernateInfoBtn, restoreHealthBtn, hibernateInfoHolder,
                          pauseConfirmPanel, hibernateInfoTxt1, hibernateInfoTxt2, hibernateInfoTxt3, hibernateInfoTxt4,
                          pauseConfirmImg, pauseConfirmHeadingTxt, pauseConfirmMsgTxt, hibernationFeeTxt,
                          pauseConfirmYesBtn)
@@ -51,6 +51,7 @@ void InventorySelectedAssetPanel::OnStart() {
     placeBtn->onClick.Add([this] { PrepareToPlace(); });
     buyBtn->onClick.Add([this] { OpenBuyAsset(*selectedAssetDetails); });
     animalFeedPauseBtn->onClick.Add([this] { ConfirmPauseFeedingChanges(); });
+    restoreHealthBtn->onClick.Add([this] { OpenRestorePopup(); });
     hibernateInfoBtn->onClick.Add([this] { hibernateInfoHolder->Open(); });
     pauseConfirmYesBtn->onClick.Add([this] { SendToGraze(); });
     LinkGrazingPages();

@@ -21,6 +21,8 @@ class InventorySelectedAssetPanel : public SingletonMono<InventorySelectedAssetP
     HARVALE_COMPONENT(InventorySelectedAssetPanel)
 public:
     void SetAsset(const std::string& assetId, const std::string& assetName, const std::string& assetImgUrl);
+    /// "Details" or "About".
+    void ShowPage(bool isDetails) { isDetails ? OpenCloneTabHolder() : OpenAboutTabHolder(); }
 
 protected:
     void OnStart() override;
@@ -40,6 +42,8 @@ private:
 
     // Grazing.cpp
     void SetFeedPauseStatusForAnimals();
+    void ShowRestoring(bool isWeak) const;
+    void OpenRestorePopup() const;
     void LinkGrazingPages() const;
     void ConfirmPauseFeedingChanges() const;
     void SendToGraze();
@@ -69,7 +73,7 @@ private:
 
     Needed<GameObject> animalFeedPauseStatusHolder;
     Needed<Text> animalFeedPauseStatusMsg;
-    Needed<Button> animalFeedPauseBtn, hibernateInfoBtn;
+    Needed<Button> animalFeedPauseBtn, hibernateInfoBtn, restoreHealthBtn;
     Needed<Panel> hibernateInfoHolder, pauseConfirmPanel;
     Needed<Text> hibernateInfoTxt1, hibernateInfoTxt2, hibernateInfoTxt3, hibernateInfoTxt4;
     Needed<Image> pauseConfirmImg;

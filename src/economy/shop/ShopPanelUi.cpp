@@ -3,10 +3,16 @@
 #include "core/WebView.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "engine/host/Services.h"
+#include "hud/tours/Tours.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
+namespace {
+
+constexpr const char* tour = "ShopOnboardingUi";
+
+}  // namespace
 
 HARVALE_DEFINE_COMPONENT(ShopPanelUi, Panel, trendingBtn, packsBtn, allCollectiblesBtn, trendingScreen, packsScreen,
                          collectiblesScreen, collectiblesTools, assetScreen, assetScreenBackBtn)
@@ -23,6 +29,9 @@ void ShopPanelUi::OnStart() {
     Panel::OnStart();
     assetScreenBackBtn->onClick.Add([this] { CloseAssetScreen(); });
     allCollectiblesBtn->onChanged.Add([this](bool isOn) { collectiblesTools->SetActive(isOn); });
+    Listen(*Tours::onStep, [this](const std::string& name, int step) {
+        if (name == tour) ShopOnboardingOverRideSorting(step);
+    });
 }
 
 void ShopPanelUi::Open() {
@@ -40,13 +49,23 @@ void ShopPanelUi::OnOpened() {
     trendingScreen->SetupTrendingScreen();
     packsScreen->LoadPackages();
     collectiblesScreen->SetupAllCollectiblesScreen();
+    Tours::Open(tour);
 }
 
 void ShopPanelUi::OnClosed() {
+    Tours::Close(tour);
     trendingScreen->Reset();
     collectiblesScreen->Reset();
     trendingBtn->Set(true);
     CloseAssetScreen();
+}
+
+/// The tour turns the pages, and one card.
+void ShopPanelUi::ShopOnboardingOverRideSorting(int step) {
+    constexpr int back = 2, packs = 4, collectibles = 5;
+    (step == packs ? packsBtn : step == collectibles ? allCollectiblesBtn : trendingBtn)->Set(true);
+    CloseAssetScreen();
+    trendingScreen->TurnCard(step == back);
 }
 
 // --- One asset -------------------------------------------------------------------------------------------------------

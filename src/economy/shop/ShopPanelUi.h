@@ -37,6 +37,7 @@ protected:
 
 private:
     void OpenOn(const Ref<Toggle>& tab);
+    void ShopOnboardingOverRideSorting(int step);
     /// That the open tab shows.
     Assets ListOfTab() const;
 

@@ -32,4 +32,10 @@ void ShopTrendingScreen::Reset() {
     topAssetsRow->ScrollToStart();
 }
 
+void ShopTrendingScreen::TurnCard(bool isBack) const {
+    constexpr size_t card = 5;
+    if (card < trendingAssetsContentHolder->Count())
+        (*trendingAssetsContentHolder)[card]->GetComponent<Toggle>()->Set(isBack);
+}
+
 }  // namespace harvale

@@ -14,6 +14,8 @@ public:
     const Assets& List() const { return trendingAssetList; }
     /// All cards show their fronts, and the rows stand at their beginning.
     void Reset();
+    /// The one that the tour of the shop explains.
+    void TurnCard(bool isBack) const;
 
 private:
     void ShowTopAssets();

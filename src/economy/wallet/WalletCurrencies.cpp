@@ -65,8 +65,4 @@ std::string WalletCurrencies::ExplorerPage(const std::string& currencyId, const 
     return currency ? ReplaceAll(currency->explorer_transaction, "#{txid}", PercentEncode(transactionId)) : "";
 }
 
-Ref<GameObject> WalletCurrencies::FirstRow() const {
-    return currencyRows->Count() == 0 ? Ref<GameObject>() : (*currencyRows)[0];
-}
-
 }  // namespace harvale

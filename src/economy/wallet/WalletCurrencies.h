@@ -17,8 +17,6 @@ public:
     const std::vector<WalletCurrency>& Shown() const { return walletCurrencies; }
     /// The page that tells of a transaction; "" while the currency is unknown.
     std::string ExplorerPage(const std::string& currencyId, const std::string& transactionId) const;
-    /// None while there are no rows.
-    Ref<GameObject> FirstRow() const;
 
 protected:
     void OnStart() override;

@@ -6,7 +6,6 @@
 #include "economy/identity/IpData.h"
 #include "engine/host/Services.h"
 #include "engine/text/Numbers.h"
-#include "hud/Lift.h"
 #include "hud/tours/Tours.h"
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
@@ -65,9 +64,6 @@ void WalletPanelUi::OnStart() {
     });
     Listen(MyFundsData::instance()->onRowChanged, [this](const MyFundsAssetData& row) {
         if (isOpened && row.id == selected.id) SetRightPanelData();
-    });
-    Listen(*Tours::onStep, [this](const std::string& name, int step) {
-        if (name == tour) WalletOnboardingOverRideSorting(step);
     });
 }
 
@@ -184,21 +180,6 @@ void WalletPanelUi::TurnToWithdrawal() {
 
 void WalletPanelUi::OfferTour() const {
     if (isOpened) Tours::Open(tour);
-}
-
-void WalletPanelUi::WalletOnboardingOverRideSorting(int step) {
-    const auto show = [](GameObject& element, bool isLifted) {
-        if (isLifted)
-            LiftElement(element);
-        else
-            DropElement(element);
-    };
-    for (GameObject* tab : currenciesTab->object().parent()->children()) {
-        show(*tab, step == 2 || (step == 1 && tab == &currenciesTab->object()));
-    }
-    const Ref<GameObject> row = currenciesListPanel->FirstRow();
-    if (!row) return;
-    for (const char* amount : {"Total", "Available", "Locked"}) show(*row->FindBelow(amount), step == 1);
 }
 
 }  // namespace harvale

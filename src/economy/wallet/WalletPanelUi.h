@@ -60,7 +60,6 @@ private:
     void OpenScreen(int index);
     void SetRightPanelData();
     void TurnToWithdrawal();
-    void WalletOnboardingOverRideSorting(int step);
 
     std::vector<Ref<GameObject>> screenArray;
     int screenIndex = 0;

@@ -3,7 +3,7 @@
 ///
 ///     class ShHouseOnboard : public SingletonMono<ShHouseOnboard, TabTour> { HARVALE_COMPONENT(ShHouseOnboard) };
 ///
-/// `scenes/hud/tours/Tour.json` is its template.
+/// `scenes/hud/tours/Tour.json` is its template. Where a tap anywhere goes on, the screens are the buttons (TapScreen).
 
 #include "engine/scene/Singletons.h"
 #include "hud/tours/Tour.h"
@@ -24,10 +24,16 @@ protected:
 
 private:
     void ChangeScreen(int screen);
+    void ShowSkip(int screen) const;
+    void LetGoOn(bool isAllowed) const;
+    Routine LetGoOnLater();
 
     std::vector<Ref<Button>> backBtns, nextBtns;
-    Ref<Button> skipBtn;         ///< on every screen but the last
-    Ref<Button> skipBtnScreen1;  ///< takes its place on the first screen
+    Ref<Button> skipBtn;           ///< on every screen but the last
+    Ref<Button> skipBtnScreen1;    ///< takes its place on the first screen
+    bool isForNewPlayers = false;  ///< who is new can't skip it
+    double secondsToRead = 0;      ///< until each screen can be left
+    RoutineId reading;
 };
 
 class HvxMineOnboard : public SingletonMono<HvxMineOnboard, TabTour> {
@@ -38,6 +44,33 @@ class AssetMineOnboard : public SingletonMono<AssetMineOnboard, TabTour> {
 };
 class ShHouseOnboard : public SingletonMono<ShHouseOnboard, TabTour> {
     HARVALE_COMPONENT(ShHouseOnboard)
+};
+class InventoryOnBoarding : public SingletonMono<InventoryOnBoarding, TabTour> {
+    HARVALE_COMPONENT(InventoryOnBoarding)
+};
+class ShopOnboardingUi : public SingletonMono<ShopOnboardingUi, TabTour> {
+    HARVALE_COMPONENT(ShopOnboardingUi)
+};
+class WalletOnboarding : public SingletonMono<WalletOnboarding, TabTour> {
+    HARVALE_COMPONENT(WalletOnboarding)
+};
+class AssetMiningOnboarding : public SingletonMono<AssetMiningOnboarding, TabTour> {
+    HARVALE_COMPONENT(AssetMiningOnboarding)
+};
+class AvatarJobsOnboarding : public SingletonMono<AvatarJobsOnboarding, TabTour> {
+    HARVALE_COMPONENT(AvatarJobsOnboarding)
+};
+class AvatarStatusOnboarding : public SingletonMono<AvatarStatusOnboarding, TabTour> {
+    HARVALE_COMPONENT(AvatarStatusOnboarding)
+};
+class RestoreAnimalBarnOnboarding : public SingletonMono<RestoreAnimalBarnOnboarding, TabTour> {
+    HARVALE_COMPONENT(RestoreAnimalBarnOnboarding)
+};
+/// Counts as soon as it has opened.
+class NotificationOnboarding : public SingletonMono<NotificationOnboarding, TabTour> {
+    HARVALE_COMPONENT(NotificationOnboarding)
+protected:
+    void OpenOnBoardScreen() override;
 };
 
 }  // namespace harvale

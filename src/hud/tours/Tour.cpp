@@ -7,7 +7,8 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Tour, Component, (NextScreen, PreviousScreen, Close), storedFlag, holder, screens)
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Tour, Component, (NextScreen, PreviousScreen, Close), storedFlag, holder,
+                                      spotlight, screens)
 
 void Tour::OnCreate() {
     Tours::Add(*this);
@@ -40,9 +41,13 @@ void Tour::Finish() {
     isInProgress = false;
     currentScreen = -1;
     holder->SetActive(false);
+    Remember();
+    Announce(-1);
+}
+
+void Tour::Remember() const {
     Services::Settings().SetInteger(storedFlag, 1);
     Services::Settings().Save();
-    Announce(-1);
 }
 
 }  // namespace harvale

@@ -11,6 +11,7 @@
 #include "core/constants/SceneNames.h"
 #include "core/ports/Links.h"
 #include "core/ports/ShownFarm.h"
+#include "crops_animals/weeds/WeedsController.h"
 #include "engine/draw/Palette.h"
 #include "engine/scene/World.h"
 #include "engine/text/Numbers.h"
@@ -24,7 +25,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MiningAvatarStatus, Panel, isAvatarAvailable, findJobsBtn, jobListScreen, avatarStatusTxt,
+HARVALE_DEFINE_COMPONENT(MiningAvatarStatus, Panel, isAvatarAvailable, findJobsBtn, workHistoryBtn, jobListScreen, avatarStatusTxt,
                          jobStatusIndicatorImg, availableJobCountTxt, jobs, jobPages, jobListScreenLoader,
                          jobListScreenReloadView, jobListScreenReloadBtn, totalEarningsTxt, totalJobsCompletedTxt,
                          totalJobsHiredTxt, infoBtn, rulesScreen, jobTitleTxt, jobMessageTxt, jobRewardTxt, jobReward,
@@ -53,6 +54,9 @@ RegisteredPanel MiningAvatarStatus::Registration() {
 void MiningAvatarStatus::OnStart() {
     Panel::OnStart();
     findJobsBtn->onChanged.Add([this](bool isOn) { isOn ? OpenJobsScreen() : StopRoutine(refresh); });
+    workHistoryBtn->onChanged.Add([](bool isOn) {
+        if (isOn && !linksPort.hasReceivedLink()) Tours::Open("AvatarStatusOnboarding");
+    });
     jobPages->onTurned.Add([this](int page) { ShowJobs(page); });
     jobListScreenReloadBtn->onClick.Add([this] {
         Run(LoadStatusData());
@@ -86,8 +90,9 @@ void MiningAvatarStatus::OnClosed() {
     StopRoutine(refresh);
     StopRoutine(countdown);
     LeaveSelection();
+    for (const char* tour : {"AvatarJobsOnboarding", "AvatarStatusOnboarding"}) Tours::Close(tour);
     const bool isAtFarm = shownFarm == FarmType::PLAYER_FARM && !Lobby::IsInLobby() && !PanelRegistry::IsAnyOpen();
-    if (isAtFarm) Tours::Open("WeedRemovalOnboarding");
+    if (isAtFarm && WeedsController::exists()) WeedsController::instance()->InitOnboarding();
 }
 
 void MiningAvatarStatus::OpenJobsScreen() {

@@ -66,7 +66,7 @@ private:
     int chosenJob = 0;  // 0 for none
     RoutineId refresh, countdown;
 
-    Needed<Toggle> findJobsBtn;
+    Needed<Toggle> findJobsBtn, workHistoryBtn;
     Needed<GameObject> jobListScreen;
     Needed<Text> avatarStatusTxt;
     Needed<Image> jobStatusIndicatorImg;

@@ -3,6 +3,7 @@
 #include "core/ports/ShownFarm.h"
 #include "hud/Lift.h"
 #include "hud/tours/OnBoardingHandler.h"
+#include "hud/tours/Tours.h"
 #include "mining/station/ActiveAssetMiningData.h"
 #include "mining/station/ActiveHVXMiningItem.h"
 #include "mining/station/ActiveMiningUiItem.h"
@@ -13,8 +14,8 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(ActiveMiningUi, Component, activeHVXMiningTabButton, activeHVXMinings, activeAssetMinings,
-                         loadingPanel)
+HARVALE_DEFINE_COMPONENT(ActiveMiningUi, Component, activeHVXMiningTabButton, activeAssetsButton, activeHVXMinings,
+                         activeAssetMinings, loadingPanel)
 
 void ActiveMiningUi::OnStart() {
     if (const auto tour = HVXMiningOnBoardingHandler::instance()) tour->Add(*this, 3);
@@ -23,9 +24,10 @@ void ActiveMiningUi::OnStart() {
 }
 
 void ActiveMiningUi::OnEnable() {
-    activeHVXMiningTabButton->Set(true);
+    const bool isShownByTour = Tours::IsRunning("AssetMiningOnboarding");  // which leads on at once
+    (isShownByTour ? activeAssetsButton : activeHVXMiningTabButton)->Set(true);
     AssetMiningData::instance();  // has the fees for hired miners
-    Run(FetchActiveMining());
+    if (!isShownByTour) Run(FetchActiveMining());
     Run(LoadActiveHVXMinings());
     StartRoutine(MoveBars());
 }

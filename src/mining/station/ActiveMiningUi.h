@@ -31,7 +31,7 @@ private:
     void OnAssetMiningCompleted(int mineId);
     Routine MoveBars();
 
-    Needed<Toggle> activeHVXMiningTabButton;
+    Needed<Toggle> activeHVXMiningTabButton, activeAssetsButton;
     Needed<CardList> activeHVXMinings, activeAssetMinings;
     Needed<GameObject> loadingPanel;
     std::vector<ActiveHVXMiningData> hvxMinings;  // as their rows stand

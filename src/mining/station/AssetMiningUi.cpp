@@ -13,6 +13,11 @@
 #include "session/AssetIds.h"
 
 namespace harvale {
+namespace {
+
+constexpr const char* tour = "AssetMiningOnboarding";
+
+}  // namespace
 
 HARVALE_DEFINE_COMPONENT(AssetMiningUi, Component, assetMiningItems, mineableAssetInfoPanel, loadingPanel,
                          selectedAssetMiningItem, miningAvailableTxt, exploreAssetsBtn, assetMiningContinueBtn,
@@ -36,6 +41,9 @@ void AssetMiningUi::OnCreate() {
     });
     Listen(*AssetMiningData::OnAssetMiningDataUpdate,
            [this](const std::vector<MineableAssetData>& list) { ShowAssets(list); });
+    Listen(*Tours::onStep, [this](const std::string& name, int step) {
+        if (name == tour) TourStep(step);
+    });
 }
 
 void AssetMiningUi::OnEnable() {
@@ -61,7 +69,7 @@ void AssetMiningUi::ShowAssets(const std::vector<MineableAssetData>& list) {
         button->onClick.RemoveAll();
         button->onClick.Add([this, id = asset.asset_id] { OnMiningItemClicked(id); });
     });
-    if (!assets.empty()) Tours::Open("AssetMiningOnboarding");
+    if (!assets.empty()) Tours::Open(tour);
     if (selectedData) OnMiningItemClicked(selectedData->asset_id);
     if (!selectedData)
         miningAvailableTxt->SetText(assets.empty() ? "No asset available to mine" : "Select an asset to mine");
@@ -82,6 +90,21 @@ void AssetMiningUi::OnExploreAssetClicked() {
     mineableAssetInfoPanel->SetActive(false);
     miningAvailableTxt->SetText(assets.empty() ? "No asset available to mine" : "Select an asset to mine");
     GcConvertionUi::instance()->SetupBackButton();
+}
+
+/// It shows the way of a mining from the list to the end, with the first asset. Meanwhile nothing is asked for anew.
+void AssetMiningUi::TourStep(int step) {
+    enum { LIST, DETAILS, START, ACTIVE };
+    AssetMiningData::instance()->StopDataUpdate();
+    miningConfirmationPopup->Close();
+    if (step == LIST) OnExploreAssetClicked();
+    if (step == DETAILS || step == START) OnMiningItemClicked(assets.front().asset_id);
+    if (step == START) assetMiningContinueBtn->Press();
+    if (step == ACTIVE) GcConvertionUi::instance()->OpenActiveMining();
+    if (step >= 0 || !GcConvertionUi::instance()->isOpened) return;
+    OnExploreAssetClicked();
+    GcConvertionUi::instance()->OpenAssetMining();
+    if (IsActiveAndEnabled()) AssetMiningData::instance()->GetDataUpdate();
 }
 
 // --- Starting --------------------------------------------------------------------------------------------------------

@@ -19,6 +19,7 @@ private:
     void ShowAssets(const std::vector<MineableAssetData>& assets);
     void OnMiningItemClicked(const std::string& assetId);
     void OnExploreAssetClicked();
+    void TourStep(int step);
     void UpdateSelectedDataUi();
     Task<> OnStartAssetMiningClicked();
     /// "HVX", "Energy" or "HVX & Energy"; "" when there is enough.

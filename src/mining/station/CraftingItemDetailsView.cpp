@@ -60,20 +60,21 @@ Routine CraftingItemDetailsView::RefreshDetails() {
 
 // --- The tour --------------------------------------------------------------------------------------------------------
 
+std::array<GameObject*, 3> CraftingItemDetailsView::ExplainedParts() const {
+    return {&craftableItemDetailAssetCard->object(), &quantityStepper->object(), &convertButton->object()};
+}
+
 Routine CraftingItemDetailsView::PrepareOnBoardingScreen() {
     co_await NextFrame();
 }
 
 void CraftingItemDetailsView::UpdateScreen() {
-    for (Component* part : {static_cast<Component*>(&*quantityStepper), static_cast<Component*>(&*convertButton)}) {
-        LiftElement(part->object());
-    }
+    for (GameObject* part : ExplainedParts()) LiftElement(*part);
 }
 
 Routine CraftingItemDetailsView::OnBoardingAction() {
     co_await NextFrame();
-    DropElement(quantityStepper->object());
-    DropElement(convertButton->object());
+    for (GameObject* part : ExplainedParts()) DropElement(*part);
     GcConvertionUi::instance()->activeMiningsBtn->Set(true);
 }
 

@@ -67,6 +67,7 @@ void GcConvertionUi::OnOpened() {
 }
 
 void GcConvertionUi::OnClosed() {
+    Tours::Close("AssetMiningOnboarding");
     for (const Ref<GameObject>& view : tabViews) view->SetActive(false);
     hvxMiningSuccessPanel->Close();
     collectSuccessPanel->Close();

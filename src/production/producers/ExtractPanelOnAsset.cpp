@@ -8,6 +8,7 @@
 #include "engine/text/Numbers.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/MoveRotateInventory.h"
+#include "hud/tours/AssetConsumptionOnboarding.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -79,6 +80,18 @@ void ExtractPanelOnAsset::Open(Ref<StorageStructure> tapped) {
     if (!HasSomethingToSay()) return Close();
     Fill();
     card->ShowAt(structure->object());
+    OfferHint();
+}
+
+/// Once for power, once for grease.
+void ExtractPanelOnAsset::OfferHint() const {
+    const Maybe<CollectCost> cost = Cost();
+    if (!cost || shown.units <= 0) return;
+    const Ref<AssetConsumptionOnboarding> hint = AssetConsumptionOnboarding::instance();
+    if (cost->assetId == AssetIds::POWER)
+        hint->IsPowerConsumptionOnboarding(AssetType::storageStructure);
+    else
+        hint->IsGreaseConsumptionOnboarding(AssetType::storageStructure);
 }
 
 bool ExtractPanelOnAsset::HasSomethingToSay() const {

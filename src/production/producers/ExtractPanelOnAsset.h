@@ -34,6 +34,7 @@ private:
     CollectState State() const;
     Maybe<CollectCost> Cost() const { return CollectCost::Of(structure->Info().id, structure->GetCollectedAmount()); }
     bool HasSomethingToSay() const;
+    void OfferHint() const;
 
     void Fill();
     void FillNormalView();

@@ -1,4 +1,4 @@
-#include "onboarding/GoalMark.h"
+#include "hud/GoalMark.h"
 
 #include "engine/host/Address.h"
 #include "engine/host/ElementReader.h"
@@ -31,8 +31,10 @@ void GoalMark::OnLateFrame() {
     if (!place) return;
     constexpr float roomForHand = 180;
     const bool isLow = place->y < roomForHand;
+    const float most = shown->rect() ? 34 : place->height;  // it shall not lie over a card's words
+    const float depth = std::min(place->height * 0.35F, most);
     hand->rect()->SetAnchoredPosition(
-        {place->x + place->width / 2, isLow ? place->y + place->height * 0.7F : place->y + place->height * 0.35F});
+        {place->x + place->width / 2, isLow ? place->y + place->height - depth : place->y + depth});
     hand->transform.SetLocalEulerAngles({0, 0, isLow ? 180.0F : 0.0F});
     ring->SetAnchoredPosition({place->x - margin, place->y - margin});
     ring->SetSizeDelta({place->width + 2 * margin, place->height + 2 * margin});

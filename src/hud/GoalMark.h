@@ -2,7 +2,7 @@
 /// A ring around something that the player shall look at or tap, and a hand on it. It keeps to its goal when the camera
 /// glides, the menu slides or the window changes.
 ///
-///     {"use": "onboarding/GoalMark", "GoalMark": {"goal": "PortfolioUi.portfolioBtn"}}
+///     {"use": "hud/GoalMark", "GoalMark": {"goal": "PortfolioUi.portfolioBtn"}}
 ///
 /// Code names the goal with `ShowOn`.
 

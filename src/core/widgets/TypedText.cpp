@@ -1,4 +1,4 @@
-#include "onboarding/TypedText.h"
+#include "core/widgets/TypedText.h"
 
 #include "engine/base/Clock.h"
 #include "engine/scene/GameObject.h"

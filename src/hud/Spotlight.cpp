@@ -1,4 +1,4 @@
-#include "onboarding/Spotlight.h"
+#include "hud/Spotlight.h"
 
 #include "engine/base/Clock.h"
 
@@ -11,18 +11,38 @@ void Put(RectTransform& element, const Rect& place, const Rect& parent) {
     element.SetSizeDelta({place.width, place.height});
 }
 
+/// Small things on the farm would be lost without what lies around them.
+Rect WithSurroundings(const Rect& place) {
+    constexpr Vec2 least(260, 220);
+    const Vec2 more = glm::max(least - Vec2(place.width, place.height), Vec2(0));
+    return {place.x - more.x / 2, place.y - more.y / 2, place.width + more.x, place.height + more.y};
+}
+
+Rect Around(const std::vector<Rect>& places) {
+    Vec2 low(places[0].x, places[0].y), high = low;
+    for (const Rect& place : places) {
+        low = glm::min(low, {place.x, place.y});
+        high = glm::max(high, {place.x + place.width, place.y + place.height});
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(Spotlight, Component, shade, gap, secondGap, cover, goalMark, margin, fadeSpeed)
+HARVALE_DEFINE_COMPONENT(Spotlight, Component, shade, gap, secondGap, cover, goalMark, glass, margin, fadeSpeed)
 
 void Spotlight::OnLateFrame() {
     const float step = Clock::Get().FrameSeconds() * fadeSpeed;
     shade->alpha += std::clamp(wantedAlpha - shade->alpha, -step, step);
     std::vector<Rect> places;
     for (const Ref<GameObject>& goal : goals.bright) {
-        if (const std::optional<Rect> place = PlaceOn(rect(), goal)) places.push_back(*place);
+        const std::optional<Rect> place = PlaceOn(rect(), goal);
+        if (place) places.push_back(goal->rect() ? *place : WithSurroundings(*place));
     }
+    if (goals.isOneSpot && !places.empty()) places = {Around(places)};
     OpenGaps(places);
+    glass->object().SetActive(goals.isOnlyShown && !places.empty());
+    if (!places.empty()) Put(glass->rect(), Around(places), {});
     goalMark->ShowOn(goals.hand);
 }
 

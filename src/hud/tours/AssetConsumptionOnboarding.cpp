@@ -1,0 +1,41 @@
+#include "hud/tours/AssetConsumptionOnboarding.h"
+
+#include "core/constants/StoredSettingsConst.h"
+#include "hud/Lobby.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(AssetConsumptionOnboarding, Hint, onboardTooltip, dialogueText)
+
+namespace {
+
+using Key = StoredSettingsConst;
+
+constexpr const char* STORAGE_POWERCONSUMPTION_ONBOARDING_TEXT = "Power is required to collect water";
+constexpr const char* STORAGE_GREASECONSUMPTION_ONBOARDING_TEXT = "Grease is required to collect power";
+constexpr const char* MILL_POWERCONSUMPTION_ONBOARDING_TEXT = "Power is required to grind crops";
+
+}  // namespace
+
+void AssetConsumptionOnboarding::IsPowerConsumptionOnboarding(AssetType type) {
+    if (type == AssetType::Mill)
+        OpenWith(Key::MILLOWNER_POWERCONSUMPTION_ONBOARDING, MILL_POWERCONSUMPTION_ONBOARDING_TEXT);
+    if (type == AssetType::storageStructure)
+        OpenWith(Key::STORAGE_POWERCONSUMPTION_ONBOARDING, STORAGE_POWERCONSUMPTION_ONBOARDING_TEXT);
+}
+
+void AssetConsumptionOnboarding::IsGreaseConsumptionOnboarding(AssetType type) {
+    if (type == AssetType::storageStructure)
+        OpenWith(Key::STORAGE_GREASECONSUMPTION_ONBOARDING, STORAGE_GREASECONSUMPTION_ONBOARDING_TEXT);
+}
+
+void AssetConsumptionOnboarding::OpenWith(const char* flag, const char* text) {
+    if (IsInProgress() || Lobby::IsInLobby()) return;
+    storedFlag = flag;
+    if (!IsDue()) return;
+    dialogueText->SetText(text);
+    Open();
+    Remember();
+}
+
+}  // namespace harvale

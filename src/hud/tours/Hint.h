@@ -1,0 +1,30 @@
+#pragma once
+/// A tour of a single sentence, which bounces until the player has read it.
+
+#include "core/widgets/MoveBy.h"
+#include "hud/tours/TabTour.h"
+
+namespace harvale {
+
+class Hint : public TabTour {
+    HARVALE_COMPONENT(Hint)
+protected:
+    void OpenOnBoardScreen() override;
+    /// What bounces.
+    virtual MoveBy& Tooltip() const = 0;
+
+private:
+    Routine ShowTooltip();
+};
+
+/// Where the health of a shed's weak animals comes back.
+class RestoreAnimalShedOnboarding : public SingletonMono<RestoreAnimalShedOnboarding, Hint> {
+    HARVALE_COMPONENT(RestoreAnimalShedOnboarding)
+protected:
+    MoveBy& Tooltip() const override { return *feedbackTooltip; }
+
+private:
+    Needed<MoveBy> feedbackTooltip;
+};
+
+}  // namespace harvale

@@ -1,0 +1,243 @@
+// Whoever opens something for the first time is shown how it works, once: what is due opens, and every tour can be
+// walked to its end with taps.
+
+#include <functional>
+
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "core/ports/Links.h"
+#include "core/ports/Nudges.h"
+#include "core/ports/ShownFarm.h"
+#include "crops_animals/sheds/AnimalShelter.h"
+#include "crops_animals/weeds/WeedsController.h"
+#include "economy/barn/InventorySelectedAssetPanel.h"
+#include "farm/placing/DragRotHandler.h"
+#include "host/TestHost.h"
+#include "hud/tours/AssetConsumptionOnboarding.h"
+#include "hud/tours/Tours.h"
+#include "mining/station/GcConvertionUi.h"
+#include "production/producers/StorageStructManager.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+constexpr int pigs = 6;
+
+void TapOnFarm(Component& object) {
+    object.GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
+}
+
+/// How a player comes to it.
+struct FirstUse {
+    const char *tour, *flag;
+    int screens;
+    std::function<void(TestHost&)> begin, end;
+};
+
+void ClosePanel(std::string_view panel) {
+    PanelRegistry::Close(panel);
+}
+
+const FirstUse firstUses[] = {
+    {"InventoryOnBoarding", "InventoryOnboarding", 6, [](TestHost&) { PanelRegistry::Open(PanelNames::BARN); },
+     [](TestHost&) { ClosePanel(PanelNames::BARN); }},
+    {"ShopOnboardingUi", "ShopOnboarding", 8, [](TestHost&) { PanelRegistry::Open(PanelNames::SHOP); },
+     [](TestHost&) { ClosePanel(PanelNames::SHOP); }},
+    {"WalletOnboarding", "WalletOnboarding", 3, [](TestHost&) { PanelRegistry::Open(PanelNames::WALLET); },
+     [](TestHost&) { ClosePanel(PanelNames::WALLET); }},
+    {"AvatarJobsOnboarding", "AvatarJobsOnboarding", 3, [](TestHost&) { PanelRegistry::Open(PanelNames::JOB_BOARD); },
+     [](TestHost&) { ClosePanel(PanelNames::JOB_BOARD); }},
+    {"AvatarStatusOnboarding", "AvatarStatusOnboarding", 3,
+     [](TestHost& host) {
+         PanelRegistry::Open(PanelNames::JOB_BOARD);
+         host.Advance(500ms);
+         host.Tap("MiningAvatarStatus.workHistoryBtn");
+     },
+     [](TestHost&) { ClosePanel(PanelNames::JOB_BOARD); }},
+    {"AssetMiningOnboarding", "AssetMiningOnboarding", 4,
+     [](TestHost&) { GcConvertionUi::instance()->OpenAssetMining(); },
+     [](TestHost&) { GcConvertionUi::instance()->Close(); }},
+    {"HvxMineOnboard", "HVXMiningOnBoarding", 3, [](TestHost&) { PanelRegistry::Open(PanelNames::MINING); },
+     [](TestHost&) { ClosePanel(PanelNames::MINING); }},
+    {"ShHouseOnboard", "ShHouseOnBoarding", 4, [](TestHost&) { PanelRegistry::Open(PanelNames::SUPERHERO_HOUSE); },
+     [](TestHost&) { ClosePanel(PanelNames::SUPERHERO_HOUSE); }},
+    {"RestoreAnimalShedOnboarding", "RestoreAnimalShedOnboarding", 1,
+     [](TestHost&) { TapOnFarm(*AnimalShelter::Find(pigs)); },
+     [](TestHost&) { PanelRegistry::Close(PanelNames::SHED_FEEDING); }},
+    {"AssetConsumptionOnboarding", "StoragePowerConsumptionOnboarding", 1,
+     [](TestHost&) { TapOnFarm(*StorageStructManager::FindStructure("well")); }, [](TestHost&) {}},
+    {"NotificationOnboarding", "NotificationOnboarding", 1,
+     [](TestHost&) { Tours::Open("NotificationOnboarding"); }, [](TestHost&) {}},
+};
+
+class FirstUseToursTest : public testing::TestWithParam<std::pair<int, int>> {
+protected:
+    FirstUseToursTest() : host({.width = GetParam().first, .height = GetParam().second, .hasSession = true}) {
+        host.GoToFarm();
+        host.Advance(1s);
+    }
+    /// Where it is on the screen: left, top, right, bottom.
+    std::array<double, 4> EdgesOf(const std::string& at) {
+        const JsonValue::List place = host.Read(at)["screen"].Items();
+        return {place[0].AsNumber(), place[1].AsNumber(), place[0].AsNumber() + place[2].AsNumber(),
+                place[1].AsNumber() + place[3].AsNumber()};
+    }
+    /// The sentence lies on the screen, and not over what it talks about.
+    void ExpectGoodView(const std::string& tour, int screen) {
+        const auto words = EdgesOf(fmt::format("{}.screens[{}]/Speech", tour, screen));
+        EXPECT_GE(words[0], 0);
+        EXPECT_GE(words[1], 0);
+        EXPECT_LE(words[2], GetParam().first);
+        EXPECT_LE(words[3], GetParam().second);
+        const auto spot = EdgesOf(tour + ".spotlight.gap");
+        const bool isApart = words[2] <= spot[0] || words[0] >= spot[2] || words[3] <= spot[1] || words[1] >= spot[3];
+        EXPECT_TRUE(isApart || spot[0] == spot[2]) << tour << ", screen " << screen;
+    }
+    void Walk(const FirstUse& use) {
+        for (int screen = 0; screen < use.screens; ++screen) {
+            host.UntilVisible(fmt::format("{}.screens[{}]", use.tour, screen));
+            host.Advance(3500ms);
+            ExpectGoodView(use.tour, screen);
+            host.Tap(fmt::format("{}.nextBtns[{}]", use.tour, screen));
+        }
+        host.Frames(2);
+        EXPECT_FALSE(Tours::IsRunning(use.tour));
+    }
+
+    TestHost host;
+};
+
+TEST_P(FirstUseToursTest, EachRunsToItsEndByTapsAndNeverAgain) {
+    for (const FirstUse& use : firstUses) {
+        SCOPED_TRACE(use.tour);
+        host.SetSetting(use.flag, 0);
+        use.begin(host);
+        Walk(use);
+        EXPECT_EQ(host.Setting(use.flag), 1);
+        use.end(host);
+        host.Advance(1s);
+        use.begin(host);
+        host.Advance(2s);
+        EXPECT_FALSE(Tours::IsRunning(use.tour));
+        use.end(host);
+        host.Advance(1s);
+    }
+}
+
+TEST_P(FirstUseToursTest, TheSickleEndsTheTourOfTheWeeds) {
+    host.SetSetting("WeedRemovalOnboarding", 0);
+    host.Tap("FloatingUIHandler.lobbyHomeBtn");
+    host.Advance(1s);
+    host.server.AddFault({.path = "*/clear_weed", .kind = Fault::Kind::Status});
+    host.Tap("Lobby.farmNowButton");
+    for (int screen = 0; screen < 2; ++screen) {
+        host.UntilVisible(fmt::format("WeedRemovalOnboarding.screens[{}]", screen));
+        host.Advance(2500ms);
+        ExpectGoodView("WeedRemovalOnboarding", screen);
+        host.Tap(fmt::format("WeedRemovalOnboarding.screens[{}]", screen));
+    }
+    host.UntilVisible("WeedCard.sickle");
+    host.Advance(1s);
+    ExpectGoodView("WeedRemovalOnboarding", 2);
+    host.Do({{"do", "drag"}, {"from", "WeedCard.sickle"}, {"to", JsonValue::List{GetParam().first / 2, 20}}});
+    host.Advance(1s);
+    EXPECT_TRUE(host.IsVisible("WeedCard.sickle")) << "it missed, and comes back";
+    host.Drag("WeedCard.sickle", "WeedsController.selectedWeed");
+    EXPECT_TRUE(Tours::IsRunning("WeedRemovalOnboarding")) << "the farmer is on his way";
+    host.UntilGone("WeedRemovalOnboarding.holder", 60s);
+    EXPECT_EQ(host.Setting("WeedRemovalOnboarding"), 1) << "though the server has refused";
+}
+
+INSTANTIATE_TEST_SUITE_P(Sizes, FirstUseToursTest, testing::Values(std::pair(1280, 720), std::pair(2400, 1080)));
+
+// --- When they open --------------------------------------------------------------------------------------------------
+
+struct Conditions {
+    const char* what;
+    bool isSeen = false;
+    FarmType farm = FarmType::PLAYER_FARM;
+    bool hasLink = false, hasPanel = false;
+    bool opensWeeds = false, opensJobs = false, opensBarn = false;
+};
+
+TEST(ToursAreDue, OnTheOwnFarmWhenNothingElseIsOn) {
+    TestHost host{{.hasSession = true}};
+    host.GoToFarm();
+    const Conditions rows[] = {
+        {.what = "free", .opensWeeds = true, .opensJobs = true, .opensBarn = true},
+        {.what = "seen", .isSeen = true},
+        {.what = "practice farm", .farm = FarmType::ROSE_FARM},
+        {.what = "visited farm", .farm = FarmType::COPLAYER_FARM},
+        {.what = "came by a link", .hasLink = true, .opensBarn = true},
+        {.what = "a panel is open", .hasPanel = true, .opensJobs = true, .opensBarn = true},
+    };
+    const auto opens = [&](const char* tour, const std::function<void()>& begin) {
+        begin();
+        host.Advance(500ms);
+        const bool isOpen = Tours::IsRunning(tour);
+        Tours::Close(tour);
+        return isOpen;
+    };
+    for (const Conditions& row : rows) {
+        SCOPED_TRACE(row.what);
+        for (const char* flag : {"WeedRemovalOnboarding", "AvatarJobsOnboarding", "InventoryOnboarding"}) {
+            host.SetSetting(flag, row.isSeen ? 1 : 0);
+        }
+        shownFarm = row.farm;
+        linksPort.hasReceivedLink = [&row] { return row.hasLink; };
+        if (row.hasPanel) PanelRegistry::Open(PanelNames::SHOP);
+        EXPECT_EQ(opens("WeedRemovalOnboarding", [] { WeedsController::instance()->InitOnboarding(); }),
+                  row.opensWeeds);
+        EXPECT_EQ(opens("AvatarJobsOnboarding", [] { PanelRegistry::Open(PanelNames::JOB_BOARD); }), row.opensJobs);
+        PanelRegistry::Close(PanelNames::JOB_BOARD);
+        EXPECT_EQ(opens("InventoryOnBoarding", [] { PanelRegistry::Open(PanelNames::BARN); }), row.opensBarn);
+        PanelRegistry::CloseAll();
+        host.Advance(500ms);
+    }
+}
+
+TEST(ToursAreDue, ForAnimalsBelow80PercentOnceTheBarnIsKnown) {
+    TestHost host{{.hasSession = true}};
+    host.GoToFarm();
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    const struct {
+        float health;
+        bool knowsBarn, isSeen, opens;
+    } rows[] = {{80, true, false, false}, {79, false, false, false}, {79, true, true, false}, {79, true, false, true}};
+    PanelRegistry::Open(PanelNames::BARN);
+    host.Advance(500ms);
+    for (const auto& row : rows) {
+        SCOPED_TRACE(fmt::format("{} {} {}", row.health, row.knowsBarn, row.isSeen));
+        host.SetSetting("InventoryOnboarding", row.knowsBarn ? 1 : 0);
+        host.SetSetting("RestoreAnimalBarnOnboarding", row.isSeen ? 1 : 0);
+        catalogue->UpdateAnimalHealth("spky", row.health);
+        InventorySelectedAssetPanel::instance()->SetAsset("spky", "Sparky", "");
+        EXPECT_EQ(Tours::IsRunning("RestoreAnimalBarnOnboarding"), row.opens);
+        EXPECT_EQ(host.IsVisible("InventorySelectedAssetPanel.restoreHealthBtn"), row.health < 80);
+    }
+    host.Advance(4s);
+    host.Tap("RestoreAnimalBarnOnboarding.skipBtn");
+    host.Advance(1s);
+    EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::BARN)) << "it leads to the sheds";
+}
+
+TEST(ToursAreDue, AndNewPlayersSeeThemToTheEnd) {
+    TestHost host{{.hasSession = true}};
+    host.GoToFarm();
+    for (const bool isNew : {true, false}) {
+        nudgesPort.isNewPlayer = [isNew] { return isNew; };
+        host.SetSetting("ShopOnboarding", 0);
+        PanelRegistry::Open(PanelNames::SHOP);
+        host.Advance(1s);
+        EXPECT_EQ(host.IsVisible("ShopOnboardingUi.skipBtn"), !isNew);
+        PanelRegistry::Close(PanelNames::SHOP);
+        host.Advance(500ms);
+        EXPECT_FALSE(Tours::IsRunning("ShopOnboardingUi")) << "it goes with its panel";
+    }
+}
+
+}  // namespace
+}  // namespace harvale
