@@ -211,6 +211,28 @@ TEST_F(WithdrawalTest, AnswersStayWithTheCurrencyThatTheyWereAskedFor) {
     EXPECT_FALSE(host.IsVisible("WalletPanelUi.popupView"));
     EXPECT_TRUE(host.IsVisible("WalletAddresses.zeroAdressContent"));
     EXPECT_EQ(WalletPanelUi::instance()->Selected().id, "trx");
+
+    // Here he stays to enter the PIN, and only then leaves.
+    host.Tap("WalletNewAddress.zeroAddnewAddressButton");
+    host.Frames(2);
+    host.Type("WalletNewAddress.newAddressField", "TQ5f8sVt1xWZk7NmbU2cEr9LhYd3PaGjX6");
+    host.Type("WalletNewAddress.beneficiaryNameField", "Tron");
+    host.Tap("WalletNewAddress.addAddressSubmitBtn");
+    host.UntilVisible("WalletNewAddress.otpField");
+    host.Type("WalletNewAddress.otpField", host.server.LastCode("rosie@sunnyacre.farm"));
+    host.server.AddFault({.path = "PATCH *", .kind = Fault::Kind::Hold});
+    host.Tap("WalletNewAddress.otpSubmitBtn");
+    host.server.WaitForHeld("PATCH *");
+    Close();
+    Open("USDT");
+    host.Tap("WalletAddressItem.withdrawBtn");
+    host.Frames(2);
+    host.Release("PATCH *");
+    host.Advance(200ms);
+    EXPECT_TRUE(host.IsVisible("WithdrawalForm.amountField"));
+    Close();
+    Open("TRX");
+    EXPECT_TRUE(host.IsEnabled("WalletAddressItem.withdrawBtn"));
 }
 
 TEST_F(WithdrawalTest, AnAddressCanGoWhileAnotherIsAdded) {
@@ -281,6 +303,13 @@ TEST_F(WithdrawalTest, TheGateAsksForWhatIsMissing) {
     host.Frames(2);
     EXPECT_TRUE(host.Read("WalletPanelUi.depositTab")["on"].AsBool());
     EXPECT_TRUE(host.IsVisible("WalletDeposit.depositNetworkBtn"));
+
+    WalletPanelUi::instance()->keepsFromWithdrawal = nullptr;
+    show(false, "approved");
+    host.Tap("text:Enable 2FA");
+    host.Advance(600ms);
+    EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::WALLET));
+    EXPECT_TRUE(host.IsVisible("TwoFactorSetup.codeField"));
 }
 
 // --- The history -----------------------------------------------------------------------------------------------------
