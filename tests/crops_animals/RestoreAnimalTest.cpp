@@ -2,6 +2,7 @@
 
 #include "crops_animals/CropsTest.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
+#include "crops_animals/sheds/AnimalShelter.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -26,7 +27,10 @@ protected:
 
 TEST_F(RestoreAnimalTest, TheWholeShedIsHealthyAgainForHvx) {
     SetHvx(38 * 0.15);  // exactly the price
-    Open();
+    AnimalShelter::Find(pigs)->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
+    host.Advance(1s);
+    host.Tap("ShedFeedingUI.restoreHealthBtn");
+    host.Advance(500ms);
     EXPECT_EQ(host.Text(button), "Restore");
     host.server.AddFault({.path = "*/animal_health_restore", .kind = Fault::Kind::Hold});
     host.Tap(button);
@@ -37,6 +41,8 @@ TEST_F(RestoreAnimalTest, TheWholeShedIsHealthyAgainForHvx) {
     host.Advance(1s);
     EXPECT_FALSE(RestoreAnimalUi::instance()->isOpened) << "nobody is weak any more";
     EXPECT_EQ(CountRequests("POST", "animal_health_restore"), 1);
+    EXPECT_TRUE(host.IsVisible("ShedFeedingUI.shedNameText"));
+    EXPECT_FALSE(host.IsVisible("ShedFeedingUI.restoreHealthBtn")) << "the shed's card knows, too";
 }
 
 TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {

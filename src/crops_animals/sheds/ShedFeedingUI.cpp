@@ -41,6 +41,10 @@ void ShedFeedingUI::OnStart() {
     feedButton->onClick.Add([this] { Run(shed->RenewStatus()); });
     restoreHealthBtn->onClick.Add([this] { RestoreAnimalUi::instance()->OpenFor(shed->shelterId); });
     shedViewBtn->onClick.Add([this] { OpenShed(); });
+    // Raised also after some have got well.
+    Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate, [this](const auto&) {
+        if (IsOpen() && shed) Fill();
+    });
 }
 
 void ShedFeedingUI::Open(Ref<AnimalShelter> next) {
