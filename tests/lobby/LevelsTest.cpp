@@ -77,6 +77,23 @@ TEST(Levels, ANewLevelIsReportedAndCelebratedTogether) {
     }
 }
 
+TEST(Levels, ANewLevelIsSharedWithItsPicture) {
+    TestHost host{{.platform = "android", .hasSession = true}};
+    host.server.AddFault({.path = "*xp/xp_stats", .kind = Fault::Kind::Hold});
+    host.UntilScene("GameScene");
+    ASSERT_TRUE(host.server.WaitForHeld("*xp/xp_stats"));
+    XPLevelUpController::instance()->userProfileXpPreLevel = 11;
+    host.Release("*xp/xp_stats");
+    host.UntilGone("LoadGameData.bgImage");
+    host.Advance(1s);
+    host.Outside();
+    host.Tap(done + "shareButton");
+    host.Advance(2s);
+    const std::string shared = host.Outside().ToJson();
+    EXPECT_THAT(shared, testing::HasSubstr("I just levelled up to  Grower!"));
+    EXPECT_THAT(shared, testing::HasSubstr("shared img.png"));
+}
+
 TEST(Levels, ARowOfTheLeaderboardLeadsToThatFarm) {
     TestHost host{{.hasSession = true}};
     host.GoToFarm();

@@ -157,6 +157,17 @@ TEST_F(VisitTest, AShedListsItsAnimalsWithThoseThatAreForSale) {
     EXPECT_EQ(host.Text("CoPlayerFarmUiController.farmNameTxt"), "No Farm Name");
 }
 
+TEST_F(VisitTest, AWayHomeThatFailsEndsOnTheOwnFarmAllTheSame) {
+    Visit({});
+    host.server.AddFault({.path = "*/tickers*", .kind = localserver::Fault::Kind::Status, .status = 500});
+    host.Tap("CoPlayerFarmUiController.myFarm");
+    host.UntilVisible("LoadGameData.tryAgain");
+    host.Tap("LoadGameData.tryAgain");
+    host.UntilScene("SignIn");
+    host.UntilScene("GameScene");
+    host.UntilVisible("/GameScene/PlayerFarm");
+}
+
 TEST_F(VisitTest, SignsOfProducersTellHowFullTheyAre) {
     FarmDetails details;
     host.UntilScene("GameScene");

@@ -57,13 +57,13 @@ Task<> SharePictureAt(std::string address, std::string message) {
     Share(ImageLoadHelper::GetSprite(address), message);
 }
 
-Task<> ShareForXpLevelup(int xpLevel, std::string imageUrl, Ref<Image> image) {
+Task<> ShareForXpLevelup(std::string xpLevel, std::string imageUrl, Ref<Image> image) {
     const double giveUpAt = Clock::Get().GameSeconds() + longestWait;
     ImageLoadHelper::LoadImage(imageUrl, image, 0, true);
     if (Services::Options().IsOnPhone()) {
         co_await Until([&] { return ImageLoadHelper::GetSprite(imageUrl) || Clock::Get().GameSeconds() >= giveUpAt; });
     }
-    SharePicture(image, FillIn(SocialSharingConst::XP_LEVElUP_SHARING_MESSAGE, {std::to_string(xpLevel)}));
+    SharePicture(image, FillIn(SocialSharingConst::XP_LEVElUP_SHARING_MESSAGE, {xpLevel}));
 }
 
 }  // namespace harvale

@@ -20,6 +20,6 @@ std::string FileOfPicture(const Ref<Image>& shown);
 Task<> SharePictureAt(std::string address, std::string message);
 
 /// Waits for the picture, 3 s at most. `image` is where it shows.
-Task<> ShareForXpLevelup(int xpLevel, std::string imageUrl, Ref<Image> image);
+Task<> ShareForXpLevelup(std::string xpLevel, std::string imageUrl, Ref<Image> image);
 
 }  // namespace harvale

@@ -6,6 +6,7 @@
 #include "core/HV_Timer.h"
 #include "core/ImageLoadHelper.h"
 #include "core/WebView.h"
+#include "core/constants/SceneNames.h"
 #include "engine/base/Clock.h"
 #include "lobby/invitations/InviteEarnUi.h"
 #include "server/records/Account.h"
@@ -80,7 +81,7 @@ void ReferralPopUi::FreeTrialOnAssetClicked() {
     MobileAnalyticsService::instance()->ResetDynamicLinkBool();
     Close();
     LoadGameData::instance()->EnableSceneTransitionLoadingPage();
-    World::Get().LoadSceneInBackground(LoadGameData::GAME_SCENE);
+    World::Get().LoadSceneInBackground(farmScene);
 }
 
 // --- Sliding ---------------------------------------------------------------------------------------------------------

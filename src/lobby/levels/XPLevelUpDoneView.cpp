@@ -3,11 +3,11 @@
 #include "core/ImageLoadHelper.h"
 #include "hud/sharing/SharePicture.h"
 #include "hud/sharing/SharingText.h"
+#include "server/Deployment.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(XPLevelUpDoneView, Panel, shareButton, levelNameText, descriptionText, badgeImage, tempImage,
-                         level)
+HARVALE_DEFINE_COMPONENT(XPLevelUpDoneView, Panel, shareButton, levelNameText, descriptionText, badgeImage, tempImage)
 
 void XPLevelUpDoneView::OnStart() {
     Panel::OnStart();
@@ -15,15 +15,16 @@ void XPLevelUpDoneView::OnStart() {
 }
 
 void XPLevelUpDoneView::Show(const XPStats& currentLevel) {
-    level = currentLevel.level;
-    levelNameText->SetText("Level " + std::to_string(level));
-    descriptionText->SetText("Congratulations! you are now at level " + currentLevel.league + " !");
+    league = currentLevel.league;
+    levelNameText->SetText(fmt::format("Level {}", currentLevel.level));
+    descriptionText->SetText("Congratulations! you are now at level " + league + " !");
     ImageLoadHelper::LoadImage(currentLevel.badge_url, badgeImage, 0, true);
     Open();
 }
 
 void XPLevelUpDoneView::Share() {
-    Run(ShareForXpLevelup(level, SocialSharingConst::XP_LEVElUP_SHARING_IMAGE_URL, tempImage));
+    const std::string picture = Deployment::Current().pictureHost + SocialSharingConst::XP_LEVElUP_SHARING_IMAGE_URL;
+    Run(ShareForXpLevelup(league, picture, tempImage));
     Close();
 }
 

@@ -21,7 +21,7 @@ private:
     Needed<Button> shareButton;
     Needed<Text> levelNameText, descriptionText;
     Needed<Image> badgeImage, tempImage;  // the second one holds the picture to share
-    int level = 0;
+    std::string league;
 };
 
 }  // namespace harvale

@@ -31,14 +31,19 @@ void CoPlayerFarmUiController::DisableButtons() {
 
 void CoPlayerFarmUiController::BackToFarmTrigger() {
     DisableButtons();
+    isGoingHome = true;
     Listen(LoadGameData::instance()->onGameDataLoaded, [this] { BackToFarm(); });
     LoadGameData::instance()->ReloadGameData(false);
 }
 
 void CoPlayerFarmUiController::BackToFarm() {
     Log::Plain("api res: {}", LoadGameData::instance()->isApiFailed);
-    shownFarm = FarmType::PLAYER_FARM;
     World::Get().LoadSceneInBackground(farmScene);
+}
+
+/// Where his data could not be loaded the way leads through the sign-in page, but home all the same.
+void CoPlayerFarmUiController::OnDestroy() {
+    if (isGoingHome) shownFarm = FarmType::PLAYER_FARM;
 }
 
 /// The map shows the own farm again when the player leaves it.

@@ -10,6 +10,7 @@ class CoPlayerFarmUiController : public Component {
     HARVALE_COMPONENT(CoPlayerFarmUiController)
 protected:
     void OnStart() override;
+    void OnDestroy() override;
 
 private:
     void SetFarmName();
@@ -22,6 +23,7 @@ private:
     Needed<Text> farmNameTxt;
     Needed<Button> myFarm, viewMap;
     Needed<GameObject> exitSceneHolder;
+    bool isGoingHome = false;
 };
 
 }  // namespace harvale

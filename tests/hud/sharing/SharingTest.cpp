@@ -210,7 +210,7 @@ TEST_F(SharingOnAPhoneTest, ALevelIsSharedWithItsPictureOrAfterThreeSeconds) {
     for (const char* name : {"xp_sharing", "missing"}) {
         SCOPED_TRACE(name);
         host.Outside();
-        harvale::Run(ShareForXpLevelup(5, host.server.Url() + "app/xp_system/" + name + ".png", image));
+        harvale::Run(ShareForXpLevelup("5", host.server.Url() + "app/xp_system/" + name + ".png", image));
         EXPECT_TRUE(CallTo("share").IsNull());
         host.Advance(1s);
         JsonValue shared = CallTo("share");
