@@ -12,7 +12,9 @@
 #include "lobby/invitations/ReferralLadder.h"
 #include "server/records/Account.h"
 #include "server/records/LaunchData.h"
+#include "server/records/Market.h"
 #include "session/LoadGameData.h"
+#include "session/OnboardingLevel.h"
 
 namespace harvale {
 namespace {
@@ -114,6 +116,43 @@ TEST_F(InviteTest, StaysClosedWhileTheServerHasItSwitchedOff) {
     PanelRegistry::OpenByCode("referral");
     host.UntilVisible("PlatformMaintenancePanel.okayButton");
     EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::INVITE));
+}
+
+TEST(TwoFriends, WhoSignsUpWithTheCodePaysLessAndRewardsTheOther) {
+    TestHost host;
+    const std::string ui = "HV_Authenticator.", field = ui + "inputFields", pip = "pip@new.farm";
+    host.SetSetting("NUXSCROLL", 1);
+    host.Tap("text:Skip");
+    host.Advance(500ms);
+    host.Tap(ui + "goRegisterButton");
+    host.Advance(1s);
+    host.Type(field + "[2]", "Pip");
+    host.Type(field + "[4]", pip);
+    host.Type(field + "[5]", "pip-hill");
+    host.Tap(ui + "referralToggle");
+    host.Type(field + "[6]", "ROSIE12");
+    host.Tap(ui + "iAgreeToggle");
+    host.Tap(ui + "registerButton");
+    host.UntilVisible(ui + "signupOtpPanel");
+    host.Type(field + "[10]", host.server.LastCode(pip));
+    host.Tap(ui + "signupOtpSubmit");
+    host.UntilScene("GameScene");
+    EXPECT_GT(LoadGameData::instance()->GetStorePacks()->front().referralDiscountPrice, 0);
+
+    // He finishes the tutorial, and his friend looks how far the ladder has brought her.
+    for (int level = 1; level <= OnboardingLevel::complete; ++level) {
+        harvale::Run(OnboardingLevel::TellServer(level));
+        host.Frames(2);
+    }
+    LoadGameData::instance()->Logout();
+    host.UntilVisible(ui + "loginButton");
+    host.Type(field + "[0]", "rosie@sunnyacre.farm");
+    host.Type(field + "[1]", "sunny-acre");
+    host.Tap(ui + "loginButton");
+    host.UntilScene("GameScene");
+    PanelRegistry::Open(PanelNames::INVITE);
+    host.UntilText(panel + "referralsCount", "2");
+    EXPECT_EQ(host.Text("InviteEarnHistoryItem{3}.statusTxt"), "Completed");
 }
 
 // --- The card at the farm's edge -------------------------------------------------------------------------------------
