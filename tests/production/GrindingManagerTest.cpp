@@ -6,6 +6,7 @@
 
 #include "core/PanelRegistry.h"
 #include "host/TestHost.h"
+#include "hud/tours/Tours.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
@@ -74,6 +75,19 @@ TEST_F(GrindingManagerTest, TheAmountKeepsItsLimits) {
     host.Tap("text:Carrot");
     host.UntilText("PopupPanel.notificationDialogueMsg", "Hey, you need atleast 10 Carrots for grinding!");
     EXPECT_EQ(host.Text(number), "7") << "corn stays chosen";
+}
+
+TEST_F(GrindingManagerTest, OwnersOfMillsHearOnceThatTheseNeedPower) {
+    host.SetSetting("MillOwnerPowerConsumptionOnboarding", 0);
+    for (const bool isNew : {true, false}) {
+        PanelRegistry::Open("GrindingManager");
+        host.Advance(1s);
+        EXPECT_EQ(host.IsVisible("AssetConsumptionOnboarding.dialogueText"), isNew);
+        if (isNew) EXPECT_EQ(host.Text("AssetConsumptionOnboarding.dialogueText"), "Power is required to grind crops");
+        PanelRegistry::CloseAll();
+        Tours::Close("AssetConsumptionOnboarding");
+        host.Advance(1s);
+    }
 }
 
 TEST_F(GrindingManagerTest, OneOrderIsSentHoweverOftenThePlayerTaps) {

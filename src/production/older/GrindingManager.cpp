@@ -6,6 +6,7 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/base/ScopedFlag.h"
 #include "engine/text/Numbers.h"
+#include "hud/tours/AssetConsumptionOnboarding.h"
 #include "production/older/GrindingCropCard.h"
 #include "production/older/GrindingMillItem.h"
 #include "production/older/GrindingOrderRow.h"
@@ -68,6 +69,8 @@ void GrindingManager::OnOpened() {
     grindingsNote->Reset();
     tabActiveGrindButton->SetWithoutEvent(true);
     ChangePanel(Page::Grindings);
+    if (isPowerConsumptionRequired())
+        AssetConsumptionOnboarding::instance()->IsPowerConsumptionOnboarding(AssetType::Mill);
 }
 
 void GrindingManager::ChangePanel(Page next) {
