@@ -66,14 +66,16 @@ void OnboardingUIEvents::KeepClearOf(const std::optional<Rect>& goal) {
 
 void OnboardingUIEvents::ToggleTapToContinue(bool status) {
     needTapToContinueText = status;
-    tapToContinue->object().SetActive(false);
+    tapToContinue->object().SetActive(status);
+    tapToContinue->SetInteractable(false);
     tapToContinueTextCanvas->alpha = 0;
 }
 
+/// Until a tap counts, nothing below takes it either.
 void OnboardingUIEvents::OnFrame() {
     if (!IsSentenceAnimationCompleted() || isDisclaimerShowing) typedSince = Clock::Get().GameSeconds();
     const bool mayTap = needTapToContinueText && Clock::Get().GameSeconds() >= typedSince + secondsUntilTapCounts;
-    tapToContinue->object().SetActive(mayTap);
+    tapToContinue->SetInteractable(mayTap);
     tapToContinueTextCanvas->object().SetActive(mayTap);
     if (mayTap) tapToContinueTextCanvas->alpha += Clock::Get().FrameSeconds() * fadeSpeed;
 }

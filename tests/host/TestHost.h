@@ -70,6 +70,8 @@ public:
     /// What went to outside services since the last call.
     JsonValue Outside();
     void Shot(const std::string& file);
+    /// The player pulls at the window.
+    void Resize(int width, int height) { program->Resize(width, height); }
 
     /// Lets a reply go that the server has held back, and waits until it is here.
     void Release(const std::string& path);

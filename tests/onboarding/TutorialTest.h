@@ -14,8 +14,9 @@ namespace harvale {
 class TutorialTest : public testing::Test {
 protected:
     /// He has completed so many tasks before.
-    void Enter(int level) {
-        host = std::make_unique<TestHost>(TestHost::Options{.hasSession = true});
+    void Enter(int level, int width = 1280, int height = 720) {
+        host.reset();
+        host = std::make_unique<TestHost>(TestHost::Options{.width = width, .height = height, .hasSession = true});
         host->server.AddFault({.path = "GET */player/settings",
                                .kind = localserver::Fault::Kind::Body,
                                .times = 0,
@@ -38,7 +39,8 @@ protected:
 
     /// Does one thing, if anything is asked for now.
     void DoWhatIsAsked() {
-        if (IsShown("OnboardingUIEvents.tapToContinue")) return host->Tap("OnboardingUIEvents.tapToContinue");
+        const std::string anywhere = "OnboardingUIEvents.tapToContinue";
+        if (IsShown(anywhere)) return host->IsEnabled(anywhere) ? host->Tap(anywhere) : void();
         if (IsShown("CropHint.holder")) return PullTool();
         if (!IsShown("GoalMark.hand/Hand")) return;
         const JsonValue::List tip = host->Read("GoalMark.hand")["screen"].Items();
@@ -55,6 +57,9 @@ protected:
         }
     }
 
+    /// Something is asked for, and the hand shows what.
+    bool IsAsked() { return !IsShown("OnboardingUIEvents.tapToContinue") && IsShown("GoalMark.hand/Hand"); }
+
     /// Until Rose says that, or `at` shows. Everything that she has said until then.
     std::vector<std::string> PlayUntil(const std::string& at, const std::string& sentence = "") {
         std::vector<std::string> said;
@@ -62,6 +67,7 @@ protected:
             const std::string now = Sentence();
             if (!now.empty() && (said.empty() || said.back() != now)) said.push_back(now);
             if (sentence.empty() ? IsShown(at) : now == sentence) return said;
+            if (onAsked && IsAsked() && std::exchange(askedFor, now) != now) onAsked();
             DoWhatIsAsked();
             host->Advance(300ms);
         }
@@ -69,6 +75,20 @@ protected:
         return said;
     }
     void PlayUntilSaid(const std::string& sentence) { PlayUntil("", sentence); }
+
+    /// From the running task to Rose's farewell, by the screens on which she tells what he has won.
+    void PlayToTheEnd() {
+        const std::string reward = "OnboardingSuccessScreen.taskRewardPanelHolder";
+        for (int task = FarmInit::currentTaskIndex; task < 5; ++task) {
+            if (task == 0) PlayUntilSaid("This corn is ripe. Let us bring it in!");
+            if (task == 0) continue;
+            PlayUntil(reward);
+            host->Advance(6s);
+            host->Tap(reward);
+            host->Advance(1s);
+        }
+        host->UntilVisible("ClaimRewardScreen.toGiftsBtn");
+    }
 
     /// What the game has told the server about the tutorial: "1 2".
     std::string ToldLevels() {
@@ -82,6 +102,8 @@ protected:
     }
 
     const std::string words = "OnboardingUIEvents.dialogueText";
+    std::function<void()> onAsked;  ///< once for each sentence, before the player does what it asks for
+    std::string askedFor;
     std::unique_ptr<TestHost> host;
 };
 

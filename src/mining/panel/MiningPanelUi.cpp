@@ -141,19 +141,29 @@ void MiningPanelUi::LeavePane(Ref<Component> card) {
 
 // --- Lists -----------------------------------------------------------------------------------------------------------
 
-/// A list that can't be had leaves what was there.
+/// The practice farm has all of it on the device.
 Task<> MiningPanelUi::RefreshData() {
-    const Ref<LoadGameData> loader = LoadGameData::instance();
     Task<> minings[] = {SetupActiveHvxMiningList(), SetupActiveProAssetMiningList(), SetupActiveAssetMiningList()};
+    if (shownFarm == FarmType::ROSE_FARM) {
+        SetupHvxMineables();
+        SetupProAssetMineables();
+    } else {
+        co_await ReloadMineables();
+        if (!HasObject()) co_return;
+    }
+    SetupAssetMineables();
+    for (Task<>& list : minings) co_await list;
+}
+
+/// A list that can't be had leaves what was there.
+Task<> MiningPanelUi::ReloadMineables() {
+    const Ref<LoadGameData> loader = LoadGameData::instance();
     Task<bool> proAssets = loader->LoadGcAssets();
     co_await loader->LoadGcExtracts();
     if (!HasObject()) co_return;
     SetupHvxMineables();
     co_await proAssets;
-    if (!HasObject()) co_return;
-    SetupProAssetMineables();
-    SetupAssetMineables();
-    for (Task<>& list : minings) co_await list;
+    if (HasObject()) SetupProAssetMineables();
 }
 
 }  // namespace harvale

@@ -90,6 +90,7 @@ private:
     bool IsPaused(Tab of) const;
     Routine OpenTour();
     Task<> RefreshData();
+    Task<> ReloadMineables();
     /// Fills the card of each thing, and makes those that are missing. A card stays with its thing, so that a reply or
     /// a choice finds it again after any reload.
     template <class Card, class Things>

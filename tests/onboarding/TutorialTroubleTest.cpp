@@ -1,0 +1,153 @@
+// What can come in between while Rose leads a player: wrong taps, another window, a lost connection, news from the
+// server, something that isn't there.
+
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "core/widgets/Amount.h"
+#include "mining/panel/MiningPanelUi.h"
+#include "onboarding/InterfaceSteps.h"
+#include "onboarding/OnboardingSuccessScreen.h"
+#include "onboarding/OnboardingUIEvents.h"
+#include "onboarding/RoseFarmTargets.h"
+#include "onboarding/TutorialTest.h"
+#include "server/records/LaunchData.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+class TutorialTroubleTest : public TutorialTest {
+protected:
+    void GoOn(int task, int width = 1280, int height = 720) {
+        Enter(task, width, height);
+        host->Tap(task == 0 ? "text:Visit Rose" : "text:Go on");
+    }
+    bool IsBright(Vec2 pixels) {
+        for (const char* gap : {"Spotlight.gap", "Spotlight.secondGap"}) {
+            const JsonValue::List place = host->Read(gap)["screen"].Items();
+            const double x = pixels.x - place[0].AsNumber(), y = pixels.y - place[1].AsNumber();
+            if (x >= 0 && y >= 0 && x <= place[2].AsNumber() && y <= place[3].AsNumber()) return true;
+        }
+        return false;
+    }
+    void TapAt(Vec2 place) { host->Do({{"do", "tap"}, {"at", JsonValue::List{place.x, place.y}}, {"hold", 0.03}}); }
+    /// All over the window, wherever nothing is asked for.
+    void TapEverythingElse(int width, int height) {
+        const std::string sentence = Sentence();
+        for (int column = 0; column < 7; ++column) {
+            for (int row = 0; row < 5; ++row) {
+                const Vec2 place{(float(column) + 0.5F) * float(width) / 7, (float(row) + 0.5F) * float(height) / 5};
+                if (!IsAsked() || IsBright(place)) continue;
+                TapAt(place);
+                ++wrongTaps;
+                EXPECT_EQ(Sentence(), sentence) << "by a tap at " << place.x << ", " << place.y;
+            }
+        }
+    }
+    int wrongTaps = 0;
+};
+
+TEST_F(TutorialTroubleTest, WrongTapsDoNothingOnAnyScreen) {
+    for (const auto& [width, height] : {std::pair(1920, 1080), {2400, 1080}}) {
+        SCOPED_TRACE(width);
+        onAsked = [this, width = width, height = height] { TapEverythingElse(width, height); };
+        GoOn(0, width, height);
+        PlayToTheEnd();
+        EXPECT_GT(wrongTaps, 500);
+        std::set<std::string> sent;
+        for (const auto& request : host->server.Requests()) sent.insert(request.verb + " " + request.path);
+        EXPECT_THAT(sent, testing::IsSubsetOf({"POST api/v1/game/player/settings", "GET api/v1/game/player/asset_balances"}))
+            << "all else stays on the device";
+    }
+}
+
+TEST_F(TutorialTroubleTest, TheHandStaysOnItsGoalWhenTheWindowChanges) {
+    const std::vector<std::pair<int, int>> sizes{{1280, 720}, {2400, 1080}, {1024, 768}, {1920, 1080}};
+    size_t next = 0;
+    onAsked = [&] {
+        next = (next + 1) % sizes.size();
+        host->Resize(sizes[next].first, sizes[next].second);
+        host->Frames(2);
+    };
+    GoOn(0);
+    PlayToTheEnd();  // by taps at the tip of its finger
+}
+
+TEST_F(TutorialTroubleTest, WithoutAConnectionOnlyTheClaimHasToWait) {
+    GoOn(2);
+    host->server.AddFault({.path = "*", .kind = Fault::Kind::Drop, .times = 0});
+    PlayToTheEnd();
+    host->Tap("ClaimRewardScreen.toGiftsBtn");
+    host->Advance(1s);
+    host->Tap("ClaimRewardScreen.continueToFarmButton");
+    host->UntilVisible("ClaimRewardScreen.retryButton", 60s);
+    host->server.ClearFaults();
+    host->Tap("ClaimRewardScreen.retryButton");
+    host->UntilVisible("LoadGameData.bgImage");
+}
+
+TEST_F(TutorialTroubleTest, BalancesFromTheServerDoNotReachThePracticeFarm) {
+    GoOn(2);
+    host->server.SetBalance("coc", 777);
+    for (int i = 0; i < 30; ++i) host->Do({{"do", "wait"}, {"ms", 20}}), host->Frames(2);
+    host->Advance(61s);  // it also asks for them once a minute
+    EXPECT_EQ(Balance("coc"), 20);
+}
+
+TEST_F(TutorialTroubleTest, NothingCountsWhileTheDisclaimerShows) {
+    Enter(0);
+    host->Tap("text:Visit Rose");
+    const std::string hello = "Hello Rosie! I am Rose. Welcome to my farm.";
+    host->Advance(4s);
+    ASSERT_TRUE(OnboardingUIEvents::instance()->isDisclaimerShowing);
+    OnboardingUIEvents::instance()->NextInteraction();
+    TapAt({640, 360});
+    EXPECT_EQ(Sentence(), hello);
+    host->Advance(9s);
+    TapAt({640, 360});
+    EXPECT_NE(Sentence(), hello);
+}
+
+TEST_F(TutorialTroubleTest, WhoeverMissesSomethingOnTheFarmGoesOnWithATap) {
+    GoOn(3);
+    GameObject::Destroy(RoseFarmTargets::GetHVXMachineObject());
+    PlayUntilSaid("This machine does it. Tap it.");
+    host->UntilVisible("OnboardingUIEvents.tapToContinue");
+    PlayToTheEnd();
+}
+
+TEST_F(TutorialTroubleTest, FourMilkAreTooFewAndFiveAreEnough) {
+    GoOn(3);
+    PlayUntilSaid("Add 5 units of milk and start mining");
+    const Ref<Amount> quantity = MiningPanelUi::instance()->object().GetComponentInChildren<Amount>();
+    for (const int milk : {4, 5, 4, 5}) {
+        quantity->Set(milk);
+        host->Frames(2);
+        EXPECT_EQ(host->IsEnabled("MiningPanelUi.samc_mineBtn"), milk == 5) << milk;
+    }
+    PlayToTheEnd();
+}
+
+TEST_F(TutorialTroubleTest, RewardsCanBeShownInTheMiddleAndGiftsMayBeFew) {
+    GoOn(1);
+    host->Advance(3s);
+    const std::string sentence = Sentence();
+    BeginInterfaceStep({.isUiInteraction = "staticRewardPanel"});
+    host->UntilVisible("OnboardingSuccessScreen.taskRewardPanelHolder");
+    host->Advance(1s);
+    host->Tap("OnboardingSuccessScreen.taskRewardPanelHolder");
+    host->Advance(1s);
+    EXPECT_NE(Sentence(), sentence) << "its button ends the step";
+
+    AllAssetsData::instance()->launchData->settings.trial_assets_config.assets.resize(1);
+    OnboardingSuccessScreen::instance()->UpdateSuccessScreen(2);
+    host->Advance(1s);
+    EXPECT_EQ(host->Text("OnboardingSuccessScreen.unlockedAssetHeaderName"), "Well done!");
+    EXPECT_FALSE(IsShown("OnboardingSuccessScreen.unlockedAssetCardName"));
+}
+
+}  // namespace
+}  // namespace harvale
