@@ -6,7 +6,7 @@
 namespace harvale {
 
 bool CanBuyAsset(const std::string& assetId) {
-    return CanBuy(assetId);
+    return !IsInTutorial() && CanBuy(assetId);
 }
 
 void BuyAsset(const std::string& assetId) {

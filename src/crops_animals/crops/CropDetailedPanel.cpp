@@ -1,6 +1,7 @@
 #include "crops_animals/crops/CropDetailedPanel.h"
 
 #include "core/ImageLoadHelper.h"
+#include "core/ports/Tutorial.h"
 #include "crops_animals/TrayAtRest.h"
 #include "crops_animals/crops/CarriedTool.h"
 #include "crops_animals/crops/CropHint.h"
@@ -75,7 +76,8 @@ void CropDetailedPanel::FillTools() {
     const std::vector<const CropTool*> missing = WhatIsMissing();
     shownNeeds = Needs();
     for (size_t i = 0; i < buyObjs.size(); ++i) {
-        buyObjs[i]->object().SetActive(i < missing.size());
+        // The practice farm has no market.
+        buyObjs[i]->object().SetActive(i < missing.size() && !IsInTutorial());
         if (i < missing.size()) buyObjs[i]->AssignValues(*missing[i]);
     }
 }

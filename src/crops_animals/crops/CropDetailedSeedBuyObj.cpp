@@ -26,14 +26,13 @@ void CropDetailedSeedBuyObj::AssignValues(const CropTool& missing) {
 }
 
 bool CropDetailedSeedBuyObj::CanBeHad() const {
-    if (IsInTutorial()) return false;
     return CanBuyAsset(assetId) || PanelRegistry::CanOpen(PanelNames::MINING);
 }
 
 void CropDetailedSeedBuyObj::Buy() const {
     if (CanBuyAsset(assetId))
         BuyAsset(assetId);
-    else
+    else if (!IsInTutorial())
         PanelRegistry::Open(PanelNames::MINING);
 }
 
