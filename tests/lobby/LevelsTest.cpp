@@ -112,6 +112,23 @@ TEST(Levels, ARowOfTheLeaderboardLeadsToThatFarm) {
     host.Tap(panel + "tryAgainBtn");
     host.UntilVisible("text:Quince Hollow");
     host.Frames(2);
+
+    // An answer that comes when he has closed the panel leads nowhere.
+    const std::string search = "*search_by_code*";
+    host.server.AddFault({.path = search, .kind = Fault::Kind::Hold});
+    host.Tap("LeaderboardCard.visitBtn");
+    ASSERT_TRUE(host.server.WaitForHeld(search));
+    host.Tap(panel + "closeBtn");
+    host.Advance(1s);
+    host.Release(search);
+    host.Advance(1s);
+    EXPECT_EQ(host.Scene(), "GameScene");
+    EXPECT_FALSE(PanelRegistry::IsAnyOpen());
+
+    host.Tap("XPLevelUpButton.viewButton");
+    host.Advance(1s);
+    host.Tap(panel + "leaderboardsDetailedBtn");
+    host.Advance(1s);
     host.Tap("LeaderboardCard.visitBtn");
     host.UntilScene("WorldMap");
     host.UntilScene("GameScene");

@@ -210,5 +210,18 @@ TEST_F(MapTest, ASearchedCodeLeadsToItsFarmOrTellsWhyNot) {
     EXPECT_EQ(shownFarm, FarmType::COPLAYER_FARM);
 }
 
+TEST_F(MapTest, WhoHasClosedTheMapIsNotSentToAFarmAnyMore) {
+    Enter();
+    host.Type(ui + "farmCode", "willow");
+    host.server.AddFault({.path = "*search_by_code*", .kind = Fault::Kind::Hold});
+    host.Tap(ui + "searchFarm");
+    ASSERT_TRUE(host.server.WaitForHeld("*search_by_code*"));
+    host.Tap(ui + "closeBtn");
+    host.Release("*search_by_code*");
+    host.UntilScene("GameScene");
+    host.Advance(1s);
+    EXPECT_EQ(shownFarm, FarmType::PLAYER_FARM);
+}
+
 }  // namespace
 }  // namespace harvale

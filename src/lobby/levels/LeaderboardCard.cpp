@@ -46,7 +46,7 @@ Task<> LeaderboardCard::VisitFarm() {
     if (own && EqualsIgnoreCase(code, own->code)) co_return Tell("You can't visit your own farm.");
     const BusyButton busy(visitBtn);
     const auto reply = co_await HV_Requests::instance()->SearchFarmByCode(code);
-    if (!HasObject()) co_return;
+    if (!HasObject() || !IsObjectActive()) co_return;  // he has turned to something else
     if (!reply.success) co_return Tell(reply.statusMessage);
     if (!reply.result || reply.result->empty()) co_return Tell("Farm is not found with the code: " + code);
     for (const Farm& farm : *reply.result) {

@@ -280,6 +280,7 @@ Task<> MapUiController::VisitCoPlayerFarmBtnClick() {
 }
 
 Task<> MapUiController::VisitCoPlayerFarm() {
+    if (isLeaving) co_return;
     SetLoading(true);
     const Shared<FarmDetails> details = co_await mapController->GetSelectedFarmDetails();
     if (!HasObject()) co_return;
@@ -297,6 +298,7 @@ void MapUiController::GoCoPlayerFarmDirectly() {
 }
 
 void MapUiController::BackToMyFarm() {
+    isLeaving = true;
     if (LoadGameData::exists()) LoadGameData::instance()->EnableSceneTransitionLoadingPage();
     mapController->ChangeMarkerToolTipVisibility(false);
     shownFarm = FarmType::PLAYER_FARM;

@@ -81,6 +81,7 @@ private:
 
     LongList countries, cities;
     Shared<CityList> cityList;  // of the chosen country
+    bool isLeaving = false;     // for the own farm
 };
 
 }  // namespace harvale
