@@ -6,18 +6,33 @@
 #include "farm/avatar/AvatarAnimation.h"
 #include "onboarding/OnboardingConst.h"
 #include "onboarding/OnboardingLevels.h"
+#include "server/Deployment.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(DroneFlight, Component,
                                       (SetAvatarPositionDrone, SetAvatarAnimDrone, OnDroneAnimationComplete),
-                                      droneTimelineObject, landingPlace)
+                                      droneTimelineObject, filmScreen, onboardingVideoPlayer, landingPlace)
 
 /// By the flight the first task is complete.
 void DroneFlight::PlayDroneAnimation() {
     Run(OnboardingLevels::UpdatePlayerOnboardingLevel(OnboardingTaskIndex::ONBOARDING_INTRO_TASK));
+    const std::string& film = Deployment::Current().introFilm;
+    if (!film.empty()) return PlayFilm(film);
     droneTimelineObject->SetActive(true);
     GetComponent<Timeline>()->Play();
+}
+
+/// One that can't be shown ends at once.
+void DroneFlight::PlayFilm(const std::string& address) {
+    filmScreen->SetActive(true);
+    onboardingVideoPlayer->SetAddress(address);
+    onboardingVideoPlayer->onEnd.Add([this](VideoPlayer&) {
+        filmScreen->SetActive(false);
+        SetAvatarPositionDrone();
+        OnDroneAnimationComplete();
+    });
+    onboardingVideoPlayer->Play();
 }
 
 /// He has been on the drone, out of sight.

@@ -1,8 +1,10 @@
 #pragma once
 /// Flies the player over Rose's farm before the first task. At the end the farmer jumps off. The flight itself is an
-/// animation, which calls the operations below on its way.
+/// animation, which calls the operations below on its way. Where the game's makers have a film to show, that takes its
+/// place.
 
 #include "engine/scene/Singletons.h"
+#include "engine/video/VideoPlayer.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Timeline.h"
 
@@ -19,7 +21,11 @@ public:
     void OnDroneAnimationComplete();
 
 private:
+    void PlayFilm(const std::string& address);
+
     Needed<GameObject> droneTimelineObject;  ///< with the drone and its camera
+    Needed<GameObject> filmScreen;
+    Needed<VideoPlayer> onboardingVideoPlayer;
     Vec3 landingPlace{0};
 };
 

@@ -31,12 +31,13 @@ struct Deployment {
     std::string healthArticle;              ///< tells why animals lose health
     std::string pushSite, pushCredential;   ///< where the push service keeps players' tags; "" for no access
     std::string jobsArticle;                ///< a page about taking up jobs: "https://..."
+    std::string introFilm;                  ///< greets new players in place of the drone's flight; "" for none
 
     HARVALE_RECORD(Deployment, prod_Domain, test_Domain, socket_prod_Domain, socket_test_Domain, web_prod_Domain,
                    trc20ValidationApi, publicKey, encryptDecryptPassword, pushAppId, supportSite, supportMail,
                    chatGroupPage, ipService, countryService, cardPurchaseTermsUrl, pictureHost, testerDomains,
                    attributionKey, appStoreId, androidPackage, iosBundle, appPage, linkDomain, jobsArticle,
-                   healthArticle, pushSite, pushCredential)
+                   healthArticle, pushSite, pushCredential, introFilm)
 
     /// One server for everything, as the local one is.
     static Deployment OnOneServer(const std::string& origin);

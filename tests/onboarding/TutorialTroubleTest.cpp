@@ -12,6 +12,7 @@
 #include "onboarding/OnboardingUIEvents.h"
 #include "onboarding/RoseFarmTargets.h"
 #include "onboarding/TutorialTest.h"
+#include "server/Deployment.h"
 #include "server/records/LaunchData.h"
 
 namespace harvale {
@@ -61,6 +62,7 @@ TEST_F(TutorialTroubleTest, WrongTapsDoNothingOnAnyScreen) {
         for (const auto& request : host->server.Requests()) sent.insert(request.verb + " " + request.path);
         EXPECT_THAT(sent, testing::IsSubsetOf({"POST api/v1/game/player/settings", "GET api/v1/game/player/asset_balances"}))
             << "all else stays on the device";
+        EXPECT_FALSE(OnboardingManager::instance()->MayTouch(*RoseFarmTargets::GetBarnGameObject())) << "it is over";
     }
 }
 
@@ -109,6 +111,20 @@ TEST_F(TutorialTroubleTest, NothingCountsWhileTheDisclaimerShows) {
     host->Advance(9s);
     TapAt({640, 360});
     EXPECT_NE(Sentence(), hello);
+}
+
+TEST_F(TutorialTroubleTest, AFilmThatCannotBeShownHoldsNobodyUp) {
+    Enter(0);
+    Deployment deployment = Deployment::Current();
+    deployment.introFilm = host->server.Url() + "/no-such-film.mp4";
+    Deployment::Use(deployment);
+    host->Tap("text:Visit Rose");
+    PlayUntilSaid("You cannot break a thing here. Now hold on to your hat!");
+    host->UntilVisible("OnboardingUIEvents.tapToContinue");
+    while (Sentence() != "") DoWhatIsAsked(), host->Frames(5);
+    EXPECT_FALSE(IsShown("DroneFlight.droneTimelineObject"));
+    PlayUntilSaid("This corn is ripe. Let us bring it in!");
+    EXPECT_FALSE(IsShown("DroneFlight.filmScreen"));
 }
 
 TEST_F(TutorialTroubleTest, WhoeverMissesSomethingOnTheFarmGoesOnWithATap) {
