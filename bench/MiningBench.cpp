@@ -3,30 +3,14 @@
 //
 //     ninja bench_mining && build/.../bench/bench_mining
 
-#include <SDL2/SDL.h>
-
-#include <algorithm>
-#include <chrono>
-#include <filesystem>
-
-#include "app/Game.h"
-#include "core/constants/StoredSettingsConst.h"
-#include "engine/draw/GraphicsDevice.h"
-#include "engine/host/Program.h"
-#include "engine/scene/World.h"
-#include "engine/storage/SettingsStore.h"
-#include "hud/Lobby.h"
-#include "localserver/LocalServer.h"
+#include "FarmInWindow.h"
+#include "engine/scene/GameObject.h"
+#include "engine/ui/Controls.h"
 #include "mining/panel/MiningPanelUi.h"
-#include "server/Deployment.h"
 
 using namespace harvale;
 
 namespace {
-
-double NowMs() {
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
 
 template <class Row>
 void AnswerWith(localserver::LocalServer& server, const char* path, int count, Row row) {
@@ -62,49 +46,13 @@ void FillLists(localserver::LocalServer& server) {
 }  // namespace
 
 int main() {
-    std::filesystem::current_path(HARVALE_FOLDER);
-    const std::string folder = std::filesystem::temp_directory_path() / "harvale-mining-bench";
-    std::filesystem::remove_all(folder);
-    localserver::LocalServer server({.recordsRequests = false});
-    server.Start();
-    FillLists(server);
-    {
-        SettingsStore settings(folder);
-        const auto session = server.OwnSession();
-        settings.SetText("token", session.token);
-        settings.SetText("uid", session.uid);
-        settings.SetInteger("PlayerId", int(session.playerId));
-        settings.SetInteger("NUXSCROLL", 1);
-        settings.SetInteger(StoredSettingsConst::HVX_MINING_ONBOARDING, 1);
-        settings.SetInteger(StoredSettingsConst::ASSET_MINING_ONBOARDING, 1);
-    }
-    Deployment::Use(Deployment::OnOneServer(server.Url()));
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    SDL_Init(SDL_INIT_VIDEO);
-    GraphicsDevice::PrepareWindow();
-    SDL_Window* window = SDL_CreateWindow("Mining", 0, 0, 1280, 720, SDL_WINDOW_OPENGL);
-    StartOptions options;
-    options.serverUrl = server.Url();
-    options.dataFolder = folder;
-    std::string problem;
-    const auto program = Program::Start(options, Harvale(), window, problem);
-    if (!program) return fmt::print(stderr, "{}\n", problem), 1;
-    while (World::Get().ActiveScene() != "GameScene") program->Frame();
-    Lobby::instance()->GotoFarmFromLobby();
-    for (int i = 0; i < 360; ++i) program->Frame();
-
+    FarmInWindow farm(FillLists);
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
-    const auto cards = [&] { return panel->object().GetComponentsInChildren<Toggle>(true).size(); };
     const auto show = [&](const char* what, auto open) {
         open();
-        double longest = 0;
-        for (int i = 0; i < 60; ++i) {
-            program->WaitForReplies(0.002);
-            const double start = NowMs();
-            program->Step(1.0 / 60);
-            longest = std::max(longest, NowMs() - start);
-        }
-        fmt::print("{:<16} longest frame {:5.1f} ms, {} cards and switches\n", what, longest, cards());
+        const double longest = farm.LongestFrame();
+        const size_t cards = panel->object().GetComponentsInChildren<Toggle>(true).size();
+        fmt::print("{:<16} longest frame {:5.1f} ms, {} cards and switches\n", what, longest, cards);
     };
     for (const char* time : {"first", "second"}) {
         fmt::print("{} opening\n", time);
@@ -112,7 +60,7 @@ int main() {
         show("assets", [&] { panel->OpenAssetMining(); });
         show("active minings", [&] { panel->OpenActiveMining(); });
         panel->Close();
-        for (int i = 0; i < 60; ++i) program->Frame();
+        farm.Frames(60);
     }
     return 0;
 }

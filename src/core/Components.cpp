@@ -50,6 +50,7 @@
 #include "core/widgets/FlowLayoutCustom.h"
 #include "core/widgets/FormRePos_KB.h"
 #include "core/widgets/FormRepos.h"
+#include "core/widgets/GrindStats.h"
 #include "core/widgets/MoveBy.h"
 #include "core/widgets/NeedText.h"
 #include "core/widgets/PageSwipe.h"
@@ -72,9 +73,9 @@ void RegisterCoreComponents() {
                        NotificationSwipe, Panel, PanelAnimator, PanelShifter, PictureStore, PlatformMaintenancePanel,
                        PopupPanel, ProgressSlider, SceneMusic, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
-    RegisterComponents<Amount, CanvasScalerUpdater, CardList, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos, MoveBy,
-                       NeedText, PageSwipe, PageSwitch, PressedByKey, PriceChange, QrTile, ScrollViewButtonController,
-                       Steps, TabToggle, ToggleSwitch, TypedText, VideoPlayer>();
+    RegisterComponents<Amount, CanvasScalerUpdater, CardList, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos,
+                       GrindStats, MoveBy, NeedText, PageSwipe, PageSwitch, PressedByKey, PriceChange, QrTile,
+                       ScrollViewButtonController, Steps, TabToggle, ToggleSwitch, TypedText, VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
                        MaskInvert, MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator,
                        SpriteRendererCapture, UiBlur, VFXController>();

@@ -6,9 +6,10 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(ProgressSlider, Component, fillImg, imgAmount)
+HARVALE_DEFINE_COMPONENT(ProgressSlider, Component, fillImg, imgAmount, startsWithSeconds)
 
 void ProgressSlider::OnStart() {
+    if (startsWithSeconds > 0) InitiateSlider(startsWithSeconds, {}, 0);
     if (fillImg) return;
     fillImg = producersPort.collectFill();
     isCollectCanvas = true;

@@ -46,6 +46,7 @@ private:
     void Advance();
     void Finish();
 
+    float startsWithSeconds = 0;   ///< runs by itself for so long; 0 waits for a call
     bool isCollectCanvas = false;  // the fill belongs to the collect canvas and is not drawn
     bool isRunning = false;
     float imgAmount = 0;

@@ -11,7 +11,6 @@
 #include "production/mill/ActiveGrindingRow.h"
 #include "production/mill/FeedMillAnim.h"
 #include "production/mill/FruitRowData.h"
-#include "production/mill/GrindStats.h"
 #include "production/mill/GrindingMillRow.h"
 #include "production/mill/MillPowerWatch.h"
 #include "production/mill/NewGrindingManager.h"
@@ -59,7 +58,7 @@ bool HasUnitsToCollect(const GameObject& producer) {
 
 void RegisterProductionComponents() {
     RegisterComponents<UnitsView, FeedMillAnim>();
-    RegisterComponents<ActiveGrindingRow, ActiveGrindings, FruitRowData, GrindingMillRow, GrindStats, MillPowerWatch,
+    RegisterComponents<ActiveGrindingRow, ActiveGrindings, FruitRowData, GrindingMillRow, MillPowerWatch,
                        NewGrindingManager, NewUserMillOnboarding>();
     RegisterComponents<GrindingCropCard, GrindingManager, GrindingMillItem, GrindingOrderRow, GrindingQuantity,
                        RetryNote>();

@@ -10,6 +10,7 @@
 #include "economy/barn/NeedsCare.h"
 #include "economy/barn/NeedsCareItemCard.h"
 #include "farm/scene/GameManager.h"
+#include "farm/scenery/FarmMark.h"
 #include "server/records/Animals.h"
 
 namespace harvale {
@@ -37,11 +38,9 @@ TEST_F(BarnTabsTest, EachShedLeadsToItsAnimalsAndBack) {
     const struct {
         int shedId;
         const char *button, *animals, *someAnimal;
-    } sheds[] = {{1, "cowBtn", "4 Cows", "P1 Cow"},
-                 {2, "henBtn", "6 Hens", "Molly Duck"},
-                 {3, "horseBtn", "1 Horses", "Badshaw"},
-                 {4, "goatBtn", "5 Goats", "Dor|"},
-                 {6, "pigBtn", "3 Pigs", "P1 Pig"}};
+    } sheds[] = {{1, "cowBtn", "4 Cows", "P1 Cow"},      {2, "henBtn", "6 Hens", "Molly Duck"},
+                 {3, "horseBtn", "1 Horses", "Badshaw"}, {4, "goatBtn", "5 Goats", "Dor|"},
+                 {6, "pigBtn", "3 Pigs", "P1 Pig"},      {7, "shBtn", "7 Superheros", "Chichu"}};
     for (const auto& now : sheds) {
         SCOPED_TRACE(now.animals);
         FeedShed(now.shedId, 125);
@@ -87,8 +86,13 @@ TEST_F(BarnTabsTest, CollectLeadsToTheRipeFieldAndSendsNothing) {
     host.Frames(2);
     OpenBarn("Needs care");
     host.server.ForgetRequests();
+    const Ref<FarmMark> mark = ripe->object().GetComponentInChildren<FarmMark>(true);
+    const std::string ownSign = mark->Action();
     host.Tap("NeedsCareItemCard{0}.actionBtn");
-    host.Advance(2s);
+    host.Advance(1s);
+    EXPECT_EQ(mark->Action(), "clock") << "it stands out among its like";
+    host.Advance(1500ms);
+    EXPECT_EQ(mark->Action(), ownSign);
     EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::BARN));
     EXPECT_LT(glm::distance(GameManager::instance()->GetCameraPosition(), ripe->transform().Position()), 3);
     EXPECT_EQ(ripe->GetState(), Crop::State::Ripe);

@@ -114,5 +114,21 @@ TEST_F(InventorySelectedAssetPanelTest, TheAnswerCountsForTheAnimalThatWasSent) 
     EXPECT_EQ(host.Text(toast), "Feed your animals to send them for grazing.") << "goats were never fed";
 }
 
+TEST_F(InventorySelectedAssetPanelTest, WeakAnimalsGetWellFromHere) {
+    const std::string health = "InventorySelectedAssetPanel.healthTxt", badge = "InventoryPanelUi.needsCareCountTxt";
+    host.server.SetBalance("hvx", 100);
+    AllAssetsData::instance()->updateAssetBalance("hvx", 100, 0);
+    Show("spky");
+    EXPECT_EQ(host.Text(health), "62% HEALTH");
+    const int before = std::stoi(host.Text(badge));
+    host.Tap("InventorySelectedAssetPanel.restoreHealthBtn");
+    host.UntilText("RestoreAnimalUi.restoreButton", "Restore");
+    host.Advance(400ms);
+    host.Tap("RestoreAnimalUi.restoreButton");
+    host.UntilText(health, "100% HEALTH");
+    EXPECT_FALSE(host.IsVisible("InventorySelectedAssetPanel.restoreHealthBtn"));
+    EXPECT_EQ(host.Text(badge), std::to_string(before - 1));
+}
+
 }  // namespace
 }  // namespace harvale

@@ -87,6 +87,26 @@ TEST_F(ShopPanelUiTest, FiltersCountOnceTheyAreApplied) {
     EXPECT_EQ(list().size(), everything.size() - 6);
 }
 
+TEST_F(ShopPanelUiTest, PricesGoOnWhileAnotherTabShows) {
+    Open("Collectibles");
+    EXPECT_THAT(WordsIn("ShopCollectiblesScreen"), HasSubstr("Trial Cow|0 USDT|"));
+    host.Tap("text:Packs");
+    AllAssetsData::instance()->UpdateAssetPrice("cowt", 4321.5);
+    host.Tap("text:Collectibles");
+    host.Frames(2);
+    EXPECT_THAT(WordsIn("ShopCollectiblesScreen"), HasSubstr("Trial Cow|4321.5 USDT|"));
+}
+
+TEST(ShopOnAndroid, IsThePageOfTheStore) {
+    TestHost host({.platform = "android", .hasSession = true});
+    host.GoToFarm();
+    host.Outside();
+    PanelRegistry::Open(PanelNames::SHOP);
+    host.Advance(500ms);
+    EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::SHOP));
+    EXPECT_THAT(host.Outside().ToJson(), HasSubstr("pages/store"));
+}
+
 TEST_F(ShopPanelUiTest, TheSearchFindsNamesInAnyCaseAndLeadsToTheirPages) {
     Open("Collectibles");
     host.Tap("text:Collectibles");

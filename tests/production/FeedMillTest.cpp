@@ -8,6 +8,7 @@
 #include "core/constants/PanelNames.h"
 #include "core/ports/ShownFarm.h"
 #include "core/ports/Tutorial.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
 #include "production/mill/ActiveGrindingRow.h"
@@ -175,6 +176,17 @@ TEST_F(FeedMillTest, NothingOpensInAPanelThatWasClosedMeanwhile) {
     EXPECT_TRUE(host.IsVisible("NewGrindingManager.stepTitle"));
 }
 
+TEST_F(FeedMillTest, VisitorsReadWhereTheyCanOrder) {
+    *shownFarm = FarmType::COPLAYER_FARM;
+    host.server.ForgetRequests();
+    OpenMill();
+    Next();
+    Next();
+    EXPECT_EQ(host.Text("NewGrindingManager.noMillTxt"), "You can order at mills from your own farm.");
+    EXPECT_FALSE(host.IsEnabled("NewGrindingManager.feedStartBtn"));
+    EXPECT_EQ(CountSent("api/v1/game/feed_mills"), 0);
+}
+
 TEST_F(FeedMillTest, OrdersCountDownAndGoWhenTheyAreDone) {
     const auto answer = [](const std::string& second) {
         return R"({"success":true,"data":{"cropGrindings":[
@@ -256,6 +268,9 @@ TEST_F(FeedMillTest, TheWarningWaitsWhileAPanelIsOpen) {
     PanelRegistry::CloseAll();
     host.Advance(1s);
     EXPECT_FALSE(host.IsVisible("PopupPanel.popupMessage"));
+    Clock::Get().SetTimeScale(100);  // half an hour until the next look
+    host.UntilVisible("PopupPanel.popupMessage", 30s);
+    Clock::Get().SetTimeScale(1);
 }
 
 }  // namespace

@@ -122,6 +122,13 @@ Routine Crop::ShowClockUntilRelease() {
     if (state == State::Empty || state == State::Growing) view->ShowRestingMark();
 }
 
+Routine Crop::ShowClockForAMoment() {
+    const State before = state;
+    view->ShowMark("clock");
+    co_await Seconds(2);
+    if (state == before) view->ShowRestingMark();
+}
+
 void Crop::SendFarmer(const char* animation, const std::string& assetId, int amount, std::function<void()> done) {
     const Vec3 place = seedingPointsHolder->Child(0)->transform.Position();
     ActionModule chore{.targetTfm = object(),

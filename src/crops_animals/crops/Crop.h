@@ -29,6 +29,8 @@ public:
     void SelectCrop();
     void Sow(CropType type);
     void WaterCrop();
+    /// A clock tells it from its like for a moment.
+    void PointOut() { StartRoutine(ShowClockForAMoment()); }
 
     /// A ripe field waits for the tractor (see TractorQueue.h).
     void EnableLoadStateForTractorHarvest();
@@ -57,6 +59,7 @@ private:
     void Begin(State step, const std::string& sign);
     Routine ShowStep(State step, std::string sign);
     Routine ShowClockUntilRelease();
+    Routine ShowClockForAMoment();
 
     /// The farmer does it when he is free, and `done` is called.
     void SendFarmer(const char* animation, const std::string& assetId, int amount, std::function<void()> done);

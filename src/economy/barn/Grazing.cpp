@@ -4,8 +4,10 @@
 
 #include "core/HV_Timer.h"
 #include "core/ImageLoadHelper.h"
+#include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
 #include "core/constants/FeatureIdConst.h"
+#include "core/constants/PanelNames.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "crops_animals/sheds/ShedNeeds.h"
 #include "economy/barn/GrazingRules.h"
@@ -56,10 +58,11 @@ void InventorySelectedAssetPanel::SetFeedPauseStatusForAnimals() {
     hibernateInfoTxt2->SetText(fmt::format(GRAZING_BACK_PERIOD_TEXT, days->rest));
 }
 
-/// One tour at a time: that of the barn goes first.
+/// One tour at a time: that of the barn goes first. Answers also come after the barn was closed.
 void InventorySelectedAssetPanel::ShowRestoring(bool isWeak) const {
     restoreHealthBtn->object().SetActive(isWeak);
     const char* barnTour = "InventoryOnBoarding";
+    if (!PanelRegistry::IsOpen(PanelNames::BARN)) return;
     if (isWeak && !Tours::IsDue(barnTour) && !Tours::IsRunning(barnTour)) Tours::Open("RestoreAnimalBarnOnboarding");
 }
 

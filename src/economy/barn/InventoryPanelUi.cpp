@@ -4,6 +4,7 @@
 #include "core/constants/PanelNames.h"
 #include "core/ports/Lobby.h"
 #include "core/ports/Tutorial.h"
+#include "crops_animals/health/RestoreAnimalData.h"
 #include "economy/barn/InventoryAssetCard.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
 #include "engine/text/Numbers.h"
@@ -71,6 +72,8 @@ void InventoryPanelUi::OnStart() {
         });
     }
     animalShedsTab->onChosen.Add([this] { LoadTab(); });
+    Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate,
+           [this](const auto&) { UpdateAllAssetsTabDashBoard(); });
     Listen(*Tours::onStep, [this](const std::string& name, int step) {
         if (name == tour) InventoryOnboardingOverRideSorting(step);
         if (name == healthTour && step < 0) LeaveForSheds();

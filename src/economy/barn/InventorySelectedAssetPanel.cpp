@@ -6,6 +6,7 @@
 #include "core/constants/PanelNames.h"
 #include "core/ports/Lobby.h"
 #include "core/ports/Tutorial.h"
+#include "crops_animals/health/RestoreAnimalData.h"
 #include "economy/AmountTiles.h"
 #include "economy/AssetCounts.h"
 #include "economy/BuyingPages.h"
@@ -55,6 +56,12 @@ void InventorySelectedAssetPanel::OnStart() {
     hibernateInfoBtn->onClick.Add([this] { hibernateInfoHolder->Open(); });
     pauseConfirmYesBtn->onClick.Add([this] { SendToGraze(); });
     LinkGrazingPages();
+    // Raised also after some have got well.
+    Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate, [this](const auto&) {
+        if (!selectedAssetDetails) return;
+        LoadAssetHealth();
+        SetFeedPauseStatusForAnimals();
+    });
 }
 
 void InventorySelectedAssetPanel::SetAsset(const std::string& id, const std::string& name, const std::string& image) {
@@ -64,6 +71,7 @@ void InventorySelectedAssetPanel::SetAsset(const std::string& id, const std::str
     assetId = id;
     assetName = name;
     assetImgUrl = image;
+    pauseConfirmPanel->Close();  // it asked about the animal before
     OpenAboutTabHolder();
     ShowHead();
     ShowPrice();

@@ -3,6 +3,7 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Lobby.h"
+#include "crops_animals/crops/Crop.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/scene/GameManager.h"
 
@@ -12,8 +13,9 @@ void LeaveBarnFor(GameObject& object) {
     if (!PanelRegistry::IsOpen(PanelNames::BARN)) return;  // a second tap while it closes
     lobbyPort.leaveLobby();
     PanelRegistry::Close(PanelNames::BARN);
-    const Ref<DragRotHandler> target = object.GetComponent<DragRotHandler>();
-    if (target->Info().type != AssetType::Crop) return target->AssetClickedInPlayerFarm();
+    const Ref<Crop> crop = object.GetComponent<Crop>();
+    if (!crop) return object.GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
+    crop->PointOut();
     GameManager::instance()->FocusCameraPos(object.transform.Position(), true);
 }
 

@@ -19,11 +19,15 @@ void ShopAssetFace::Show(const Shared<AssetDetails>& shown) {
     asset = shown;
     if (const Ref<AssetCard> card = GetComponent<AssetCard>()) card->Show(*asset);
     if (assetNameTxt) assetNameTxt->SetText(asset->name);
-    assetValueTxt->SetText(PriceText(asset->price, asset->currency));
-    priceChange->Show(asset->isAvailableInMarket ? asset->priceChangePercentage : "");
+    ShowPrice();
     if (!buyNowBtn) return;
     buyNowBtn->object().SetActive(CanBuy(*asset) || keepsBuyNowBtn);
     buyNowBtn->SetInteractable(CanBuy(*asset));
+}
+
+void ShopAssetFace::ShowPrice() {
+    assetValueTxt->SetText(PriceText(asset->price, asset->currency));
+    priceChange->Show(asset->isAvailableInMarket ? asset->priceChangePercentage : "");
 }
 
 }  // namespace harvale

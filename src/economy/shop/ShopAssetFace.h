@@ -15,8 +15,14 @@ public:
 
 protected:
     void OnCreate() override;
+    /// Prices go on while another tab shows.
+    void OnEnable() override {
+        if (asset) ShowPrice();
+    }
 
 private:
+    void ShowPrice();
+
     Ref<Text> assetNameTxt;
     Needed<Text> assetValueTxt;
     Needed<PriceChange> priceChange;

@@ -1,4 +1,4 @@
-#include "production/mill/GrindStats.h"
+#include "core/widgets/GrindStats.h"
 
 #include "engine/scene/GameObject.h"
 

@@ -1,0 +1,54 @@
+// Opens the barn and the shop's list of everything for a player who has all 138 assets. The bars: 4 ms to build the
+// cards, no frame above 50 ms until their pictures are there, and the same memory after 200 openings.
+//
+//     ninja bench_barn && build/.../bench/bench_barn
+
+#include <malloc.h>
+
+#include "FarmInWindow.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "economy/shop/ShopPanelUi.h"
+#include "session/AllAssetsData.h"
+
+using namespace harvale;
+
+namespace {
+
+void Measure(FarmInWindow& farm, std::string_view panel, void (*open)()) {
+    const auto close = [&] {
+        PanelRegistry::Close(panel);
+        farm.Frames(4, 0.1);
+    };
+    fmt::print("{}\n", panel);
+    for (const char* time : {"first", "second"}) {
+        const double start = FarmInWindow::NowMs();
+        open();
+        const double built = FarmInWindow::NowMs() - start;
+        fmt::print("  {:<7} opening: built in {:5.1f} ms, longest frame {:5.1f} ms\n", time, built,
+                   farm.LongestFrame());
+        close();
+    }
+    const auto openOften = [&](int times) {
+        for (; times > 0; --times) {
+            open();
+            farm.Frames(1);
+            close();
+        }
+        return double(mallinfo2().uordblks) / 1024;
+    };
+    const double before = openOften(10);
+    fmt::print("  200 openings keep {:.0f} KiB\n", openOften(200) - before);
+}
+
+}  // namespace
+
+int main() {
+    FarmInWindow farm;
+    const std::vector<Shared<AssetDetails>>& assets = AllAssetsData::instance()->allAssets;
+    for (const Shared<AssetDetails>& asset : assets) AllAssetsData::instance()->updateAssetBalance(asset->id, 5, 0);
+    fmt::print("{} assets\n", assets.size());
+    Measure(farm, PanelNames::BARN, [] { PanelRegistry::Open(PanelNames::BARN); });
+    Measure(farm, PanelNames::SHOP, [] { ShopPanelUi::instance()->OpenAllCollectiblesPanel(); });
+    return 0;
+}

@@ -1,0 +1,85 @@
+#include "FarmInWindow.h"
+
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+#include <chrono>
+#include <filesystem>
+
+#include "app/Game.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "engine/draw/GraphicsDevice.h"
+#include "engine/scene/World.h"
+#include "engine/storage/SettingsStore.h"
+#include "hud/Lobby.h"
+#include "server/Deployment.h"
+
+namespace harvale {
+namespace {
+
+/// Signed in, and past all that shows itself once.
+void MakeSettings(const std::string& folder, localserver::LocalServer& server) {
+    std::filesystem::remove_all(folder);
+    SettingsStore settings(folder);
+    const auto session = server.OwnSession();
+    settings.SetText("token", session.token);
+    settings.SetText("uid", session.uid);
+    settings.SetInteger("PlayerId", int(session.playerId));
+    settings.SetInteger("NUXSCROLL", 1);
+    using Key = StoredSettingsConst;
+    for (const char* seen : {Key::GAME_INTRO, Key::GAME_INTRO_WELCOME_BACK, Key::WEED_REMOVAL_ONBOARDING,
+                             Key::INVENTORY_ONBOARDING, Key::RESTORE_ANIMAL_BARN_ONBOARDING, Key::SHOP_ONBOARDING,
+                             Key::HVX_MINING_ONBOARDING, Key::ASSET_MINING_ONBOARDING}) {
+        settings.SetInteger(seen, 1);
+    }
+}
+
+}  // namespace
+
+FarmInWindow::FarmInWindow(const std::function<void(localserver::LocalServer&)>& prepare) {
+    std::filesystem::current_path(HARVALE_FOLDER);
+    server.Start();
+    if (prepare) prepare(server);
+    StartOptions options;
+    options.serverUrl = server.Url();
+    options.dataFolder = std::filesystem::temp_directory_path() / "harvale-bench";
+    MakeSettings(options.dataFolder, server);
+    Deployment::Use(Deployment::OnOneServer(server.Url()));
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_Init(SDL_INIT_VIDEO);
+    GraphicsDevice::PrepareWindow();
+    SDL_Window* window = SDL_CreateWindow("Harvale", 0, 0, 1280, 720, SDL_WINDOW_OPENGL);
+    std::string problem;
+    program = Program::Start(options, Harvale(), window, problem);
+    if (!program) {
+        fmt::print(stderr, "{}\n", problem);
+        std::exit(1);
+    }
+    while (World::Get().ActiveScene() != "GameScene") program->Frame();
+    Lobby::instance()->GotoFarmFromLobby();
+    Frames(360);
+}
+
+void FarmInWindow::Frames(int count, double seconds) {
+    for (; count > 0; --count) {
+        program->WaitForReplies(0.002);
+        program->Step(seconds);
+    }
+}
+
+double FarmInWindow::LongestFrame() {
+    double longest = 0;
+    for (int i = 0; i < 60; ++i) {
+        program->WaitForReplies(0.002);
+        const double start = NowMs();
+        program->Step(1.0 / 60);
+        longest = std::max(longest, NowMs() - start);
+    }
+    return longest;
+}
+
+double FarmInWindow::NowMs() {
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+}  // namespace harvale
