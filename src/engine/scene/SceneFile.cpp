@@ -279,7 +279,8 @@ private:
     void SetReference(const FieldType& type, void* field, const JsonValue& value, Component& component,
                       GameObject& root) {
         if (const ReferenceKind* reference = AsReference(type)) {
-            if (!value.AsText().empty()) SetByName(*reference, field, value.AsText(), component, root);
+            if (value.AsText().empty()) return reference->Set(field, nullptr);
+            SetByName(*reference, field, value.AsText(), component, root);
         } else if (const FieldType* entry = type.EntryType()) {
             for (size_t i = 0; i < type.Count(field) && i < value.Items().size(); ++i) {
                 SetReference(*entry, type.Entry(field, i), value.Items()[i], component, root);

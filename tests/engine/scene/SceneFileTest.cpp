@@ -112,6 +112,15 @@ TEST_F(SceneFileTest, AFileBuildsOnAnotherAndPutsItsChildrenIntoTheSlot) {
     EXPECT_TRUE(SceneFile::TakeProblems().empty());
 }
 
+TEST_F(SceneFileTest, AnEmptyNameTakesAwayWhatTheUsedFileRefersTo) {
+    Write(
+        "Lit",
+        R"({"name": "Lit", "Desk": {"otherLamp": "Small", "drawer": "."}, "children": [{"name": "Small", "Lamp": {}}]})");
+    Write("Dark", R"({"use": "Lit", "Desk": {"otherLamp": ""}})");
+    EXPECT_TRUE(SceneFile::Make("Lit")->GetComponent<Desk>()->otherLamp);
+    EXPECT_FALSE(SceneFile::Make("Dark")->GetComponent<Desk>()->otherLamp);
+}
+
 TEST_F(SceneFileTest, SaysWhatIsWrongWithAFile) {
     Write("Bad", R"({"name": "Bad", "children": [
         {"name": "A", "Chair": {}}, {"name": "B", "Lamp": {"colour": 1}}, {"name": "C", "Desk": {}},
