@@ -89,5 +89,32 @@ TEST_F(CameraControllerTest, GoesRoundThePivotWhileItsPadIsHeldAndTiltsByTwoPres
     EXPECT_GE(Steepness(), 8);
 }
 
+TEST_F(CameraControllerTest, OnPhonesTheSecondFingerGoesRoundAndTwoZoom) {
+    const auto pad = host.Read("/GameScene/Interface/Corner/CameraPad")["screen"].Items();
+    const Vec2 middle(pad[0].AsNumber() + pad[2].AsNumber() / 2, 720 - pad[1].AsNumber() - pad[3].AsNumber() / 2);
+    const auto moveSecond = [&](Vec2 first) {
+        Input& input = Input::Get();
+        input.TouchDown(1, first);
+        host.Frames(1);
+        input.TouchDown(2, {700, 350});
+        host.Frames(1);
+        for (int i = 1; i <= 10; ++i) {
+            input.TouchMove(2, {700 + 20 * i, 350});
+            host.Frames(1);
+        }
+        input.TouchUp(1);
+        input.TouchUp(2);
+        host.Advance(1s);
+    };
+    const float yaw = camera->transform().EulerAngles().y, view = camera->fieldOfView;
+    moveSecond(middle);
+    EXPECT_NEAR(std::abs(camera->transform().EulerAngles().y - yaw), 50, 6);
+    EXPECT_NEAR(camera->fieldOfView, view, 0.1);
+    const float turned = camera->transform().EulerAngles().y;
+    moveSecond({500, 350});
+    EXPECT_FLOAT_EQ(camera->transform().EulerAngles().y, turned);
+    EXPECT_LT(camera->fieldOfView, view - 2);
+}
+
 }  // namespace
 }  // namespace harvale
