@@ -117,6 +117,18 @@ TEST_F(GrindingManagerTest, ARefusedOrderStaysAndALostOneIsLookedFor) {
     EXPECT_THAT(host.Text("PopupPanel.notificationDialogueMsg"), testing::HasSubstr("look at the active ones"));
 }
 
+TEST_F(GrindingManagerTest, AnAnswerThatComesAfterThePanelWasClosedChangesNothingThere) {
+    GoToReview();
+    host.server.AddFault({.path = "*/crop_grinding", .kind = Fault::Kind::Hold});
+    host.Tap(confirm);
+    host.Tap("GrindingManager.closeBtn");
+    host.Advance(500ms);
+    OpenCrops();
+    host.Release("*/crop_grinding");
+    host.Frames(3);
+    EXPECT_TRUE(host.IsVisible("GrindingManager.cropHeader"));
+}
+
 TEST_F(GrindingManagerTest, AListCanBeAskedForThreeTimesMore) {
     const struct {
         const char *path, *note;

@@ -63,6 +63,10 @@ void CropSeedingPanel::ExitSeedingMode() {
     selectedSeed->object().SetActive(false);
 }
 
+void CropSeedingPanel::OnDestroy() {
+    if (onSeedingMode) seedInHand->reset();
+}
+
 /// A press beside the card closes it. Seeds that have run out leave the hand by themselves.
 void CropSeedingPanel::OnFrame() {
     if (onSeedingMode && !*seedInHand) ExitSeedingMode();

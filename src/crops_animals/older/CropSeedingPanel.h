@@ -27,6 +27,8 @@ protected:
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
+    /// Other farms know nothing of these seeds.
+    void OnDestroy() override;
 
 private:
     void RequestResetPanel();
