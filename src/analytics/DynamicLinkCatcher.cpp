@@ -12,8 +12,8 @@ void DynamicLinkCatcher::Start() {
 }
 
 void DynamicLinkCatcher::OpenDynamicLinkAction() {
-    constexpr int farmScene = 2;  // behind signing in and loading
-    if (World::Get().ActiveSceneIndex() < farmScene || !LoadGameData::exists()) return;
+    constexpr int firstScene = 2;  // behind signing in and loading
+    if (World::Get().ActiveSceneIndex() < firstScene || !LoadGameData::exists()) return;
     LoadGameData::instance()->EnableSceneTransitionLoadingPage();
     World::Get().LoadSceneInBackground(farmScene);
 }

@@ -1,5 +1,6 @@
 // The farm with its older panels, for whoever starts the game with it.
 
+#include "analytics/MobileAnalyticsService.h"
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
 #include "minigames/hub/WayToFarm.h"
@@ -15,10 +16,13 @@ TEST(OlderFarm, IsWhereAllWaysLeadOnceItWasAskedFor) {
     host.UntilScene("OlderFarm");
     host.UntilGone("LoadGameData.bgImage");
 
-    World::Get().LoadScene("Seeding_minigame");
-    host.UntilScene("Seeding_minigame");
-    GoBackToFarm();
-    host.UntilScene("OlderFarm");
+    const auto followLink = [] { MobileAnalyticsService::instance()->dynamicLinkReceivedAction.Raise(); };
+    for (const std::function<void()>& way : {std::function<void()>(GoBackToFarm), std::function<void()>(followLink)}) {
+        World::Get().LoadScene("Seeding_minigame");
+        host.UntilScene("Seeding_minigame");
+        way();
+        host.UntilScene("OlderFarm");
+    }
 }
 
 TEST(OlderFarm, HasAButtonForEachOlderPanel) {
