@@ -74,6 +74,29 @@ bool IsOnCourse(Vec2 place) {
     return isOn;
 }
 
+struct Band {
+    float width, widthInSea;
+    Layer layer;
+    const char* color;
+};
+const std::vector<Band> river{{0.3F, 0, Banks, "sand"},
+                              {0.262F, 0, Foam, "foam"},
+                              {0.236F, 0.236F, Water, "water"},
+                              {0.1F, 0, Stream, "waterDeep"}};
+const std::vector<Band> road{{0.15F, 0, RoadEdges, "path"}, {0.12F, 0, Roads, "froth"}};
+
+struct End {
+    float along;
+    bool isOnLand;
+};
+
+void DrawBand(FlatDrawing& drawing, const Course& course, const Band& band, End from, End to) {
+    const auto side = [&](End end) { return (end.isOnLand ? band.width : band.widthInSea) / 2; };
+    drawing.AddShape(std::array{course.Place(from.along, -side(from)), course.Place(from.along, side(from)),
+                                course.Place(to.along, side(to)), course.Place(to.along, -side(to))},
+                     band.layer, Palette::Get(band.color));
+}
+
 /// Fields share their corners with their neighbours.
 Vec2 FieldCorner(int x, int y) {
     constexpr float crookedness = 0.42F, fieldsInADegree = 2;
@@ -159,29 +182,18 @@ void Countryside::DrawHouse(FlatDrawing& drawing, Vec2 middle, int layer, float 
     drawing.AddShape(corners({-half.x, ridge.y}, half), layer, Lerp(roof, Palette::Get("white"), 0.2F));
 }
 
+/// Rivers flow into the sea, roads end at the shore.
 void Countryside::DrawCourses(FlatDrawing& drawing, int x, int y, bool isRoad) const {
-    struct Band {
-        float width;
-        Layer layer;
-        const char* color;
-    };
-    static const std::vector<Band> river{
-        {0.3F, Banks, "sand"}, {0.262F, Foam, "foam"}, {0.236F, Water, "water"}, {0.1F, Stream, "waterDeep"}};
-    static const std::vector<Band> road{{0.15F, RoadEdges, "path"}, {0.12F, Roads, "froth"}};
     constexpr int pieces = 8;
-
     const int first = isRoad ? x : y, row = isRoad ? y : x;
     ForCoursesNear(float(row) + 0.5F, isRoad, [&](Course course) {
+        const auto endAt = [&](float along) { return End{along, continents.IsLand(course.Place(along))}; };
         for (int piece = 0; piece < pieces; ++piece) {
-            const float from = float(first) + float(piece) / pieces, to = from + 1.0F / pieces;
-            if (int(std::floor(course.At((from + to) / 2))) != row) continue;
-            if (!continents.IsLand(course.Place(from)) && !continents.IsLand(course.Place(to))) continue;
-            for (const Band& band : isRoad ? road : river) {
-                const float side = band.width / 2;
-                drawing.AddShape(std::array{course.Place(from, -side), course.Place(from, side), course.Place(to, side),
-                                            course.Place(to, -side)},
-                                 band.layer, Palette::Get(band.color));
-            }
+            const End from = endAt(float(first) + float(piece) / pieces), to = endAt(from.along + 1.0F / pieces);
+            if (int(std::floor(course.At((from.along + to.along) / 2))) != row) continue;
+            const int endsOnLand = int(from.isOnLand) + int(to.isOnLand);
+            if (endsOnLand < (isRoad ? 2 : 1)) continue;
+            for (const Band& band : isRoad ? road : river) DrawBand(drawing, course, band, from, to);
         }
     });
 }
