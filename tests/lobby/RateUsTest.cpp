@@ -33,8 +33,8 @@ TEST(RateUs, CountsDaysInARowAndRespectsAnswers) {
     EXPECT_TRUE(may(90, 0));
 }
 
-TEST(RateUs, AsksOnTheThirdDayAndLeadsToTheForm) {
-    TestHost host{{.hasSession = true}};
+/// The third day in a row: the question comes up.
+void ComeAgain(TestHost& host) {
     host.SetSetting(RateUsConst::RATE_US_DAYS_COUNTER, 2);
     const DateTime yesterday = DateTime::FromUnixMilliseconds(int64_t(std::time(nullptr)) * 1000).AddDays(-1);
     host.SetSetting(RateUsConst::RATE_US_LAST_APP_OPENED_DATE, yesterday.StartOfDay().Text());
@@ -42,12 +42,29 @@ TEST(RateUs, AsksOnTheThirdDayAndLeadsToTheForm) {
     host.UntilGone("LoadGameData.bgImage");
     host.UntilVisible("RateUsPanel.noBtn");
     host.Advance(1s);
+}
+
+TEST(RateUs, AsksOnTheThirdDayAndLeadsToTheForm) {
+    TestHost host{{.hasSession = true}};
+    ComeAgain(host);
     host.Tap("RateUsPanel.noBtn");
     host.Advance(1s);
     host.Outside();
     host.Tap("RateUsPanel.feedbackBtn");
     EXPECT_NE(host.Outside().ToJson().find("pages/feedback"), std::string::npos);
     EXPECT_EQ(host.Setting(RateUsConst::RATE_US_DAYS_COUNTER).AsInteger(), 3);
+}
+
+TEST(RateUs, TheStoreAsksOnAPhoneAndElsewhereItsPageOpens) {
+    for (const auto& [platform, told] : {std::pair("android", R"("to":"review")"), {"webgl", "app?id="}}) {
+        TestHost host{{.platform = platform, .hasSession = true}};
+        ComeAgain(host);
+        host.Tap("RateUsPanel.yesBtn");
+        host.Advance(1s);
+        host.Outside();
+        host.Tap("RateUsPanel.rateNowBtn");
+        EXPECT_NE(host.Outside().ToJson().find(told), std::string::npos) << platform;
+    }
 }
 
 }  // namespace
