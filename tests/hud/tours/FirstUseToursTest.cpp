@@ -222,6 +222,14 @@ TEST(ToursAreDue, ForAnimalsBelow80PercentOnceTheBarnIsKnown) {
     host.Tap("RestoreAnimalBarnOnboarding.skipBtn");
     host.Advance(1s);
     EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::BARN)) << "it leads to the sheds";
+
+    PanelRegistry::Open(PanelNames::BARN);
+    host.Advance(500ms);
+    InventorySelectedAssetPanel::instance()->SetAsset("spky", "Sparky", "");
+    host.Frames(2);
+    host.Tap("InventorySelectedAssetPanel.restoreHealthBtn");
+    host.Advance(1s);
+    host.Tap("RestoreAnimalUi.closeBtn");  // the window lies in front of the barn
 }
 
 TEST(ToursAreDue, AndNewPlayersSeeThemToTheEnd) {
