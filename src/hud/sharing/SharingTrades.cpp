@@ -79,21 +79,26 @@ void SocialSharingManager::CheckTrade(const TradeHistoryData& trade) {
     if (trade.side == "buy" && boughtAssetId.empty()) {
         boughtAssetId = asset;
         if (Services::Settings().GetInteger(StoredSettingsConst::ASSET_BOUGHT_CONGRATULATION) != 0) return;
-        CallLater(secondsToTrade, [this, asset] { AssetBoughtEventCheck(asset); });
+        StartRoutine(CelebrateTrade({SocialSharingConst::BOUGHT_ASSET_EVENT, {NameOf(asset)}, asset}));
         SocialSharingData::Get().SetTriggeredTradeData(mark);
     } else if (trade.side == "sell" && soldAssetId.empty()) {
         soldAssetId = asset;
         const std::vector<std::string> figures{NumberText(ParseNumber(trade.price).value_or(0)), trade.fee_currency,
                                                NameOf(asset)};
-        CallLater(secondsToTrade, [=] { ShowSharingScreen({SocialSharingConst::SOLD_ASSET_EVENT, figures, asset}); });
+        StartRoutine(CelebrateTrade({SocialSharingConst::SOLD_ASSET_EVENT, figures, asset}));
         SocialSharingData::Get().SetTriggeredTradeData(mark);
     }
 }
 
-void SocialSharingManager::AssetBoughtEventCheck(const std::string& assetId) {
-    Services::Settings().SetInteger(StoredSettingsConst::ASSET_BOUGHT_CONGRATULATION, 1);
-    Services::Settings().Save();
-    ShowSharingScreen({SocialSharingConst::BOUGHT_ASSET_EVENT, {NameOf(assetId)}, assetId});
+/// Of a purchase and a sale, the second one waits until the player has closed the first.
+Routine SocialSharingManager::CelebrateTrade(SharedMoment moment) {
+    co_await Seconds(secondsToTrade);
+    co_await Until([] { return !SocialSharingUi::exists() || !SocialSharingUi::instance()->isOpened; });
+    if (&moment.text == &SocialSharingConst::BOUGHT_ASSET_EVENT) {
+        Services::Settings().SetInteger(StoredSettingsConst::ASSET_BOUGHT_CONGRATULATION, 1);
+        Services::Settings().Save();
+    }
+    ShowSharingScreen(moment);
 }
 
 }  // namespace harvale

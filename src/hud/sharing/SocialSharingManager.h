@@ -14,6 +14,8 @@
 
 namespace harvale {
 
+struct SharedMoment;
+
 class SocialSharingManager : public SingletonMono<SocialSharingManager> {
     HARVALE_COMPONENT(SocialSharingManager)
 protected:
@@ -36,7 +38,7 @@ private:
     Routine PortfolioEventCheck();
     void CheckTrades(const std::vector<TradeHistoryData>& trades);
     void CheckTrade(const TradeHistoryData& trade);
-    void AssetBoughtEventCheck(const std::string& assetId);
+    Routine CelebrateTrade(SharedMoment moment);
 
     std::array<int, size_t(Activity::Count)> totals{};
     double totalHvxEarned = 0;  // by jobs for others

@@ -166,9 +166,13 @@ TEST_F(SharingTest, TheFirstPurchaseAndOneSaleOfEachVisitAreCelebrated) {
                                   "]"});
     EnterFarm();
     host.UntilVisible(popup, 25s);
-    std::vector<std::string> said;
-    for (std::string text = TakeMessage(); !text.empty(); text = TakeMessage()) said.push_back(text);
-    EXPECT_EQ(said, std::vector<std::string>{"You just earn 18.5 trx in your last trade!"});
+    host.Advance(500ms);
+    EXPECT_EQ(host.Text(message), "You just bought a P1 Cow");
+    host.Tap("SocialSharingUi.closeBtn");
+    host.UntilText(message, "You just earn 18.5 trx in your last trade!");
+    host.Advance(500ms);
+    host.Tap("SocialSharingUi.closeBtn");
+    host.UntilGone(popup);
     EXPECT_EQ(host.Setting("AssetBoughtPopup"), 1);
 }
 
