@@ -60,8 +60,9 @@ Routine CraftingItemDetailsView::RefreshDetails() {
 
 // --- The tour --------------------------------------------------------------------------------------------------------
 
-std::array<GameObject*, 3> CraftingItemDetailsView::ExplainedParts() const {
-    return {&craftableItemDetailAssetCard->object(), &quantityStepper->object(), &convertButton->object()};
+/// Without the good's card, which would lie over Rose.
+std::array<GameObject*, 2> CraftingItemDetailsView::ExplainedParts() const {
+    return {&quantityStepper->object(), &convertButton->object()};
 }
 
 Routine CraftingItemDetailsView::PrepareOnBoardingScreen() {

@@ -21,7 +21,7 @@ protected:
     void OnCreate() override;
 
 private:
-    std::array<GameObject*, 3> ExplainedParts() const;
+    std::array<GameObject*, 2> ExplainedParts() const;
     void UpdateDetails(int quantity);
     Task<> AttemptToConvertToHVX();
     Routine RefreshDetails();
