@@ -76,7 +76,7 @@ void RememberAsSeen() {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(OnBoardUI, Component, (changeScreen, NextScreen, Close), isOnBoardUiOpen,
                                       holder, backPanel, onBoardScreen, besideChip, jobsGestureScreen, assetImage, assetCount,
-                                      endScreenText, defaultPosX, animSpeed)
+                                      endScreenText, gestureButton, jobPlayBtn, defaultPosX, animSpeed)
 
 void OnBoardUI::OnCreate() {
     SingletonMono::OnCreate();
@@ -90,21 +90,22 @@ void OnBoardUI::OnStart() {
         if (const Ref<GameObject> skip = screen->object().FindBelow("SkipBtn"))
             skip->GetComponent<Button>()->onClick.Add([this] { Skip(); });
     }
+    gestureButton->onClick.Add([this] { NextScreen(); });
+    jobPlayBtn->onClick.Add([this] { Close(); });
     // The hint leaves it usable, and it leads away from here.
     JobsButton()->GetComponent<Button>()->onClick.Add([this] {
         if (isOnBoardUiOpen) Close();
     });
     startedAt = Clock::Get().GameSeconds();
-    StartRoutine(Arrive());
+    if (FarmInit::isRedirectionFromRoseFarm) StartRoutine(ArriveFromRose());
 }
 
 // --- When ------------------------------------------------------------------------------------------------------------
 
-/// Whoever was never led round, but hasn't come from the practice farm either, knows his farm from elsewhere.
-Routine OnBoardUI::Arrive() {
+/// Others are only greeted once they have named their farm, or close their profile.
+Routine OnBoardUI::ArriveFromRose() {
     co_await Seconds(secondsUntilFarmStands);
-    if (linksPort.hasReceivedLink()) co_return;
-    if (FarmInit::isRedirectionFromRoseFarm || IsSet(Keys::GAME_INTRO)) StartUIOnboarding();
+    if (!linksPort.hasReceivedLink()) StartUIOnboarding();
 }
 
 void OnBoardUI::StartUIOnboarding() {
@@ -162,6 +163,7 @@ void OnBoardUI::NextScreen() {
 /// From here on it counts as seen. It stays open until its last screen has gone.
 void OnBoardUI::Skip() {
     isSkipped = true;
+    gestureButton->object().SetActive(true);
     RememberAsSeen();
     changeScreen(LOOK_AROUND);
 }

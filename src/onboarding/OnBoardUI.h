@@ -35,7 +35,7 @@ protected:
     void OnLateFrame() override;
 
 private:
-    Routine Arrive();
+    Routine ArriveFromRose();
     Routine UpdateWelcomeScreen();
     Routine PointAtJobBoard();
 
@@ -53,6 +53,8 @@ private:
     std::vector<Ref<Image>> assetImage;  ///< of the gifts
     std::vector<Ref<Text>> assetCount;
     Needed<Text> endScreenText;
+    Needed<Button> gestureButton;  ///< after a skip
+    Needed<Button> jobPlayBtn;     ///< opens the job board (hud/PanelButton.h)
     float defaultPosX = 56;  ///< between that and the chip
     float animSpeed = 4;     ///< fades each second
 

@@ -44,13 +44,14 @@ void Report(const char* answer) {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(TrialPack, Component, (Close, OpenStore, OpenPacksInShop, OpenSocialPanel),
-                                      trialPackScreen, expiryPanelContent, currentScreenIndex)
+                                      trialPackScreen, expiryPanelContent, btnBuyAssets, currentScreenIndex)
 
 bool TrialPack::IsAnyPacksPurchased() {
     return AllAssetsData::instance()->GetTotalBal(AssetIds::SMALL_CROP_LAND) > 0;
 }
 
 void TrialPack::OnStart() {
+    btnBuyAssets->onClick.Add([this] { OpenPacksInShop(); });
     if (shownFarm == FarmType::PLAYER_FARM && LoadGameData::exists()) StartRoutine(DisplayTrialPackExpiryPopup());
 }
 

@@ -30,6 +30,7 @@ private:
 
     std::vector<Ref<Panel>> trialPackScreen;  ///< it ends soon, the offer, it has ended
     Needed<Text> expiryPanelContent;
+    Needed<Button> btnBuyAssets;  ///< when it has ended
     int currentScreenIndex = -1;
 };
 

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "core/PopupPanel.h"
+#include "core/ports/Tutorial.h"
 #include "engine/ui/Canvas.h"
 #include "host/TestHost.h"
 #include "hud/BottomSwipeMenuUi.h"
@@ -45,7 +46,12 @@ protected:
         host->UntilGone("LoadGameData.bgImage");
         host->Advance(6s);
         InAppComsHandler::instance()->isNewPlayer = visit.isNewPlayer;
-        if (!visit.isFromRose) host->Tap("Lobby.farmNowButton");
+        if (!visit.isFromRose) {
+            tutorialPort.startIntro();  // as when the profile closes
+            host->Advance(1s);
+            EXPECT_EQ(Screen(), "") << "not in the lobby";
+            host->Tap("Lobby.farmNowButton");
+        }
         host->Advance(2s);
     }
 
@@ -162,7 +168,7 @@ TEST_F(FarmIntroTest, LaterVisitsBringAGreetingOrThreeTimesTheJobBoard) {
         {"third hint", {.jobHints = 2}, "JobHint"},
         {"has seen three", {.jobHints = 3}, ""},
         {"an old hand", {.jobHints = 0, .isNewPlayer = false}, ""},
-        {"an older farm on a new device", {.gameIntro = 0, .welcomeBack = 0, .jobHints = 0}, ""},
+        {"never led round", {.gameIntro = 0, .welcomeBack = 0, .jobHints = 0}, "YourFarm"},
     };
     for (const auto& row : rows) {
         SCOPED_TRACE(row.what);
