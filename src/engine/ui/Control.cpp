@@ -53,7 +53,9 @@ bool Control::BelongsToInnerControl(const GameObject& part) const {
     return part.IsBelow(object()) && part.parent()->GetComponentInParent<Control>() != this;
 }
 
+/// Its last tap may have hidden it while its face was down.
 void Control::OnEnable() {
+    if (const Ref<Image> box = object().GetComponent<Image>()) box->Blend("pressed", 0);
     ShowState();
 }
 

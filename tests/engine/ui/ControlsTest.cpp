@@ -71,6 +71,18 @@ TEST_F(ControlsTest, TheFaceSinksBySixWithinSixHundredthsOfASecondAndTheLabelWit
     EXPECT_NEAR(Middle(*button->Find("Face")).y, rest, 0.01F);
 }
 
+TEST_F(ControlsTest, AButtonThatHidesItselfStandsUpAgainWhenItComesBack) {
+    const Ref<GameObject> button = Make(R"({"name": "Next", "use": "controls/Button"})");
+    const float rest = Middle(*button->Find("Face")).y;
+    button->GetComponent<Button>()->onClick.Add([&] { button->SetActive(false); });
+    Press(Middle(*button));
+    Frame(3);
+    Release();
+    button->SetActive(true);
+    Frame();
+    EXPECT_NEAR(Middle(*button->Find("Face")).y, rest, 0.01F);
+}
+
 TEST_F(ControlsTest, InAGroupTheNewStateIsSetThenTheOldOneReportsThenTheNewOne) {
     const Ref<GameObject> tabs = Make(R"({"name": "Tabs", "rect": {"size": [900, 80]}, "ToggleGroup": {},
         "LineLayout": {"axis": "Horizontal"}, "children": [
