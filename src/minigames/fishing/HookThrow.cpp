@@ -294,7 +294,8 @@ void HookThrow::ComeHome() {
     boxCollider->SetEnabled(true);
     FisherManAnimation::Play(FisherManAnimConst::FISHING_IDLE);
     FishingPointManager::instance()->FishShowCanvas();
-    lakeUi->swapPanels(1);
+    // After a round it comes home by itself, and the lobby has no button to throw it.
+    if (FishingPointManager::instance()->isGameStarted) lakeUi->swapPanels(1);
 }
 
 // --- Bubbles ---------------------------------------------------------------------------------------------------------

@@ -388,8 +388,8 @@ void LakeUi::BackToLobby() {
     round.UpdateTaskTargetPoints();
     round.ResetGame();
     Show({fishingGameHomePanel, fishingLobbyPanel, backToFarmButton->object()});
-    Hide({fishingModesPanel, retryScorePanel, successPanel, timeupPanel, fishDisplay, pauseFishingGameButton->object(),
-          beforeThrow, afterThrow});
+    Hide({fishingModesPanel, sf_selectionPanel, sf_joinPanel, sf_PayConfirmPanel, sf_GamePanel, retryScorePanel,
+          successPanel, timeupPanel, fishDisplay, pauseFishingGameButton->object(), beforeThrow, afterThrow});
     questWinningPopup->Close();
     ShowRoundFigures(false);
     round.isFishingTournament = round.isTargetScore = false;

@@ -21,6 +21,8 @@ TEST_F(HookTest, FliesAsFarAsItWasAimedSinksAndComesHome) {
     const Vec3 start = Hook()->StartPos();
     Hook()->OnHookPull();
     EXPECT_EQ(Hook()->hookThrowState, State::IDLE) << "there is nothing to reel in";
+    host.Do({{"do", "key"}, {"key", "S"}});
+    EXPECT_TRUE(host.IsVisible("LakeUi.beforeThrow"));
     Throw(25);
     const Vec3 landed = Hook()->transform().Position();
     EXPECT_NEAR(landed.x, start.x + 70, 0.8);
@@ -57,6 +59,8 @@ TEST_F(HookTest, TheLineStaysWholeHoweverLongItIs) {
 
 TEST_F(HookTest, BigFishWantBait) {
     Throw(10);
+    OfferFish(0);
+    EXPECT_EQ(Hook()->hookLoad, HookThrow::HookLoad::FREE) << "those without a size only look nice";
     OfferFish(3);
     EXPECT_EQ(Hook()->hookLoad, HookThrow::HookLoad::FREE);
     EXPECT_EQ(host.Text("PopupPanel.notificationDialogueMsg"), "YOU NEED MEDIUM BAIT TO CATCH A BIG FISH");

@@ -169,9 +169,26 @@ TEST_F(RoundTest, LeavingDuringTheCountdownEndsIt) {
     EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
 }
 
+TEST_F(RoundTest, LeavingDuringAThrowBringsTheHookHome) {
+    StartBaitRound();
+    Hook()->OnHookAim();
+    host.Advance(1s);
+    Hook()->OnHookThrow();
+    host.Advance(1500ms);
+    ASSERT_EQ(Hook()->hookThrowState, State::MOTION);
+    LakeUi::instance()->Restart();
+    host.Advance(5s);
+    EXPECT_EQ(Hook()->hookThrowState, State::IDLE);
+    EXPECT_LT(glm::distance(Hook()->transform().Position(), Hook()->StartPos()), 7);
+    EXPECT_FALSE(host.IsVisible("LakeUi.beforeThrow")) << "nothing can be thrown from the lobby";
+}
+
 TEST_F(RoundTest, SpeedFishingReelsAndKeepsByItself) {
     EnterLake();
-    LakeUi::instance()->StartSpeedFishingFreeTrial();
+    host.UntilGone("LakeUi.loader");
+    for (const char* button : {"FishingModeBtn", "speedFishingStartBtn", "sf_freeTrialStartBtn"}) {
+        host.Tap(std::string("LakeUi.") + button);
+    }
     UntilRoundRuns();
     Throw(5);
     OfferFish(3);
@@ -182,6 +199,10 @@ TEST_F(RoundTest, SpeedFishingReelsAndKeepsByItself) {
     EXPECT_EQ(host.Text("LakeUi.successMsgTxt"), "Your score is 50 Points!");
     EXPECT_TRUE(host.IsVisible("LakeUi.joinTournamentBtn"));
     EXPECT_FALSE(host.IsVisible("LakeUi.continueBtn"));
+    host.Tap("LakeUi.closeBtn");
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
+    EXPECT_FALSE(host.IsVisible("LakeUi.sf_selectionPanel")) << "the way into the round does not cover the lobby";
 }
 
 TEST(FinishTime, IsCutToWholeSeconds) {
