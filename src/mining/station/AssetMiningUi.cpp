@@ -98,6 +98,7 @@ void AssetMiningUi::TourStep(int step) {
     AssetMiningData::instance()->StopDataUpdate();
     miningConfirmationPopup->Close();
     if (step == LIST) OnExploreAssetClicked();
+    if (step >= DETAILS && assets.empty()) return Tours::Close(tour);  // a load that was under way has failed
     if (step == DETAILS || step == START) OnMiningItemClicked(assets.front().asset_id);
     if (step == START) assetMiningContinueBtn->Press();
     if (step == ACTIVE) GcConvertionUi::instance()->OpenActiveMining();
