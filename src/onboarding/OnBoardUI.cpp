@@ -47,8 +47,8 @@ enum Screen {
     GIFTS,
     MARKS
 };
-constexpr std::array wayRound{YOUR_FARM, VALUE, TOKENS, WALLET,       BOTTOM_MENU, SIDE_MENU, BELL_AND_HOME,
-                              GIFTS,     MARKS, LOOK_AROUND, ALL_SET};
+constexpr std::array wayRound{YOUR_FARM,     VALUE, TOKENS, WALLET,      BOTTOM_MENU, SIDE_MENU,
+                              BELL_AND_HOME, GIFTS, MARKS,  LOOK_AROUND, ALL_SET};
 
 constexpr double secondsUntilFarmStands = 1, secondsUntilHint = 1;
 constexpr double secondsUntilPlayerIsKnown = 5;  // as new or not
@@ -75,8 +75,8 @@ void RememberAsSeen() {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(OnBoardUI, Component, (changeScreen, NextScreen, Close), isOnBoardUiOpen,
-                                      holder, backPanel, onBoardScreen, besideChip, jobsGestureScreen, assetImage, assetCount,
-                                      endScreenText, gestureButton, jobPlayBtn, defaultPosX, animSpeed)
+                                      holder, backPanel, onBoardScreen, besideChip, jobsGestureScreen, assetImage,
+                                      assetCount, endScreenText, gestureButton, jobPlayBtn, defaultPosX, animSpeed)
 
 void OnBoardUI::OnCreate() {
     SingletonMono::OnCreate();
@@ -154,9 +154,10 @@ void OnBoardUI::Open() {
 
 /// Who has been here before gets no gifts, and after a skip no last words.
 void OnBoardUI::NextScreen() {
-    const auto* next = std::ranges::find(wayRound, screenIndex) + 1;
-    if (*next == GIFTS && !isFirstTime) ++next;
-    const bool isOver = next >= wayRound.end() || (isSkipped && !InAppComsHandler::IsNewPlayer());
+    const auto* next = std::ranges::find(wayRound, screenIndex);
+    if (next != wayRound.end()) ++next;
+    if (next != wayRound.end() && *next == GIFTS && !isFirstTime) ++next;
+    const bool isOver = next == wayRound.end() || (isSkipped && !InAppComsHandler::IsNewPlayer());
     changeScreen(isOver ? -1 : *next);
 }
 
@@ -169,6 +170,7 @@ void OnBoardUI::Skip() {
 }
 
 void OnBoardUI::changeScreen(int screen) {
+    if (screen >= int(onBoardScreen.size())) return;
     screenIndex = screen;
     for (const Ref<CanvasGroup>& other : onBoardScreen) other->object().SetActive(false);
     ArrangeDisplay(screen);
@@ -220,6 +222,7 @@ void OnBoardUI::ArrangeDisplay(int screen) const {
 
 /// The chip grows with its number.
 void OnBoardUI::OnLateFrame() {
+    if (!isOnBoardUiOpen) return;
     for (const Ref<RectTransform>& speech : besideChip) {
         const std::optional<Rect> chip = PlaceOn(*speech->object().parent()->rect(), PortfolioUi::instance()->object());
         if (chip) speech->SetAnchoredPosition({chip->x + chip->width + defaultPosX, speech->AnchoredPosition().y});

@@ -1,6 +1,6 @@
 #pragma once
-/// Shows a new player round the display of his own farm, one screen at a time. Later it greets him when he has signed in
-/// again, and points new players to the job board three times.
+/// Shows a new player round the display of his own farm, one screen at a time. Later it greets him when he has signed
+/// in again, and points new players to the job board three times.
 ///
 /// While it is open, action popups, nudges, notices and the reminders of the trial wait: `PanelRegistry` knows it.
 

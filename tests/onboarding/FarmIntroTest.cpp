@@ -23,8 +23,9 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::StartsWith;
 
-const std::vector<std::string> screens{"WelcomeBack", "YourFarm",    "Value",  "Tokens",     "Wallet", "BottomMenuScreen",
-                                       "SideMenuScreen", "BellAndHome", "AllSet", "LookAround", "Gifts",  "Marks"};
+const std::vector<std::string> screens{"WelcomeBack", "YourFarm",         "Value",          "Tokens",
+                                       "Wallet",      "BottomMenuScreen", "SideMenuScreen", "BellAndHome",
+                                       "AllSet",      "LookAround",       "Gifts",          "Marks"};
 
 class FarmIntroTest : public testing::Test {
 protected:
@@ -243,8 +244,9 @@ TEST_F(TrialTest, TheEndOfTheTrialIsToldInTime) {
         int days;
         bool hasLand;
         const char* screen;
-    } rows[] = {{0, false, ""},        {4, false, ""},        {5, false, "offer"}, {6, false, "expiry"}, {6, true, "expiry"},
-                {7, false, "expired"}, {8, false, "expired"}, {8, true, ""},       {9, false, ""}};
+    } rows[] = {{0, false, ""},       {4, false, ""},        {5, false, "offer"},
+                {6, false, "expiry"}, {6, true, "expiry"},   {7, false, "expired"},
+                {8, true, ""},        {8, false, "expired"}, {9, false, ""}};
     for (const auto& row : rows) {
         Arrive(row.days, row.hasLand);
         EXPECT_EQ(Screen(), row.screen) << row.days << " days, land: " << row.hasLand;

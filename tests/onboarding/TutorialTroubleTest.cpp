@@ -60,8 +60,8 @@ TEST_F(TutorialTroubleTest, WrongTapsDoNothingOnAnyScreen) {
         EXPECT_GT(wrongTaps, 500);
         std::set<std::string> sent;
         for (const auto& request : host->server.Requests()) sent.insert(request.verb + " " + request.path);
-        EXPECT_THAT(sent, testing::IsSubsetOf({"POST api/v1/game/player/settings", "GET api/v1/game/player/asset_balances"}))
-            << "all else stays on the device";
+        const char *level = "POST api/v1/game/player/settings", *balances = "GET api/v1/game/player/asset_balances";
+        EXPECT_THAT(sent, testing::IsSubsetOf({level, balances})) << "all else stays on the device";
         EXPECT_FALSE(OnboardingManager::instance()->MayTouch(*RoseFarmTargets::GetBarnGameObject())) << "it is over";
     }
 }
