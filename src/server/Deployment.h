@@ -28,6 +28,8 @@ struct Deployment {
     std::string androidPackage, iosBundle;  ///< the game's names on phones
     std::string appPage;                    ///< an app's page in the store; its package is appended
     std::string linkDomain;                 ///< of the short links that players share: "https://..."
+    std::string shortLinkService;           ///< makes them where the device can't: "https://.../"
+    std::string shortLinkKey;               ///< the game's key there; "" for no access
     std::string healthArticle;              ///< tells why animals lose health
     std::string pushSite, pushCredential;   ///< where the push service keeps players' tags; "" for no access
     std::string jobsArticle;                ///< a page about taking up jobs: "https://..."
@@ -36,8 +38,8 @@ struct Deployment {
     HARVALE_RECORD(Deployment, prod_Domain, test_Domain, socket_prod_Domain, socket_test_Domain, web_prod_Domain,
                    trc20ValidationApi, publicKey, encryptDecryptPassword, pushAppId, supportSite, supportMail,
                    chatGroupPage, ipService, countryService, cardPurchaseTermsUrl, pictureHost, testerDomains,
-                   attributionKey, appStoreId, androidPackage, iosBundle, appPage, linkDomain, jobsArticle,
-                   healthArticle, pushSite, pushCredential, introFilm)
+                   attributionKey, appStoreId, androidPackage, iosBundle, appPage, linkDomain, shortLinkService,
+                   shortLinkKey, jobsArticle, healthArticle, pushSite, pushCredential, introFilm)
 
     /// One server for everything, as the local one is.
     static Deployment OnOneServer(const std::string& origin);

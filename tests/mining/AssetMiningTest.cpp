@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "minigames/fishing/MiningJobFishingTask.h"
+#include "mining/HandOffs.h"
 #include "mining/MiningTest.h"
 
 namespace harvale {
@@ -19,6 +20,13 @@ protected:
     void OpenActive() {
         OpenPanel();
         host.Tap("text:Active minings");
+    }
+    void Answer(const char* path, const char* data) {
+        host.server.AddFault({.path = path,
+                              .kind = Fault::Kind::Body,
+                              .times = 0,
+                              .status = 200,
+                              .body = std::string(R"({"success":true,"data":)") + data + "}"});
     }
 };
 
@@ -69,6 +77,19 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     UntilBalance("well", wells + 1);
 }
 
+TEST_F(AssetMiningTest, ProAssetsComeInOneGo) {
+    SetBalance("hvx", 180);
+    SetBalance("en", 6);
+    MiningPanelUi::instance()->OpenFromInfoPanel("egl");
+    host.Advance(1s);
+    EXPECT_EQ(host.Text("MiningPanelUi.sam_gamesTimeValueTxt"), "2d");
+    host.Tap("MiningPanelUi.sam_startMineBtn");
+    host.UntilVisible("MiningPanelUi.activeMiningCardsContentHolder");
+    host.Advance(1s);
+    EXPECT_THAT(ShownNames<ActiveMineCard>(), testing::Contains("Eagglet"));
+    UntilBalance("hvx", 0);
+}
+
 TEST_F(AssetMiningTest, WhatIsShortCanBeBought) {
     SetBalance("hvx", 59.99);
     SetBalance("en", 3);
@@ -101,23 +122,65 @@ TEST_F(AssetMiningTest, HiringTakesTheWholeFee) {
     UntilBalance("hvx", 8);
 }
 
-TEST_F(AssetMiningTest, MiningsOfAllKindsMayHaveTheSameId) {
-    const auto answer = [this](const char* path, const char* data) {
+TEST_F(AssetMiningTest, NobodyPaysTwiceForAMiner) {
+    SetBalance("hvx", 8);
+    OpenActive();
+    const std::string tree = CardOf<ActiveMineCard>("Apple Tree");
+    host.Tap(tree + ".hireBtn");
+    host.Advance(1s);
+    host.server.AddFault({.path = "*/hire_miner", .kind = Fault::Kind::BrokenJson});
+    host.Tap("MiningPanelUi.hireMinersBtn");
+    host.UntilVisible(tree + ".cancelBtn");
+    UntilBalance("hvx", 4);
+    host.Advance(1s);
+
+    const auto refuse = [this](const char* path) {
         host.server.AddFault({.path = path,
                               .kind = Fault::Kind::Body,
-                              .times = 0,
                               .status = 200,
-                              .body = std::string(R"({"success":true,"data":)") + data + "}"});
+                              .body = R"({"success":false,"statusMessage":"Not today."})"});
     };
-    answer("*/hvx_minings", R"([{"id":7,"assetId":"egg","amount":2,"status":"in-progress","type":"v1","count":30,
+    refuse("*/cancel_job");
+    host.Tap(tree + ".cancelBtn");
+    UntilToast("Not today.");
+    host.server.AddFault({.path = "*/cancel_job"});
+    host.Tap(tree + ".cancelBtn");
+    host.Tap(tree + ".cancelBtn");
+    ClosePanel();
+    host.Release("*/cancel_job");
+    EXPECT_EQ(Requests("cancel_job"), 2);
+    OpenActive();
+    EXPECT_TRUE(host.IsVisible(tree + ".hireBtn"));
+}
+
+TEST_F(AssetMiningTest, AnAssetThatLeftTheListIsStillPlayedFor) {
+    Answer("*/mining_status", R"([{"id":7,"asset_id":"pc","status":"active","total_stage":4,"current_stage":1,
+                                  "time_req_per_stage":6}])");
+    Answer("*/start_mine", R"({"id":31})");
+    OpenActive();
+    host.Advance(1s);
+    const std::string cow = CardOf<ActiveMineCard>("P1 Cow");
+    host.Tap(cow + ".hireBtn");
+    UntilToast("The fee for this game isn't known yet. Try again later.");
+    host.Tap(cow + ".playBtn");
+    host.Advance(1s);
+    host.Tap("MiningPanelUi.playMineBtn");
+    host.UntilScene("Fishing2D");
+    EXPECT_EQ(HandOffs::task->jobId, 31);
+    EXPECT_EQ(HandOffs::task->time, 6);
+    EXPECT_EQ(HandOffs::task->reward, 0);
+}
+
+TEST_F(AssetMiningTest, MiningsOfAllKindsMayHaveTheSameId) {
+    Answer("*/hvx_minings", R"([{"id":7,"assetId":"egg","amount":2,"status":"in-progress","type":"v1","count":30,
                                  "created_at":"2020-01-01T10:20:30.000Z","end_at":"2020-01-02T10:20:30Z"},
                                 {"id":7,"assetId":"pie","amount":3,"status":"in-progress","type":"v2","count":1,
                                  "created_at":"2020-01-01 10:20:30","end_at":"2020-01-02 10:20:30"}])");
-    answer("*/gc_assets_mining", R"({"asset":[{"id":7,"asset":"egl","state":"in-progress","time":48,
+    Answer("*/gc_assets_mining", R"({"asset":[{"id":7,"asset":"egl","state":"in-progress","time":48,
                                      "createdAt":"2020-01-01 10:20:30","endAt":"2020-01-02 10:20:30"}]})");
-    answer("*/mining_status", R"([{"id":7,"asset_id":"well","status":"in-progress","total_stage":4,"current_stage":4,
+    Answer("*/mining_status", R"([{"id":7,"asset_id":"well","status":"in-progress","total_stage":4,"current_stage":4,
                                   "updated_at":"2020-01-01 10:20:30","end_at":"2020-01-02 10:20:30"}])");
-    answer("*/collect_gc_asset", "{}");
+    Answer("*/collect_gc_asset", "{}");
     OpenActive();
     host.Advance(1s);
     EXPECT_EQ(ShownNames<ActiveMineCard>().size(), 4U);

@@ -2,10 +2,13 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
+#include "core/ports/Links.h"
 #include "minigames/fishing/MiningJobFishingTask.h"
 #include "mining/MiningTest.h"
 #include "mining/jobs/JobItem.h"
 #include "mining/jobs/MiningAvatarStatus.h"
+#include "server/records/Farm.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -126,6 +129,36 @@ TEST_F(JobBoardTest, LinksToPrivateAndVanishedJobs) {
     host.Advance(1s);
     EXPECT_TRUE(host.Text("MiningAvatarStatus.jobMessageTxt").ends_with("locked till mining completes"));
     follow("57_public", "MiningAvatarStatus.findJobBtn");
+}
+
+TEST_F(JobBoardTest, ALinkWaitsForTheMinerAndTheFarmsName) {
+    Answer("*/avatar_status", R"({"status":"active","endAt":""})", 0);
+    host.Do({{"do", "link"}, {"url", "https://harvale.test/?JobId=57_private"}});
+    host.UntilText("MiningAvatarStatus.avatarStatusTxt", "Your miner: OCCUPIED", 30s);
+    UntilThere();
+    EXPECT_FALSE(host.IsVisible("MiningAvatarStatus.startJobBtn"));
+    host.Tap("MiningAvatarStatus.closeBtn");
+    host.Advance(1s);
+
+    host.server.ClearFaults();
+    const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
+    const std::string name = std::exchange(farm->name, "");
+    linksPort.openSharedJob();
+    host.Advance(1s);
+    EXPECT_FALSE(MiningAvatarStatus::instance()->isOpened);
+    farm->name = name;
+    linksPort.openSharedJob();
+    host.UntilVisible("MiningAvatarStatus.startJobBtn");
+}
+
+TEST_F(JobBoardTest, WhatCouldNotBeLoadedIsOfferedAgain) {
+    host.server.AddFault({.path = "*/game_count?data=total_earn", .kind = Fault::Kind::Status});
+    OpenBoard();
+    EXPECT_TRUE(host.IsVisible("MiningAvatarStatus.jobListScreenReloadBtn")) << "though the jobs have come";
+    EXPECT_EQ(host.Text("MiningAvatarStatus.totalEarningsTxt"), "?");
+    host.Tap("MiningAvatarStatus.jobListScreenReloadBtn");
+    host.UntilText("MiningAvatarStatus.totalEarningsTxt", "92.5 hvx");
+    EXPECT_FALSE(host.IsVisible("MiningAvatarStatus.jobListScreenReloadBtn"));
 }
 
 }  // namespace

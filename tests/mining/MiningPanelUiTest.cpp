@@ -6,7 +6,12 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/BillboardPanelCodeConst.h"
+#include "core/constants/PanelNames.h"
+#include "economy/info/InfoPanelUI.h"
+#include "economy/shop/ShopPanelUi.h"
 #include "mining/MiningTest.h"
+#include "mining/panel/MiningManager.h"
+#include "production/producers/StorageStructManager.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -69,6 +74,39 @@ TEST_F(MiningPanelUiTest, AmountsEndAtTheirLimit) {
     host.Type("MiningPanelUi.samc_qty/Line/Number", "9800");
     host.Tap("text:+500");
     EXPECT_EQ(host.Text("MiningPanelUi.samc_qty/Line/Number"), "10000");
+}
+
+TEST_F(MiningPanelUiTest, TotalsAreRoundedAndWantTheDifficulty) {
+    SetBalance("egg", 2000);
+    OpenPanel();
+    host.Tap("text:Egg");
+    MiningManager::instance()->selectedHvxMine->hvxValue = 0.0625;
+    for (const auto& [qty, total] : {std::pair("1", "0.062"), {"1600", "100"}, {"1602", "100.12"}}) {
+        host.Type("MiningPanelUi.samc_qty/Line/Number", qty);
+        EXPECT_EQ(host.Text("MiningPanelUi.samc_mineBtnTxt"), std::string("create now for ") + total + " hvx");
+    }
+    MiningPanelUi::instance()->difficulty = 0;
+    host.Tap("MiningPanelUi.samc_mineBtn");
+    UntilToast("Not able to fetch difficulty. Try again later.");
+    EXPECT_EQ(Requests("convert_extract_to_gc"), 0);
+}
+
+TEST_F(MiningPanelUiTest, ShopAndObjectsLeadHere) {
+    PanelRegistry::Open(PanelNames::SHOP);
+    host.Advance(1s);
+    ShopPanelUi::instance()->OpenAssetScreen("egl");
+    host.Frames(2);
+    host.Tap("text:Convert");
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsVisible("ShopPanelUi.closeBtn"));
+    EXPECT_THAT(ShownNames<AssetMineCard>(), Contains("Eagglet"));
+    ClosePanel();
+
+    InfoPanelUI::instance()->OpenPanel(StorageStructManager::FindStructure("well")->object());
+    host.Advance(2s);
+    host.Tap("InfoPanelUI.CreateBtn");
+    host.Advance(1s);
+    EXPECT_EQ(host.Text("MiningPanelUi.sam_assetNameTxt"), "Well") << "its card is chosen";
 }
 
 TEST_F(MiningPanelUiTest, EachCodeOpensItsPage) {

@@ -68,10 +68,13 @@ protected:
         }
         return names;
     }
-    /// How often the server has been asked for it since `ForgetRequests`.
+    /// How often the server has been asked for it since `ForgetRequests`, with whatever query unless `path` has one.
     int Requests(const std::string& path) {
         int count = 0;
-        for (const auto& request : host.server.Requests()) count += request.path.ends_with(path);
+        for (const auto& request : host.server.Requests()) {
+            const size_t end = path.find('?') == path.npos ? request.path.find('?') : path.npos;
+            count += request.path.substr(0, end).ends_with(path);
+        }
         return count;
     }
 

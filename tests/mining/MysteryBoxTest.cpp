@@ -62,6 +62,33 @@ TEST_F(MysteryBoxTest, OddBoxesShowWhatThereIs) {
     EXPECT_EQ(host.Text("SelectExtractPanel.getforText"), "GET FOR 0 Eggs");
 }
 
+TEST_F(MysteryBoxTest, APanelThatWasClosedMeanwhileStaysClosed) {
+    SetBalance("egg", 21);
+    OpenBoxes();
+    host.Tap("MysteryBoxItem{0}");
+    host.server.AddFault({.path = "*/mystery_box_result"});
+    host.Tap("SelectExtractPanel.getBtn");
+    ClosePanel();
+    host.Release("*/mystery_box_result");
+    host.UntilVisible("BoxOpeningPanel.closeBtn");
+    host.Advance(2s);
+    host.Tap("BoxOpeningPanel.closeBtn");
+    host.UntilGone("BoxOpeningPanel.closeBtn");
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsVisible("MiningPanelUi.closeBtn"));
+    OpenPanel();
+    EXPECT_TRUE(host.IsVisible("MiningPanelUi.closeBtn"));
+}
+
+TEST_F(MysteryBoxTest, WithoutAnAnswerTheCounterTellsWhetherHeHasPaid) {
+    SetBalance("egg", 41);
+    OpenBoxes();
+    host.Tap("MysteryBoxItem{0}");
+    host.server.AddFault({.path = "*/mystery_box_result", .kind = Fault::Kind::BrokenJson});
+    host.Tap("SelectExtractPanel.getBtn");
+    host.UntilText("MysteryBoxItem{0}.limitCountText", "419 LEFT");
+}
+
 TEST_F(MysteryBoxTest, ARefusalTellsWhy) {
     SetBalance("egg", 21);
     OpenBoxes();

@@ -4,6 +4,7 @@
 #include "mining/MiningTest.h"
 #include "mining/station/AssetMiningData.h"
 #include "mining/station/GcConvertionUi.h"
+#include "mining/station/HVXMiningGoodOrder.h"
 
 namespace harvale {
 namespace {
@@ -31,6 +32,28 @@ protected:
         host.Advance(500ms);
         host.Tap(popup + "/Holder/Frame/CloseBtn");
         host.Advance(500ms);
+    }
+    void OpenStages() {
+        OpenStation();
+        host.Tap("text:Active minings");
+        host.Tap("text:Assets");
+        host.Advance(500ms);
+    }
+    void Refuse(const char* path) {
+        host.server.AddFault({.path = path,
+                              .kind = Fault::Kind::Body,
+                              .status = 200,
+                              .body = R"({"success":false,"statusMessage":"Not today."})"});
+    }
+    void TapInTurn(std::initializer_list<const char*> buttons) {
+        for (const char* button : buttons) {
+            host.Tap(button);
+            host.Advance(500ms);
+        }
+    }
+    static Task<> Place(HVXMiningGoodOrder order, HVXMiningGoodOrder::Outcome& outcome) {
+        const HVXMiningGoodOrder::Outcome result = co_await order.AttemptCrafting();
+        outcome = result;
     }
     void OpenGoods() {
         host.Tap("HVXMiningOptionsView.collectiveMiningButton");
@@ -98,6 +121,32 @@ TEST_F(StationTest, GoodsAreOrderedAsLongAsThereIsEnough) {
     }
 }
 
+TEST_F(StationTest, AnOrderTellsWhatKindOfFailureItWas) {
+    HVXMiningGoodOrder order(HVXMiningGood{.assetId = "breakfast"});
+    order.SetItemQuantity(1);
+    for (const auto& [status, type] : {std::pair(422, PopupMessageType::WARNING), {500, PopupMessageType::FAILURE}}) {
+        host.server.AddFault({.path = "*/mine/hvx", .kind = Fault::Kind::Status, .status = status});
+        HVXMiningGoodOrder::Outcome outcome{.isPlaced = true};
+        harvale::Run(Place(order, outcome));
+        for (int i = 0; i < 100 && outcome.isPlaced; ++i) host.Advance(100ms);
+        EXPECT_EQ(outcome.type, type) << outcome.message;
+        EXPECT_FALSE(outcome.message.empty());
+    }
+}
+
+TEST_F(StationTest, AnExtractFromTheListHasItsOwnRate) {
+    SetBalance("milk", 20);
+    OpenStation();
+    host.Tap("HVXMiningOptionsView.singleMiningButton");
+    host.Advance(500ms);
+    host.Tap("SingleMiningView.gcExtractsDropDown");
+    host.Frames(2);
+    host.Tap("text:Milk (20)");
+    host.Advance(500ms);
+    host.Type("SingleMiningView.quantity/Line/Number", "15");
+    EXPECT_EQ(host.Text("SingleMiningView.youGetValueTxt"), "2 HVX");
+}
+
 TEST_F(StationTest, AssetsAreMinedAtTheirPresentPrice) {
     SetBalance("hvx", 60);
     SetBalance("en", 3);
@@ -162,6 +211,69 @@ TEST_F(StationTest, HiredMinersAreToldOfAndSharedByLink) {
     host.Advance(500ms);
     host.Tap("HiringMiners.cancelBtn");
     host.UntilText("ActiveMiningUiItem{0}.miningStatusTxt", "Status : Ready");
+}
+
+TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
+    SetBalance("hvx", 8);
+    OpenStages();
+    Refuse("*/start_mine");
+    TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.assignBtn"});
+    UntilToast("Not today.");
+    EXPECT_TRUE(host.IsEnabled("HiringMiners.assignBtn"));
+
+    host.server.AddFault({.path = "*/hire_miner", .kind = Fault::Kind::BrokenJson});
+    TapInTurn({"HiringMiners.hireBtn", "HiringMiners.hireForOneBtn"});
+    host.Tap("HiringMiners.hireForOnePayBtn");
+    host.UntilText("ActiveMiningUiItem{0}.miningStatusTxt", "Status : Job Posted");
+    UntilBalance("hvx", 4);
+
+    Refuse("*/cancel_job");
+    host.Advance(500ms);
+    TapInTurn({"ActiveMiningUiItem{0}.cancelButton", "HiringMiners.cancelBtn"});
+    UntilToast("Not today.");
+    EXPECT_EQ(host.Text("ActiveMiningUiItem{0}.miningStatusTxt"), "Status : Job Posted");
+
+    host.Tap("text:HVX");
+    host.Advance(500ms);
+    Refuse("*/collect_hvx");
+    host.Tap("ActiveHVXMiningItem{1}.collectButton");
+    UntilToast("Not today.");
+    host.server.AddFault({.path = "*/collect_hvx"});
+    host.Tap("ActiveHVXMiningItem{1}.collectButton");
+    host.Tap("ActiveHVXMiningItem{1}.collectButton");
+    host.Tap("GcConvertionUi.closeBtn");
+    host.Advance(1s);
+    host.Release("*/collect_hvx");
+    host.UntilVisible("GcConvertionUi.collectSuccessPanelMessage");
+    EXPECT_EQ(Requests("collect_hvx"), 2);
+    EXPECT_FALSE(GcConvertionUi::instance()->isOpened);
+}
+
+TEST_F(StationTest, WithoutPricesNobodyIsHired) {
+    host.server.AddFault({.path = "api/v1/game/config?data=asset_mining", .kind = Fault::Kind::Status, .times = 0});
+    OpenStages();
+    TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn"});
+    UntilToast("The fee for this game isn't known yet. Try again later.");
+    EXPECT_FALSE(host.IsVisible("HiringMiners.hireForOnePayBtn"));
+}
+
+TEST_F(StationTest, TheEndOfAMiningIsToldOnce) {
+    host.SetSetting("ActMineIds", ",120");
+    const DateTime now = HV_Timer::instance()->GetCurrentTime();
+    Answer("*/mining_status",
+           fmt::format(R"([{{"id":12,"asset_id":"well","status":"in-progress","total_stage":4,"current_stage":4,
+                            "time_req_per_stage":6,"updated_at":"{}","end_at":"{}"}}])",
+                       now.AddHours(-6).Text(date_form::server), now.Text(date_form::server)));
+    OpenStages();
+    UntilToast("Mining for Well is completed. Asset will be credited shortly");
+    host.UntilGone("PopupPanel.notificationDialogueMsg");
+    host.Advance(3s);
+    EXPECT_FALSE(host.IsVisible("PopupPanel.notificationDialogueMsg"));
+    EXPECT_EQ(host.Setting("ActMineIds").AsText(), ",120,12");
+    EXPECT_TRUE(host.IsVisible("ActiveMiningUiItem{0}.miningStatusTxt"));
+    Pass(15min);
+    host.Advance(2s);
+    EXPECT_FALSE(host.IsVisible("ActiveMiningUiItem{0}.miningStatusTxt")) << "the asset has come by itself";
 }
 
 TEST_F(StationTest, BarsSpanAllStagesAndPricesStayFreshWhileTheyShow) {

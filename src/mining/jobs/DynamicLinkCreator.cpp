@@ -12,6 +12,7 @@
 #include "hud/sharing/SharingText.h"
 #include "server/Deployment.h"
 #include "server/HV_Api.h"
+#include "server/ServerCall.h"
 
 namespace harvale {
 namespace {
@@ -35,6 +36,19 @@ std::string LongLinkTo(const std::string& linkId) {
     return link + "&ofl=" + PercentEncode(HV_Api::domain() + "farm-view?JobId=" + linkId);
 }
 
+/// By the service's web page, which wants the game's key.
+Task<std::string> CreateSortLinkWeb(std::string longLink) {
+    const Deployment& deployment = Deployment::Current();
+    HttpRequest request{.verb = HttpVerb::Post, .contentType = "application/json"};
+    request.url = deployment.shortLinkService + "v1/shortLinks?key=" + PercentEncode(deployment.shortLinkKey);
+    request.body = JsonValue(JsonValue::Object{{"longDynamicLink", longLink}, {"suffix", nullptr}}).ToJson();
+    const HttpReply reply = co_await Send(std::move(request));
+    const std::optional<JsonValue> answer = JsonValue::Parse(reply.body);
+    const std::string link = reply.IsSuccess() && answer ? (*answer)["shortLink"].AsText() : "";
+    if (link.empty()) Fail("Sharing Link Cannot be Created, Try again after some time!!");
+    co_return link;
+}
+
 Task<std::string> CreateSortLink(std::string longLink) {
     // The answer may come after this has been given up with the rest of the game.
     const auto answer = std::make_shared<std::optional<ShortLink>>();
@@ -53,7 +67,9 @@ Task<std::string> CreateSortLink(std::string longLink) {
 Task<> DynamicLinkCreator::CreateSharingLinkAsync(int jobId, bool isPrivate) {
     if (jobId == 0) co_return Fail(" No Job Id !!");
     const std::string linkId = PercentEncode(fmt::format("{}_{}", jobId, isPrivate ? "private" : "public"));
-    const std::string link = co_await CreateSortLink(LongLinkTo(linkId));
+    const bool isMadeOnTheWeb = !Deployment::Current().shortLinkKey.empty();
+    const std::string link =
+        co_await (isMadeOnTheWeb ? CreateSortLinkWeb(LongLinkTo(linkId)) : CreateSortLink(LongLinkTo(linkId)));
     if (link.empty()) co_return;
     const std::string message = fmt::format(
         "Come earn $HVX by completing the job that I've just posted in Harvale.\n"

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "core/ImageLoadHelper.h"
+#include "core/Panel.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/world/ModelView.h"
 #include "mining/mysterybox/MysteryBoxItem.h"
@@ -46,7 +47,7 @@ Routine BoxOpeningPanel::OpenCard() {
     cardObj->SetTrigger("ScaleOne");
 }
 
-/// The panels come back as they were, and the page of boxes asks how many are left.
+/// The panels that are still open come back, and the page of boxes asks how many are left.
 Routine BoxOpeningPanel::CloseCard() {
     constexpr double secondsToShrink = 1;
     closeBtn->SetInteractable(false);
@@ -54,7 +55,9 @@ Routine BoxOpeningPanel::CloseCard() {
     co_await Seconds(secondsToShrink);
     holder->SetActive(false);
     GameObject::Destroy(stage);
-    for (const Ref<GameObject>& covering : disableObjects) covering->SetActive(true);
+    for (const Ref<GameObject>& covering : disableObjects) {
+        covering->SetActive(covering->GetComponentInParent<Panel>()->isOpened);
+    }
 }
 
 }  // namespace harvale

@@ -30,7 +30,7 @@ private:
     Needed<Text> rewardTitleText, rewardNameText, rewardTypeText;
     Needed<Image> rewardImage;
     Needed<Button> closeBtn;
-    std::vector<Ref<GameObject>> disableObjects;  ///< hidden while a box opens
+    std::vector<Ref<GameObject>> disableObjects;  ///< holders of panels, hidden while a box opens
     Ref<GameObject> stage;                        // with the chest and its own camera, far from the farm
 };
 

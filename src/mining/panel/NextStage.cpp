@@ -75,8 +75,10 @@ Task<> MiningPanelUi::Hire() {
         co_return PopupPanel::instance()->SetMessage("Insufficient HVX", PopupMessageType::FAILURE);
     const BusyButton busy(hireMinersBtn);
     const Ref<MiningManager> manager = MiningManager::instance();
-    co_await manager->HireMining(manager->selectedActiveMine, hirePrivateBtn->IsOn(), isForAll);
-    if (HasObject()) hirePanel->Close();
+    const Ref<ActiveMineCard> mine = manager->selectedActiveMine;
+    co_await manager->HireMining(mine, hirePrivateBtn->IsOn(), isForAll);
+    // The player may have gone on to another mining.
+    if (HasObject() && manager->selectedActiveMine == mine) hirePanel->Close();
 }
 
 }  // namespace harvale

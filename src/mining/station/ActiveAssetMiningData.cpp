@@ -65,7 +65,7 @@ void ActiveAssetMiningData::AcknowledgeMiningCompleted(const ActiveMiningData& m
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(mining.asset_id);
     PopupPanel::instance()->SetMessage(
         "Mining for " + (asset ? asset->name : mining.asset_id) + " is completed. Asset will be credited shortly",
-        PopupMessageType::ACTION);
+        PopupMessageType::SUCCESS);
 }
 
 /// The setting has the ids with a comma before each: ",12,40".
