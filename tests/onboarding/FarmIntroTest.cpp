@@ -158,6 +158,16 @@ TEST_F(FarmIntroTest, ASkipCountsAtOnceAndLeavesTheLastWords) {
     }
 }
 
+TEST_F(FarmIntroTest, NudgesWaitUntilItIsOver) {
+    Arrive({.isFromRose = true, .gameIntro = 0, .welcomeBack = 0});
+    const auto isNudged = [&] { return host->Outside().ToJson().find("in_app_popup_shown") != std::string::npos; };
+    host->Advance(90s);
+    EXPECT_FALSE(isNudged());
+    OnBoardUI::instance()->Close();
+    host->Advance(20s);
+    EXPECT_TRUE(isNudged());
+}
+
 TEST_F(FarmIntroTest, LaterVisitsBringAGreetingOrThreeTimesTheJobBoard) {
     const struct {
         const char* what;
