@@ -67,6 +67,7 @@ TEST_F(JobBoardTest, ALinkLeadsToAJobThatIsPaid) {
     host.server.AddFault({.path = "*/accept_job"});
     host.Tap("MiningAvatarStatus.playBtn");
     host.Tap("MiningAvatarStatus.playBtn");
+    EXPECT_FALSE(host.IsEnabled("MiningAvatarStatus.closeBtn")) << "the way may lead to the lake";
     host.Release("*/accept_job");
     WinAtTheLake();
     EXPECT_EQ(Requests("accept_job?jobId=1000000000"), 1);
@@ -113,6 +114,7 @@ TEST_F(JobBoardTest, AJobThatSomebodyElseTookSaysSo) {
     UntilToast("Somebody else was faster.");
     host.Advance(1s);
     EXPECT_TRUE(host.IsEnabled("JobItem{0}"));
+    EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.closeBtn"));
     host.Tap("JobItem{0}");
     EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.playBtn"));
 }

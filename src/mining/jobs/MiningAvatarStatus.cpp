@@ -25,12 +25,12 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MiningAvatarStatus, Panel, isAvatarAvailable, findJobsBtn, workHistoryBtn, jobListScreen, avatarStatusTxt,
-                         jobStatusIndicatorImg, availableJobCountTxt, jobs, jobPages, jobListScreenLoader,
-                         jobListScreenReloadView, jobListScreenReloadBtn, totalEarningsTxt, totalJobsCompletedTxt,
-                         totalJobsHiredTxt, infoBtn, rulesScreen, jobTitleTxt, jobMessageTxt, jobRewardTxt, jobReward,
-                         playBtn, jobAvailablePanel, jobNotAvailablePanel, jobAvailableDescription, closeBtnJobPanelBtn,
-                         startJobBtn, findJobBtn)
+HARVALE_DEFINE_COMPONENT(MiningAvatarStatus, Panel, isAvatarAvailable, findJobsBtn, workHistoryBtn, jobListScreen,
+                         avatarStatusTxt, jobStatusIndicatorImg, availableJobCountTxt, jobs, jobPages,
+                         jobListScreenLoader, jobListScreenReloadView, jobListScreenReloadBtn, totalEarningsTxt,
+                         totalJobsCompletedTxt, totalJobsHiredTxt, infoBtn, rulesScreen, jobTitleTxt, jobMessageTxt,
+                         jobRewardTxt, jobReward, playBtn, jobAvailablePanel, jobNotAvailablePanel,
+                         jobAvailableDescription, closeBtnJobPanelBtn, startJobBtn, findJobBtn)
 
 namespace {
 
@@ -222,11 +222,14 @@ void MiningAvatarStatus::LeaveSelection() {
     ShowStatus();
 }
 
+/// The board stays open meanwhile: from an accepted job the way leads to the lake.
 Task<> MiningAvatarStatus::ConfirmSelectedJob() {
     const BusyButton busy(playBtn);
+    closeBtn->SetInteractable(false);
     MobileAnalyticsService::instance()->JobGamePanelOpened();
     const auto reply = co_await HV_Requests::instance()->AcceptMiningJob(chosenJob);
     if (!HasObject()) co_return;
+    closeBtn->SetInteractable(true);
     if (reply.success && reply.result) {
         HandOffs::AddTask(false, reply.result->id, reply.result->stageTime, reply.result->stageFee);
         World::Get().LoadSceneInBackground(FisihingSignPanelConst::FISHING_SCENE);
