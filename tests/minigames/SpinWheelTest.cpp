@@ -4,6 +4,7 @@
 
 #include <gmock/gmock.h>
 
+#include "core/PanelRegistry.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "host/TestHost.h"
 #include "session/AllAssetsData.h"
@@ -123,6 +124,23 @@ TEST_F(SpinWheelTest, TwoTapsBuyOneSpinAndALostAnswerIsLookedUp) {
     EXPECT_EQ(Asked("spin_config"), 1);
     EXPECT_EQ(host.Text(ui + "spinBtn"), "Spin") << "that was the server's own answer: there is a spin";
     EXPECT_FALSE(host.IsVisible(ui + "buySpinPanel"));
+}
+
+TEST_F(SpinWheelTest, ANewDayBringsANewSpinWhileThePanelIsClosed) {
+    OpenWheel();
+    ShowWheel(R"({"completedSpins": 1, "spinLeft": 0})");
+    host.Tap(ui + "closeBtn");
+    host.Advance(1s);
+    host.server.ForgetRequests();
+    PanelRegistry::Open("SpinWheelUI");
+    host.Advance(1s);
+    EXPECT_EQ(Asked("spin_config"), 0) << "still the same day";
+    host.Tap(ui + "closeBtn");
+    host.Advance(1s);
+    host.Do({{"do", "pause"}, {"seconds", 24 * 3600.0}});
+    PanelRegistry::Open("SpinWheelUI");
+    host.Advance(1s);
+    EXPECT_EQ(host.Text(ui + "spinTextTitleText"), "SPIN LEFT");
 }
 
 TEST_F(SpinWheelTest, TheWholePriceIsNotEnoughInHand) {

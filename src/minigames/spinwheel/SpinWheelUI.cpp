@@ -99,7 +99,10 @@ void SpinWheelUI::BindButtons() {
 void SpinWheelUI::OnOpened() {
     spinPausedPanel->SetActive(!isServerSpinEnabled);
     const bool isLoading = loadingPanel->IsActiveSelf();
-    if (isServerSpinEnabled && !isLoading) LoadData();
+    if (!isServerSpinEnabled || isLoading) return;
+    // The countdown stands still while the panel is closed: midnight may have passed.
+    const bool hasNewSpins = updateTime && HV_Timer::instance()->GetCurrentTime() >= nextSpinsAt;
+    hasNewSpins ? Run(LoadSpinWheelData()) : LoadData();
 }
 
 void SpinWheelUI::OnClosed() {
@@ -169,8 +172,8 @@ void SpinWheelUI::ChangeSpinBtn(Mode next) {
 
 /// Until the server's midnight, when there are new spins.
 void SpinWheelUI::StartCountdown() {
-    const DateTime midnight = HV_Timer::instance()->GetCurrentTime().AddDays(1).StartOfDay();
-    const double minutes = HV_Timer::instance()->GetActivityTimeLeftInMin(midnight);
+    nextSpinsAt = HV_Timer::instance()->GetCurrentTime().AddDays(1).StartOfDay();
+    const double minutes = HV_Timer::instance()->GetActivityTimeLeftInMin(nextSpinsAt);
     progressSlider->InitiateSliderWithOutFill(
         float(minutes * 60),
         [this] {

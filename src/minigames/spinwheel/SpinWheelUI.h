@@ -71,6 +71,7 @@ private:
     bool isServerSpinEnabled = false;
     Mode mode = Mode::Spin;
     bool updateTime = false;  // the time until the next free spin shows
+    DateTime nextSpinsAt;
     bool isSpinning = false;
     std::string winAssetName;
     int spinBtnClicks = 0, shareBtnClicks = 0;
