@@ -1,6 +1,7 @@
 #include "economy/GivesAndTakes.h"
 
 #include "crops_animals/crops/CropRules.h"
+#include "crops_animals/sheds/ShedNeeds.h"
 #include "engine/text/Text.h"
 #include "production/producers/CollectCost.h"
 #include "session/AllAssetsData.h"
@@ -15,9 +16,8 @@ const LaunchData& Rules() {
 }
 
 Amounts EatenByAnimal(const FeedConfig& rule) {
-    const bool isSunday = EqualsIgnoreCase(Rules().timeConfig.todayName, "sunday");
     Amounts takes;
-    for (const FeedData& feed : isSunday ? rule.takesWithDifficulty.sun : rule.takesWithDifficulty.other) {
+    for (const FeedData& feed : IsSunday() ? rule.takesWithDifficulty.sun : rule.takesWithDifficulty.other) {
         takes[feed.assetId] += feed.count;
     }
     return takes;

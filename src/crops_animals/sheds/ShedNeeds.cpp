@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/HV_Timer.h"
 #include "core/ports/SuperheroHouse.h"
 #include "core/ports/Tutorial.h"
 #include "crops_animals/sheds/ShedKind.h"
@@ -33,10 +34,9 @@ int CountEaters(int shedId, const std::string& animalId) {
     return CountOf(animalId) - breeding;
 }
 
-/// By the server's calendar. In the tutorial every day is the same.
-const std::vector<FeedData>& FeedOfToday(const LaunchData& launchData, const FeedConfig& rule) {
-    const bool isSunday = !IsInTutorial() && EqualsIgnoreCase(launchData.timeConfig.todayName, "sunday");
-    return isSunday ? rule.takesWithDifficulty.sun : rule.takesWithDifficulty.other;
+/// In the tutorial every day is the same.
+const std::vector<FeedData>& FeedOfToday(const FeedConfig& rule) {
+    return !IsInTutorial() && IsSunday() ? rule.takesWithDifficulty.sun : rule.takesWithDifficulty.other;
 }
 
 float& AmountOf(OrderedMap<float>& amounts, const std::string& assetId) {
@@ -57,6 +57,13 @@ std::vector<std::string> AnimalsAtHome(int shedId) {
 
 }  // namespace
 
+bool IsSunday() {
+    const TimeConfig& start = AllAssetsData::instance()->launchData->timeConfig;
+    const DateTime today = HV_Timer::instance()->GetCurrentTime().StartOfDay();
+    const bool isStillThatDay = start.currentTime.empty() || DateTime::Parse(start.currentTime).StartOfDay() == today;
+    return isStillThatDay ? EqualsIgnoreCase(start.todayName, "sunday") : today.Weekday() == 0;
+}
+
 OrderedMap<float> GetRequiredFeed(int shedId) {
     OrderedMap<float> needs;
     const Shared<LaunchData> launchData = AllAssetsData::instance()->launchData;
@@ -64,7 +71,7 @@ OrderedMap<float> GetRequiredFeed(int shedId) {
         const FeedConfig* rule = FindRule(*launchData, animal);
         const int count = CountEaters(shedId, animal);
         if (!rule || count == 0) continue;
-        for (const FeedData& feed : FeedOfToday(*launchData, *rule)) {
+        for (const FeedData& feed : FeedOfToday(*rule)) {
             AmountOf(needs, feed.assetId) += feed.count * float(count);
         }
     }

@@ -12,6 +12,9 @@
 
 namespace harvale {
 
+/// By the server's calendar, also when the game has been running since yesterday. Animals eat something else then.
+bool IsSunday();
+
 /// By the asset of the feed, in the order in which it was first needed.
 OrderedMap<float> GetRequiredFeed(int shedId);
 /// The extracts of its healthy animals, each once.
