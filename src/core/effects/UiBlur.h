@@ -25,6 +25,7 @@ public:
 
     bool SeesBehind() const override { return true; }
     void LookBehind(GraphicsDevice& device) override;
+    bool CoversBehind() const override { return !settings.copyToFramebuffer && color().a >= 1; }
     void Paint(Painter& painter, Vec2 size) override;
 
 private:

@@ -158,8 +158,8 @@ void Program::Frame() {
 void Program::Draw() {
     GraphicsDevice& device = *parts->device;
     device.BeginFrame(Color::FromHex(0x163F35));
-    parts->scenery->Draw();
     parts->interface->Collect();
+    if (parts->interface->ShowsWorld()) parts->scenery->Draw();
     parts->interface->Draw(device);
     if (parts->window) device.EndFrame();
 }

@@ -42,6 +42,8 @@ public:
     /// called, then the element itself is drawn.
     virtual bool SeesBehind() const { return false; }
     virtual void LookBehind(GraphicsDevice& device) {}
+    /// It fills the screen with what `LookBehind` has seen: where nothing shines through it, all that may stand still.
+    virtual bool CoversBehind() const { return false; }
 
     /// Controls tell what stands on their face which colour goes with it.
     void SetSurfaceColor(Color color);

@@ -2,6 +2,7 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/paint/Painter.h"
 #include "engine/ui/ElementRoles.h"
@@ -42,6 +43,8 @@ bool IsOutOfSight(const Canvas& canvas, const Mat4& view) {
     return outside != 0;
 }
 
+constexpr int64_t framesBehindCover = 4;
+
 }  // namespace
 
 InterfaceDrawing::InterfaceDrawing() {
@@ -60,17 +63,31 @@ void InterfaceDrawing::Collect() {
     parts[0]->isInWorld = false;
     frame->Begin(int(Screen::Size().x), int(Screen::Size().y));
     for (const Canvas* canvas : Canvas::Layers()) CollectLayer(*canvas);
+    ChooseFirstPart();
+}
+
+void InterfaceDrawing::ChooseFirstPart() {
+    size_t last = partCount - 1;
+    while (last > 0 && !parts[last]->looksBehind) --last;
+    const Ref<Graphic> covering = parts[last]->coversBehind ? parts[last]->looksBehind : nullptr;
+    const int64_t now = Clock::Get().FrameCount(), age = now - coveredInFrame;
+    const bool isKept = covering && covering == cover && age > 0 && age < framesBehindCover;
+    firstPart = isKept ? last : 0;
+    if (isKept) return;
+    cover = covering;
+    coveredInFrame = now;
 }
 
 bool InterfaceDrawing::IsInWorld() const {
     return layer->Root().mode == Canvas::Mode::World;
 }
 
-void InterfaceDrawing::BeginPart(Ref<Graphic> looksBehind) {
+void InterfaceDrawing::BeginPart(Ref<Graphic> looksBehind, bool coversBehind) {
     if (partCount == parts.size()) parts.push_back(std::make_unique<Part>(InterfaceKit::Get()));
     Part& next = *parts[partCount++];
     next.frame.BeginAbove(*frame);
     next.looksBehind = looksBehind;
+    next.coversBehind = coversBehind;
     next.isInWorld = IsInWorld();
     frame = &next.frame;
 }
@@ -80,8 +97,8 @@ bool InterfaceDrawing::HasPicturesToDraw() const {
 }
 
 void InterfaceDrawing::Draw(GraphicsDevice& device) {
-    for (size_t i = 0; i < partCount; ++i) {
-        if (parts[i]->looksBehind) parts[i]->looksBehind->LookBehind(device);
+    for (size_t i = firstPart; i < partCount; ++i) {
+        if (parts[i]->looksBehind && i > firstPart) parts[i]->looksBehind->LookBehind(device);
         parts[i]->frame.Draw(device, parts[i]->isInWorld);
     }
 }
@@ -114,7 +131,7 @@ void InterfaceDrawing::CollectBelow(const GameObject& object, Inherited above) {
 }
 
 void InterfaceDrawing::Show(Graphic& graphic, Inherited above) {
-    if (graphic.SeesBehind()) BeginPart(graphic);
+    if (graphic.SeesBehind()) BeginPart(graphic, above.alpha >= 1 && graphic.CoversBehind());
     const Rect own = graphic.rect().LocalRect();
     const Mat4 place = glm::translate(graphic.transform().LocalToWorld(), Vec3(own.x, own.y, 0));
     if (!graphic.recording) graphic.recording = std::make_unique<Graphic::Recording>();

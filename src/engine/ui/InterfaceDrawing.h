@@ -3,11 +3,12 @@
 ///
 ///     InterfaceDrawing interface;                  // after the graphics device was made
 ///     interface.Collect();                         // once a frame, when everything stands where it belongs
+///     if (interface.ShowsWorld()) DrawWorld();
 ///     interface.Draw(device);                      // over the picture of the 3D world
 ///
 /// Canvases in the world are hidden by what stands before them, as long as the target still has the depth of that
 /// picture. What an element looks like is recorded once and shown again until its look, size or scale changes: a still
-/// interface costs next to nothing.
+/// interface costs next to nothing. Behind a blur that covers everything, the picture changes every few frames only.
 
 #include "engine/paint/PaintFrame.h"
 #include "engine/ui/Graphic.h"
@@ -24,6 +25,8 @@ public:
     InterfaceDrawing(const InterfaceDrawing&) = delete;
 
     void Collect();
+    /// False when this frame shows again what a blur has seen of the world.
+    bool ShowsWorld() const { return firstPart == 0; }
     void Draw(GraphicsDevice& device);
 
     /// Whether pictures are still missing, of which only a few are drawn in each frame.
@@ -39,13 +42,15 @@ private:
         explicit Part(PaintKit& kit) : frame(kit) {}
         PaintFrame frame;
         Ref<Graphic> looksBehind;  // before the part is drawn
+        bool coversBehind = false;
         bool isInWorld = false;
     };
     struct Inherited {
         float alpha;
         ClipId clip;
     };
-    void BeginPart(Ref<Graphic> looksBehind);
+    void BeginPart(Ref<Graphic> looksBehind, bool coversBehind = false);
+    void ChooseFirstPart();
     void CollectLayer(const Canvas& layer);
     void CollectBelow(const GameObject& object, Inherited above);
     void Show(Graphic& graphic, Inherited above);
@@ -56,6 +61,9 @@ private:
     std::vector<std::unique_ptr<Part>> parts;  // kept: a steady frame allocates nothing
     size_t partCount = 0;                      // of this frame
     PaintFrame* frame = nullptr;               // of the last part
+    size_t firstPart = 0;                      // that has to be drawn; what lies behind it stands still
+    Ref<Graphic> cover;                        // which has seen all that lies behind it...
+    int64_t coveredInFrame = 0;                // in this frame
     const Canvas* layer = nullptr;             // that is being collected
     Mat4 view{1};
     float canvasScale = 1;  // pixels per unit where the canvas lies flat on the screen, else 0

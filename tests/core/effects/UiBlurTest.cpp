@@ -87,5 +87,28 @@ TEST_F(UiBlurTest, BlursWhatLiesBehindAndNothingElse) {
     EXPECT_NEAR(brightness(Draw(), 963), brightness(soft, 963), 0.02F) << "the screen itself is blurred";
 }
 
+TEST_F(UiBlurTest, WhatItCoversIsLookedAtEveryFourthFrameOnly) {
+    const Ref<GameObject> page = Make(R"({"rect": {"anchor": "fill"}, "children": [
+        {"name": "Wall", "rect": {"anchor": "fill"}, "Image": {"color": "#FFFFFF"}},
+        {"name": "Shade", "rect": {"anchor": "fill"}, "CanvasGroup": {}, "UiBlur": {}},
+        {"name": "Sharp", "rect": {"anchor": "bottomLeft", "size": [300, 300]}, "Image": {"color": "#FFFFFF"}}]})");
+    const auto paint = [&](const char* name, float grey) {
+        page->Find(name)->GetComponent<Image>()->SetColor({grey, grey, grey, 1});
+    };
+    const auto next = [&](int x) { return Draw().ColorAt(x, 100).r; };
+    EXPECT_EQ(next(900), 1);
+    paint("Wall", 0);
+    paint("Sharp", 0);
+    EXPECT_EQ(next(10), 0) << "what stands in front changes at once";
+    EXPECT_EQ(next(900), 1);
+    EXPECT_EQ(next(900), 1);
+    EXPECT_EQ(next(900), 0);
+
+    page->Find("Shade")->GetComponent<CanvasGroup>()->alpha = 0.9F;
+    next(900);
+    paint("Wall", 1);
+    EXPECT_EQ(next(900), 1) << "it shines through";
+}
+
 }  // namespace
 }  // namespace harvale
