@@ -3,10 +3,12 @@
 #include "analytics/MobileAnalyticsService.h"
 #include "core/HV_Timer.h"
 #include "core/ports/News.h"
+#include "crops_animals/crops/Crop.h"
 #include "engine/base/Clock.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "farm/avatar/AvatarTask.h"
+#include "farm/scene/FarmSetup.h"
 #include "host/TestHost.h"
 #include "lobby/news/NewsEventsPanelUi.h"
 #include "notify_analytics/nudges/InAppComManager.h"
@@ -70,6 +72,51 @@ TEST_F(NudgesTest, RemindersComeAsOftenAsTheyMay) {
     for (const int expected : {1, 1, 0}) EXPECT_EQ(Tell(referral, false), expected);
 }
 
+TEST_F(NudgesTest, IdleLandMissingFeedAndMuchMoneyAreTold) {
+    const NudgeCheck &grinding = checksForNewPlayers[1], &idleLand = checksForAll[1];
+    EXPECT_EQ(Tell(idleLand, true), 0) << "crops grow";
+    for (const Ref<GameObject>& object : std::vector(FarmSetup::instance()->GetPlacedObjects())) {
+        if (object && object->GetComponent<Crop>()) GameObject::Destroy(object);
+    }
+    host.Frames(1);
+    for (const int expected : {1, 1, 0}) EXPECT_EQ(Tell(idleLand, true), expected);
+    const DateTime now = HV_Timer::instance()->GetCurrentTime();
+    for (const auto& [daysAgo, expected] : {std::pair(4, 0), {5, 1}, {5, 0}}) {
+        Services::Settings().SetText("GROW_CROPS_LAST_DATE", now.AddDays(-daysAgo).Text());
+        EXPECT_EQ(Tell(idleLand, false), expected) << daysAgo;
+    }
+
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    for (const char* feed : {"cof", "caf", "frf"}) catalogue->GetAssetDetails(feed)->availableBalance = 1;
+    EXPECT_EQ(Tell(grinding, true), 0);
+    catalogue->GetAssetDetails("cof")->availableBalance = 0;
+    catalogue->GetAssetDetails("coc")->availableBalance = 1;
+    for (const int expected : {1, 1, 1, 0}) EXPECT_EQ(Tell(grinding, true), expected);
+
+    Services::Settings().SetInteger("ENOUGH_GC_VALUE", 0);
+    for (const auto& [hvx, expected] : {std::pair(24.9, 0), {25, 1}, {900, 0}}) {
+        const int before = Notices();
+        catalogue->GetAssetDetails("hvx")->availableBalance = hvx;
+        TellOfMuchHvx();
+        EXPECT_EQ(Notices() - before, expected) << hvx;
+    }
+}
+
+TEST(Nudges, ThePlayerPreparesForSundays) {
+    for (const auto& [date, thursday, saturday] :
+         {std::tuple("2124-05-03 10:00:00", 0, 0), {"2124-05-04 10:00:00", 1, 0}, {"2124-05-06 10:00:00", 0, 1}}) {
+        TestHost host{{.hasSession = true}};
+        host.server.SetTime(date);
+        host.GoToFarm();
+        EXPECT_EQ(checksForAll[2].isDue(), thursday) << date;
+        EXPECT_EQ(checksForAll[3].isDue(), saturday) << date;
+        for (const NudgeCheck* check : {&checksForAll[2], &checksForAll[3]}) {
+            if (check->isDue()) check->tell(false);
+            EXPECT_FALSE(check->isDue()) << date;
+        }
+    }
+}
+
 TEST_F(NudgesTest, PlacingIsExplainedOnceForEachKind) {
     const auto place = [](const char* asset, AssetType type) {
         const int before = Notices();
@@ -94,7 +141,9 @@ TEST_F(NudgesTest, AtMostTwoNudgesReachAnIdlePlayer) {
     host.Advance(90s);
     loader->isInteracting = false;
     const int before = Notices();
-    loader->userInactiveStartTime = 0;
+    loader->userInactiveStartTime = Clock::Get().UnixSeconds();
+    host.Advance(9s);
+    EXPECT_EQ(Notices() - before, 0) << "he has just touched something";
     host.Advance(60s);
     EXPECT_EQ(Notices() - before, 2);
     host.Advance(60s);
