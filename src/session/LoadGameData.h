@@ -142,8 +142,6 @@ public:
 
     // --- The loading page (LoadGameData.cpp) ---
 
-    static constexpr const char* GAME_SCENE = "GameScene";
-
     /// Loads everything anew. A run that fails offers the way back to the sign-in scene, and raises `onGameDataLoaded`
     /// only when it got as far as its last step.
     void ReloadGameData(bool isLoadingAfterOnboarding);

@@ -104,7 +104,7 @@ TEST_F(NudgesTest, IdleLandMissingFeedAndMuchMoneyAreTold) {
 
 TEST(Nudges, ThePlayerPreparesForSundays) {
     for (const auto& [date, thursday, saturday] :
-         {std::tuple("2124-05-03 10:00:00", 0, 0), {"2124-05-04 10:00:00", 1, 0}, {"2124-05-06 10:00:00", 0, 1}}) {
+         {std::tuple("2026-12-30 10:00:00", 0, 0), {"2026-12-31 10:00:00", 1, 0}, {"2027-01-02 10:00:00", 0, 1}}) {
         TestHost host{{.hasSession = true}};
         host.server.SetTime(date);
         host.GoToFarm();
