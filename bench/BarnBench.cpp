@@ -37,7 +37,7 @@ void Measure(FarmInWindow& farm, std::string_view panel, void (*open)()) {
         }
         return double(mallinfo2().uordblks) / 1024;
     };
-    const double before = openOften(10);
+    const double before = openOften(50);  // the farm itself settles in its first minute
     fmt::print("  200 openings keep {:.0f} KiB\n", openOften(200) - before);
 }
 
@@ -47,7 +47,7 @@ int main() {
     FarmInWindow farm;
     const std::vector<Shared<AssetDetails>>& assets = AllAssetsData::instance()->allAssets;
     for (const Shared<AssetDetails>& asset : assets) AllAssetsData::instance()->updateAssetBalance(asset->id, 5, 0);
-    fmt::print("{} assets\n", assets.size());
+    fmt::print("{} assets; the farm alone: longest frame {:.1f} ms\n", assets.size(), farm.LongestFrame());
     Measure(farm, PanelNames::BARN, [] { PanelRegistry::Open(PanelNames::BARN); });
     Measure(farm, PanelNames::SHOP, [] { ShopPanelUi::instance()->OpenAllCollectiblesPanel(); });
     return 0;
