@@ -68,8 +68,9 @@ bool Faults::Concern(const HttpRequest& request) {
 
 std::optional<Fault> Faults::Take(const HttpRequest& request) {
     const std::lock_guard lock(mutex_);
-    const auto found =
-        std::find_if(faults_.begin(), faults_.end(), [&](const Fault& fault) { return Matches(fault.path, request); });
+    const auto found = std::find_if(faults_.begin(), faults_.end(), [&](Fault& fault) {
+        return Matches(fault.path, request) && ++fault.passed % fault.rarity == 0;
+    });
     if (found == faults_.end()) return std::nullopt;
     Fault fault = *found;
     if (fault.times > 0 && --found->times == 0) faults_.erase(found);

@@ -33,6 +33,8 @@ struct Fault {
     int milliseconds = 0;
     int status = 500;
     std::string body;
+    int rarity = 1;  ///< 20 means that it meets every twentieth request of that path
+    int passed = 0;  ///< counted by `Faults`
 };
 
 bool Matches(std::string_view pattern, const HttpRequest& request);

@@ -1,13 +1,18 @@
 #pragma once
 /// A new player on Rose's farm. He reads, taps to go on, and does what the hand shows.
 
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
 #include "core/ports/ShownFarm.h"
 #include "crops_animals/crops/CropDetailedPanel.h"
 #include "engine/host/Address.h"
 #include "host/TestHost.h"
+#include "onboarding/OnBoardUI.h"
 #include "onboarding/OnboardingManager.h"
+#include "server/records/Account.h"
 #include "session/AllAssetsData.h"
 #include "session/FarmInit.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 
@@ -88,6 +93,54 @@ protected:
             host->Advance(1s);
         }
         host->UntilVisible("ClaimRewardScreen.toGiftsBtn");
+    }
+
+    /// A new player, Nora.
+    void SignUp() {
+        const auto field = [](int index) { return fmt::format("HV_Authenticator.inputFields[{}]", index); };
+        host->Tap("HV_Authenticator.goRegisterButton");
+        host->Advance(500ms);
+        for (const auto& [index, text] :
+             {std::pair(2, "Nora"), {4, "nora@clover.farm"}, {5, "clover-field"}, {11, "Norway"}}) {
+            host->Type(field(index), text);
+        }
+        host->Tap("HV_Authenticator.iAgreeToggle");
+        host->Tap("HV_Authenticator.registerButton");
+        host->UntilVisible("HV_Authenticator.signupOtpPanel");
+        host->Type(field(10), host->server.LastCode("nora@clover.farm"));
+        host->Tap("HV_Authenticator.signupOtpSubmit");
+    }
+    /// On the own farm one question follows the other, and then Rose shows him round.
+    void SettleIn() {
+        host->UntilVisible("FarmNameChecker.continueBtn");
+        host->Type("FarmNameChecker.farmNameInputField", "Clover Field");
+        host->Tap("FarmNameChecker.continueBtn");
+        host->UntilVisible("FarmNameChecker.successBtn");
+        host->Tap("FarmNameChecker.successBtn");
+        host->UntilVisible("TwoFactorChecker.continueBtn");
+        host->Advance(3s);
+        EXPECT_FALSE(OnBoardUI::instance()->isOnBoardUiOpen);
+        host->Tap("TwoFactorChecker.continueBtn");
+        host->UntilVisible("ProfilePanelUi.holder");
+        host->Advance(1s);
+        LoadGameData::instance()->GetUserProfile()->otp = true;
+        PanelRegistry::Close(PanelNames::PROFILE);
+        host->UntilVisible("text:And this is yours! Shall I show you what is where?");
+        host->Tap("text:Skip");
+        host->Tap("OnBoardUI.onBoardScreen[9]");
+        host->UntilVisible("text:All set!");
+        host->Key("Escape");
+        host->UntilVisible("Lobby.farmNowButton");
+        EXPECT_FALSE(*FarmInit::isRedirectionFromRoseFarm);
+    }
+    /// From the last gift to the own farm.
+    void LeaveRose() {
+        host->UntilText("ClaimRewardScreen.congratulationsText", "Well done, Nora!");
+        host->Tap("ClaimRewardScreen.toGiftsBtn");
+        host->Advance(1s);
+        host->Tap("ClaimRewardScreen.continueToFarmButton");
+        host->UntilVisible("LoadGameData.bgImage");
+        host->UntilGone("LoadGameData.bgImage", 30s);
     }
 
     /// What the game has told the server about the tutorial: "1 2".

@@ -2,12 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "core/PanelRegistry.h"
-#include "core/constants/PanelNames.h"
-#include "onboarding/OnBoardUI.h"
 #include "onboarding/TutorialTest.h"
-#include "server/records/Account.h"
-#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -15,48 +10,7 @@ namespace {
 using testing::Contains;
 using testing::ElementsAre;
 
-class WalkTest : public TutorialTest {
-protected:
-    void SignUp() {
-        const auto field = [](int index) { return fmt::format("HV_Authenticator.inputFields[{}]", index); };
-        host->Tap("HV_Authenticator.goRegisterButton");
-        host->Advance(500ms);
-        for (const auto& [index, text] :
-             {std::pair(2, "Nora"), {4, "nora@clover.farm"}, {5, "clover-field"}, {11, "Norway"}}) {
-            host->Type(field(index), text);
-        }
-        host->Tap("HV_Authenticator.iAgreeToggle");
-        host->Tap("HV_Authenticator.registerButton");
-        host->UntilVisible("HV_Authenticator.signupOtpPanel");
-        host->Type(field(10), host->server.LastCode("nora@clover.farm"));
-        host->Tap("HV_Authenticator.signupOtpSubmit");
-    }
-    /// On the own farm one question follows the other, and then Rose shows him round.
-    void SettleIn() {
-        host->UntilVisible("FarmNameChecker.continueBtn");
-        host->Type("FarmNameChecker.farmNameInputField", "Clover Field");
-        host->Tap("FarmNameChecker.continueBtn");
-        host->UntilVisible("FarmNameChecker.successBtn");
-        host->Tap("FarmNameChecker.successBtn");
-        host->UntilVisible("TwoFactorChecker.continueBtn");
-        host->Advance(3s);
-        EXPECT_FALSE(OnBoardUI::instance()->isOnBoardUiOpen);
-        host->Tap("TwoFactorChecker.continueBtn");
-        host->UntilVisible("ProfilePanelUi.holder");
-        host->Advance(1s);
-        LoadGameData::instance()->GetUserProfile()->otp = true;
-        PanelRegistry::Close(PanelNames::PROFILE);
-        host->UntilVisible("text:And this is yours! Shall I show you what is where?");
-        host->Tap("text:Skip");
-        host->Tap("OnBoardUI.onBoardScreen[9]");
-        host->UntilVisible("text:All set!");
-        host->Key("Escape");
-        host->UntilVisible("Lobby.farmNowButton");
-        EXPECT_FALSE(*FarmInit::isRedirectionFromRoseFarm);
-    }
-};
-
-TEST_F(WalkTest, ANewPlayerIsLedFromTheFirstHarvestToHisOwnFarmWithGifts) {
+TEST_F(TutorialTest, ANewPlayerIsLedFromTheFirstHarvestToHisOwnFarmWithGifts) {
     host = std::make_unique<TestHost>();
     SignUp();
     ArriveAtRose();
@@ -74,12 +28,7 @@ TEST_F(WalkTest, ANewPlayerIsLedFromTheFirstHarvestToHisOwnFarmWithGifts) {
         host->Advance(1s);
     }
     EXPECT_EQ(ToldLevels(), "1 2 3 4 ");
-    host->UntilText("ClaimRewardScreen.congratulationsText", "Well done, Nora!");
-    host->Tap("ClaimRewardScreen.toGiftsBtn");
-    host->Advance(1s);
-    host->Tap("ClaimRewardScreen.continueToFarmButton");
-    host->UntilVisible("LoadGameData.bgImage");
-    host->UntilGone("LoadGameData.bgImage", 30s);
+    LeaveRose();
     EXPECT_EQ(*shownFarm, FarmType::PLAYER_FARM);
     EXPECT_EQ(Balance("oclt"), 2);
     EXPECT_EQ(Balance("cowt"), 1);

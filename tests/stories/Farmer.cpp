@@ -1,13 +1,51 @@
 #include "stories/Farmer.h"
 
+#include <thread>
+
+#include "core/HV_Timer.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "crops_animals/sheds/AnimalShelter.h"
+#include "engine/host/Address.h"
+#include "engine/host/Services.h"
 #include "engine/scene/World.h"
+#include "engine/storage/SettingsStore.h"
 #include "farm/scene/GameManager.h"
+#include "hud/tours/Tour.h"
+#include "minigames/fishing/FishingPointManager.h"
+#include "minigames/fishing/LakeUi.h"
+#include "minigames/spinwheel/SpinWheelUI.h"
+#include "onboarding/OnBoardUI.h"
+#include "production/producers/StorageStructManager.h"
+#include "session/AllAssetsData.h"
 
 namespace harvale {
+
+// --- Going about -----------------------------------------------------------------------------------------------------
 
 void Farmer::ComeHome() {
     host.GoToFarm();
     host.Advance(5s);
+}
+
+bool Farmer::Sees(const std::string& at) {
+    const std::string line = JsonValue(JsonValue::Object{{"do", "read"}, {"at", at}}).ToJson();
+    return host.Say(line).find(R"("visible":true)") != std::string::npos;
+}
+
+void Farmer::Return() {
+    const auto isThere = [&] {
+        return World::Get().ActiveScene() == "GameScene" && !Sees("LoadGameData.bgImage") &&
+               Sees("/GameScene/PlayerFarm");
+    };
+    for (int second = 0; second < 120 && !isThere(); ++second) {
+        if (Sees("LoadGameData.tryAgain")) host.TapError("LoadGameData.tryAgain");
+        host.Advance(1s);
+    }
+    EXPECT_TRUE(isThere()) << World::Get().ActiveScene();
+    host.Advance(3s);
+    CloseAll();  // whatever greets him
+    if (Sees("Lobby.farmNowButton")) TapAndWait("Lobby.farmNowButton");
 }
 
 void Farmer::TapAndWait(const std::string& at) {
@@ -15,11 +53,255 @@ void Farmer::TapAndWait(const std::string& at) {
     host.Advance(500ms);
 }
 
+void Farmer::Press(const std::string& at) {
+    problem = host.TapError(at);
+    host.Advance(500ms);
+}
+
 void Farmer::TapBuilding(const std::string& at) {
     const std::string building = "/GameScene/PlayerFarm/Buildings/" + at;
     GameManager::instance()->FocusCameraPos(World::Get().FindObject(building)->transform.Position(), true);
     host.Advance(1s);
-    TapAndWait(building);
+    Press(building);
+}
+
+void Farmer::Open(std::string_view panel) {
+    PanelRegistry::Open(panel);
+    host.Advance(1s);
+}
+
+/// Screen by screen, each with the time to read it.
+void Farmer::HearOut(const Ref<Tour>& tour) {
+    for (int screen = 0; screen < 8 && tour->IsInProgress(); ++screen) {
+        host.Advance(3s);
+        host.Do({{"do", "tap"}, {"at", JsonValue::List{640, 200}}});
+    }
+}
+
+void Farmer::CloseAll() {
+    for (const Ref<Tour>& tour : World::Get().FindAll<Tour>()) HearOut(tour);
+    for (int i = 0; i < 2 || (i < 6 && PanelRegistry::IsAnyOpen()); ++i) {
+        host.Key("Escape");
+        host.Advance(300ms);
+    }
+    // Rose's hints go with a tap beside them, the menus of farm objects with the next tap.
+    const std::string besideHint = "/GameScene/Interface/OnboardingInterface/FarmIntro/Holder/BackgroundPanel";
+    if (OnBoardUI::exists() && OnBoardUI::instance()->isOnBoardUiOpen) TapAndWait(besideHint);
+    if (GameManager::exists()) GameManager::instance()->CloseIfAnyPanelOpened();
+    host.Advance(500ms);
+}
+
+void Farmer::Sleep(std::chrono::seconds time) {
+    // A test's frames are quicker than real time: the server catches up here.
+    const DateTime later = HV_Timer::instance()->GetCurrentTime().AddSeconds(double(time.count()));
+    host.server.SetTime(later.Text("yyyy-MM-dd HH:mm:ss"));
+    host.Do({{"do", "pause"}, {"seconds", double(time.count())}});
+    host.Advance(3s);
+}
+
+void Farmer::Wait(const std::function<bool()>& isOver, double seconds) {
+    for (double waited = 0; waited < seconds && !isOver(); waited += 0.1) host.Advance(100ms);
+}
+
+void Farmer::TryUntil(const std::string& what, const std::function<bool()>& isDone, const std::function<void()>& act) {
+    for (int attempt = 0; attempt < 6 && !isDone(); ++attempt) {
+        if (attempt) CloseAll();
+        act();
+        Wait(isDone, 20);
+    }
+    CloseAll();
+    EXPECT_TRUE(isDone()) << what << ": " << problem;
+}
+
+// --- The day's work --------------------------------------------------------------------------------------------------
+
+static size_t CountPlaced(const std::string& assetId) {
+    return AllAssetsData::instance()->GetSpecificAssetsDataOnLand(assetId).size();
+}
+
+void Farmer::Place(const std::string& assetId) {
+    const size_t before = CountPlaced(assetId);
+    TryUntil(
+        "place " + assetId, [&] { return CountPlaced(assetId) > before; },
+        [&] {
+            const std::string yes = "DeployConfirmationPanel.confirmButton";
+            host.Advance(2s);
+            if (!host.IsVisible(yes)) {  // after a field the farm offers a place for the next one by itself
+                Open(PanelNames::BARN);
+                Press("text:" + AllAssetsData::instance()->GetAssetDetails(assetId)->name);
+                Press("InventorySelectedAssetPanel.placeBtn");
+                host.Advance(1s);
+            }
+            if (host.IsVisible(yes)) Press(yes);  // wells and the like have their place
+        });
+}
+
+void Farmer::WorkOn(const Ref<Crop>& field) {
+    GameManager::instance()->FocusCameraPos(field->transform().Position(), true);
+    host.Advance(1s);
+    const std::string at = Address::Of(field->object());
+    Press(at);
+    for (int tool = 0; tool < 6; ++tool) {
+        const std::string address = fmt::format("CropDetailedPanel.tools[{}]", tool);
+        if (host.IsVisible(address)) return host.Drag(address, at);
+    }
+}
+
+void Farmer::TendFields() {
+    for (const Ref<Crop>& field : World::Get().FindAll<Crop>()) {
+        const bool isTrialOver = field->Info().id == "oclt" && Balance("cost") < 4;
+        if (isTrialOver && field->GetState() == Crop::State::Empty) continue;
+        using State = Crop::State;
+        for (const State next : {State::Empty, State::Dry, State::Growing}) {
+            if (isTrialOver && next != State::Empty) break;
+            const auto isThere = [&] {
+                const State now = field->GetState();
+                return now == next || now == State::Growing || (next == State::Empty && now == State::Dry);
+            };
+            TryUntil(fmt::format("field {} is {}, not {}", field->Info().id, int(field->GetState()), int(next)),
+                     isThere, [&] { WorkOn(field); });
+        }
+    }
+}
+
+void Farmer::FeedSheds() {
+    for (const Ref<AnimalShelter>& shed : World::Get().FindAll<AnimalShelter>()) {
+        if (shed->Count().kinds == 0) continue;
+        using Status = AnimalShelter::FeedStatus;
+        TryUntil(
+            "feed " + shed->Info().name, [&] { return shed->GetFeedStatus() == Status::FED; },
+            [&] {
+                TapBuilding("Sheds/" + shed->Info().name);
+                Press("text:Feed All");
+            });
+    }
+}
+
+void Farmer::Collect(const std::string& producerId) {
+    const Ref<StorageStructure> producer = StorageStructManager::FindStructure(producerId);
+    const auto isEmpty = [&] { return !producer->IsCollectingResources() && producer->GetCollectedAmount() == 0; };
+    TryUntil("empty " + producerId, isEmpty, [&] {
+        GameManager::instance()->FocusCameraPos(producer->transform().Position(), true);
+        host.Advance(1s);
+        Press(Address::Of(producer->object()));
+        Press("ExtractPanelOnAsset.collect");
+    });
+}
+
+void Farmer::GrindCorn() {
+    const std::string assetId = Balance("coct") >= 10 ? "coct" : "coc";
+    const double corn = Balance(assetId);
+    TryUntil(
+        "grind " + assetId, [&] { return Balance(assetId) < corn; },
+        [&] {
+            Open(PanelNames::FEED_MILL);
+            const std::string introRead = "NewGrindingManager.continueBtn";
+            if (host.IsVisible(introRead)) Press(introRead);
+            Press("NewGrindingManager.feedStartBtn");
+            Press("text:" + AllAssetsData::instance()->GetAssetDetails(assetId)->name);
+            for (int step = 2; step <= 3; ++step) Press("NewGrindingManager.feedStartBtn");
+        });
+}
+
+void Farmer::CraftBreakfast() {
+    const double milk = Balance("milk");
+    TryUntil(
+        "craft a breakfast", [&] { return Balance("milk") < milk; },
+        [&] {
+            Open(PanelNames::MINING);
+            Press("MiningPanelUi.filterBtn");
+            for (const char* choice : {"text:Goods", "text:Farm Breakfast", "MiningPanelUi.samc_qty/Line/MoreBtn",
+                                       "MiningPanelUi.samc_mineBtn"})
+                Press(choice);
+        });
+}
+
+void Farmer::MineToken(const std::string& goods) {
+    const double before = Balance(goods);
+    TryUntil(
+        "mine with " + goods, [&] { return Balance(goods) < before; },
+        [&] {
+            Open(PanelNames::MINING);
+            Press("text:" + AllAssetsData::instance()->GetAssetDetails(goods)->name);
+            Press("text:+10");
+            Press("MiningPanelUi.samc_mineBtn");
+        });
+}
+
+void Farmer::CollectTokens() {
+    const double before = Balance("hvx");
+    TryUntil(
+        "collect tokens", [&] { return Balance("hvx") > before; },
+        [&] {
+            Open(PanelNames::MINING);
+            Press("text:Active minings");
+            Press("ActiveMineCard{0}.collectBtn");
+        });
+}
+
+void Farmer::SpinWheel() {
+    bool hasResult = false;
+    TryUntil(
+        "spin", [&] { return hasResult; },
+        [&] {
+            TapBuilding("Houses/Spin Wheel");
+            host.Advance(1s);
+            if (host.IsVisible("SpinWheelUI.APIRetryBtn")) Press("SpinWheelUI.APIRetryBtn");
+            Press("SpinWheelUI.spinBtn");
+            host.Advance(12s);
+            for (const char* okay : {"SpinWheelUI.winCloseBtn", "SpinWheelUI.betterLuckNextTimeOkayButton"}) {
+                if (!host.IsVisible(okay)) continue;
+                hasResult = true;
+                Press(okay);
+            }
+        });
+}
+
+void Farmer::Fish() {
+    const auto isAtLake = [] { return World::Get().ActiveScene() == "Fishing2D"; };
+    TryUntil("go fishing", isAtLake, [&] {
+        TapBuilding("Lake Sign");
+        Press("FishingSignPanel.yesBtn");
+    });
+    host.Advance(1s);
+    LakeUi::instance()->StartBaitFishingTournament();
+    Wait([] { return FishingPointManager::instance()->isGameStarted; }, 20);
+    host.Advance(std::chrono::duration<double>(FishingPointManager::instance()->timeRemaining + 2));
+    LakeUi::instance()->BackToFarm();
+    Return();
+}
+
+void Farmer::Order(const std::string& page, const std::string& offer, int count) {
+    const localserver::Answer answer =
+        Session().Post(page + "?webView=1", fmt::format("offer={}&count={}", offer, count));
+    EXPECT_EQ(answer.status, 200) << page;
+}
+
+// --- The books -------------------------------------------------------------------------------------------------------
+
+localserver::Client Farmer::Session() const {
+    return localserver::Client(host.server, Services::Settings().GetText("token"));
+}
+
+double Farmer::Balance(const std::string& assetId) {
+    return AllAssetsData::instance()->GetAvailableBal(assetId);
+}
+
+std::string Farmer::WrongBalances() {
+    std::string wrong;
+    for (int attempt = 0; attempt < 60; ++attempt) {
+        const localserver::Answer books = Session().Get("api/v1/game/player/asset_balances");
+        wrong = books.IsSuccess() ? "" : "no books";
+        for (const localserver::Json& kept : books.Data()["balances"].Items()) {
+            const std::string& asset = kept["asset"]["id"].Text();
+            const double shown = Balance(asset), there = kept["balance"].Number();
+            if (std::abs(shown - there) > 1e-4) wrong += fmt::format("{} {}, not {}; ", asset, shown, there);
+        }
+        if (wrong.empty()) break;
+        std::this_thread::sleep_for(50ms);
+        host.Frames(3);
+    }
+    return wrong;
 }
 
 }  // namespace harvale
