@@ -92,9 +92,10 @@ TEST_F(LogToFileTest, WritesAndMailsWhatTestersNeed) {
 
 TEST_F(LogToFileTest, TheLastWordsAreWhyTheGameEnded) {
     LogToFile::isForTesters = true;
-    const auto end = [this]() noexcept {
+    const auto fail = [] { throw std::out_of_range("no such field"); };
+    const auto end = [&]() noexcept {
         Start();
-        throw std::out_of_range("no such field");
+        fail();
     };
     EXPECT_DEATH(end(), "");
     ASSERT_EQ(Files().size(), 1u);
