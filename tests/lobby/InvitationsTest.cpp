@@ -61,11 +61,12 @@ protected:
 
 TEST_F(InviteTest, TheInvitationGoesToAnAppOrItsPageInTheStore) {
     host.GoToFarm();
-    LoadGameData::instance()->GetLaunchData()->settings.referral_details.inviteUrl = "https://farm/{oops}?code={0}";
+    LoadGameData::instance()->GetLaunchData()->settings.referral_details.inviteUrl =
+        "https://harvale.example/?{oops}&friend={0}";
     World::Get().LoadScene("GameScene");
     host.Frames(3);
     OpenPanel();
-    EXPECT_EQ(host.Text(panel + "referralUrl"), "https://farm/{oops}?code=ROSIE12");
+    EXPECT_EQ(host.Text(panel + "referralUrl"), "https://harvale.example/?{oops}&friend=ROSIE12");
     Told();
     host.Tap("text:Telegram");
     EXPECT_THAT(Told(), HasSubstr("app?id=org.telegram.messenger"));
@@ -73,7 +74,8 @@ TEST_F(InviteTest, TheInvitationGoesToAnAppOrItsPageInTheStore) {
     host.Tap("text:Telegram");
     const std::string shared = Told();
     EXPECT_THAT(shared, HasSubstr(R"("app":"org.thunderdog.challegram")"));
-    EXPECT_THAT(shared, HasSubstr("code ROSIE12 and pay less for your packs: https://farm/{oops}?code=ROSIE12"));
+    EXPECT_THAT(shared,
+                HasSubstr("code ROSIE12 and pay less for your packs: https://harvale.example/?{oops}&friend=ROSIE12"));
     EXPECT_THAT(shared, HasSubstr("shared img.png"));
     EXPECT_THAT(shared, HasSubstr("telegram_referral_share"));
     host.Tap(panel + "referralCopyBtn");
