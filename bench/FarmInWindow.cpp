@@ -10,28 +10,20 @@
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/scene/World.h"
-#include "engine/storage/SettingsStore.h"
+#include "host/KnownPlayer.h"
 #include "hud/Lobby.h"
 #include "server/Deployment.h"
 
 namespace harvale {
 namespace {
 
-/// Signed in, and past all that shows itself once.
 void MakeSettings(const std::string& folder, localserver::LocalServer& server) {
     std::filesystem::remove_all(folder);
     SettingsStore settings(folder);
-    const auto session = server.OwnSession();
-    settings.SetText("token", session.token);
-    settings.SetText("uid", session.uid);
-    settings.SetInteger("PlayerId", int(session.playerId));
-    settings.SetInteger("NUXSCROLL", 1);
-    using Key = StoredSettingsConst;
-    for (const char* seen : {Key::GAME_INTRO, Key::GAME_INTRO_WELCOME_BACK, Key::WEED_REMOVAL_ONBOARDING,
-                             Key::INVENTORY_ONBOARDING, Key::RESTORE_ANIMAL_BARN_ONBOARDING, Key::SHOP_ONBOARDING,
-                             Key::HVX_MINING_ONBOARDING, Key::ASSET_MINING_ONBOARDING}) {
-        settings.SetInteger(seen, 1);
-    }
+    KeepSession(settings, server);
+    MarkToursSeen(settings);
+    for (const char* tour : {StoredSettingsConst::HVX_MINING_ONBOARDING, StoredSettingsConst::ASSET_MINING_ONBOARDING})
+        settings.SetInteger(tour, 1);
 }
 
 }  // namespace

@@ -23,11 +23,11 @@
 #include "engine/host/Program.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
-#include "engine/storage/SettingsStore.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/world/MeshView.h"
 #include "engine/world/WorldKit.h"
+#include "host/KnownPlayer.h"
 #include "hud/Lobby.h"
 #include "lobby/map/VisitRequest.h"
 #include "lobby/map/WorldMapView.h"
@@ -175,15 +175,6 @@ void StartRound() {
     if (MoleGameManager::exists()) MoleGameManager::instance()->StartGame();
 }
 
-void SignIn(const std::string& folder, localserver::LocalServer& server) {
-    SettingsStore settings(folder);
-    const auto session = server.OwnSession();
-    settings.SetText("token", session.token);
-    settings.SetText("uid", session.uid);
-    settings.SetInteger("PlayerId", int(session.playerId));
-    settings.SetInteger("NUXSCROLL", 1);
-}
-
 }  // namespace
 
 int main(int count, char** words) {
@@ -218,7 +209,11 @@ int main(int count, char** words) {
     std::filesystem::remove_all(folder);
     localserver::LocalServer server({.farm = farm, .recordsRequests = false});
     server.Start();
-    SignIn(folder, server);
+    {
+        SettingsStore settings(folder);
+        KeepSession(settings, server);
+        MarkToursSeen(settings);
+    }
     Deployment::Use(Deployment::OnOneServer(server.Url()));
 
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");

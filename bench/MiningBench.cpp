@@ -1,5 +1,5 @@
-// Opens the mining panel with 12 extracts, 24 goods, 40 assets and 20 minings, drawn in software, and tells how long the
-// longest frame takes. The bar is 33 ms; the second opening makes no new cards.
+// Opens the mining panel with 12 extracts, 24 goods, 40 assets and 20 minings, drawn in software, and tells how long
+// the longest frame takes. The bar is 33 ms; the second opening makes no new cards.
 //
 //     ninja bench_mining && build/.../bench/bench_mining
 

@@ -58,6 +58,7 @@
 #include "core/widgets/PressedByKey.h"
 #include "core/widgets/PriceChange.h"
 #include "core/widgets/QrTile.h"
+#include "core/widgets/RetryStrip.h"
 #include "core/widgets/ScrollViewButtonController.h"
 #include "core/widgets/Steps.h"
 #include "core/widgets/TabToggle.h"
@@ -75,7 +76,8 @@ void RegisterCoreComponents() {
                        UIPanelScaller, WebBrowserPopup, WebView>();
     RegisterComponents<Amount, CanvasScalerUpdater, CardList, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos,
                        GrindStats, MoveBy, NeedText, PageSwipe, PageSwitch, PressedByKey, PriceChange, QrTile,
-                       ScrollViewButtonController, Steps, TabToggle, ToggleSwitch, TypedText, VideoPlayer>();
+                       RetryStrip, ScrollViewButtonController, Steps, TabToggle, ToggleSwitch, TypedText,
+                       VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
                        MaskInvert, MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator,
                        SpriteRendererCapture, UiBlur, VFXController>();

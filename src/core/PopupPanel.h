@@ -35,6 +35,10 @@ public:
 
     void SetMessage(const PopupMessage& message);
     void SetMessage(const std::string& text, PopupMessageType type) { SetMessage({text, type}); }
+    /// The same from wherever the player may be by now: a scene without popups stays silent.
+    static void Say(const std::string& text, PopupMessageType type) {
+        if (exists()) instance()->SetMessage(text, type);
+    }
     /// The toast of mini-games. It also shows over open panels and in the tutorial.
     void SetMiniNotification(const std::string& message, PopupMessageType messageType);
     /// The message of the sign-in page, in the frame of the action popup.

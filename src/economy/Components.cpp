@@ -47,7 +47,7 @@ void RegisterEconomyComponents() {
                        ShopCollectiblesScreen, ShopPackCard, ShopPacksScreen, ShopPanelUi, ShopTrendingScreen,
                        TopAssetCard>();
     RegisterComponents<WalletAnimalHealth, WalletAssetItem, WalletAssets>();
-    RegisterComponents<CurrencyCard, RetryStrip, TransactionDetails, WalletAddresses, WalletAddressItem, WalletBuying,
+    RegisterComponents<CurrencyCard, TransactionDetails, WalletAddresses, WalletAddressItem, WalletBuying,
                        WalletCurrencies, WalletCurrencyBtn, WalletDeposit, WalletNewAddress, WalletPanelUi,
                        WalletTransactionItem, WalletTransactions, WithdrawalForm, WithdrawalGate>();
 }

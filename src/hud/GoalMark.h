@@ -28,7 +28,7 @@ protected:
     void OnLateFrame() override;
 
 private:
-    std::string goal;  ///< address of an element that the scene always has
+    std::string goal;            ///< address of an element that the scene always has
     Needed<RectTransform> ring;  ///< only around elements of the interface
     Needed<GameObject> hand;
     float margin = 12;  // between goal and ring

@@ -1,6 +1,6 @@
 #pragma once
-/// Leads the player's eye and hand in tutorials and tours: what he is asked for is bright and can be tapped, all else is
-/// dark and deaf, and a hand bobs on it. It follows its goals when the camera glides or the window changes.
+/// Leads the player's eye and hand in tutorials and tours: what he is asked for is bright and can be tapped, all else
+/// is dark and deaf, and a hand bobs on it. It follows its goals when the camera glides or the window changes.
 ///
 ///     spotlight->ShowOn({{card, field}, button});    // two bright places, the hand on a third thing inside one
 

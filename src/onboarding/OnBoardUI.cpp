@@ -74,9 +74,9 @@ void RememberAsSeen() {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(OnBoardUI, Component, (changeScreen, NextScreen, Close), isOnBoardUiOpen,
-                                      holder, backPanel, onBoardScreen, besideChip, jobsGestureScreen, assetImage,
-                                      assetCount, endScreenText, gestureButton, jobPlayBtn, defaultPosX, animSpeed)
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(OnBoardUI, Component, (changeScreen, NextScreen, Close), isOnBoardUiOpen, holder,
+                                      backPanel, onBoardScreen, besideChip, jobsGestureScreen, assetImage, assetCount,
+                                      endScreenText, gestureButton, jobPlayBtn, defaultPosX, animSpeed)
 
 void OnBoardUI::OnCreate() {
     SingletonMono::OnCreate();

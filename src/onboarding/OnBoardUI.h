@@ -55,8 +55,8 @@ private:
     Needed<Text> endScreenText;
     Needed<Button> gestureButton;  ///< after a skip
     Needed<Button> jobPlayBtn;     ///< opens the job board (hud/PanelButton.h)
-    float defaultPosX = 56;  ///< between that and the chip
-    float animSpeed = 4;     ///< fades each second
+    float defaultPosX = 56;        ///< between that and the chip
+    float animSpeed = 4;           ///< fades each second
 
     bool isStarted = false, isSkipped = false;
     bool isFirstTime = false;  // and not a player who has been led round before

@@ -3,10 +3,10 @@
 /// tutorial ends.
 
 #include "core/widgets/Steps.h"
+#include "core/widgets/TypedText.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
-#include "core/widgets/TypedText.h"
 
 namespace harvale {
 

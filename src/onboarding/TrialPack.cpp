@@ -63,9 +63,10 @@ Routine TrialPack::DisplayTrialPackExpiryPopup() {
     co_await Until([] { return !FarmInit::isRedirectionFromRoseFarm && OnBoardUI::IsPlayerFree(); });
     const int trialExpiry = AllAssetsData::instance()->launchData->settings.trial_assets_config.expiry;
     if (trialExpiry != 0) {
-        expiryPanelContent->SetText(fmt::format("Your 7-day trial pack is expiring {}days.! Head to the shop and buy "
-                                                "some assets to continue playing.",
-                                                trialExpiry));
+        expiryPanelContent->SetText(
+            fmt::format("Your 7-day trial pack is expiring {}days.! Head to the shop and buy "
+                        "some assets to continue playing.",
+                        trialExpiry));
     }
     changeScreen(ScreenFor(trialExpiry - HV_Timer::instance()->GetCurrentTimeDiffInDays(tutorialEnd)));
 }

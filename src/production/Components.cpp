@@ -60,8 +60,7 @@ void RegisterProductionComponents() {
     RegisterComponents<UnitsView, FeedMillAnim>();
     RegisterComponents<ActiveGrindingRow, ActiveGrindings, FruitRowData, GrindingMillRow, MillPowerWatch,
                        NewGrindingManager, NewUserMillOnboarding>();
-    RegisterComponents<GrindingCropCard, GrindingManager, GrindingMillItem, GrindingOrderRow, GrindingQuantity,
-                       RetryNote>();
+    RegisterComponents<GrindingCropCard, GrindingManager, GrindingMillItem, GrindingOrderRow, GrindingQuantity>();
     RegisterComponents<CraftingPanelUi, CraftingRecipeAssetCard, CraftingRecipeUi>();
     RegisterComponents<Stand, BiomeHome, ChatGroupStand, SocialStand, XmasTreeStand>();
     RegisterComponents<DecorLightsAnim, EventTheme>();

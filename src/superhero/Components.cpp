@@ -40,8 +40,8 @@ void OfferUnits(DragRotHandler& tapped, ObjectMenu& menu) {
     if (house->housesCount <= 0)
         menu.tiles.erase(back);
     else if (!house->CanDowngradeHouse())
-        back->second.whyNot = fmt::format("Free up room number: {} to send your superhero house back to barn",
-                                          house->GetMaxActiveRoom());
+        back->second.whyNot =
+            fmt::format("Free up room number: {} to send your superhero house back to barn", house->GetMaxActiveRoom());
 }
 
 }  // namespace

@@ -249,6 +249,26 @@ TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
     EXPECT_FALSE(GcConvertionUi::instance()->isOpened);
 }
 
+TEST_F(StationTest, NobodyPaysTwiceForAMiningWithoutAnswer) {
+    const char *start = "SingleMiningView.singleExtractStartMiningBtn", *balances = "*/asset_balances";
+    SetBalance("egg", 12);
+    OpenStation();
+    host.Tap("HVXMiningOptionsView.singleMiningButton");
+    host.Type("SingleMiningView.quantity/Line/Number", "12");
+    host.server.AddFault({.path = "*/convert_extract_to_gc", .kind = Fault::Kind::BrokenJson});
+    host.server.AddFault({.path = balances});
+    host.Tap(start);
+    host.Advance(1s);
+    host.Tap(start);
+    host.Advance(1s);
+    EXPECT_EQ(Requests("convert_extract_to_gc"), 1) << "nobody knows yet what is left";
+    host.Release(balances);
+    UntilToast(
+        "The station did not answer. It may have started all the same: look at the active minings before you try "
+        "again.");
+    EXPECT_EQ(Balance("egg"), 0);
+}
+
 TEST_F(StationTest, WithoutPricesNobodyIsHired) {
     host.server.AddFault({.path = "api/v1/game/config?data=asset_mining", .kind = Fault::Kind::Status, .times = 0});
     OpenStages();

@@ -68,9 +68,7 @@ protected:
         host->Tap(button);
         host->Advance(500ms);
     }
-    std::string Index() {
-        return std::to_string(std::ranges::find(screens, Screen()) - screens.begin());
-    }
+    std::string Index() { return std::to_string(std::ranges::find(screens, Screen()) - screens.begin()); }
     /// Pieces of the display that lie above the shade.
     static std::vector<std::string> Lifted() {
         const Ref<FloatingUIHandler> corner = FloatingUIHandler::instance();
@@ -254,9 +252,8 @@ TEST_F(TrialTest, TheEndOfTheTrialIsToldInTime) {
         int days;
         bool hasLand;
         const char* screen;
-    } rows[] = {{0, false, ""},       {4, false, ""},        {5, false, "offer"},
-                {6, false, "expiry"}, {6, true, "expiry"},   {7, false, "expired"},
-                {8, true, ""},        {8, false, "expired"}, {9, false, ""}};
+    } rows[] = {{0, false, ""},        {4, false, ""}, {5, false, "offer"},   {6, false, "expiry"}, {6, true, "expiry"},
+                {7, false, "expired"}, {8, true, ""},  {8, false, "expired"}, {9, false, ""}};
     for (const auto& row : rows) {
         Arrive(row.days, row.hasLand);
         EXPECT_EQ(Screen(), row.screen) << row.days << " days, land: " << row.hasLand;

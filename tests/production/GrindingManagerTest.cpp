@@ -148,7 +148,7 @@ TEST_F(GrindingManagerTest, AListCanBeAskedForThreeTimesMore) {
         for (int i = 0; i < 4; ++i) {
             host.UntilText(std::string(list.note) + "/Message", "Network Error");
             host.Advance(300ms);
-            host.Tap(std::string(list.note) + "/RefreshBtn");
+            host.Tap(std::string(list.note) + "/RetryBtn");
         }
         host.UntilText(std::string(list.note) + "/Message", "Unable to load. Please try later");
         EXPECT_EQ(CountSent(list.path), 4);

@@ -32,10 +32,6 @@ bool IsWeak(const std::string& assetId) {
     return ShedOf(assetId) != 0 && HealthOf(assetId) < healthyPercent;
 }
 
-void Tell(const std::string& text, PopupMessageType type) {
-    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(text, type);
-}
-
 void LogRestoreHealthTransactionEvent(const RestoreAnimalUniqueData& offer) {
     const AnimalShed* shed = FindBy(*AllAssetsData::instance()->animalSheds, &AnimalShed::id, ShedOf(offer.asset_id));
     AnalyticsManager::LogEconomyTransaction(
@@ -101,7 +97,7 @@ Task<> WalletAnimalHealth::LoadOffer(std::string animalId) {
     if (!HasObject() || !IsShowing(animalHealthPopup, animalId)) co_return;
     if (!reply.success) {
         WalletPanelUi::instance()->ClosePopup();
-        co_return Tell("Animal Health Data not recieved. Try Again !! ", PopupMessageType::FAILURE);
+        co_return PopupPanel::Say("Animal Health Data not recieved. Try Again !! ", PopupMessageType::FAILURE);
     }
     const std::vector<RestoreAnimalUniqueData>& offers = RestoreAnimalData::instance()->pAnimalHealthList;
     const RestoreAnimalUniqueData* offer = FindBy(offers, &RestoreAnimalUniqueData::asset_id, animalId);
@@ -116,8 +112,9 @@ void WalletAnimalHealth::GoOnWithoutOffer(const std::string& animalId) {
     if (!IsWeak(animalId)) return withdrawTab->Set(true);
     const bool isNobodyWeak = RestoreAnimalData::instance()->pAnimalHealthList.empty();
     const std::string name = AllAssetsData::instance()->GetAssetDetails(animalId)->name;
-    Tell(isNobodyWeak ? "No Animal Health is below 80% !! " : name + "'s health cannot be restored at the moment.",
-         PopupMessageType::WARNING);
+    PopupPanel::Say(
+        isNobodyWeak ? "No Animal Health is below 80% !! " : name + "'s health cannot be restored at the moment.",
+        PopupMessageType::WARNING);
 }
 
 void WalletAnimalHealth::SetAnimalHealthData(const RestoreAnimalUniqueData& offer) {
@@ -141,13 +138,14 @@ Task<> WalletAnimalHealth::Restore() {
     const bool isAwaited = HasObject() && IsShowing(animalHealthRestoreConfirmPopup, offer.asset_id);
     if (isAwaited) WalletPanelUi::instance()->ClosePopup();
     if (!reply.success && !reply.isAnswered) {
-        co_return Tell(fmt::format("Nobody knows whether {}'s health has been restored. Please look at it before you "
-                                   "try again.",
-                                   NameOf(offer)),
-                       PopupMessageType::FAILURE);
+        co_return PopupPanel::Say(
+            fmt::format("Nobody knows whether {}'s health has been restored. Please look at it before you "
+                        "try again.",
+                        NameOf(offer)),
+            PopupMessageType::FAILURE);
     }
     if (!reply.success) co_return TellFailure(reply, offer);
-    if (!isAwaited) co_return Tell(SuccessText(offer), PopupMessageType::SUCCESS);
+    if (!isAwaited) co_return PopupPanel::Say(SuccessText(offer), PopupMessageType::SUCCESS);
     aniHealthSuccessText->SetText(SuccessText(offer));
     WalletPanelUi::instance()->ShowPopup(animalHealthSuccessPanel);
 }

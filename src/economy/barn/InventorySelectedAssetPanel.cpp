@@ -41,10 +41,10 @@ HARVALE_DEFINE_COMPONENT(InventorySelectedAssetPanel, Component, aboutTabHolder,
                          availableValue, deployedValue, inOrderOrGrindingOrLockedValue, inOrderOrGrindingOrLockedLabel,
                          givesBlock, takesBlock, cropLandGivesTxtObject, noGivesTakesTxt, givesCards, takesCards,
                          cropStatusHolder, alertHolder, alertMsgTxt, placeBtn, buyBtn, animalFeedPauseStatusHolder,
-                         animalFeedPauseStatusMsg, animalFeedPauseBtn, hibernateInfoBtn, restoreHealthBtn, hibernateInfoHolder,
-                         pauseConfirmPanel, hibernateInfoTxt1, hibernateInfoTxt2, hibernateInfoTxt3, hibernateInfoTxt4,
-                         pauseConfirmImg, pauseConfirmHeadingTxt, pauseConfirmMsgTxt, hibernationFeeTxt,
-                         pauseConfirmYesBtn)
+                         animalFeedPauseStatusMsg, animalFeedPauseBtn, hibernateInfoBtn, restoreHealthBtn,
+                         hibernateInfoHolder, pauseConfirmPanel, hibernateInfoTxt1, hibernateInfoTxt2,
+                         hibernateInfoTxt3, hibernateInfoTxt4, pauseConfirmImg, pauseConfirmHeadingTxt,
+                         pauseConfirmMsgTxt, hibernationFeeTxt, pauseConfirmYesBtn)
 
 void InventorySelectedAssetPanel::OnStart() {
     aboutBtn->onClick.Add([this] { OpenAboutTabHolder(); });

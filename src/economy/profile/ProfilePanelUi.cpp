@@ -30,15 +30,12 @@ constexpr std::string_view histories[] = {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(ProfilePanelUi, Panel,
-                                      (OpenProfilePanel, OpenAccountPanel, OpenFarmPanel, OpenStorePanel,
-                                       OpenHistoryPanel),
-                                      profileBtn, accountBtn, farmBtn, storeBtn, historyBtn, loaderPanel, profileNames,
-                                      profileFarm, twoFactorRow, authText, authSign, authToggle, twoFactorSetup,
-                                      kycFieldObject, kycBtn, emailVerificationBtn, kycInfoBtn, emailText,
-                                      emailVerifySubHeader, emailVerifyPopup, logoutInitiatorButton,
-                                      accountRemoveInitiatorButton, accountRemoval, shopBtn, exchangeBtn, convertBtn,
-                                      blogBtn, historyRows)
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
+    ProfilePanelUi, Panel, (OpenProfilePanel, OpenAccountPanel, OpenFarmPanel, OpenStorePanel, OpenHistoryPanel),
+    profileBtn, accountBtn, farmBtn, storeBtn, historyBtn, loaderPanel, profileNames, profileFarm, twoFactorRow,
+    authText, authSign, authToggle, twoFactorSetup, kycFieldObject, kycBtn, emailVerificationBtn, kycInfoBtn, emailText,
+    emailVerifySubHeader, emailVerifyPopup, logoutInitiatorButton, accountRemoveInitiatorButton, accountRemoval,
+    shopBtn, exchangeBtn, convertBtn, blogBtn, historyRows)
 
 void ProfilePanelUi::OnStart() {
     Panel::OnStart();

@@ -3,7 +3,7 @@
 /// that shows.
 
 #include "core/widgets/CardList.h"
-#include "economy/wallet/RetryStrip.h"
+#include "core/widgets/RetryStrip.h"
 #include "economy/wallet/WalletCurrency.h"
 #include "server/records/Wallet.h"
 

@@ -2,7 +2,7 @@
 /// The wallet's list of currencies, in the exchange's order.
 
 #include "core/widgets/CardList.h"
-#include "economy/wallet/RetryStrip.h"
+#include "core/widgets/RetryStrip.h"
 #include "economy/wallet/WalletCurrency.h"
 
 namespace harvale {

@@ -2,7 +2,7 @@
 /// The wallet's history: the latest withdrawals and deposits, newest first. The limits of withdrawals count by it.
 
 #include "core/widgets/CardList.h"
-#include "economy/wallet/RetryStrip.h"
+#include "core/widgets/RetryStrip.h"
 #include "economy/wallet/TransactionData.h"
 #include "economy/wallet/TransactionDetails.h"
 #include "economy/wallet/WalletCurrencies.h"

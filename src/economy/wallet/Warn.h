@@ -8,7 +8,7 @@ namespace harvale {
 
 /// What speaks against the player's wish, as a toast. He may have left the scene meanwhile.
 inline void Warn(const std::string& words) {
-    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(words, PopupMessageType::WARNING);
+    PopupPanel::Say(words, PopupMessageType::WARNING);
 }
 
 }  // namespace harvale

@@ -25,10 +25,6 @@ namespace {
 constexpr double secondsUntilCheck = 0.5;
 constexpr float secondsToClose = 0.5F;
 
-void Say(const std::string& text, PopupMessageType type) {
-    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(text, type);
-}
-
 }  // namespace
 
 void FarmNameChecker::OnCreate() {
@@ -101,11 +97,11 @@ void FarmNameChecker::OnNameValueChange(const std::string& value) {
 void FarmNameChecker::ClickOnContinue() {
     if (loadingPanel->IsActiveSelf()) return;  // a name is already on its way
     std::string name = farmNameInputField->text();
-    if (Trim(name).empty()) return Say("Kindly Enter Farm Name", PopupMessageType::FAILURE);
+    if (Trim(name).empty()) return PopupPanel::Say("Kindly Enter Farm Name", PopupMessageType::FAILURE);
     name.erase(name.find_last_not_of(" \t") + 1);
     farmNameInputField->SetTextWithoutEvent(name);
     if (name.find('"') != std::string::npos) {
-        Say("Your farm name can't have double quotation (\")", PopupMessageType::FAILURE);
+        PopupPanel::Say("Your farm name can't have double quotation (\")", PopupMessageType::FAILURE);
         return MarkWrong(true);
     }
     Run(SetFarmNameAsync(name));
@@ -126,7 +122,7 @@ Task<> FarmNameChecker::SetFarmNameAsync(std::string name) {
 }
 
 void FarmNameChecker::ShowRefusal(const std::string& reason) {
-    Say(reason, PopupMessageType::FAILURE);
+    PopupPanel::Say(reason, PopupMessageType::FAILURE);
     successPanel->SetActive(false);
     setNamePanel->SetActive(true);
     MarkWrong(true);
@@ -136,7 +132,7 @@ void FarmNameChecker::ShowSuccess(const std::string& name) {
     farmNameText->SetText(name);
     successPanel->SetActive(true);
     setNamePanel->SetActive(false);
-    Say("Farm Name Updated!", PopupMessageType::SUCCESS);
+    PopupPanel::Say("Farm Name Updated!", PopupMessageType::SUCCESS);
     for (const Ref<FarmSignBoard>& sign : World::Get().FindAll<FarmSignBoard>()) sign->SetupFarmSignBoard();
     if (linksPort.isGoingFishing()) GoOn();
 }

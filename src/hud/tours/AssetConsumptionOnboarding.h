@@ -1,6 +1,6 @@
 #pragma once
-/// Tells that something uses up power or grease, when the player first meets it on his farm. It counts as soon as it has
-/// opened:
+/// Tells that something uses up power or grease, when the player first meets it on his farm. It counts as soon as it
+/// has opened:
 ///
 ///     AssetConsumptionOnboarding::instance()->IsPowerConsumptionOnboarding(AssetType::Mill);
 

@@ -4,8 +4,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(TabTour, Tour, backBtns, nextBtns, skipBtn, skipBtnScreen1, isForNewPlayers,
-                        secondsToRead)
+HARVALE_DEFINE_COMPONENT(TabTour, Tour, backBtns, nextBtns, skipBtn, skipBtnScreen1, isForNewPlayers, secondsToRead)
 HARVALE_DEFINE_COMPONENT(HvxMineOnboard, TabTour)
 HARVALE_DEFINE_COMPONENT(AssetMineOnboard, TabTour)
 HARVALE_DEFINE_COMPONENT(ShHouseOnboard, TabTour)

@@ -24,12 +24,12 @@ private:
     void ShowTapToContinue();
 
     std::vector<std::string> points;
-    bool isOneSpot = false;     ///< with what lies between them
+    bool isOneSpot = false;  ///< with what lies between them
     bool hasHand = true;
-    bool isDark = true;         ///< all but the points
-    bool letsTouch = false;     ///< what is bright can be tapped: the player does what the screen asks for
-    bool remindsOfTap = true;   ///< says so once a tap goes on
-    float fadeSpeed = 5;        ///< parts each second
+    bool isDark = true;        ///< all but the points
+    bool letsTouch = false;    ///< what is bright can be tapped: the player does what the screen asks for
+    bool remindsOfTap = true;  ///< says so once a tap goes on
+    float fadeSpeed = 5;       ///< parts each second
     double secondsForEachLetter = 0.015;
 
     Ref<Tour> tour;

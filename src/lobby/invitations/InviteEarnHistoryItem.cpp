@@ -41,7 +41,7 @@ Task<> InviteEarnHistoryItem::NotifyPlayer() {
     const Response reply = co_await HV_Requests::instance()->SendReferralNotification(thisReferralId);
     if (!reply.success) co_return ShowFailure(reply);
     --remindersLeftToday;
-    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(reply.statusMessage, PopupMessageType::SUCCESS);
+    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
 }
 
 }  // namespace harvale

@@ -21,7 +21,7 @@ constexpr SharingText sharedJob{
     .header = "", .message = "", .sharingMessage = "", .picture = "app/social_sharing/jobs_{n}.png"};
 
 void Fail(const std::string& text) {
-    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(text, PopupMessageType::FAILURE);
+    PopupPanel::Say(text, PopupMessageType::FAILURE);
 }
 
 /// The web site's page opens the game; other devices go to the page of the farm.

@@ -69,7 +69,7 @@ Task<> SelectExtractPanel::OpenClaimPanel() {
         if (BoxOpeningPanel::exists()) BoxOpeningPanel::instance()->AssignDataRewardCard(*reply.result, level);
         co_return;
     }
-    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(reply.statusMessage, PopupMessageType::WARNING);
+    PopupPanel::Say(reply.statusMessage, PopupMessageType::WARNING);
     if (MysteryboxPanel::exists()) co_await MysteryboxPanel::instance()->LoadMysteryboxData();
 }
 

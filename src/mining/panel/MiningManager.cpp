@@ -29,7 +29,7 @@ Ref<HV_Requests> Server() {
 
 /// The player may have left the farm meanwhile.
 void TellSuccess(const std::string& text) {
-    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(text, PopupMessageType::SUCCESS);
+    PopupPanel::Say(text, PopupMessageType::SUCCESS);
 }
 
 Task<Response> AskForHvx(HvxMineType type, std::string assetId, int qty, double difficulty) {

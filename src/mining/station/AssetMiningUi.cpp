@@ -5,6 +5,7 @@
 #include "core/BusyButton.h"
 #include "core/WebView.h"
 #include "hud/tours/Tours.h"
+#include "mining/SettleStart.h"
 #include "mining/station/AssetMiningData.h"
 #include "mining/station/GcConvertionUi.h"
 #include "server/HV_Requests.h"
@@ -124,7 +125,8 @@ Task<> AssetMiningUi::OnStartAssetMiningClicked() {
     const Response reply = co_await HV_Requests::instance()->StartAssetMining(
         asset.asset_id, asset.GetRequiredAmountById(AssetIds::ENERGY), asset.GetRequiredAmountById(AssetIds::HVX),
         asset.GetRequiredAmountById("time"));
-    if (!reply.success) co_return ShowFailure(reply);
+    const Response outcome = co_await SettleStart(reply);
+    if (!outcome.success) co_return ShowFailure(outcome);
     if (!HasObject()) co_return;
     miningStartedTxt->SetText(fmt::format("Congratulations! {} mining has started!", asset.asset_name));
     miningStartedPopup->Open();

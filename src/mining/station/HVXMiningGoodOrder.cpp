@@ -1,6 +1,7 @@
 #include "mining/station/HVXMiningGoodOrder.h"
 
 #include "engine/text/Numbers.h"
+#include "mining/SettleStart.h"
 #include "server/HV_Requests.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -22,9 +23,10 @@ Task<HVXMiningGoodOrder::Outcome> HVXMiningGoodOrder::Attempt(HVXMiningGoodOrder
         co_return Outcome{false, std::string("Insufficient extracts to craft the good") + (quantity > 1 ? "s" : ""),
                           PopupMessageType::WARNING};
     const Response reply = co_await HV_Requests::instance()->MineHVX(order.craftableGood.assetId, quantity);
-    if (!reply.success)
-        co_return Outcome{false, reply.statusMessage,
-                          reply.statusCode == 422 ? PopupMessageType::WARNING : PopupMessageType::FAILURE};
+    const Response outcome = co_await SettleStart(reply);
+    if (!outcome.success)
+        co_return Outcome{false, outcome.statusMessage,
+                          outcome.statusCode == 422 ? PopupMessageType::WARNING : PopupMessageType::FAILURE};
     TellDeed({Deed::GoodsMined, AssetIds::HVX, RoundHalfEven(order.craftableGood.hvxAmount * quantity, 2)});
     co_return Outcome{.isPlaced = true};
 }

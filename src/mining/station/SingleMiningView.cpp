@@ -8,6 +8,7 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Numbers.h"
 #include "mining/DifficultyPage.h"
+#include "mining/SettleStart.h"
 #include "mining/station/ExtractAssetCard.h"
 #include "mining/station/GcConvertionUi.h"
 #include "server/HV_Requests.h"
@@ -112,7 +113,8 @@ Task<> SingleMiningView::ConvertExtractsToHVX() {
     const BusyButton busy(singleExtractStartMiningBtn);
     const double usedDifficulty = difficulty;
     const Response reply = co_await HV_Requests::instance()->ConvertExtractToGc(assetId, qty, usedDifficulty);
-    if (!reply.success) co_return ShowFailure(reply);
+    const Response outcome = co_await SettleStart(reply);
+    if (!outcome.success) co_return ShowFailure(outcome);
     TellDeed({Deed::ExtractConverted, assetId, double(qty)});
     if (!HasObject()) co_return;
     GcConvertionUi::instance()->EnableMiningSuccessPanel(networkTimeRequired, usedDifficulty);

@@ -99,7 +99,7 @@ Task<> GrindingManager::GetGrindings() {
     if (gettingGrinds || shownFarm != FarmType::PLAYER_FARM) co_return;
     const ScopedFlag asking(gettingGrinds);
     SetGrindings({});
-    grindingsNote->Say("");
+    grindingsNote->Hide();
     newGrindBtn->object().SetActive(false);
     grindingsLoader->SetActive(true);
     const auto reply = co_await HV_Requests::instance()->GetGrindings();
@@ -107,7 +107,7 @@ Task<> GrindingManager::GetGrindings() {
     grindingsLoader->SetActive(false);
     if (!reply.success) {
         ShowFailure(reply);
-        co_return grindingsNote->SayFailure();
+        co_return grindingsNote->Show();
     }
     SetGrindings(reply.result ? reply.result->cropGrindings : std::vector<CropGrinding>());
     if (grindingRows->Count() == 0) {
@@ -169,14 +169,14 @@ Task<> GrindingManager::GetAllMills() {
     millFeeTxt->SetText(
         fmt::format("{} {} for {}", quantity->SelectedQty(), DetailsOf(selectedCropId)->name, FeeText()));
     SetMillsData({});
-    millsNote->Say("");
+    millsNote->Hide();
     millsLoader->SetActive(true);
     const auto reply = co_await HV_Requests::instance()->GetAvailableMills();
     if (!HasObject()) co_return;
     millsLoader->SetActive(false);
     if (!reply.success) {
         ShowFailure(reply);
-        co_return millsNote->SayFailure();
+        co_return millsNote->Show();
     }
     SetMillsData(reply.result.value_or(AvailableMills()));
     if (millRows->Count() == 0) millsNote->Say("No mill is on offer for this at the moment.");

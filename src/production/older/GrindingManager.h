@@ -4,10 +4,10 @@
 
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
+#include "core/widgets/RetryStrip.h"
 #include "engine/scene/Singletons.h"
 #include "production/mill/GrindingRules.h"
 #include "production/older/GrindingQuantity.h"
-#include "production/older/RetryNote.h"
 
 namespace harvale {
 
@@ -40,7 +40,7 @@ private:
     Needed<Toggle> tabNewGrindButton, tabActiveGrindButton;
 
     Needed<CardList> grindingRows;
-    Needed<RetryNote> grindingsNote;
+    Needed<RetryStrip> grindingsNote;
     Needed<Button> newGrindBtn;
     Needed<GameObject> grindingsLoader;
 
@@ -51,7 +51,7 @@ private:
 
     Needed<Text> millFeeTxt, millsTitle;
     Needed<CardList> millRows;
-    Needed<RetryNote> millsNote;
+    Needed<RetryStrip> millsNote;
     Needed<GameObject> millsLoader;
 
     Needed<Image> reviewImg;

@@ -11,14 +11,6 @@
 #include "superhero/house/ShHouseManager.h"
 
 namespace harvale {
-namespace {
-
-void Say(const std::string& text, PopupMessageType type) {
-    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(text, type);
-}
-
-}  // namespace
-
 const Breedings* ShHouseManager::FindBreeding(int breedingId) const {
     return FindBy(activeBreedingsList, &Breedings::id, breedingId);
 }
@@ -57,7 +49,8 @@ void ShHouseManager::TellOfBreedings() {
 /// Without a readable answer it may have been done all the same: the server's list then tells.
 Task<> ShHouseManager::TakeFailure(Response reply) {
     if (!reply.success && reply.isAnswered) co_return ShowFailure(reply);
-    Say("The house did not answer. It may have been done all the same: look at the eggs.", PopupMessageType::FAILURE);
+    PopupPanel::Say("The house did not answer. It may have been done all the same: look at the eggs.",
+                    PopupMessageType::FAILURE);
     co_await GetListOfBreedings();
 }
 
@@ -66,7 +59,7 @@ Task<> ShHouseManager::TakeFailure(Response reply) {
 Task<bool> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId,
                                                      std::string generation, double feed) {
     if (maleAssetId.empty() || femaleAssetId.empty() || generation.empty()) {
-        Say("Please check the data you selected", PopupMessageType::WARNING);
+        PopupPanel::Say("Please check the data you selected", PopupMessageType::WARNING);
         co_return false;
     }
     if (feed == 0 && GetRequiredFeed(generation) == 0) co_await GetBreedFeedConfig();
@@ -78,7 +71,7 @@ Task<bool> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, st
         co_return false;
     }
     activeBreedingsList.push_back(*reply.result);
-    Say(reply.statusMessage, PopupMessageType::SUCCESS);
+    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
     TellOfBreedings();
     co_return true;
 }
@@ -88,7 +81,7 @@ Task<bool> ShHouseManager::FeedForCurrentBreeding(int breedingId) {
     const Breedings* breeding = FindBreeding(breedingId);
     if (!breeding) co_return false;
     if (breeding->feed > AllAssetsData::instance()->GetAvailableBal(AssetIds::BREED_FEED)) {
-        Say("Insufficient Breed Feed to feed the selected breeding.", PopupMessageType::FAILURE);
+        PopupPanel::Say("Insufficient Breed Feed to feed the selected breeding.", PopupMessageType::FAILURE);
         co_return false;
     }
     const bool isLastMeal = breeding->daysLeft == 1;
@@ -97,7 +90,7 @@ Task<bool> ShHouseManager::FeedForCurrentBreeding(int breedingId) {
         co_await TakeFailure(reply);
         co_return false;
     }
-    Say(reply.statusMessage, PopupMessageType::SUCCESS);
+    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
     TakeMeal(breedingId, *reply.result);
     if (isLastMeal) co_await GetListOfBreedings();
     co_return true;
@@ -118,7 +111,7 @@ Task<bool> ShHouseManager::CallBreedingAcknowledgement(int breedingId) {
         co_await TakeFailure(reply);
         co_return false;
     }
-    Say(reply.statusMessage, PopupMessageType::SUCCESS);
+    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
     co_await GetListOfBreedings();
     co_return true;
 }

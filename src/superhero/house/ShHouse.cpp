@@ -29,10 +29,6 @@ namespace {
 
 constexpr const char* powersPaused = "sh_abilities_paused";  ///< a setting of the player
 
-void Say(const std::string& text, PopupMessageType type) {
-    if (PopupPanel::exists()) PopupPanel::instance()->SetMessage(text, type);
-}
-
 bool IsOff(const std::string& pausedSetting) {
     return ParseWhole<int>(pausedSetting).value_or(0) != 0;
 }
@@ -79,7 +75,7 @@ int ShHouse::RequiredHousesToUpgrade() const {
 void ShHouse::PlaceHouse() {
     constexpr int mostRooms = 3;  // with which one more unit still helps
     if (roomsCount > mostRooms) {
-        return Say("Superhero house cannot be upgraded past level 3!", PopupMessageType::WARNING);
+        return PopupPanel::Say("Superhero house cannot be upgraded past level 3!", PopupMessageType::WARNING);
     }
     GameManager::instance()->FocusCameraPos(transform().Position(), true);
     Run(GetComponent<ObjectSaving>()->AddUnit());
@@ -120,13 +116,14 @@ void ShHouse::SHhouseUpdate(int inc) {
 
 void ShHouse::TellChange(int newLevel, int inc) const {
     if (inc < 0) {
-        Say(fmt::format("{} {}",
-                        newLevel == houseLevel ? "Undeployed a house. Current house level is"
-                                               : "Your superhero house is downgraded to level",
-                        newLevel),
-            PopupMessageType::SUCCESS);
+        PopupPanel::Say(fmt::format("{} {}",
+                                    newLevel == houseLevel ? "Undeployed a house. Current house level is"
+                                                           : "Your superhero house is downgraded to level",
+                                    newLevel),
+                        PopupMessageType::SUCCESS);
     } else if (inc > 0 && newLevel != houseLevel) {
-        Say(fmt::format("Your superhero house is upgraded to level {}", newLevel), PopupMessageType::SUCCESS);
+        PopupPanel::Say(fmt::format("Your superhero house is upgraded to level {}", newLevel),
+                        PopupMessageType::SUCCESS);
         if (newLevel == 1) GameManager::instance()->FocusCameraPos(transform().Position(), true);
     }
 }
@@ -190,10 +187,10 @@ Task<> ShHouse::TakeAnswer(ResponseOf<ShRoom> reply, std::string success) {
             *known = *reply.result;
         else
             rooms.push_back(*reply.result);
-        Say(success, PopupMessageType::SUCCESS);
+        PopupPanel::Say(success, PopupMessageType::SUCCESS);
     } else if (reply.success || !reply.isAnswered) {
-        Say("The house did not answer. It may have been done all the same: look at the rooms.",
-            PopupMessageType::FAILURE);
+        PopupPanel::Say("The house did not answer. It may have been done all the same: look at the rooms.",
+                        PopupMessageType::FAILURE);
         co_await LoadGameData::instance()->LoadShRooms();
     } else {
         ShowFailure(reply);
@@ -207,11 +204,11 @@ Task<bool> ShHouse::UpdateShPowers(bool isOn) {
     const auto reply = co_await HV_Requests::instance()->UpdatePlayerSettings(powersPaused, isOn ? 0 : 1);
     const Ref<LoadGameData> loader = LoadGameData::instance();
     if (reply.success) {
-        isOn ? Say("Superhero power is turned on.", PopupMessageType::SUCCESS)
-             : Say("Superhero powers is turned off.", PopupMessageType::WARNING);
+        isOn ? PopupPanel::Say("Superhero power is turned on.", PopupMessageType::SUCCESS)
+             : PopupPanel::Say("Superhero powers is turned off.", PopupMessageType::WARNING);
         if (reply.result) PutLast(*loader->GetPlayerSettings(), &HV_PlayerSettings::name, *reply.result);
     } else if (!reply.isAnswered) {
-        Say("The house did not answer. The switch shows what the server knows.", PopupMessageType::FAILURE);
+        PopupPanel::Say("The house did not answer. The switch shows what the server knows.", PopupMessageType::FAILURE);
         co_await loader->LoadPlayerSettings();
     } else {
         ShowFailure(reply);

@@ -41,7 +41,9 @@ void ShBreedingCard::LoadUi() {
     eggProgressHolder->SetActive(isRunning);
     hatchedHolder->SetActive(hasEnded);
     shHatchBtn->object().SetActive(isReady);
-    shBreedingNameTxt->SetText(isReady ? "New superhero is ready!" : hasEnded ? BabyText(breeding) : PairText(breeding));
+    shBreedingNameTxt->SetText(isReady    ? "New superhero is ready!"
+                               : hasEnded ? BabyText(breeding)
+                                          : PairText(breeding));
     if (!isRunning) return;
     const int days = std::max(breeding.totalDays, 1);
     shBreedingProgressImg->SetFillAmount(float(breeding.totalDays - breeding.daysLeft) / float(days));

@@ -69,8 +69,8 @@ const FirstUse firstUses[] = {
      [](TestHost&) { PanelRegistry::Close(PanelNames::SHED_FEEDING); }},
     {"AssetConsumptionOnboarding", "StoragePowerConsumptionOnboarding", 1,
      [](TestHost&) { TapOnFarm(*StorageStructManager::FindStructure("well")); }, [](TestHost&) {}},
-    {"NotificationOnboarding", "NotificationOnboarding", 1,
-     [](TestHost&) { Tours::Open("NotificationOnboarding"); }, [](TestHost&) {}},
+    {"NotificationOnboarding", "NotificationOnboarding", 1, [](TestHost&) { Tours::Open("NotificationOnboarding"); },
+     [](TestHost&) {}},
 };
 
 class FirstUseToursTest : public testing::TestWithParam<std::pair<int, int>> {

@@ -1,11 +1,12 @@
 #pragma once
-/// Says that a list has not come, and offers to try again: three times, then no more until the list is opened anew.
+/// What a list says in place of its rows. Where it has not come, the player may try again: three times, then no more
+/// until the list is opened anew.
 ///
 ///     retry->onRetry.Add([this] { Run(Load()); });
 ///     retry->Hide();                       // when a load begins
 ///     if (!reply.success) retry->Show();
 ///
-/// Stands on a `controls/ErrorStrip`.
+/// Stands on a `controls/ErrorStrip`, or on whatever has a message and a button.
 
 #include "engine/ui/Controls.h"
 
@@ -17,6 +18,8 @@ public:
     Event<> onRetry;
 
     void Show();
+    /// Something else, which no second try would change.
+    void Say(const std::string& words);
     void Hide() { object().SetActive(false); }
     /// The player has come back to the list: he may try again three times.
     void Reset() { clickCount = 0; }

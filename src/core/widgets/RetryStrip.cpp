@@ -1,4 +1,4 @@
-#include "economy/wallet/RetryStrip.h"
+#include "core/widgets/RetryStrip.h"
 
 #include "engine/scene/GameObject.h"
 
@@ -16,15 +16,19 @@ void RetryStrip::OnCreate() {
 }
 
 void RetryStrip::Show() {
-    message->SetText("Network Error");
+    Say("Network Error");
     retryBtn->object().SetActive(true);
+}
+
+void RetryStrip::Say(const std::string& words) {
+    message->SetText(words);
+    retryBtn->object().SetActive(false);
     object().SetActive(true);
 }
 
 void RetryStrip::Retry() {
     if (++clickCount <= MAX_CLICKS) return onRetry.Raise();
-    message->SetText("Unable to load. Please try later");
-    retryBtn->object().SetActive(false);
+    Say("Unable to load. Please try later");
 }
 
 }  // namespace harvale
