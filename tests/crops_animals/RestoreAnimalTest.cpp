@@ -3,7 +3,6 @@
 #include "crops_animals/CropsTest.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "crops_animals/sheds/AnimalShelter.h"
-#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -18,15 +17,10 @@ protected:
         host.UntilText("RestoreAnimalUi.animals/0/Face/Line/Name", "Sparky x 1");
         host.Advance(400ms);
     }
-    void SetHvx(double amount) {
-        host.server.SetBalance("hvx", amount);
-        LoadGameData::instance()->UpdateAssetsData("hvx", amount, 0);
-        host.Frames(2);
-    }
 };
 
 TEST_F(RestoreAnimalTest, TheWholeShedIsHealthyAgainForHvx) {
-    SetHvx(38 * 0.15);  // exactly the price
+    host.SetBalance("hvx", 38 * 0.15);  // exactly the price
     AnimalShelter::Find(pigs)->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
     host.Advance(1s);
     host.Tap("ShedFeedingUI.restoreHealthBtn");
@@ -54,7 +48,7 @@ TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {
                           .body = R"({"success":true,"data":[
                               {"asset_id":"spky","hvx_price":0.125,"health":62,"restored_health":100}]})"});
     for (const double owned : {0.374, 0.375}) {
-        SetHvx(owned);
+        host.SetBalance("hvx", owned);
         RestoreAnimalUi::instance()->OpenFor(pigs);
         host.UntilText("RestoreAnimalUi.animals/0/Face/Line/Name", "Sparky x 3");
         EXPECT_EQ(host.Text(button), owned < 0.375 ? "0.38 hvx required, get now" : "Restore");
@@ -64,7 +58,7 @@ TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {
 }
 
 TEST_F(RestoreAnimalTest, ALostAnswerCostsNothingTwice) {
-    SetHvx(100);
+    host.SetBalance("hvx", 100);
     Open();
     host.server.AddFault({.path = "POST *health*", .kind = Fault::Kind::Html});
     host.Tap(button);
@@ -73,12 +67,12 @@ TEST_F(RestoreAnimalTest, ALostAnswerCostsNothingTwice) {
 }
 
 TEST_F(RestoreAnimalTest, WhatIsMissingOrRefusedIsSaid) {
-    SetHvx(1);
+    host.SetBalance("hvx", 1);
     Open();
     EXPECT_EQ(host.Text(button), "5.7 hvx required, get now");
     RestoreAnimalUi::instance()->Close();
     host.Advance(500ms);
-    SetHvx(100);
+    host.SetBalance("hvx", 100);
     Open();
     host.server.AddFault({.path = "POST *health*",
                           .kind = Fault::Kind::Body,

@@ -116,8 +116,7 @@ TEST_F(InventorySelectedAssetPanelTest, TheAnswerCountsForTheAnimalThatWasSent) 
 
 TEST_F(InventorySelectedAssetPanelTest, WeakAnimalsGetWellFromHere) {
     const std::string health = "InventorySelectedAssetPanel.healthTxt", badge = "InventoryPanelUi.needsCareCountTxt";
-    host.server.SetBalance("hvx", 100);
-    AllAssetsData::instance()->updateAssetBalance("hvx", 100, 0);
+    host.SetBalance("hvx", 100);
     Show("spky");
     EXPECT_EQ(host.Text(health), "62% HEALTH");
     const int before = std::stoi(host.Text(badge));

@@ -6,7 +6,6 @@
 #include "economy/BarnTest.h"
 #include "economy/wallet/WalletPanelUi.h"
 #include "session/KeyedList.h"
-#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -34,11 +33,6 @@ protected:
         host.Tap("text:Withdraw");
         host.Frames(3);
     }
-    void SetHvx(double amount) {
-        host.server.SetBalance("hvx", amount);
-        LoadGameData::instance()->UpdateAssetsData("hvx", amount, 0);
-        host.Frames(2);
-    }
     int CountRestores() {
         const auto requests = host.server.Requests();
         return int(std::ranges::count_if(requests, [](const localserver::RecordedRequest& request) {
@@ -61,7 +55,7 @@ TEST_F(WalletAnimalHealthTest, OnlyAWeakAnimalIsKept) {
 }
 
 TEST_F(WalletAnimalHealthTest, RestoredForHvxItMayLeave) {
-    SetHvx(5.7);  // exactly the price
+    host.SetBalance("hvx", 5.7);  // exactly the price
     Withdraw("spky");
     host.UntilText("WalletAnimalHealth.aniPayHRestoreText", "5.7 HVX");
     EXPECT_EQ(host.Text("WalletAnimalHealth.animalHealthRestoreText"),
@@ -119,7 +113,7 @@ TEST_F(WalletAnimalHealthTest, ARefusalIsToldAsItIs) {
         host.Tap(pay);
         host.Frames(3);
     };
-    SetHvx(5.69);
+    host.SetBalance("hvx", 5.69);
     tryToPay();
     host.Tap("WalletAnimalHealth.insuffiHvxBuyBtn");
     host.Advance(100ms);
@@ -128,7 +122,7 @@ TEST_F(WalletAnimalHealthTest, ARefusalIsToldAsItIs) {
     WebView::instance()->CloseWeb();
     host.Advance(500ms);
 
-    SetHvx(100);
+    host.SetBalance("hvx", 100);
     host.server.AddFault({.path = restorePath,
                           .kind = Fault::Kind::Body,
                           .status = 200,

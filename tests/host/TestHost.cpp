@@ -1,10 +1,13 @@
 #include "host/TestHost.h"
 
+#include <thread>
+
 #include "app/Game.h"
 #include "core/constants/SceneNames.h"
 #include "engine/base/Random.h"
 #include "host/KnownPlayer.h"
 #include "server/Deployment.h"
+#include "session/AllAssetsData.h"
 
 namespace harvale {
 namespace {
@@ -88,6 +91,16 @@ void TestHost::Release(const std::string& path) {
     server.WaitForHeld(path);
     server.Release(path);
     Do({{"do", "wait"}, {"ms", 100}});
+}
+
+void TestHost::SetBalance(const std::string& assetId, double balance) {
+    server.SetBalance(assetId, balance);
+    const auto isThere = [&] { return std::abs(AllAssetsData::instance()->GetAvailableBal(assetId) - balance) < 1e-6; };
+    for (int i = 0; i < 1000 && !isThere(); ++i) {
+        std::this_thread::sleep_for(10ms);  // the stream comes in real time
+        Frames(1);
+    }
+    EXPECT_TRUE(isThere()) << assetId;
 }
 
 void TestHost::Tap(const std::string& at, std::chrono::duration<double> hold) {

@@ -76,6 +76,9 @@ public:
     /// Lets a reply go that the server has held back, and waits until it is here.
     void Release(const std::string& path);
 
+    /// What the player has of an asset, for the server and, once its stream has told the game, on screen.
+    void SetBalance(const std::string& assetId, double balance);
+
     /// Any command; fails the test when it is refused.
     JsonValue Do(JsonValue::Object command);
     /// A line as other programs send it, and the line that they get.

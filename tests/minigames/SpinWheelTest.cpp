@@ -146,8 +146,7 @@ TEST_F(SpinWheelTest, ANewDayBringsANewSpinWhileThePanelIsClosed) {
 TEST_F(SpinWheelTest, TheWholePriceIsNotEnoughInHand) {
     OpenWheel();
     ShowWheel(R"({"completedSpins": 1, "spinLeft": 0})");
-    host.server.SetBalance("hvx", 5);
-    AllAssetsData::instance()->updateAssetBalance("hvx", 5, 0);
+    host.SetBalance("hvx", 5);
     host.Advance(500ms);
     host.Tap(ui + "spinBtn");
     host.UntilVisible(ui + "buyMoreSpinBtn");

@@ -31,8 +31,8 @@ protected:
 };
 
 TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
-    SetBalance("hvx", 1000);
-    SetBalance("en", 50);
+    host.SetBalance("hvx", 1000);
+    host.SetBalance("en", 50);
     const double wells = Balance("well");
     ChooseWell();
     EXPECT_EQ(host.Text("MiningPanelUi.sam_gamesTimeValueTxt"), "4");
@@ -78,8 +78,8 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
 }
 
 TEST_F(AssetMiningTest, ProAssetsComeInOneGo) {
-    SetBalance("hvx", 180);
-    SetBalance("en", 6);
+    host.SetBalance("hvx", 180);
+    host.SetBalance("en", 6);
     MiningPanelUi::instance()->OpenFromInfoPanel("egl");
     host.Advance(1s);
     EXPECT_EQ(host.Text("MiningPanelUi.sam_gamesTimeValueTxt"), "2d");
@@ -91,8 +91,8 @@ TEST_F(AssetMiningTest, ProAssetsComeInOneGo) {
 }
 
 TEST_F(AssetMiningTest, WhatIsShortCanBeBought) {
-    SetBalance("hvx", 59.99);
-    SetBalance("en", 3);
+    host.SetBalance("hvx", 59.99);
+    host.SetBalance("en", 3);
     ChooseWell();
     EXPECT_EQ(host.Text("MiningPanelUi.sam_warningMsgTxt"), "You don't have sufficient HVX");
     EXPECT_FALSE(host.IsVisible("MiningPanelUi.sam_startMineBtn"));
@@ -102,7 +102,7 @@ TEST_F(AssetMiningTest, WhatIsShortCanBeBought) {
 }
 
 TEST_F(AssetMiningTest, HiringTakesTheWholeFee) {
-    SetBalance("hvx", 7.99);
+    host.SetBalance("hvx", 7.99);
     OpenActive();
     const std::string tree = CardOf<ActiveMineCard>("Apple Tree");
     host.Tap(tree + ".hireBtn");
@@ -112,7 +112,7 @@ TEST_F(AssetMiningTest, HiringTakesTheWholeFee) {
     UntilToast("Insufficient HVX");
     EXPECT_EQ(Requests("hire_miner"), 0);
 
-    SetBalance("hvx", 8);
+    host.SetBalance("hvx", 8);
     host.Tap("MiningPanelUi.hireMinersBtn");
     host.UntilVisible(tree + ".cancelBtn");
     host.Advance(1s);
@@ -123,7 +123,7 @@ TEST_F(AssetMiningTest, HiringTakesTheWholeFee) {
 }
 
 TEST_F(AssetMiningTest, NobodyPaysTwiceForAMiner) {
-    SetBalance("hvx", 8);
+    host.SetBalance("hvx", 8);
     OpenActive();
     const std::string tree = CardOf<ActiveMineCard>("Apple Tree");
     host.Tap(tree + ".hireBtn");

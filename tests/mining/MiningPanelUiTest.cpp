@@ -48,8 +48,8 @@ TEST_F(MiningPanelUiTest, EggsBecomeHvx) {
 }
 
 TEST_F(MiningPanelUiTest, GoodsTakeAllThatTheyAreMadeOf) {
-    SetBalance("egg", 12);
-    SetBalance("milk", 6);
+    host.SetBalance("egg", 12);
+    host.SetBalance("milk", 6);
     OpenPanel();
     host.Tap("MiningPanelUi.filterBtn");
     host.Tap("text:Goods");
@@ -77,7 +77,7 @@ TEST_F(MiningPanelUiTest, AmountsEndAtTheirLimit) {
 }
 
 TEST_F(MiningPanelUiTest, TotalsAreRoundedAndWantTheDifficulty) {
-    SetBalance("egg", 2000);
+    host.SetBalance("egg", 2000);
     OpenPanel();
     host.Tap("text:Egg");
     MiningManager::instance()->selectedHvxMine->hvxValue = 0.0625;

@@ -43,10 +43,6 @@ protected:
         }
         EXPECT_NEAR(Balance(assetId), balance, 1e-6) << assetId;
     }
-    void SetBalance(const std::string& assetId, double balance) {
-        host.server.SetBalance(assetId, balance);
-        UntilBalance(assetId, balance);
-    }
     void UntilToast(const std::string& text) { host.UntilText("PopupPanel.notificationDialogueMsg", text); }
     /// The address of a card among those that the player sees.
     template <class Card>

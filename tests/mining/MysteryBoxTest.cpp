@@ -24,8 +24,8 @@ protected:
 };
 
 TEST_F(MysteryBoxTest, ABoxIsPaidOpenedAndCounted) {
-    SetBalance("egg", 20);
-    SetBalance("milk", 13);
+    host.SetBalance("egg", 20);
+    host.SetBalance("milk", 13);
     OpenBoxes();
     EXPECT_EQ(host.Text("MysteryBoxItem{0}.limitCountText"), "420 LEFT");
     host.Tap("MysteryBoxItem{0}");
@@ -63,7 +63,7 @@ TEST_F(MysteryBoxTest, OddBoxesShowWhatThereIs) {
 }
 
 TEST_F(MysteryBoxTest, APanelThatWasClosedMeanwhileStaysClosed) {
-    SetBalance("egg", 21);
+    host.SetBalance("egg", 21);
     OpenBoxes();
     host.Tap("MysteryBoxItem{0}");
     host.server.AddFault({.path = "*/mystery_box_result"});
@@ -81,7 +81,7 @@ TEST_F(MysteryBoxTest, APanelThatWasClosedMeanwhileStaysClosed) {
 }
 
 TEST_F(MysteryBoxTest, WithoutAnAnswerTheCounterTellsWhetherHeHasPaid) {
-    SetBalance("egg", 41);
+    host.SetBalance("egg", 41);
     OpenBoxes();
     host.Tap("MysteryBoxItem{0}");
     host.server.AddFault({.path = "*/mystery_box_result", .kind = Fault::Kind::BrokenJson});
@@ -90,10 +90,10 @@ TEST_F(MysteryBoxTest, WithoutAnAnswerTheCounterTellsWhetherHeHasPaid) {
 }
 
 TEST_F(MysteryBoxTest, ARefusalTellsWhy) {
-    SetBalance("egg", 21);
+    host.SetBalance("egg", 21);
     OpenBoxes();
     host.Tap("MysteryBoxItem{0}");
-    SetBalance("egg", 0);
+    host.SetBalance("egg", 0);
     host.Tap("SelectExtractPanel.getBtn");
     host.UntilVisible("PopupPanel.notificationDialogueMsg");
     host.Advance(1s);

@@ -64,7 +64,7 @@ protected:
 };
 
 TEST_F(StationTest, ExtractsBecomeHvxAndBackLeadsOneStepAtATime) {
-    SetBalance("egg", 12.7);
+    host.SetBalance("egg", 12.7);
     OpenStation();
     host.Tap("HVXMiningOptionsView.singleMiningButton");
     host.Type("SingleMiningView.quantity/Line/Number", "20");
@@ -100,8 +100,8 @@ TEST_F(StationTest, ExtractsBecomeHvxAndBackLeadsOneStepAtATime) {
 }
 
 TEST_F(StationTest, GoodsAreOrderedAsLongAsThereIsEnough) {
-    SetBalance("egg", 12);
-    SetBalance("milk", 6);
+    host.SetBalance("egg", 12);
+    host.SetBalance("milk", 6);
     OpenStation();
     OpenGoods();
     const std::string convert = "CraftingItemDetailsView.convertButton";
@@ -135,7 +135,7 @@ TEST_F(StationTest, AnOrderTellsWhatKindOfFailureItWas) {
 }
 
 TEST_F(StationTest, AnExtractFromTheListHasItsOwnRate) {
-    SetBalance("milk", 20);
+    host.SetBalance("milk", 20);
     OpenStation();
     host.Tap("HVXMiningOptionsView.singleMiningButton");
     host.Advance(500ms);
@@ -148,8 +148,8 @@ TEST_F(StationTest, AnExtractFromTheListHasItsOwnRate) {
 }
 
 TEST_F(StationTest, AssetsAreMinedAtTheirPresentPrice) {
-    SetBalance("hvx", 60);
-    SetBalance("en", 3);
+    host.SetBalance("hvx", 60);
+    host.SetBalance("en", 3);
     OpenStation();
     host.Tap("text:Asset mining");
     host.UntilText("AssetMiningUi.miningAvailableTxt", "Select an asset to mine");
@@ -178,7 +178,7 @@ TEST_F(StationTest, AssetsAreMinedAtTheirPresentPrice) {
 }
 
 TEST_F(StationTest, HiredMinersAreToldOfAndSharedByLink) {
-    SetBalance("hvx", 100);
+    host.SetBalance("hvx", 100);
     OpenStation();
     host.Tap("text:Active minings");
     host.Tap("text:Assets");
@@ -214,7 +214,7 @@ TEST_F(StationTest, HiredMinersAreToldOfAndSharedByLink) {
 }
 
 TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
-    SetBalance("hvx", 8);
+    host.SetBalance("hvx", 8);
     OpenStages();
     Refuse("*/start_mine");
     TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.assignBtn"});
@@ -251,7 +251,7 @@ TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
 
 TEST_F(StationTest, NobodyPaysTwiceForAMiningWithoutAnswer) {
     const char *start = "SingleMiningView.singleExtractStartMiningBtn", *balances = "*/asset_balances";
-    SetBalance("egg", 12);
+    host.SetBalance("egg", 12);
     OpenStation();
     host.Tap("HVXMiningOptionsView.singleMiningButton");
     host.Type("SingleMiningView.quantity/Line/Number", "12");

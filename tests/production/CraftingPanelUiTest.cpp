@@ -19,14 +19,10 @@ class CraftingPanelUiTest : public testing::Test {
 protected:
     CraftingPanelUiTest() : host({.hasSession = true}) {
         host.GoToFarm();
-        for (const char* asset : {"frf", "pmilk", "egg"}) Own(asset, 90);
-        Own("wool", 0);
+        for (const char* asset : {"frf", "pmilk", "egg"}) host.SetBalance(asset, 90);
+        host.SetBalance("wool", 0);
     }
 
-    void Own(const std::string& asset, double amount) {
-        host.server.SetBalance(asset, amount);
-        AllAssetsData::instance()->updateAssetBalance(asset, amount, 0);
-    }
     void Open(const std::string& product) {
         PanelRegistry::Open(PanelNames::CRAFTING);
         host.Advance(500ms);
@@ -115,7 +111,7 @@ TEST_F(CraftingPanelUiTest, WhatIsNotChosenNeedNotBeThere) {
 }
 
 TEST_F(CraftingPanelUiTest, BreedFeedTellsWhatWentWrong) {
-    for (const char* asset : {"cof", "milk", "trf"}) Own(asset, 90);
+    for (const char* asset : {"cof", "milk", "trf"}) host.SetBalance(asset, 90);
     Open("Breed Feed");
     Choose("ProExtracts", 1);
     Type("1");

@@ -2,8 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include <thread>
-
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/ShownFarm.h"
@@ -30,15 +28,10 @@ protected:
         host.SetSetting("PlayerFarmMillOnboarding", 1);
         host.GoToFarm();
         host.Advance(1s);
-        Own("coc", 583.4);
-        Own("coct", 0);
+        host.SetBalance("coc", 583.4);
+        host.SetBalance("coct", 0);
     }
 
-    /// On the server, too: what it says replaces what was set here.
-    void Own(const std::string& asset, double amount) {
-        host.server.SetBalance(asset, amount);
-        AllAssetsData::instance()->updateAssetBalance(asset, amount, 0);
-    }
     void OpenMill() {
         PanelRegistry::Open(PanelNames::FEED_MILL);
         host.Advance(500ms);
@@ -109,7 +102,7 @@ TEST_F(FeedMillTest, NewOwnersReadTheIntroOnce) {
 }
 
 TEST_F(FeedMillTest, TooLittleCornIsNotGround) {
-    Own("coc", 7);
+    host.SetBalance("coc", 7);
     OpenMill();
     Next();
     EXPECT_EQ(Button(), "InsufficientCorn");
@@ -118,7 +111,7 @@ TEST_F(FeedMillTest, TooLittleCornIsNotGround) {
 }
 
 TEST_F(FeedMillTest, MillsAreForWhatIsChosenWhenTheyCome) {
-    Own("coct", 30);
+    host.SetBalance("coct", 30);
     host.server.AddFault({.path = "*/feed_mills", .kind = Fault::Kind::Hold});
     OpenMill();
     Next();
@@ -147,7 +140,7 @@ TEST_F(FeedMillTest, MillsAreForWhatIsChosenWhenTheyCome) {
 
 TEST_F(FeedMillTest, ARefusedOrderStaysAsItWasAndALostOneIsLookedFor) {
     GoToMills();
-    Own("coc", 0);
+    host.SetBalance("coc", 0);
     AllAssetsData::instance()->updateAssetBalance("coc", 583, 0);
     Next();
     host.UntilVisible("PopupPanel.notificationDialogueMsg");
@@ -256,13 +249,13 @@ TEST_F(FeedMillTest, TheTutorialsMillGrindsWithinSeconds) {
 }
 
 TEST_F(FeedMillTest, WhoeverHasAMillIsWarnedWhenPowerRunsOut) {
-    Own("pow", 0);
+    host.SetBalance("pow", 0);
     host.UntilVisible("PopupPanel.popupMessage", 35s);
     EXPECT_THAT(host.Text("PopupPanel.popupMessage"), HasSubstr("Stock up your barn with min "));
 }
 
 TEST_F(FeedMillTest, TheWarningWaitsWhileAPanelIsOpen) {
-    Own("pow", 0);
+    host.SetBalance("pow", 0);
     OpenMill();
     host.Advance(35s);
     PanelRegistry::CloseAll();

@@ -23,12 +23,7 @@ protected:
     GrindingManagerTest() {
         host.GoToFarm();
         host.Advance(1s);
-        Own("coc", 25);
-    }
-    /// On the server, too: what it says replaces what was set here.
-    void Own(const std::string& asset, double owned) {
-        host.server.SetBalance(asset, owned);
-        AllAssetsData::instance()->updateAssetBalance(asset, owned, 0);
+        host.SetBalance("coc", 25);
     }
     void OpenCrops() {
         PanelRegistry::Open("GrindingManager");
@@ -71,7 +66,7 @@ TEST_F(GrindingManagerTest, TheAmountKeepsItsLimits) {
     }
     EXPECT_EQ(host.Read(amount + "/QuantitySlider")["value"].AsNumber(), 7);
 
-    Own("cac", 9);
+    host.SetBalance("cac", 9);
     host.Tap("text:Carrot");
     host.UntilText("PopupPanel.notificationDialogueMsg", "Hey, you need atleast 10 Carrots for grinding!");
     EXPECT_EQ(host.Text(number), "7") << "corn stays chosen";

@@ -86,12 +86,12 @@ TEST_F(HousePanelTest, WhatWasDoneWithoutAnAnswerShowsAllTheSame) {
 
 TEST_F(HousePanelTest, AnEggIsFedWithExactlyEnoughFeed) {
     OpenPanel("shBreedingBtn");
-    SetBalance("sbf", 3.99);
+    host.SetBalance("sbf", 3.99);
     host.Tap("ShBreedInfo.breedInfoFeedBtn");
     host.Advance(300ms);
     EXPECT_EQ(host.Text(toast), "Insufficient Breed Feed to feed the selected breeding.");
     EXPECT_EQ(Sent("/feed"), 0);
-    SetBalance("sbf", 4);
+    host.SetBalance("sbf", 4);
     host.Tap("ShBreedInfo.breedInfoFeedBtn");
     host.UntilText(toast, "Feeding Done Successfully");
     EXPECT_EQ(host.Text("ShBreedInfo.breedDaysLeftTxt"), "10 of 28");
@@ -148,7 +148,7 @@ TEST_F(SuperheroTest, NoBreedingBeginsBeforeItsFeedIsKnown) {
 }
 
 TEST_F(HousePanelTest, RoomsThatTheHouseLacksAreLocked) {
-    SetBalance("house", 2);
+    host.SetBalance("house", 2);
     ShHouse::instance()->PlaceHouse();
     for (int i = 0; i < 50 && ShHouse::instance()->housesCount != 2; ++i) host.Advance(100ms);
     OpenPanel("shActiveBtn");

@@ -37,7 +37,7 @@ protected:
 TEST_F(HouseTest, TwoQuickUnitsAreBothCountedAndComeBackOneByOne) {
     EXPECT_EQ(House()->houseLevel, 1);
     EXPECT_EQ(host.Text(toast), "") << "the first count is no news";
-    SetBalance("house", 3);
+    host.SetBalance("house", 3);
     House()->PlaceHouse();
     House()->PlaceHouse();
     UntilUnits(3);
@@ -55,7 +55,7 @@ TEST_F(HouseTest, TwoQuickUnitsAreBothCountedAndComeBackOneByOne) {
 }
 
 TEST_F(HouseTest, UnitsThatAreTooManyGoBackOneByOne) {
-    SetBalance("house", 5);
+    host.SetBalance("house", 5);
     for (int unit = 0; unit < 5; ++unit) House()->PlaceHouse();
     host.Advance(4s);
     EXPECT_EQ(House()->housesCount, ShHouse::maximumHouseDeployedLimit);

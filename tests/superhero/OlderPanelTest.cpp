@@ -170,11 +170,11 @@ TEST_F(OlderPanelTest, OnePairBeginsOneBreedingThatBothPanelsShow) {
 
 TEST_F(OlderPanelTest, AnEggIsFedOnceADayAndThenHatches) {
     OpenOlder("babiesBtn");
-    SetBalance("sbf", 3);
+    host.SetBalance("sbf", 3);
     host.Tap("text:Feed Now");
     host.Advance(100ms);
     EXPECT_EQ(host.Text(toast), "Insufficient Breed Feed to feed the selected breeding.");
-    SetBalance("sbf", 4);
+    host.SetBalance("sbf", 4);
     host.Tap("text:Feed Now");
     host.UntilText(toast, "Feeding Done Successfully");
     host.Advance(200ms);
@@ -232,11 +232,11 @@ TEST_F(OlderPanelTest, TheHouseGrowsUntilItHasFourUnits) {
     host.Tap("ShHousePanel.houseInfoPanelDeployButton");
     host.UntilText("ShHousePanel.houseInfoPanelRoomCount", "2");
     EXPECT_EQ(host.Text("ShHousePanel.houseUpgradeMsg"), "* Place 2 more houses to upgrade to level 3");
-    SetBalance("house", 0);
+    host.SetBalance("house", 0);
     host.Tap("ShHousePanel.houseInfoPanelDeployButton");
     host.Advance(100ms);
     EXPECT_EQ(host.Text(toast), "You dont have enough houses available to deploy");
-    SetBalance("house", 2);
+    host.SetBalance("house", 2);
     for (const char* rooms : {"3", "4"}) {
         EXPECT_FALSE(host.IsVisible("ShHousePanel.limitReachedLabel"));
         host.Tap("ShHousePanel.houseInfoPanelDeployButton");

@@ -3,8 +3,6 @@
 
 #include <fmt/format.h>
 
-#include <thread>
-
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "host/TestHost.h"
@@ -83,16 +81,6 @@ protected:
         EXPECT_EQ(Sent(ending), 1);
         EXPECT_NE(State(), before);
         EXPECT_FALSE(PanelRegistry::IsAnyOpen());
-    }
-    /// New balances come by a stream, in real time.
-    void SetBalance(const std::string& assetId, double balance) {
-        host.server.SetBalance(assetId, balance);
-        const auto isThere = [&] { return AllAssetsData::instance()->GetAvailableBal(assetId) == balance; };
-        for (int i = 0; i < 500 && !isThere(); ++i) {
-            std::this_thread::sleep_for(10ms);
-            host.Frames(1);
-        }
-        ASSERT_TRUE(isThere()) << assetId;
     }
 
     TestHost host;

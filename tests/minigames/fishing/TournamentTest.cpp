@@ -40,7 +40,7 @@ TEST_F(TournamentTest, TheSpeedTournamentTakesItsFeeOnce) {
     host.Tap("LakeUi.sf_InsufficientBalGoBackBtn");
     host.Advance(500ms);
 
-    host.server.SetBalance("hvx", 20);
+    host.server.SetBalance("hvx", 20);  // no stream reaches the lake
     AllAssetsData::instance()->updateAssetBalance("hvx", 20, 0);
     LakeUi::instance()->OpenSpeedFishingPayConfirmation();
     harvale::Run(LakeUi::instance()->PayToJoinSpeedFishingTournament());
