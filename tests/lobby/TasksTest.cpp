@@ -181,17 +181,26 @@ TEST(TaskList, StaysEmptyWithoutTheServersWordsAndAsksAgain) {
     const Ref<TaskListManager> manager = TaskListManager::instance();
     EXPECT_TRUE(manager->GetTasks().empty());
 
+    // Whether all is done nobody knows.
+    host.Tap(button);
+    host.UntilVisible("ShortTaskView.missing");
+    host.Advance(1s);
+    PanelRegistry::Open(PanelNames::TASKS);
+    host.UntilVisible("TaskListUi.missing");
+    host.Advance(1s);
     host.server.ClearFaults();
     host.server.ForgetRequests();
     int changes = 0;
     manager->onTasksChanged.Add([&] { ++changes; });
     for (int i = 0; i < 20; ++i) manager->RefreshTaskList();
+    host.Tap("TaskListUi.retryBtn");
     host.Advance(5s);
     EXPECT_FALSE(manager->GetTasks().empty());
     EXPECT_EQ(changes, 1);
     EXPECT_EQ(
         std::ranges::count_if(host.server.Requests(), [](const auto& sent) { return sent.path.ends_with("/tasks"); }),
         1);
+    EXPECT_TRUE(host.IsVisible(rows + "/0"));
 }
 
 }  // namespace

@@ -12,7 +12,7 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(ShortTaskView, Component, isShortViewExpand, taskListBtn, head, foldedCount, shortTaskView,
-                         firstTaskHolder, emptyListHolder, firstTaskTitle, firstTaskDescription, firstTaskBtn,
+                         firstTaskHolder, emptyListHolder, loader, missing, firstTaskTitle, firstTaskDescription, firstTaskBtn,
                          viewAllBtn)
 
 void ShortTaskView::OnStart() {
@@ -25,6 +25,7 @@ void ShortTaskView::OnStart() {
         PanelRegistry::Open(PanelNames::TASKS);
     });
     Listen(manager->onTasksChanged, [this] { ShowShortDataUi(); });
+    Listen(manager->onTasksMissing, [this] { ShowOnly(missing); });
 }
 
 // --- Unfolding -------------------------------------------------------------------------------------------------------
@@ -49,8 +50,7 @@ Routine ShortTaskView::ToggleShortView() {
     if (isShortViewExpand) {
         CloseOtherFloatingUi();
         ShowHead();
-        firstTaskHolder->SetActive(false);
-        emptyListHolder->SetActive(false);
+        ShowOnly(loader);
         shortTaskView->Show(shortTaskView->object());
         TaskListManager::instance()->RefreshTaskList();
         co_await Until([this] { return shortTaskView->panelOpened; });
@@ -82,10 +82,17 @@ void ShortTaskView::CloseOtherFloatingUi() {
 
 // --- The first task --------------------------------------------------------------------------------------------------
 
+void ShortTaskView::ShowOnly(const Ref<GameObject>& part) {
+    for (const Ref<GameObject>& other : {Ref<GameObject>(firstTaskHolder), Ref<GameObject>(emptyListHolder),
+                                         Ref<GameObject>(loader), Ref<GameObject>(missing)}) {
+        other->SetActive(other == part);
+    }
+    viewAllBtn->object().SetActive(part == firstTaskHolder);
+}
+
 void ShortTaskView::ShowShortDataUi() {
     const std::vector<TaskListItemData>& tasks = TaskListManager::instance()->GetTasks();
-    firstTaskHolder->SetActive(!tasks.empty());
-    emptyListHolder->SetActive(tasks.empty());
+    ShowOnly(tasks.empty() ? emptyListHolder : firstTaskHolder);
     if (!isShortViewExpand) return;
     AnalyticsManager::TaskQuickOpen(int(tasks.size()));
     if (tasks.empty()) return;

@@ -20,6 +20,7 @@ private:
     void TaskListButtonClick();
     Routine ToggleShortView();
     void ShowHead();
+    void ShowOnly(const Ref<GameObject>& part);
     void ShowShortDataUi();
     void DoFirstTask();
     static void CloseOtherFloatingUi();
@@ -27,7 +28,7 @@ private:
     Needed<Button> taskListBtn;
     Needed<GameObject> head, foldedCount;  ///< what the button shows while the view is open, and else
     Needed<PanelAnimator> shortTaskView;
-    Needed<GameObject> firstTaskHolder, emptyListHolder;
+    Needed<GameObject> firstTaskHolder, emptyListHolder, loader, missing;
     Needed<Text> firstTaskTitle, firstTaskDescription;
     Needed<Button> firstTaskBtn, viewAllBtn;
     bool isTurning = false;

@@ -105,13 +105,16 @@ Task<> TaskListManager::LoadTaskListContent() {
     const auto reply = co_await HV_Requests::instance()->GetTaskListContent();
     isAskingForContent = false;
     if (reply.success) taskListContent = reply.result;
-    if (!taskListContent && HasObject()) StopRoutine(rebuilding);
+    if (taskListContent || !HasObject()) co_return;
+    StopRoutine(rebuilding);
+    onTasksMissing.Raise();
 }
 
 void TaskListManager::Rebuild() {
     taskListData = FindTasks();
     std::erase_if(taskListData, [this](TaskListItemData& task) { return !AddTaskContent(task, *taskListContent); });
     compressedTaskListData = GroupTasks(taskListData);
+    hasLookedAround = true;
     onTasksChanged.Raise();
 }
 

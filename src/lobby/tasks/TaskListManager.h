@@ -19,6 +19,10 @@ public:
     /// Of many calls in a row the last one counts. The old list stands until the new one is complete.
     void RefreshTaskList();
     Event<> onTasksChanged;
+    /// The server has not sent its words. The next refresh asks again.
+    Event<> onTasksMissing;
+    /// Until then an empty list does not mean that all is done.
+    bool HasLookedAround() const { return hasLookedAround; }
 
     const std::vector<TaskListItemData>& GetTasks() const { return taskListData; }
     /// Like tasks together, as the list shows them.
@@ -39,7 +43,7 @@ private:
     std::vector<TaskListItemData> taskListData;
     std::vector<CompressedTaskListData> compressedTaskListData;
     Maybe<TaskListContent> taskListContent;  // the server's words; asked for once
-    bool isAskingForContent = false;
+    bool isAskingForContent = false, hasLookedAround = false;
     RoutineId rebuilding;
 };
 

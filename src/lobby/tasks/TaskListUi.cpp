@@ -6,7 +6,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(TaskListUi, Panel, rows)
+HARVALE_DEFINE_COMPONENT(TaskListUi, Panel, rows, loader, missing, allDone, retryBtn)
 
 RegisteredPanel TaskListUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -16,8 +16,14 @@ RegisteredPanel TaskListUi::Registration() {
 
 void TaskListUi::OnStart() {
     Panel::OnStart();
-    Listen(TaskListManager::instance()->onTasksChanged, [this] {
+    const Ref<TaskListManager> manager = TaskListManager::instance();
+    Listen(manager->onTasksChanged, [this] {
         if (isOpened) ShowFullDataUi();
+    });
+    Listen(manager->onTasksMissing, [this] { ShowOnly(missing); });
+    retryBtn->onClick.Add([this] {
+        ShowOnly(loader);
+        TaskListManager::instance()->RefreshTaskList();
     });
 }
 
@@ -27,11 +33,20 @@ void TaskListUi::OnOpened() {
     AnalyticsManager::TaskCenterOpen(int(TaskListManager::instance()->GetTaskListData().size()));
 }
 
+void TaskListUi::ShowOnly(const Ref<GameObject>& part) {
+    for (const Ref<GameObject>& other :
+         {Ref<GameObject>(rows->object()), Ref<GameObject>(loader), Ref<GameObject>(missing), Ref<GameObject>(allDone)}) {
+        other->SetActive(other == part);
+    }
+}
+
 void TaskListUi::ShowFullDataUi() {
+    if (!TaskListManager::instance()->HasLookedAround()) return ShowOnly(loader);
     const std::vector<CompressedTaskListData>& groups = TaskListManager::instance()->GetTaskListData();
     rows->Show<TaskListItem>(groups, [&](TaskListItem& row, const CompressedTaskListData& group) {
         row.Init(group, &group == &groups.front());
     });
+    ShowOnly(groups.empty() ? allDone : Ref<GameObject>(rows->object()));
 }
 
 }  // namespace harvale

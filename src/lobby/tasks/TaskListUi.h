@@ -16,8 +16,11 @@ protected:
 
 private:
     void ShowFullDataUi();
+    void ShowOnly(const Ref<GameObject>& part);
 
     Needed<CardList> rows;
+    Needed<GameObject> loader, missing, allDone;
+    Needed<Button> retryBtn;
 };
 
 }  // namespace harvale
