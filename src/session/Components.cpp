@@ -7,7 +7,6 @@
 #include "session/LoadGameData.h"
 #include "session/MaintenanceChecker.h"
 #include "session/MyFundsData.h"
-#include "session/SceneDoor.h"
 #include "session/StreamClient.h"
 #include "session/VersionLine.h"
 #include "session/practice/RoseFarmData.h"
@@ -22,7 +21,7 @@
 namespace harvale {
 
 void RegisterSessionComponents() {
-    RegisterComponents<AllAssetsData, AssetCard, FarmInit, LoadGameData, MaintenanceChecker, PlacedAsset, SceneDoor,
+    RegisterComponents<AllAssetsData, AssetCard, FarmInit, LoadGameData, MaintenanceChecker, PlacedAsset,
                        VersionLine>();
     RegisterComponents<RoseFarmData, RoseFarmRequests, RoseFarmSetup>();
     RegisterComponents<MyFundsData, StreamClient>();

@@ -1,5 +1,4 @@
-// What the lower folders ask of features above them, and nobody answers yet. A feature that plugs itself in takes its
-// names out of this list. At its end only the full screen stays: a test has no window.
+// Whatever the lower folders ask is answered by a feature above them.
 
 #include "core/ports/Port.h"
 
@@ -10,17 +9,11 @@
 namespace harvale {
 namespace {
 
-TEST(Ports, WaitForTheFeaturesThatAreNotThereYet) {
+TEST(Ports, AreAnsweredInTheRunningGame) {
     TestHost host{{.hasSession = true}};
     host.UntilScene("GameScene");
     host.Advance(3s);
-    // One on each line: several features change the list at a time.
-    // clang-format off
-    const std::vector<std::string_view> unanswered{
-        "toggleFullScreen",
-    };
-    // clang-format on
-    EXPECT_THAT(PortBase::Unanswered(), testing::UnorderedElementsAreArray(unanswered));
+    EXPECT_THAT(PortBase::Unanswered(), testing::ElementsAre("toggleFullScreen")) << "a test has no window";
 }
 
 }  // namespace

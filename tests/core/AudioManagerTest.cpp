@@ -24,7 +24,7 @@ struct AudioManagerTest : CoreTest {
         return MakeFrom(R"({"name": "Sounds", "AudioManager": {
             "bgm": {"name": "FarmMusic", "isLooping": true, "playOnAwake": true},
             "sounds": [{"name": "pop"}, {"name": "pop", "clip": "other"},
-                       {"name": "wind", "clip": "FarmAmbience", "isLooping": true, "playOnAwake": true}]}})");
+                       {"name": "wind", "clip": "LakeAmbience", "isLooping": true, "playOnAwake": true}]}})");
     }
 
     std::vector<std::string> started;
@@ -35,7 +35,7 @@ using testing::UnorderedElementsAre;
 
 TEST_F(AudioManagerTest, PlaysByName) {
     MakeManager();
-    EXPECT_THAT(Take(), ElementsAre("FarmMusic 1.00 loop", "FarmAmbience 1.00 loop"));
+    EXPECT_THAT(Take(), ElementsAre("FarmMusic 1.00 loop", "LakeAmbience 1.00 loop"));
     AudioManager::instance()->Play("pop", 0.8F);
     AudioManager::instance()->Play("unknown", 1);
     EXPECT_THAT(Take(), ElementsAre("pop 0.40"));
@@ -48,19 +48,19 @@ TEST_F(AudioManagerTest, TheDeviceRemembersWhatIsOff) {
     settings.SetInteger("isBGMMuted", 1);
     MakeManager();
     AudioManager& manager = *AudioManager::instance();
-    EXPECT_THAT(Take(), ElementsAre("FarmAmbience 1.00 loop"));
+    EXPECT_THAT(Take(), ElementsAre("LakeAmbience 1.00 loop"));
     manager.ToggleAudioMusic();
     EXPECT_THAT(Take(), ElementsAre("FarmMusic 1.00 loop"));
     manager.ToggleAudioMusic();
-    EXPECT_THAT(audio.Clips(), ElementsAre("FarmAmbience"));
+    EXPECT_THAT(audio.Clips(), ElementsAre("LakeAmbience"));
     manager.ToggleAudioSound();
     manager.Play("pop", 1);
     EXPECT_TRUE(Take().empty());
-    EXPECT_THAT(audio.Clips(), ElementsAre("FarmAmbience")) << "what plays goes on";
+    EXPECT_THAT(audio.Clips(), ElementsAre("LakeAmbience")) << "what plays goes on";
     EXPECT_EQ(settings.GetInteger("isMuted"), 1);
     EXPECT_EQ(settings.GetInteger("isBGMMuted"), 1);
     manager.ToggleAudioSound();
-    EXPECT_THAT(Take(), ElementsAre("FarmAmbience 1.00 loop"));
+    EXPECT_THAT(Take(), ElementsAre("LakeAmbience 1.00 loop"));
     manager.ResetAudioSoundsSettings();
     EXPECT_THAT(Take(), ElementsAre("FarmMusic 1.00 loop"));
     EXPECT_EQ(settings.GetInteger("isBGMMuted"), 1);
@@ -74,10 +74,10 @@ TEST_F(AudioManagerTest, ASceneMayHaveMusicOfItsOwnUnderTheSameSwitch) {
     };
     Ref<GameObject> lake = makeLake();
     EXPECT_THAT(Take(), ElementsAre("GameMusic 0.30 loop"));
-    EXPECT_THAT(audio.Clips(), UnorderedElementsAre("FarmAmbience", "GameMusic"));
+    EXPECT_THAT(audio.Clips(), UnorderedElementsAre("LakeAmbience", "GameMusic"));
     AudioManager& manager = *AudioManager::instance();
     manager.ToggleAudioMusic();
-    EXPECT_THAT(audio.Clips(), ElementsAre("FarmAmbience"));
+    EXPECT_THAT(audio.Clips(), ElementsAre("LakeAmbience"));
     manager.ToggleAudioMusic();
     EXPECT_THAT(Take(), ElementsAre("GameMusic 0.30 loop"));
     GameObject::DestroyImmediately(lake);

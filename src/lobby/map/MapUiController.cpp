@@ -68,6 +68,7 @@ void MapUiController::OnStart() {
     WireSearch(countries, *countrySearchClearBtn);
     WireSearch(cities, *citySearchClearBtn);
     GetCountryList();
+    if (LoadGameData::exists()) LoadGameData::instance()->DisableLoadingPage();
     GoCoPlayerFarmDirectly();
 }
 
