@@ -44,7 +44,7 @@ using namespace harvale;
 
 namespace {
 
-size_t allocations = 0;
+thread_local size_t allocations = 0;  // the server in this process has threads of its own
 
 }  // namespace
 
@@ -254,9 +254,12 @@ int main(int count, char** words) {
     };
     auto program = enterFarm(nullptr);
     if (!program) return fmt::print(stderr, "{}\n", problem), 1;
-    const size_t before = allocations;
-    const Costs logic = Measure(frames * 5, [&] { program->Step(step); });
-    const double allocated = double(allocations - before) / (frames * 5);
+    int allocating = 0;
+    const Costs logic = Measure(frames * 5, [&] {
+        const size_t before = allocations;
+        program->Step(step);
+        allocating += allocations > before;
+    });
     program.reset();
     program = enterFarm(window);
     if (!program) return fmt::print(stderr, "{}\n", problem), 1;
@@ -268,9 +271,9 @@ int main(int count, char** words) {
     fmt::print("{}: {} meshes, {} triangles in the scene\n", game.empty() ? farm : game, MeshView::All().size(),
                TrianglesInScene());
     fmt::print(
-        "frame {:.1f} ms (best {:.1f}, longest {:.1f}), logic {:.2f} ms (best {:.2f}) with {:.1f} allocations, "
+        "frame {:.1f} ms (best {:.1f}, longest {:.1f}), logic {:.2f} ms (best {:.2f}), {} of {} frames allocate, "
         "{} MB\n",
-        all.median, all.best, all.longest, logic.median, logic.best, allocated, MegabytesInUse());
+        all.median, all.best, all.longest, logic.median, logic.best, allocating, frames * 5, MegabytesInUse());
     if (cards > 0) {
         OpenCards(size_t(cards));
         const Costs opening = Measure(60, [&] { program->Step(step); });

@@ -53,42 +53,43 @@ void AnimalAnim::SetMovingPath(std::vector<Ref<WalkPoint>> path, size_t start) {
     StartRoutine(GoRound(start));
 }
 
-/// Its points go with the shed.
+/// Its points go with the shed. All of it is one routine: on a large farm some animal sets off in every frame.
 Routine AnimalAnim::GoRound(size_t start) {
+    float rest = points[start]->timeToStay;
     for (size_t at = start; points[at]; at = (at + 1) % points.size()) {
-        co_await Seconds(points[at]->timeToStay);
+        co_await Seconds(rest);
         const Ref<WalkPoint> goal = points[(at + 1) % points.size()];
         if (!goal) co_return;
         Fire(*this, TriggersOf(goal->movementAnim));
-        co_await Ended(StartRoutine(WalkTo(goal)));
+        while (goal && !IsAt(*goal)) {
+            StepTowards(*goal);
+            co_await NextFrame();
+        }
         // Where it doesn't stay it walks on without a break.
-        if (!goal || goal->timeToStay == 0) continue;
+        rest = goal ? goal->timeToStay : 0;
+        if (rest == 0) continue;
         Fire(*this, TriggersOf(goal->destinationAnim));
-        StartRoutine(TurnTo(goal->Yaw()));
+        const Quat wanted = glm::angleAxis(glm::radians(goal->Yaw()), Vec3(0, 1, 0));
+        for (const float turned = rest - secondsOfTurn; rest > turned; rest -= Clock::Get().FrameSeconds()) {
+            Turn(wanted);
+            co_await NextFrame();
+        }
     }
 }
 
-Routine AnimalAnim::TurnTo(float yaw) {
-    const Quat wanted = glm::angleAxis(glm::radians(yaw), Vec3(0, 1, 0));
-    for (float left = secondsOfTurn; left > 0; left -= Clock::Get().FrameSeconds()) {
-        Turn(wanted);
-        co_await NextFrame();
-    }
+bool AnimalAnim::IsAt(const WalkPoint& point) const {
+    return glm::distance(AlongGround(transform().Position()), point.Place()) <= pathEndThreshold;
+}
+
+void AnimalAnim::StepTowards(const WalkPoint& goal) {
+    const Vec3 way = Normalized(goal.Place() - AlongGround(transform().Position()));
+    Turn(LookRotation(way));
+    transform().SetPosition(transform().Position() + way * speed * Clock::Get().FrameSeconds());
 }
 
 void AnimalAnim::Turn(Quat wanted) {
     const float share = std::min(1.0F, Clock::Get().FrameSeconds() * rotSpeed);
     transform().SetRotation(glm::slerp(transform().Rotation(), wanted, share));
-}
-
-Routine AnimalAnim::WalkTo(Ref<WalkPoint> goal) {
-    while (goal && glm::distance(AlongGround(transform().Position()), goal->Place()) > pathEndThreshold) {
-        const float seconds = Clock::Get().FrameSeconds();
-        const Vec3 way = Normalized(goal->Place() - AlongGround(transform().Position()));
-        Turn(LookRotation(way));
-        transform().SetPosition(transform().Position() + way * speed * seconds);
-        co_await NextFrame();
-    }
 }
 
 }  // namespace harvale

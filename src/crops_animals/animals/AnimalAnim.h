@@ -39,8 +39,8 @@ public:
 
 private:
     Routine GoRound(size_t start);
-    Routine WalkTo(Ref<WalkPoint> goal);
-    Routine TurnTo(float yaw);
+    bool IsAt(const WalkPoint& point) const;
+    void StepTowards(const WalkPoint& goal);
     void Turn(Quat wanted);
 
     std::vector<Ref<WalkPoint>> points;

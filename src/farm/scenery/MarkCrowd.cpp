@@ -11,15 +11,16 @@ HARVALE_DEFINE_COMPONENT(MarkCrowd, Component, gap, roomOfNeighbours)
 
 /// Something to do goes before a time, and what shows already stays: marks must not change places while the camera
 /// moves.
-bool MarkCrowd::Place::isFirst(const Place& other) const {
-    const bool isTask = !mark->Action().empty(), isOtherTask = !other.mark->Action().empty();
-    if (isTask != isOtherTask) return isTask;
-    return mark->isSeen && !other.mark->isSeen;
+int MarkCrowd::RankOf(const FarmMark& mark) {
+    return (mark.Action().empty() ? 2 : 0) + (mark.isSeen ? 0 : 1);
 }
 
 void MarkCrowd::OnLateFrame() {
     Collect();
-    std::stable_sort(places.begin(), places.end(), [](const Place& a, const Place& b) { return a.isFirst(b); });
+    // Sorting them stably would take memory in every frame.
+    std::sort(places.begin(), places.end(), [](const Place& a, const Place& b) {
+        return a.rank != b.rank ? a.rank < b.rank : a.number < b.number;
+    });
     seen.clear();
     for (const Place& place : places) {
         place.mark->isSeen = !isAway && HasRoom(place);
@@ -39,7 +40,7 @@ void MarkCrowd::Collect() {
         if (!mark->HasNews() || pixels.w <= 0)
             mark->isSeen = false;
         else
-            places.push_back({mark, Vec2(pixels) / (pixels.w * scale), mark->Size()});
+            places.push_back({mark, Vec2(pixels) / (pixels.w * scale), mark->Size(), RankOf(*mark), places.size()});
     }
 }
 

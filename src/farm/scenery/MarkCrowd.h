@@ -21,8 +21,10 @@ private:
     struct Place {
         FarmMark* mark;
         Vec2 tip, size;
-        bool isFirst(const Place& other) const;
+        int rank;       ///< less goes first
+        size_t number;  ///< decides between two of one rank
     };
+    static int RankOf(const FarmMark& mark);
     void Collect();
     bool HasRoom(const Place& place) const;
 
