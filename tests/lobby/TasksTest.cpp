@@ -115,6 +115,14 @@ TEST_F(TasksTest, CountSinglyAndStandTogether) {
     EXPECT_EQ(host.Text("ShortTaskView.head/CountHolder/CountTxt"), std::to_string(fields + 2));
 
     host.Advance(500ms);
+    host.Tap("ShortTaskView.firstTaskBtn");
+    host.Advance(1s);
+    EXPECT_TRUE(FarmCard::IsAnyShown());
+    GameManager::instance()->CloseIfAnyPanelOpened();
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsVisible("ShortTaskView.shortTaskView"));
+    host.Tap(button);
+    host.Advance(1s);
     host.Tap("ShortTaskView.viewAllBtn");
     host.UntilVisible(rows + "/2");
     host.Advance(1s);  // the panel pops open

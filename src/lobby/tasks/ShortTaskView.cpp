@@ -44,6 +44,14 @@ void ShortTaskView::TaskListButtonClick() {
     if (!isTurning) StartRoutine(ToggleShortView());
 }
 
+/// It may be hidden already, with the display around the farm.
+void ShortTaskView::Fold() {
+    if (IsActiveAndEnabled())
+        TaskListButtonClick();
+    else
+        isShortViewExpand = false;
+}
+
 Routine ShortTaskView::ToggleShortView() {
     isTurning = true;
     isShortViewExpand = !isShortViewExpand;
@@ -105,7 +113,8 @@ void ShortTaskView::DoFirstTask() {
     const std::vector<TaskListItemData>& tasks = TaskListManager::instance()->GetTasks();
     if (tasks.empty()) return;
     const std::string action = tasks.front().buttonTxt;
-    TaskListManager::instance()->TaskAction(tasks.front());
+    const bool isBegun = TaskListManager::instance()->TaskAction(tasks.front());
+    if (isBegun) Fold();
     AnalyticsManager::TaskQuickAction(action);
 }
 

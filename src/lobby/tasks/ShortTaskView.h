@@ -18,6 +18,7 @@ protected:
 
 private:
     void TaskListButtonClick();
+    void Fold();
     Routine ToggleShortView();
     void ShowHead();
     void ShowOnly(const Ref<GameObject>& part);

@@ -120,11 +120,15 @@ void TaskListManager::Rebuild() {
 
 // --- Doing something -------------------------------------------------------------------------------------------------
 
-void TaskListManager::TaskAction(TaskListItemData task) {
-    if (IsGone(task)) return RefreshTaskList();
+bool TaskListManager::TaskAction(TaskListItemData task) {
+    if (IsGone(task)) {
+        RefreshTaskList();
+        return false;
+    }
     if (task.taskType != TaskType::V1_MINING) lobbyPort.enterFarm();
     PanelRegistry::Close(PanelNames::TASKS);
     Begin(task);
+    return true;
 }
 
 }  // namespace harvale

@@ -28,8 +28,8 @@ public:
     /// Like tasks together, as the list shows them.
     const std::vector<CompressedTaskListData>& GetTaskListData() const { return compressedTaskListData; }
 
-    /// Leaves lobby and list for it. When its object is gone, only the list is renewed.
-    void TaskAction(TaskListItemData task);
+    /// Leaves lobby and list for it. False when its object is gone: then only the list is renewed.
+    bool TaskAction(TaskListItemData task);
 
 protected:
     void OnStart() override;
