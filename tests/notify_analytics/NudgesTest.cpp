@@ -150,6 +150,31 @@ TEST_F(NudgesTest, AtMostTwoNudgesReachAnIdlePlayer) {
     EXPECT_EQ(Notices() - before, 2);
 }
 
+TEST_F(NudgesTest, WhateverThePlayerAnswersTheNudgeStaysAwayForItsDays) {
+    const std::string key = "critical_animal_health_last_shown";
+    SettingsStore& settings = Services::Settings();
+    host.Advance(65s);
+    ASSERT_FALSE(settings.Has(key)) << "he has not seen it yet";
+    onCloseClickedInAppComs->Raise();
+    EXPECT_TRUE(settings.Has(key));
+    EXPECT_FALSE(host.IsVisible("WebView.holder"));
+
+    settings.Delete(key);
+    NewsEventsPanelUi::instance()->OpenFarmPanel();
+    host.Advance(1s);
+    host.Tap("text:Know More");
+    host.UntilVisible("WebView.holder");
+    ASSERT_TRUE(settings.Has(key));
+
+    const auto weakAnimals = std::ranges::find(AllNudges(), key, [](const Nudge& nudge) {
+        return std::string(nudge.dateKey ? nudge.dateKey : "");
+    });
+    for (const auto& [daysAgo, isDue] : {std::pair(0, false), {7, false}, {8, true}}) {
+        settings.SetText(key, HV_Timer::instance()->GetCurrentTime().AddDays(-daysAgo).Text());
+        EXPECT_EQ(CanBeShown(*weakAnimals), isDue) << daysAgo;
+    }
+}
+
 TEST(Nudges, OffersWaitEightDaysAfterAFirstStart) {
     TestHost host{{.hasSession = true}};
     host.GoToFarm();

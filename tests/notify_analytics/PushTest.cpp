@@ -2,7 +2,10 @@
 
 #include "engine/host/Services.h"
 #include "engine/platform/RecordingPlatform.h"
+#include "engine/scene/World.h"
 #include "host/TestHost.h"
+#include "lobby/visits/FarmVisit.h"
+#include "server/records/Farm.h"
 #include "notify_analytics/push/NotificationSetup.h"
 
 namespace harvale {
@@ -33,6 +36,16 @@ TEST(Push, ATappedPageWaitsForTheFarmAndOpensOnce) {
     host.Tap("WebView.Close_button");
     host.Advance(10s);
     EXPECT_FALSE(host.IsVisible("WebView.holder"));
+}
+
+TEST(Push, APageOpensOnAVisitedFarm) {
+    TestHost host{{.hasSession = true}};
+    host.GoToFarm();
+    FarmVisit::SetFarmVisitDetails(Shared<FarmDetails>::Make(FarmDetails()));
+    World::Get().LoadScene("GameScene");
+    host.Advance(3s);
+    TapNotice(R"({"access":"public","action":"webview","url":"https://example.com/fair","title":"Fair"})");
+    host.UntilVisible("WebView.holder");
 }
 
 TEST(Push, ActsOnlyForWhomItIsMeantAndOnWebPages) {

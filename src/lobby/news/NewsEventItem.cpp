@@ -64,6 +64,7 @@ void NewsEventItem::LeadTo(const Ref<Button>& button, const std::string& page) {
 
 void NewsEventItem::InitNewsEventsItem(const NewsEvent& news) {
     ShowWords(news.header, news.subText);
+    image->object().SetActive(!news.image.empty());  // the row may have shown other news before
     if (!news.image.empty()) ImageLoadHelper::LoadImage(news.image, image, 0, true);
     LeadTo(infoBtn, news.infoUrl);
     LeadTo(redirectBtn, news.redirectUrl);

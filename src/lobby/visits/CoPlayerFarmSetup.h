@@ -13,6 +13,7 @@ class CoPlayerFarmSetup : public SingletonMono<CoPlayerFarmSetup> {
     HARVALE_COMPONENT(CoPlayerFarmSetup)
 public:
     Shared<FarmDetails> farmDetails;
+    bool isSetupDone = false;
 
     /// One for each placed object.
     const std::vector<AssetInfo>& GetCoPlayerAssetsDataOnLand() const { return assetsDataOnLand; }
@@ -35,7 +36,6 @@ private:
 
     Needed<GameObject> prefabGameObject;      // what stands there from the start
     Needed<GameObject> gameObjectsTransform;  // the rest goes below it
-    bool isSetupDone = false;
 
     std::vector<AssetInfo> assetsDataOnLand;
     std::vector<Ref<GameObject>> assetGameObjects;
