@@ -20,15 +20,14 @@ void FloatingBanner::OnEnable() {
         for (size_t i = 1; i < banners.size(); ++i) GameObject::Clone(*dots->Child(0), dots);
     }
     if (banners.empty()) return object().SetActive(false);
-    Show(currentBannerId);
     StartRoutine(Rotate());
 }
 
 Routine FloatingBanner::Rotate() {
     while (true) {
-        co_await Seconds(bannerUpdateTime);
         Show(currentBannerId);
         currentBannerId = (currentBannerId + 1) % banners.size();
+        co_await Seconds(bannerUpdateTime);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "hud/MenuPanelUi.h"
 
+#include "analytics/MobileAnalyticsService.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/FeatureIdConst.h"
 #include "farm/placing/AssetOptionsUi.h"
@@ -42,7 +43,10 @@ void MenuPanelUi::OverRideSorting(bool value) {
 }
 
 void MenuPanelUi::OpenVisitFriends() {
-    if (MayUseFeature(FeatureIdConst::FEATURE_VISIT_A_FARM)) OpenMap();
+    if (!MayUseFeature(FeatureIdConst::FEATURE_VISIT_A_FARM)) return;
+    // Or the job of a link would open when he comes home.
+    if (MobileAnalyticsService::instance()->isDynamicLinkReceived()) MobileAnalyticsService::instance()->ResetDeepLink();
+    OpenMap();
 }
 
 void MenuPanelUi::OpenMap() {

@@ -11,7 +11,6 @@
 #include "hud/Lift.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
-#include "session/MyFundsData.h"
 
 namespace harvale {
 namespace {
@@ -85,19 +84,16 @@ void PortfolioUi::ShowAt(float part) {
 
 // --- What it tells ---------------------------------------------------------------------------------------------------
 
-/// On a visited farm, and while the funds don't know the token, the text stays as it is.
+/// On a visited farm, and while the catalogue doesn't know the token, the text stays as it is.
 void PortfolioUi::UpdateBalances() {
-    if (shownFarm == FarmType::ROSE_FARM) {
-        gcBalanceTxt->SetText(FormatNumber(AllAssetsData::instance()->GetTotalBal(AssetIds::HVX), "0.00"));
-    } else if (shownFarm == FarmType::PLAYER_FARM && MyFundsData::exists()) {
-        const MyFundsData::Row row = MyFundsData::instance()->GetFundsAssetData(AssetIds::HVX);
-        if (row) gcBalanceTxt->SetText(FormatNumber(row->balance + row->locked, "0.00"));
-    }
+    if (shownFarm == FarmType::COPLAYER_FARM) return;
+    // The funds hear of a new balance at the same time, perhaps later.
+    const Shared<AssetDetails> tokens = AllAssetsData::instance()->GetAssetDetails(AssetIds::HVX);
+    if (tokens) gcBalanceTxt->SetText(FormatNumber(tokens->totalBalance, "0.00"));
 }
 
 void PortfolioUi::UpdateHvTime() {
-    const DateTime now = HV_Timer::instance()->GetCurrentTime();
-    if (std::exchange(shownMinute, now.Minute()) != now.Minute()) hvTimeTxt->SetText(now.Text("HH:mm"));
+    hvTimeTxt->SetText(HV_Timer::instance()->GetCurrentTime().Text("HH:mm"));
 }
 
 void PortfolioUi::OverRideSorting(bool value) {

@@ -41,8 +41,7 @@ private:
 
     float animationSpeed = 5;  // ways each second
     Curve portfolioAnimCurve;
-    float fraction = 0;    // of the way to the unfolded view
-    int shownMinute = -1;  // of the server's time
+    float fraction = 0;  // of the way to the unfolded view
 };
 
 }  // namespace harvale

@@ -3,9 +3,12 @@
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
 #include "core/constants/GameConst.h"
+#include "core/ports/Crops.h"
 #include "core/ports/ShownFarm.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/DragRotHandler.h"
+#include "farm/placing/FarmCard.h"
+#include "farm/placing/MoveRotateInventory.h"
 #include "farm/scene/FarmSetup.h"
 #include "host/TestHost.h"
 #include "hud/FloatingUIHandler.h"
@@ -120,12 +123,32 @@ TEST_F(DisplayTest, OnTheFarmPiecesMakeRoomForWhateverNeedsIt) {
     EXPECT_EQ(Shown(), "menu farm value side home");
     host.Tap("BottomSwipeMenuUi.swipeDownBtn");
 
-    const int field = AllAssetsData::instance()->GetSpecificAssetsDataOnLand("fcl").at(0).positionId;
-    AssetOptionsUi::instance()->OpenAssetOptions(
-        FarmSetup::instance()->GetPlacedObjectByPosId(field)->GetComponent<DragRotHandler>());
-    EXPECT_EQ(Shown(), "") << "the menu of a tapped object has the lower edge for itself";
-    AssetOptionsUi::instance()->CloseAssetOptions();
-    EXPECT_EQ(Shown(), all);
+}
+
+TEST_F(DisplayTest, WhatThePlayerDoesWithAnObjectHasTheScreenForItself) {
+    host.Tap("Lobby.farmNowButton");
+    const int place = AllAssetsData::instance()->GetSpecificAssetsDataOnLand("fcl").at(0).positionId;
+    const Ref<GameObject> field = FarmSetup::instance()->GetPlacedObjectByPosId(place);
+    const Ref<DragRotHandler> handler = field->GetComponent<DragRotHandler>();
+    const Ref<FarmCard> card = World::Get().FindAll<FarmCard>().front();
+    const struct {
+        const char* what;
+        std::function<void()> begin, end;
+    } cases[] = {
+        {"its menu", [&] { AssetOptionsUi::instance()->OpenAssetOptions(handler); },
+         [] { AssetOptionsUi::instance()->CloseAssetOptions(); }},
+        {"its card", [&] { card->ShowAt(field); }, [&] { card->Hide(); }},
+        {"it is moved", [&] { MoveRotateInventory::instance()->CurrentSelected(handler); },
+         [] { MoveRotateInventory::instance()->ModeChange(LayoutMode::None); }},
+        {"a tool in the hand", [] { cropsPort.isSowing = [] { return true; }; },
+         [] { cropsPort.isSowing = [] { return false; }; }},
+    };
+    for (const auto& deed : cases) {
+        deed.begin();
+        EXPECT_EQ(Shown(), "") << deed.what;
+        deed.end();
+        EXPECT_EQ(Shown(), all) << deed.what;
+    }
 }
 
 TEST_F(DisplayTest, TutorialsShowWhatTheySpeakOfAndVisitorsSeeNothing) {

@@ -4,6 +4,7 @@
 
 #include <cmath>
 
+#include "analytics/MobileAnalyticsService.h"
 #include "core/constants/FeatureIdConst.h"
 #include "engine/text/Numbers.h"
 #include "host/TestHost.h"
@@ -140,6 +141,20 @@ TEST_F(LobbyTest, APausedFeatureSaysSoAndOpensNothing) {
     host.Tap("MenuPanelUi.visitFriendsBtn");
     host.UntilVisible("PlatformMaintenancePanel.okayButton");
     EXPECT_EQ(host.Scene(), "GameScene");
+}
+
+TEST_F(LobbyTest, WhoeverVisitsFriendsHasGivenUpTheJobOfALink) {
+    Enter();
+    host.Tap("Lobby.farmNowButton");
+    const Ref<MobileAnalyticsService> links = MobileAnalyticsService::instance();
+    links->dynamicLinkReceivedAction.RemoveAll();
+    links->OnDeepLinkActivated("https://harvale.example/?JobId=812_public");
+    host.Advance(500ms);
+    host.Tap("MenuPanelUi.hvMenuButton");
+    host.Advance(500ms);
+    host.Tap("MenuPanelUi.visitFriendsBtn");
+    host.UntilScene("WorldMap");
+    EXPECT_FALSE(links->isJob());
 }
 
 TEST_F(LobbyTest, SupportIsReachedInTheBrowser) {
