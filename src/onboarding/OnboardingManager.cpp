@@ -153,7 +153,8 @@ void OnboardingManager::InitInteraction() {
     seenGoalAt = Clock::Get().GameSeconds();
     isShownAgain = isTapOffered = false;
     rose->ChangeDialogue(step.sentence);
-    rose->SetUIAvatar(step.isGameObjectInteraction || !step.isUiInteraction.empty(), step.characterReaction);
+    // Out of the way where the player has something to do
+    rose->SetUIAvatar(step.isGameObjectInteraction || !step.endsWith.empty(), step.characterReaction);
     rose->ToggleTapToContinue(step.endsWith.empty());
     goals.SetPoints(step.points);
     PointOut(step);
