@@ -10,6 +10,26 @@ namespace {
 /// Widths are compared with this much slack: a box as wide as its text must hold it.
 constexpr float SLACK = 0.01f;
 
+float LongestWord(const TextLayout& text) {
+    float longest = 0, pen = 0;
+    for (const TextLayout::Glyph& glyph : text.Glyphs()) {
+        pen = glyph.isBlank ? 0 : std::max(pen, text.RunOf(glyph).indent) + glyph.advance;
+        longest = std::max(longest, pen);
+    }
+    return longest;
+}
+
+/// Centred lines look best when they are about equally long: no single word is left for the last one. Breaks them at
+/// the least width that needs no further line.
+template <class Fits>
+void EvenOut(float tooNarrow, float wideEnough, float precision, const Fits& fits) {
+    while (wideEnough - tooNarrow > precision) {
+        const float middle = (tooNarrow + wideEnough) / 2;
+        (fits(middle) ? wideEnough : tooNarrow) = middle;
+    }
+    fits(wideEnough);
+}
+
 }  // namespace
 
 bool TextLayout::Update(Fonts& fonts, std::string_view text, const TextStyle& newStyle, Vec2 newBox) {
@@ -95,7 +115,8 @@ void TextLayout::BreakLines(Fonts& fonts, float width) {
     box = Vec2(-1);
     lines.clear();
     dots.clear();
-    const float limit = style.isWrapped && width > 0 ? width + SLACK : 1e9f;
+    const bool isWrapped = style.isWrapped && width > 0;
+    const float limit = isWrapped ? width + SLACK : 1e9f;
     size_t at = 0;
     while (at < glyphs.size()) {
         at = TakeLine(at, limit);
@@ -107,6 +128,15 @@ void TextLayout::BreakLines(Fonts& fonts, float width) {
     }
     const bool endsWithBreak = !glyphs.empty() && glyphs.back().isLineBreak && at == glyphs.size() && dots.empty();
     if (lines.empty() || endsWithBreak) AddLine(glyphs.size(), glyphs.size());
+    const bool isCentred = int(style.align) % 3 == 1;
+    if (isWrapped && isCentred && lines.size() > 1 && dots.empty() && !endsWithBreak) {
+        const size_t count = lines.size();
+        EvenOut(LongestWord(*this), limit, style.size / 4, [&](float narrower) {
+            lines.clear();
+            for (size_t next = 0; next < glyphs.size() && lines.size() <= count;) next = TakeLine(next, narrower);
+            return lines.size() <= count;
+        });
+    }
     size = Vec2(0);
     for (Line& line : lines) {
         MeasureLine(fonts, line);
@@ -120,7 +150,7 @@ size_t TextLayout::TakeLine(size_t first, float limit) {
     size_t wordStart = first;
     for (size_t i = first; i < glyphs.size(); ++i) {
         Glyph& glyph = glyphs[i];
-        pen = std::max(pen, RunOf(glyph).indent);
+        if (!glyph.isBlank) pen = std::max(pen, RunOf(glyph).indent);
         if (i > first && !glyph.isBlank && glyphs[i - 1].isBlank) wordStart = i;
         if (!glyph.isBlank && i > first && pen + glyph.advance > limit) {
             const size_t next = wordStart > first ? wordStart : i;

@@ -81,6 +81,16 @@ TEST_F(TextLayoutTest, WrapsAtWordsAndBreaksOnlyWordsThatAreTooLong) {
     EXPECT_EQ(layout.Lines().size(), 1u) << "a box as wide as its text holds it";
 }
 
+TEST_F(TextLayoutTest, CentredLinesShareTheirWordsWithoutMoreLines) {
+    style.align = TextAlign::MiddleCenter;
+    const std::string sentence = "You come by every day. The hens are happy.";
+    Set(sentence, {WidthOf("You come by every day. The hens are") + 1, 200});
+    EXPECT_THAT(LineTexts(), testing::ElementsAre("You come by every day. ", "The hens are happy."));
+    const std::string longWord = "a b undernourishment";
+    Set(longWord, {WidthOf("undernourishment") + 1, 200});
+    EXPECT_THAT(LineTexts(), testing::ElementsAre("a b ", "undernourishment"));
+}
+
 TEST_F(TextLayoutTest, CutsWhatDoesNotFitWithDots) {
     style.maxLines = 1;
     const float room = WidthOf("Apple tr") + WidthOf("…") + 0.5f;
@@ -115,6 +125,11 @@ TEST_F(TextLayoutTest, IndentHoldsForWrappedLines) {
     EXPECT_EQ(layout.Glyphs()[1].x, 30);
     EXPECT_EQ(layout.Glyphs()[layout.Lines()[1].first].x, 30);
     EXPECT_EQ(layout.Glyphs()[layout.Lines().back().first].x, 0);
+}
+
+TEST_F(TextLayoutTest, ABlankBehindABulletMovesNothing) {
+    Set("•<indent=1em> Animals</indent>\n•<indent=1em>Animals");
+    EXPECT_EQ(layout.Glyphs()[2].x, layout.Glyphs()[11].x);
 }
 
 TEST_F(TextLayoutTest, FindsLinksOnEveryLineTheyTouch) {
