@@ -8,6 +8,7 @@
 #include "lobby/invitations/ReferralPopUi.h"
 #include "lobby/invitations/ReferralStage.h"
 #include "lobby/levels/LeaderboardCard.h"
+#include "lobby/levels/XPLevelNumber.h"
 #include "lobby/levels/XPLevelStat.h"
 #include "lobby/levels/XPLevelUpButton.h"
 #include "lobby/levels/XPLevelUpController.h"
@@ -62,8 +63,8 @@ void ConnectNews() {
 
 void RegisterLobbyFeaturesComponents() {
     RegisterComponents<InviteEarnHistoryItem, InviteEarnUi, ReferralPopUi, ReferralStage>();
-    RegisterComponents<LeaderboardCard, XPLevelStat, XPLevelUpButton, XPLevelUpController, XPLevelUpDetailedView,
-                       XPLevelUpDoneView, XPRank>();
+    RegisterComponents<LeaderboardCard, XPLevelNumber, XPLevelStat, XPLevelUpButton, XPLevelUpController,
+                       XPLevelUpDetailedView, XPLevelUpDoneView, XPRank>();
     RegisterComponents<MapController, MapLand, MapMarker, MapUiController, WorldMapView>();
     RegisterComponents<CoPlayerCrop, CoPlayerFarmSetup, CoPlayerFarmStoragePanel, CoPlayerFarmUiController,
                        CoPlayerInventoryAssetCard, CoPlayerShedPanel, HighlightObject, SelectObject>();

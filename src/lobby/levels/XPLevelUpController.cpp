@@ -5,6 +5,7 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Log.h"
 #include "farm/scene/GameManager.h"
+#include "lobby/levels/XPLevelNumber.h"
 #include "lobby/levels/XPLevelUpButton.h"
 #include "lobby/levels/XPLevelUpDoneView.h"
 #include "server/HV_Requests.h"
@@ -32,6 +33,7 @@ Task<> XPLevelUpController::GetXPLevelupStats() {
     if (!reply.result) co_return;
     standing = XPStanding::Find(*reply.result, defaultBadge);
     XPLevelUpButton::ShowAll(standing);
+    XPLevelNumber::ShowAll(standing);
     if (!standing || !CanXpLevelupPanelShow() || userProfileXpPreLevel >= standing->current.level) co_return;
     const Response report = co_await HV_Requests::instance()->SendCurrentXpLevel(standing->current.level);
     if (!HasObject()) co_return;

@@ -1,0 +1,15 @@
+#pragma once
+/// The player's level alone, on a text. Hidden while it isn't known.
+
+#include "engine/scene/Component.h"
+#include "lobby/levels/XPStanding.h"
+
+namespace harvale {
+
+class XPLevelNumber : public Component {
+    HARVALE_COMPONENT(XPLevelNumber)
+public:
+    static void ShowAll(const std::optional<XPStanding>& standing);
+};
+
+}  // namespace harvale
