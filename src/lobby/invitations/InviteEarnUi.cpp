@@ -111,7 +111,7 @@ Task<> InviteEarnUi::LoadReferrals() {
 
 void InviteEarnUi::ShowLoading() {
     loadingPanel->SetActive(isLoading);
-    tryAgainBtn->object().SetActive(!isLoading && !referralLadderData);
+    tryAgainBtn->object().parent()->SetActive(!isLoading && !referralLadderData);
     earned->SetActive(referralLadderData.has_value());
 }
 

@@ -44,13 +44,13 @@ Routine XPLevelUpDetailedView::LockTabs() {
 Task<> XPLevelUpDetailedView::LoadLeaderboard() {
     isLoading = true;
     loadingPanel->SetActive(true);
-    tryAgainBtn->object().SetActive(false);
+    tryAgainBtn->object().parent()->SetActive(false);
     const bool isLoaded = co_await XPLevelUpController::instance()->GetXPLeaderboardsData();
     if (!HasObject()) co_return;
     isLoading = false;
     isLeaderboardDataLoaded = isLoaded;
     loadingPanel->SetActive(false);
-    tryAgainBtn->object().SetActive(!isLoaded);
+    tryAgainBtn->object().parent()->SetActive(!isLoaded);
     int place = 0;
     leaderboardCards->Show<LeaderboardCard>(
         XPLevelUpController::instance()->leaders,

@@ -15,6 +15,11 @@ void GameBoard::OnStart() {
     playBtn->onClick.Add([this] { World::Get().LoadSceneInBackground(scene); });
 }
 
+void GameBoard::Fail() {
+    if (contentHolder->ChildCount() == 0)
+        description->SetText("The scores could not be loaded. Please look in again soon.");
+}
+
 void GameBoard::Clear(bool isEmpty) {
     HV_Core::DestroyAllChildren(*contentHolder);
     playBtn->object().SetActive(isEmpty);

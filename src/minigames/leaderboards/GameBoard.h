@@ -16,6 +16,8 @@ public:
         Clear(rows.empty());
         for (const Row& row : rows) AddRow(row.rank, row.farm_name, row.score, row.member_id == player);
     }
+    /// They have not come. Rows of an earlier answer stay.
+    void Fail();
 
 protected:
     void OnStart() override;

@@ -13,11 +13,12 @@ namespace {
 
 constexpr int rowsWanted = 10;
 
-/// Tells a failure. The rows of that game then stay as they are.
-bool HasCome(const Response& reply) {
-    if (!reply.success)
-        PopupPanel::instance()->SetMessage("Leaderboard::\n " + reply.statusMessage, PopupMessageType::FAILURE);
-    return reply.success;
+/// Tells a failure, on the boards too.
+bool HasCome(const Response& reply, std::initializer_list<Ref<GameBoard>> boards) {
+    if (reply.success) return true;
+    PopupPanel::instance()->SetMessage("Leaderboard::\n " + reply.statusMessage, PopupMessageType::FAILURE);
+    for (const Ref<GameBoard>& board : boards) board->Fail();
+    return false;
 }
 
 }  // namespace
@@ -37,19 +38,21 @@ void MiniGamesLeaderboard::OnOpened() {
 
 Task<> MiniGamesLeaderboard::GetLeaderBoardData() {
     const auto reply = co_await HV_Requests::instance()->GetFishingLeaderBoardData(rowsWanted);
-    if (!HasObject() || !HasCome(reply)) co_return;
+    if (!HasObject() || !HasCome(reply, {baitFishing, speedFishing})) co_return;
     baitFishing->Show(reply.result->bait.leaderboard, reply.result->bait.topScore.member_id);
     speedFishing->Show(reply.result->speed.leaderboard, reply.result->speed.topScore.member_id);
 }
 
 Task<> MiniGamesLeaderboard::GetSeedingLeaderBoardData() {
     const auto reply = co_await HV_Requests::instance()->GetSeedDropLeaderBoardData();
-    if (HasObject() && HasCome(reply)) seedDrop->Show(reply.result->leaderboard, reply.result->topScore.member_id);
+    if (!HasObject() || !HasCome(reply, {seedDrop})) co_return;
+    seedDrop->Show(reply.result->leaderboard, reply.result->topScore.member_id);
 }
 
 Task<> MiniGamesLeaderboard::GetWhackAMoleLeaderBoardData() {
     const auto reply = co_await HV_Requests::instance()->GetWhackAMoleLeaderboardData();
-    if (HasObject() && HasCome(reply)) whackAMole->Show(reply.result->leaderboard, reply.result->topScore.member_id);
+    if (!HasObject() || !HasCome(reply, {whackAMole})) co_return;
+    whackAMole->Show(reply.result->leaderboard, reply.result->topScore.member_id);
 }
 
 }  // namespace harvale
