@@ -20,8 +20,9 @@
 namespace harvale {
 namespace {
 
-/// The menu slides up with one button that works.
+/// The menu slides up with one button that works. What earlier steps have shown makes room for the hints to come.
 void ShowBottomMenu(const OnboardingInteraction& step) {
+    FloatingUIHandler::instance()->HideAllPanel();
     LobbyController::instance()->ShowBottomSwipeInteraction();
     PanelShifter::instance()->ShowDefault();
     BottomSwipeMenuUi::instance()->SwitchInteractionForOnboarding(step.isUiInteraction);
