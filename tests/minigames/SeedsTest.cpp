@@ -177,6 +177,25 @@ TEST_F(SeedsTest, HelpRunsOutAndRestsWithThePause) {
     EXPECT_FALSE(Game()->IsSpeedUpActivated());
 }
 
+TEST_F(SeedsTest, ARoundThatIsWonDuringAPauseLeavesNoneBehind) {
+    EnterGame();
+    StartRound();
+    for (int i = 0; i < 19; ++i) Game()->ClaimSeed();
+    HoldDroneOver(8);
+    TapTheField();
+    host.Tap(ui + "pauseBtn");
+    host.UntilVisible(ui + "resultWinUi");
+    host.Advance(1s);
+    if (host.IsVisible("QuestWinningPopup.holder"))
+        host.Tap("QuestWinningPopup.questWinContinueBtn");
+    else
+        host.Tap(ui + "continueBtn");
+    host.Advance(500ms);
+    StartRound();
+    host.Advance(5s);
+    EXPECT_NEAR(Clock(), 115, 1);
+}
+
 TEST_F(SeedsTest, ALostRoundIsNotReportedAndALeftOneHasNoResult) {
     EnterGame();
     StartRound();

@@ -63,8 +63,9 @@ void HookThrow::OnStart() {
 
 // --- The player's hands ----------------------------------------------------------------------------------------------
 
+/// The space bar does nothing in the lobby and behind a result.
 void HookThrow::OnHookAim() {
-    if (isHookThrown || hookLoad != HookLoad::FREE) return;
+    if (!FishingPointManager::instance()->isGameStarted || isHookThrown || hookLoad != HookLoad::FREE) return;
     lakeUi->powerSlider->SetActive(true);
     hookThrowState = HookThrowState::AIM;
     boxCollider->SetEnabled(true);

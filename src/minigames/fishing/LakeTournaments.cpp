@@ -195,6 +195,7 @@ Task<> LakeUi::CheckTournament() {
     if (links && links->isTournament() && !Trim(links->tournamentId()).empty()) {
         currentTournamentCode = links->tournamentId();
         co_await CheckTournamentCode(links->dynamicLinkDataTournament(), "JoinDynamicLink");
+        if (!HasObject()) co_return;  // the page covers another way now
     }
     if (LoadGameData::exists()) LoadGameData::instance()->DisableLoadingPage();
 }

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "core/PopupPanel.h"
+#include "core/SeedingAudioManager.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
 #include "minigames/hub/MiniGameType.h"
@@ -91,6 +92,7 @@ void SG_UiHandler::PauseGame() {
     pauseBool = true;
     gamePausePanel->SetActive(true);
     SeedingGameDrone::instance()->PauseSeed();
+    SeedingAudioManager::instance()->Stop(SeedingAudioManager::SEEDING_TIME_RUNNING_OUT_SOUND);
 }
 
 void SG_UiHandler::ResumeGame() {
@@ -142,6 +144,7 @@ Routine SG_UiHandler::CountDown() {
     countDownTxt->SetText("START!");
     co_await Seconds(secondsOfStart);
     co_await Until([this] { return !isRegistering; });
+    pauseBool = false;  // the last seed may have won a paused round
     SeedingGameManager::instance()->StartGame(rowId);
 }
 

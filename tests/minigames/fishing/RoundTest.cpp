@@ -183,6 +183,15 @@ TEST_F(RoundTest, LeavingDuringAThrowBringsTheHookHome) {
     EXPECT_FALSE(host.IsVisible("LakeUi.beforeThrow")) << "nothing can be thrown from the lobby";
 }
 
+TEST_F(RoundTest, WithoutOneNothingIsThrown) {
+    EnterLake();
+    host.Do({{"do", "key"}, {"key", "Space"}});
+    host.Advance(3s);
+    EXPECT_EQ(Hook()->hookThrowState, State::IDLE);
+    EXPECT_FALSE(Hook()->isHookThrown);
+    EXPECT_FALSE(host.IsVisible("LakeUi.afterThrow"));
+}
+
 TEST_F(RoundTest, SpeedFishingReelsAndKeepsByItself) {
     EnterLake();
     host.UntilGone("LakeUi.loader");

@@ -53,6 +53,21 @@ TEST_F(TournamentTest, TheSpeedTournamentTakesItsFeeOnce) {
     EXPECT_NE(Round()->tournamentId, 0);
 }
 
+TEST_F(TournamentTest, AnAnswerAfterThePlayerHasLeftChangesNothing) {
+    constexpr const char* askTournament = "GET api/v1/game/fishing/speed*";
+    EnterLake();
+    host.UntilGone("LakeUi.loader");
+    host.server.AddFault({.path = askTournament, .kind = Fault::Kind::Hold});
+    LakeUi::instance()->CheckSpeedFishingTournament();
+    host.server.WaitForHeld(askTournament);
+    LakeUi::instance()->BackToFarm();
+    host.UntilScene("GameScene");
+    host.Release(askTournament);
+    host.Advance(1s);
+    EXPECT_EQ(host.Scene(), "GameScene");
+    EXPECT_FALSE(host.IsVisible("PopupPanel.notificationMessageHolder"));
+}
+
 TEST_F(TournamentTest, ACodeChoosesItsTournament) {
     EnterLake();
     host.UntilGone("LakeUi.loader");
