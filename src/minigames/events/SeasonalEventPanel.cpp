@@ -111,9 +111,14 @@ void SeasonalEventPanel::ShowInfo(bool isShown) {
 
 void SeasonalEventPanel::LoadSeasonalEventQuestUi() {
     SwitchPanel(false);
-    eventQuestCardHolder->Show<SeasonalEventQuestCard>(
-        selectedQuest.games,
-        [this](SeasonalEventQuestCard& card, const QuestGames& game) { card.Init(game, selectedQuest.rewardsWon); });
+    bool isNextFound = false;
+    eventQuestCardHolder->Show<SeasonalEventQuestCard>(selectedQuest.games,
+                                                       [&](SeasonalEventQuestCard& card, const QuestGames& game) {
+                                                           card.Init(game, selectedQuest.rewardsWon);
+                                                           const bool isNext = !isNextFound && card.HasSomethingToWin();
+                                                           card.MarkAsNext(isNext);
+                                                           isNextFound = isNextFound || isNext;
+                                                       });
 }
 
 void SeasonalEventPanel::OpenMiniGame(int miniGameId) {

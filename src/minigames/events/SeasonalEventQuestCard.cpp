@@ -34,6 +34,14 @@ void SeasonalEventQuestCard::Init(const QuestGames& game, const std::vector<std:
     ShowWindow(game);
 }
 
+bool SeasonalEventQuestCard::HasSomethingToWin() const {
+    return playNowBtn->isInteractable() && progressBar->FillAmount() < 1;
+}
+
+void SeasonalEventQuestCard::MarkAsNext(bool isNext) {
+    playNowBtn->GetComponent<Image>()->SetStyle(isNext ? "button.marigold" : "button.quiet");
+}
+
 /// A game without a readable beginning has begun; one without a readable end is over.
 void SeasonalEventQuestCard::ShowWindow(const QuestGames& game) {
     const Ref<HV_Timer> clock = HV_Timer::instance();

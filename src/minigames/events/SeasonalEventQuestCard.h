@@ -11,6 +11,9 @@ class SeasonalEventQuestCard : public Component {
 public:
     /// `rewardsWon`: all parts that the player has, those of other games included.
     void Init(const QuestGames& game, const std::vector<std::string>& rewardsWon);
+    /// It can be played now, and has a part that he lacks.
+    bool HasSomethingToWin() const;
+    void MarkAsNext(bool isNext);
 
 protected:
     void OnStart() override;

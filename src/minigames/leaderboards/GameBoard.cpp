@@ -16,11 +16,13 @@ void GameBoard::OnStart() {
 }
 
 void GameBoard::Fail() {
-    if (contentHolder->ChildCount() == 0)
-        description->SetText("The scores could not be loaded. Please look in again soon.");
+    if (hasCome) return;
+    HV_Core::DestroyAllChildren(*contentHolder);
+    description->SetText("The scores could not be loaded. Please look in again soon.");
 }
 
 void GameBoard::Clear(bool isEmpty) {
+    hasCome = true;
     HV_Core::DestroyAllChildren(*contentHolder);
     playBtn->object().SetActive(isEmpty);
     description->SetText(isEmpty ? "No scores in the leaderboard Play now and get featured"

@@ -31,6 +31,7 @@ private:
     Needed<Text> description;
     Needed<GameObject> contentHolder;
     Needed<Button> playBtn;
+    bool hasCome = false;
 };
 
 }  // namespace harvale
