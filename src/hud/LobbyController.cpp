@@ -34,6 +34,7 @@ void LobbyController::OnStart() {
 void LobbyController::OnLateFrame() {
     Lobby& lobby = *Lobby::instance();
     lobby.isOpened = Lobby::IsInLobby() && !PanelRegistry::IsOpen(PanelNames::FEED_MILL);
+    if (!lobby.isOpened) LobbyMenuPanel::instance()->Close();  // a notice may lead out of the lobby at any time
     isFarmBusy = IsFarmBusy();
     for (DisplayPiece* piece : DisplayPiece::All()) piece->Show(Shows(*piece));
     RenewLobby();

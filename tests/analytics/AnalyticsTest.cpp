@@ -166,6 +166,11 @@ protected:
         host.Outside();
     }
     static std::string Field(int number) { return fmt::format("HV_Authenticator.inputFields[{}]", number); }
+    /// What attribution is told of whoever has just signed in.
+    JsonValue Player(const std::string& email) {
+        return JsonValue::Object{
+            {"to", "attribution"}, {"user", host.Setting("uid")}, {"emails", JsonValue::List{email}}};
+    }
 };
 
 TEST_F(AnalyticsTest, AttributionKnowsAPlayerWhoReturns) {
@@ -181,10 +186,7 @@ TEST_F(AnalyticsAtSignInTest, AttributionKnowsWhoSignsIn) {
     host.Tap("HV_Authenticator.loginButton");
     host.Frames(2);
     const JsonValue calls = host.Outside();
-    EXPECT_THAT(calls.Items(),
-                Contains(JsonValue(JsonValue::Object{{"to", "attribution"},
-                                                     {"user", host.Setting("uid")},
-                                                     {"emails", JsonValue::List{"rosie@sunnyacre.farm"}}})));
+    EXPECT_THAT(calls.Items(), Contains(Player("rosie@sunnyacre.farm")));
     host.UntilScene("GameScene");
     host.Advance(2s);
     EXPECT_THAT(Names(SentAlone("login")),
@@ -209,6 +211,7 @@ TEST_F(AnalyticsAtSignInTest, ANewAccountIsReportedWithWhoeverHasInvitedIt) {
 
     std::vector<std::string> told;
     const JsonValue calls = host.Outside();
+    EXPECT_THAT(calls.Items(), Contains(Player("nora@clover.farm")));
     for (const JsonValue& call : calls.Items()) {
         if (!call.Find("event")) continue;
         told.push_back(call["to"].AsText() + ": " + call["event"].AsText());

@@ -93,6 +93,13 @@ TEST_F(DisplayTest, TheLobbyShowsOnlyItselfAndTheMenu) {
     panel->isOpened = true;
     FloatingUIHandler::instance()->GoToLobby();
     EXPECT_EQ(Shown(), "lobby go menu") << "what was open is closed";
+
+    host.Tap("Lobby.lobbyMenuButton");
+    host.Advance(500ms);
+    PopupPanel::Say("24 cobs are in your barn", PopupMessageType::SUCCESS);
+    PopupPanel::instance()->Close();
+    EXPECT_EQ(Shown(), all) << "a notice that goes leads to the farm";
+    EXPECT_FALSE(host.IsVisible("LobbyMenuPanel.exitGameBtn")) << "and takes the lobby's menu along";
 }
 
 TEST_F(DisplayTest, OnTheFarmPiecesMakeRoomForWhateverNeedsIt) {
