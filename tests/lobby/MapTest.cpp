@@ -26,6 +26,7 @@ std::string FarmReply(const std::string& code, const std::string& latLng) {
 
 class MapTest : public testing::Test {
 protected:
+    explicit MapTest(const char* platform = "webgl") : host({.platform = platform, .hasSession = true}) {}
     /// As the server knows the farm.
     void Enter(const std::string& code = "SUNNY1", const std::string& latLng = "53.4239,-7.9407") {
         host.server.AddFault({.path = "GET api/v1/game/farm",
@@ -58,7 +59,7 @@ protected:
         host.UntilVisible(message);
         return host.Text(message);
     }
-    TestHost host{{.hasSession = true}};
+    TestHost host;
 };
 
 TEST(MapPin, StandsHalfWayToTheLowerRightCorner) {
@@ -82,7 +83,13 @@ TEST_F(MapTest, AFarmWhosePlaceCannotBeReadCountsAsMarkedWithoutAPin) {
     EXPECT_FALSE(MapController::instance()->FarmMarker());
 }
 
-TEST_F(MapTest, TheSearchKeepsNamesWithAWordThatBeginsSo) {
+class MapSearchTest : public MapTest, public testing::WithParamInterface<const char*> {
+protected:
+    MapSearchTest() : MapTest(GetParam()) {}
+};
+INSTANTIATE_TEST_SUITE_P(Platforms, MapSearchTest, testing::Values("webgl", "android"));
+
+TEST_P(MapSearchTest, KeepsNamesWithAWordThatBeginsSo) {
     host.server.AddFault(
         {.path = "*country*", .kind = Fault::Kind::Body, .times = 0, .status = 200, .body = R"({"success": true,
         "isLoggedIn": true, "data": {"countries": [{"country": "Andorra"}, {"country": "Bosnia and Herzegovina"},
@@ -100,6 +107,12 @@ TEST_F(MapTest, TheSearchKeepsNamesWithAWordThatBeginsSo) {
     host.Frames(2);
     EXPECT_EQ(countries->Caption(), "Andorra");
     EXPECT_FALSE(host.IsVisible(ui + "countrySearchField"));
+
+    // The next search begins with all of them.
+    host.Tap(ui + "countryDropDown");
+    host.Frames(2);
+    EXPECT_THAT(countries->options(), testing::Contains("France"));
+    EXPECT_TRUE(countries->IsExpanded());
 }
 
 TEST_F(MapTest, ThePlayerMarksHisFarmOnceAndGetsItsCode) {

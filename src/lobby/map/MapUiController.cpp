@@ -137,7 +137,14 @@ Task<> MapUiController::GetCityList(std::string country) {
 void MapUiController::WireSearch(LongList& list, Button& clearBtn) {
     const auto search = [&list](const std::string& text) { OnSearchValueChanged(list, text); };
     (Services::Options().IsOnPhone() ? list.searchField->onEndEdit : list.searchField->onChanged).Add(search);
-    clearBtn.onClick.Add([&list] { list.searchField->SetText(""); });
+    clearBtn.onClick.Add([&list] { ClearSearch(list); });
+}
+
+/// Phones only tell of words that the player has ended himself.
+void MapUiController::ClearSearch(const LongList& list) {
+    if (list.searchField->text().empty()) return;
+    list.searchField->SetText("");
+    if (Services::Options().IsOnPhone()) OnSearchValueChanged(list, "");
 }
 
 /// The list folds when its options change, so it is opened again.
@@ -155,7 +162,7 @@ void MapUiController::ShowSearchField(const LongList& list) {
     const bool isNeeded = list.dropDown->IsExpanded();
     if (isNeeded == list.searchField->object().IsActiveSelf()) return;
     list.searchField->object().SetActive(isNeeded);
-    if (isNeeded) list.searchField->SetText("");
+    if (isNeeded) ClearSearch(list);
 }
 
 void MapUiController::OnFrame() {

@@ -44,6 +44,7 @@ private:
     Task<> GetCityList(std::string country);
     void WireSearch(LongList& list, Button& clearBtn);
     static void OnSearchValueChanged(const LongList& list, const std::string& text);
+    static void ClearSearch(const LongList& list);
     static void ShowSearchField(const LongList& list);
     void StartMarkFarm();
     void OpenSearchLocationPanel();
