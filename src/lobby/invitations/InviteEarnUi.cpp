@@ -1,5 +1,7 @@
 #include "lobby/invitations/InviteEarnUi.h"
 
+#include <algorithm>
+
 #include "analytics/AnalyticsConst.h"
 #include "analytics/MobileAnalyticsService.h"
 #include "core/CopyToClipboard.h"
@@ -122,7 +124,7 @@ void InviteEarnUi::UpdateReferalData() {
     referralCommissionValue->SetText(money(data.rewardEarned.commission));
     referralAssetWorth->SetText(money(data.rewardEarned.assets));
     referralsCount->SetText(std::to_string(data.currentStage));
-    referralsToNextUnlockCount->SetText(std::to_string(data.nextAsset - data.currentStage));
+    referralsToNextUnlockCount->SetText(std::to_string(std::max(data.nextAsset - data.currentStage, 0)));
     referralHistory->Show<InviteEarnHistoryItem>(
         data.history, [](InviteEarnHistoryItem& row, const ReferralLadderHistoryItem& invited) { row.Init(invited); });
     std::vector<LadderStage> stages = ReferralLadder(data.currentStage, data.ladder);
