@@ -80,8 +80,7 @@ void ImageLoadHelper::LoadTextToQRCodeImage(const std::string& qrcodeText, Ref<I
 }
 
 std::shared_ptr<const Picture> ImageLoadHelper::GenerateQR(const std::string& text) {
-    constexpr int size = 256;
-    std::optional<Bitmap> code = DrawQrCode(text, size, Palette::Get("forestDeep"));
+    std::optional<Bitmap> code = DrawQrCode(text, Palette::Get("forestDeep"));
     return code ? Picture::FromBitmap(std::move(*code), {.isSmooth = false}) : nullptr;
 }
 

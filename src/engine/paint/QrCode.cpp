@@ -30,18 +30,4 @@ std::optional<Bitmap> DrawQrCode(const std::string& text, Color modules, Color p
     return bitmap;
 }
 
-std::optional<Bitmap> DrawQrCode(const std::string& text, int size, Color modules, Color paper) {
-    const auto small = DrawQrCode(text, modules, paper);
-    if (!small || small->width > size) return std::nullopt;
-    const int scale = size / small->width, margin = (size - scale * small->width) / 2;
-    Bitmap bitmap(size, size);
-    for (int y = 0; y < size; ++y) {
-        for (int x = 0; x < size; ++x) {
-            const auto module = [&](int at) { return std::clamp((at - margin) / scale, 0, small->width - 1); };
-            std::copy_n(small->At(module(x), module(y)), 4, bitmap.At(x, y));
-        }
-    }
-    return bitmap;
-}
-
 }  // namespace harvale

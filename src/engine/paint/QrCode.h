@@ -11,7 +11,5 @@ namespace harvale {
 /// A picture of one pixel a module with the free border of 4 modules that readers need. None when the text is empty or
 /// too long for a QR code.
 std::optional<Bitmap> DrawQrCode(const std::string& text, Color modules = {0, 0, 0}, Color paper = {1, 1, 1});
-/// The same, `size` pixels wide and high: whole pixels a module, the rest is border. None also when it does not fit.
-std::optional<Bitmap> DrawQrCode(const std::string& text, int size, Color modules = {0, 0, 0}, Color paper = {1, 1, 1});
 
 }  // namespace harvale

@@ -124,12 +124,14 @@ private:
         return false;
     }
 
-    static bool SetColor(std::string_view value, TextRun& changed) {
+    /// Links look alike everywhere, whatever colour a text has for them.
+    bool SetColor(std::string_view value, TextRun& changed) const {
         for (const auto& [common, ours] : COMMON_COLORS) {
             if (EqualsIgnoreCase(value, common)) value = ours;
         }
         const auto color = Palette::Read(value);
-        if (color) changed.color = *color;
+        const bool isStyledLink = changed.link >= 0 && style.linkColor.a > 0;
+        if (color && !isStyledLink) changed.color = *color;
         return color.has_value();
     }
 

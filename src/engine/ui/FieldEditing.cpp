@@ -6,6 +6,9 @@
 namespace harvale {
 namespace {
 
+/// The field of a whole number in which a fraction is typed now. Only one field is edited at a time.
+const InputField* fieldWithFraction = nullptr;
+
 int Length(std::string_view text) {
     return int(CountCharacters(text));
 }
@@ -22,6 +25,13 @@ bool IsDecimalComma(std::string_view typed, size_t place) {
     return typed[place] == ',' && digits != 3;
 }
 
+/// Where the fraction of a number begins, or the end of the text.
+size_t PointOf(std::string_view typed) {
+    size_t place = 0;
+    while (place < typed.size() && typed[place] != '.' && !IsDecimalComma(typed, place)) ++place;
+    return place;
+}
+
 }  // namespace
 
 size_t ByteOf(std::string_view text, int character) {
@@ -30,6 +40,7 @@ size_t ByteOf(std::string_view text, int character) {
 
 std::string FieldEditing::Accepted(InputField::Content content, std::string_view typed, bool hasPoint) {
     const bool isNumber = content == InputField::Content::WholeNumber || content == InputField::Content::Decimal;
+    if (content == InputField::Content::WholeNumber) typed = typed.substr(0, PointOf(typed));
     std::string accepted;
     for (size_t i = 0; i < typed.size(); ++i) {
         const char c = IsDecimalComma(typed, i) && content == InputField::Content::Decimal ? '.' : typed[i];
@@ -83,6 +94,7 @@ bool FieldEditing::PressWithControl(const std::string& key) {
 }
 
 void FieldEditing::MoveTo(int character, bool selects) {
+    fieldWithFraction = nullptr;
     field.cursor = std::clamp(character, 0, Length(field.text_));
     if (!selects) field.anchor = field.cursor;
 }
@@ -93,7 +105,7 @@ std::string FieldEditing::Selected() const {
 }
 
 void FieldEditing::Insert(std::string_view typed) {
-    if (field.isReadOnly) return;
+    if (field.isReadOnly || IsFraction(typed)) return;
     std::string text = field.text_;
     const int first = First();
     const size_t from = ByteOf(text, first);
@@ -104,6 +116,14 @@ void FieldEditing::Insert(std::string_view typed) {
     text.insert(from, accepted);
     field.cursor = field.anchor = first + Length(accepted);
     field.ReplaceByPlayer(std::move(text));
+}
+
+/// Keys come one by one: the 5 of 20.5 must not make 205 of a whole 20.
+bool FieldEditing::IsFraction(std::string_view typed) {
+    const bool goesOn = fieldWithFraction == &field && field.cursor == field.anchor && !typed.empty();
+    const bool begins = field.content == InputField::Content::WholeNumber && PointOf(typed) < typed.size();
+    fieldWithFraction = goesOn || begins ? &field : nullptr;
+    return goesOn;
 }
 
 /// The neighbour on that side of the cursor when nothing is selected.

@@ -18,12 +18,13 @@ public:
     void Insert(std::string_view typed);
     void MoveTo(int character, bool selects);
 
-    /// The part of a text that the field's content allows.
+    /// The part of a text that the field's content allows. Whole numbers end at their point.
     static std::string Accepted(InputField::Content content, std::string_view typed, bool hasPoint);
 
 private:
     bool PressWithControl(const std::string& key);
     void RemoveSelectionOr(int step);
+    bool IsFraction(std::string_view typed);
     std::string Selected() const;
     int First() const { return std::min(field.cursor, field.anchor); }
     int Last() const { return std::max(field.cursor, field.anchor); }

@@ -49,7 +49,7 @@ void InputField::SetTextWithoutEvent(std::string text) {
     if (limit > 0) text.resize(ByteOf(text, limit));
     if (text == text_) return;
     text_ = std::move(text);
-    cursor = anchor = int(CountCharacters(text_));
+    FieldEditing(*this).MoveTo(int(CountCharacters(text_)), false);
     ShowText();
 }
 
@@ -110,7 +110,7 @@ void InputField::EndEdit() {
 
 void InputField::OnFocus() {
     Control::OnFocus();
-    cursor = anchor = int(CountCharacters(text_));
+    FieldEditing(*this).MoveTo(int(CountCharacters(text_)), false);
     ShowState();
     ShowCursor();
 }

@@ -40,6 +40,12 @@ Task<> XPLevelUpController::GetXPLevelupStats() {
     if (!report.success) co_return Log::Plain("{}", report.statusMessage);
     if (const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile)
         profile->xpLvlPre = standing->current.level;
+    StartRoutine(Congratulate());
+}
+
+/// A panel may have opened while the level was reported, and must not be covered.
+Routine XPLevelUpController::Congratulate() {
+    co_await Until(GameManager::IsNoPanelOpen);
     XPLevelUpDoneView::instance()->Show(standing->current);
 }
 

@@ -24,6 +24,7 @@ protected:
 
 private:
     Task<> GetXPLevelupStats();
+    Routine Congratulate();
     Task<> GetXpConfigData();
     static bool CanXpLevelupPanelShow();
 

@@ -16,6 +16,7 @@
 #include "session/AssetCard.h"
 #include "session/AssetIds.h"
 #include "session/LoadGameData.h"
+#include "session/MyFundsData.h"
 
 namespace harvale {
 
@@ -58,7 +59,7 @@ const CraftingPanelUi::Product CraftingPanelUi::breedFeed{AssetIds::BREED_FEED,
 
 HARVALE_DEFINE_COMPONENT(CraftingPanelUi, Panel, title, headIcon, backBtn, infoBtn, selectionPage, energyToggle,
                          breedFeedToggle, craftPage, loader, craftExtractsPage, amountTitle, amountHint, amount,
-                         craftImg, craftName, craftCount, craftFacts, usedUpLines, craftBtn, messagePopup, infoPanel,
+                         craftImg, craftName, craftCount, craftAbout, craftFacts, usedUpLines, craftBtn, messagePopup, infoPanel,
                          messageTitle, messageDescription, buyBtn, infoTitle, infoDescription)
 
 void CraftingPanelUi::OnStart() {
@@ -103,6 +104,7 @@ void CraftingPanelUi::ShowSelection() {
     backBtn->object().SetActive(false);
     selectionPage->SetActive(true);
     craftPage->SetActive(false);
+    craftAbout->object().SetActive(true);
     craftFacts->SetActive(false);
     craftBtn->SetCaption("Start");
     craftBtn->SetInteractable(true);
@@ -114,6 +116,7 @@ void CraftingPanelUi::Choose(const Product& product) {
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(product.id);
     ImageLoadHelper::LoadImage(asset->image, craftImg, 0, true);
     craftName->SetText(asset->name);
+    craftAbout->SetText(MyFundsData::GetAssetInfo(product.id));
     craftCount->SetText("");
 }
 
@@ -124,6 +127,7 @@ void CraftingPanelUi::OpenCraft() {
     backBtn->object().SetActive(true);
     selectionPage->SetActive(false);
     craftPage->SetActive(true);
+    craftAbout->object().SetActive(false);
     craftFacts->SetActive(true);
     amountTitle->SetText("How much " + ToLower(craftName->text()) + "?");
     amountHint->SetText(fmt::format("At least {}", selected->least));

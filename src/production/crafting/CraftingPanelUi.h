@@ -53,6 +53,7 @@ private:
     Needed<Image> craftImg;
     Needed<Text> craftName, craftCount;
     Needed<GameObject> craftFacts;
+    Needed<Text> craftAbout;
     Needed<CardList> usedUpLines;
     Needed<Button> craftBtn;
 

@@ -22,6 +22,7 @@
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
 #include "session/AssetIds.h"
+#include "session/MyFundsData.h"
 
 namespace harvale {
 namespace {
@@ -80,8 +81,8 @@ void TellFailure(const std::string& text) {
 HARVALE_DEFINE_COMPONENT(NewGrindingManager, Panel, newMakeFeedbtn, activeGrindingBtn, activeGrindings, activeCount,
                          infoBtn, rulesPanel, onBoardingHolder, continueBtn, steps, stepTitle, cropCards, leastHint,
                          amountBox, amountHint, amount, millSelectPanel, loader, millRows, noMillTxt, cropImg, feedImg,
-                         orderFacts, estimate, giveTxt, getTxt, feeTxt, feedTimeRequiredText, feedStartBtn, backBtn,
-                         selectedCropId)
+                         feedAboutTxt, orderFacts, estimate, giveTxt, getTxt, feeTxt, feedTimeRequiredText,
+                         feedStartBtn, backBtn, selectedCropId)
 
 RegisteredPanel NewGrindingManager::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -208,6 +209,8 @@ void NewGrindingManager::RefreshPane() {
     const std::string feedId = offer ? offer->feedId : FeedKindOf(selectedCropId).feedId;
     ImageLoadHelper::LoadImage(crop->image, cropImg, 0, true);
     ImageLoadHelper::LoadImage(DetailsOf(feedId)->image, feedImg, 0, true);
+    feedAboutTxt->SetText(MyFundsData::GetAssetInfo(feedId));
+    feedAboutTxt->object().SetActive(step == Step::Feed);
     orderFacts->SetActive(step != Step::Feed && offer);
     estimate->SetActive(step != Step::Feed);
     if (step == Step::Feed) {

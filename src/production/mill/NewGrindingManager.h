@@ -65,7 +65,7 @@ private:
 
     Needed<Image> cropImg, feedImg;
     Needed<GameObject> orderFacts, estimate;
-    Needed<Text> giveTxt, getTxt, feeTxt, feedTimeRequiredText;
+    Needed<Text> feedAboutTxt, giveTxt, getTxt, feeTxt, feedTimeRequiredText;
     Needed<Button> feedStartBtn, backBtn;
 
     Step step = Step::Feed;

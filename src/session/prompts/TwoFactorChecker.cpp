@@ -40,7 +40,8 @@ void TwoFactorChecker::OnStart() {
 
 Routine TwoFactorChecker::Remind() {
     co_await Seconds(secondsUntilReminder);
-    co_await Until([] { return !farmScenePort.isFarmNameWanted(); });
+    // What greets the player, such as a new level, is read first: it would lie over the profile that opens from here.
+    co_await Until([] { return !farmScenePort.isFarmNameWanted() && !PanelRegistry::IsAnyOpen(); });
     if (!IsTwoFactorOn()) Open();
 }
 

@@ -123,18 +123,13 @@ TEST_F(KitTest, LargePicturesAreHalvedOrQuartered) {
 }
 
 TEST_F(KitTest, QrCodesHaveTheirFreeBorder) {
-    const auto code = DrawQrCode("TFarmDemoAddress", 256);
+    const auto code = DrawQrCode("TFarmDemoAddress");
     ASSERT_TRUE(code);
-    ASSERT_EQ(code->width, 256);
-    const auto isDark = [&](int x, int top) { return code->ColorAt(x, 255 - top).r < 0.5f; };
-    int first = 0;
-    while (!isDark(first, first)) ++first;
-    int module = 0;
-    while (isDark(first + module, first)) ++module;
-    EXPECT_EQ(module % 7, 0) << "the corner mark is seven modules wide";
-    EXPECT_GE(first, 4 * module / 7);
+    const auto isDark = [&](int x, int top) { return code->ColorAt(x, code->height - 1 - top).r < 0.5f; };
+    EXPECT_FALSE(isDark(3, 3));
+    for (int i = 4; i < 11; ++i) EXPECT_TRUE(isDark(i, 4)) << "the corner mark is seven modules wide";
+    EXPECT_FALSE(isDark(11, 4));
     EXPECT_FALSE(DrawQrCode(""));
-    EXPECT_FALSE(DrawQrCode("text", 20)) << "too small to hold the modules";
     EXPECT_FALSE(DrawQrCode(std::string(5000, 'x')));
 }
 

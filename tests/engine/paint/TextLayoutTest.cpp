@@ -147,6 +147,13 @@ TEST_F(TextLayoutTest, FindsLinksOnEveryLineTheyTouch) {
     EXPECT_NE(layout.LinkAt({last.x + 4, last.y - 5}, 8), nullptr) << "fingers reach further";
 }
 
+TEST_F(TextLayoutTest, LinksHaveTheColourOfLinks) {
+    style.linkColor = Palette::Get("link");
+    Set("<color=orange>a</color><link=help><color=orange>b</color></link>");
+    EXPECT_EQ(layout.RunOf(layout.Glyphs()[0]).color, Palette::Get("orange"));
+    EXPECT_EQ(layout.RunOf(layout.Glyphs()[1]).color, style.linkColor) << "orange can't be read on paper";
+}
+
 TEST_F(TextLayoutTest, CursorAndTapAgree) {
     Set("ffi größer\nзерно ✓", {0, 0});
     EXPECT_EQ(layout.CharacterCount(), 18) << "whole characters, not bytes";

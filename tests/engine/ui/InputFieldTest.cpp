@@ -80,7 +80,8 @@ TEST_F(InputFieldTest, FiltersAndTheLimitHoldForTypedAndPastedText) {
     };
     for (const Case& c : std::vector<Case>{{InputField::Content::Standard, 3, "äöüß", "äöü"},
                                            {InputField::Content::Standard, 0, "a\nb\tc", "abc"},
-                                           {InputField::Content::WholeNumber, 6, "12a-3.4 5", "12345"},
+                                           {InputField::Content::WholeNumber, 5, "1,234a-5 6", "12345"},
+                                           {InputField::Content::WholeNumber, 0, "20.5", "20"},
                                            {InputField::Content::Decimal, 0, "1,234.5.6", "1234.56"},
                                            {InputField::Content::Decimal, 0, "20,5", "20.5"},
                                            {InputField::Content::Email, 0, "a b@c.d", "ab@c.d"}}) {
@@ -95,6 +96,20 @@ TEST_F(InputFieldTest, FiltersAndTheLimitHoldForTypedAndPastedText) {
     Type("1");
     Key("Backspace");
     EXPECT_EQ(field->text(), "ab@c.d");
+}
+
+TEST_F(InputFieldTest, TheFractionOfAWholeNumberIsLeftOutKeyByKey) {
+    field->content = InputField::Content::WholeNumber;
+    field->Focus();
+    for (const char* key : {"2", "0", ".", "5", "5"}) Type(key);
+    EXPECT_EQ(field->text(), "20");
+    Key("Backspace");
+    Type("5");
+    EXPECT_EQ(field->text(), "25") << "the mistake is mended";
+    for (const char* key : {",", "5"}) Type(key);
+    field->SelectAll();
+    Type("7");
+    EXPECT_EQ(field->text(), "7");
 }
 
 TEST_F(InputFieldTest, TextSetByCodeIsNoEndOfAnEditAndMayBeSilent) {

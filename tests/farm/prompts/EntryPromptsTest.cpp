@@ -4,7 +4,9 @@
 
 #include <fstream>
 
+#include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
+#include "core/constants/PanelNames.h"
 #include "core/ports/Links.h"
 #include "core/ports/Profile.h"
 #include "core/ports/ShownFarm.h"
@@ -210,6 +212,16 @@ TEST_F(EntryPromptsTest, TheReminderComesBackUntilTwoFactorIsOn) {
     shownFarm = FarmType::COPLAYER_FARM;
     checker->Check2FA();
     EXPECT_EQ(intros, 1) << "visitors are not led anywhere";
+}
+
+TEST_F(EntryPromptsTest, TheReminderWaitsUntilWhatGreetsThePlayerIsRead) {
+    host = std::make_unique<TestHost>(TestHost::Options{.hasSession = true, .hasTwoFactor = false});
+    host->UntilScene("GameScene");
+    PanelRegistry::Open(PanelNames::TASKS);
+    host->Advance(6s);
+    EXPECT_FALSE(host->IsVisible(reminder));
+    PanelRegistry::CloseAll();
+    host->UntilVisible(reminder, 1s);
 }
 
 TEST_F(EntryPromptsTest, TheBackKeyOfPhonesAsksBeforeLeaving) {
