@@ -61,6 +61,7 @@ TEST_F(StandsTest, EachOpensItsOwnWhereItAnswers) {
         {"chat", chat, FarmType::PLAYER_FARM, 0, "browser"},
         {"chat, practice", chat, FarmType::ROSE_FARM, 0, ""},
         {"event", event, FarmType::COPLAYER_FARM, 0, "page"},
+        {"event, dragged", event, FarmType::PLAYER_FARM, 60, ""},
         {"event, practice", event, FarmType::ROSE_FARM, 0, ""},
         {"biome", biome, FarmType::PLAYER_FARM, 0, "BiomePanelUI"},
         {"biome, visited", biome, FarmType::COPLAYER_FARM, 0, ""},

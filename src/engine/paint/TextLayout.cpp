@@ -30,6 +30,30 @@ void EvenOut(float tooNarrow, float wideEnough, float precision, const Fits& fit
     fits(wideEnough);
 }
 
+/// Numbers, and what never wraps, get smaller where the box is too narrow: they must not lose a digit or run over their
+/// neighbours. What would get smaller than this part is set as large as ever.
+constexpr float SMALLEST_PART = 0.6f;
+
+/// Fields scroll instead, and a text with sizes of its own keeps them.
+bool MayShrink(std::string_view markup, const TextStyle& style) {
+    return style.isRich && (style.font == Font::LatoBlack || !style.isWrapped) &&
+           markup.find("<size") == std::string_view::npos;
+}
+
+float SizeFor(float width, float naturalWidth, float size) {
+    const float part = naturalWidth > width + SLACK ? (width - SLACK) / naturalWidth : 1;
+    return width > 0 && part >= SMALLEST_PART ? size * part : size;
+}
+
+void Resize(RichText& content, std::vector<TextLayout::Glyph>& glyphs, float size) {
+    if (content.runs.empty() || content.runs.front().size == size) return;
+    const float factor = size / content.runs.front().size;
+    for (TextRun& run : content.runs) run.size = size;
+    for (TextLayout::Glyph& glyph : glyphs) {
+        for (float* length : {&glyph.advance, &glyph.shiftX, &glyph.shiftY}) *length *= factor;
+    }
+}
+
 }  // namespace
 
 bool TextLayout::Update(Fonts& fonts, std::string_view text, const TextStyle& newStyle, Vec2 newBox) {
@@ -111,6 +135,9 @@ void TextLayout::ShapeWord(Fonts& fonts, size_t run, std::string_view word) {
 }
 
 void TextLayout::BreakLines(Fonts& fonts, float width) {
+    if (MayShrink(markup, style)) {
+        Resize(content, glyphs, SizeFor(width, NaturalWidth(fonts, markup, style), style.size));
+    }
     brokenAt = width;
     box = Vec2(-1);
     lines.clear();

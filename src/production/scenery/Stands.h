@@ -46,7 +46,6 @@ class XmasTreeStand : public Stand {
 protected:
     bool AnswersHere() const override;
     void Open() override;
-    void OnHold() override {}  ///< however far the finger slides
 };
 
 }  // namespace harvale

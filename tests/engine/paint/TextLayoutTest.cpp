@@ -147,6 +147,23 @@ TEST_F(TextLayoutTest, FindsLinksOnEveryLineTheyTouch) {
     EXPECT_NE(layout.LinkAt({last.x + 4, last.y - 5}, 8), nullptr) << "fingers reach further";
 }
 
+TEST_F(TextLayoutTest, NumbersGetSmallerRatherThanLoseDigits) {
+    style.font = Font::LatoBlack;
+    const std::string_view number = "1,234,567.89";
+    const float natural = WidthOf(number, Font::LatoBlack);
+    Set(number, {natural * 0.8f, 40});
+    EXPECT_EQ(layout.Lines().size(), 1u);
+    EXPECT_NEAR(layout.Size().x, natural * 0.8f, 0.1f);
+    Set(number, {natural * 2, 40});
+    EXPECT_NEAR(layout.Size().x, natural, 0.1f) << "as large as ever once there is room";
+    Set(number, {natural * 0.5f, 40});
+    EXPECT_GT(layout.Lines().size(), 1u) << "too small to read otherwise";
+    style.isRich = false;
+    style.isWrapped = false;
+    Set(number, {natural * 0.8f, 40});
+    EXPECT_NEAR(layout.Size().x, natural, 0.1f) << "what is typed scrolls";
+}
+
 TEST_F(TextLayoutTest, LinksHaveTheColourOfLinks) {
     style.linkColor = Palette::Get("link");
     Set("<color=orange>a</color><link=help><color=orange>b</color></link>");
