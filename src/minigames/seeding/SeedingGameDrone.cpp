@@ -2,6 +2,7 @@
 
 #include "core/SeedingAudioManager.h"
 #include "engine/base/Clock.h"
+#include "engine/world/MeshView.h"
 
 namespace harvale {
 
@@ -17,6 +18,8 @@ constexpr float degreesPerSecond = 360;
 
 void SeedingGameDrone::OnStart() {
     idlePos = transform().Position();
+    // In the sun it would fall aside of where the seeds land: the spot right below the drone shows that.
+    for (const Ref<MeshView>& part : body->object().GetComponentsInChildren<MeshView>()) part->castsShadow = false;
 }
 
 // --- Flying ----------------------------------------------------------------------------------------------------------

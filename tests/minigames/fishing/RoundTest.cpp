@@ -2,9 +2,9 @@
 
 #include <gmock/gmock.h>
 
-#include "core/constants/FeatureIdConst.h"
 #include "minigames/fishing/LakeTest.h"
-#include "minigames/fishing/MiningJobFishingTask.h"
+#include "server/records/Referral.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -181,6 +181,20 @@ TEST_F(RoundTest, LeavingDuringAThrowBringsTheHookHome) {
     EXPECT_EQ(Hook()->hookThrowState, State::IDLE);
     EXPECT_LT(glm::distance(Hook()->transform().Position(), Hook()->StartPos()), 7);
     EXPECT_FALSE(host.IsVisible("LakeUi.beforeThrow")) << "nothing can be thrown from the lobby";
+}
+
+TEST_F(RoundTest, WhileFishingIsPausedThereIsNone) {
+    EnterLake();
+    host.UntilGone("LakeUi.loader");
+    for (FeatureStatusConfig& feature : *LoadGameData::instance()->GetFeatureStatus()) feature.webgl = false;
+    LakeUi::instance()->StartBaitFishingTournament();
+    host.Advance(1s);
+    EXPECT_THAT(host.Text("LakeUi.platformMaintenancePopupHeaderText"), testing::EndsWith(" is paused"));
+    EXPECT_EQ(Sent("game/initScore"), 0);
+    host.Tap("LakeUi.platformMaintenancePanelOkayButton");
+    host.Advance(6s);
+    EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
+    EXPECT_FALSE(Round()->isGameStarted);
 }
 
 TEST_F(RoundTest, WithoutOneNothingIsThrown) {

@@ -85,6 +85,48 @@ TEST_F(TournamentTest, ACodeChoosesItsTournament) {
     EXPECT_EQ(Round()->tournamentId % 100, 42);
 }
 
+TEST_F(TournamentTest, PrivateTournamentsLeadToTheirBoardAndWinners) {
+    constexpr const char *askList = "GET api/v1/game/fishing/tournaments", *askBoard = "GET api/v1/game/fishing/tourn*";
+    const auto answer = [this](const char* path, const std::string& data) {
+        host.server.AddFault({.path = path,
+                              .kind = Fault::Kind::Body,
+                              .status = 200,
+                              .body = R"({"success": true, "isLoggedIn": true, "data": )" + data + "}"});
+    };
+    EnterLake();
+    host.UntilGone("LakeUi.loader");
+    answer(askList, R"({"tournamentList": []})");
+    host.Tap("LakeUi.privateTourBtn");
+    host.UntilVisible("LakeUi.privateTourCodePanel");
+    EXPECT_EQ(host.Text("PopupPanel.notificationDialogueMsg"), "Fishing Tournament:: \n no active tournament");
+    host.Advance(500ms);
+    host.Tap("LakeUi.privateTourCodePanelCloseBtn");
+    host.Advance(500ms);
+
+    answer(askList, R"({"tournamentList": [{"id": 7, "name": "Cup", "endAt": "2101-01-01 00:00:00"},
+        {"id": 8, "name": "Old Cup", "currency": "hvx", "pool": 60, "winnings": [60, 40], "completed": true}]})");
+    host.Tap("LakeUi.privateTourBtn");
+    host.UntilVisible("FishingTournamentDetailsPrefab{1}");
+    host.Advance(500ms);
+    host.Tap("FishingTournamentDetailsPrefab{1}.tournamentBtn");
+    EXPECT_EQ(host.Text("LakeUi.currentTourPrize"), "60 hvx");
+    EXPECT_EQ(host.Text("LakeUi.privateprizePoolListText[1]"), "24 hvx");
+    answer(askBoard, R"({"leaderboard": [{"rank": 1, "score": 90, "farm_name": "Hill"},
+        {"rank": 2, "score": 80, "farm_name": "Sunny Acre"}], "winners": [{"farm_name": "Hill", "reward": 36}]})");
+    host.Tap("LakeUi.privateTourLeaderboardBtn");
+    host.UntilVisible("LakeUi.privateTourLeaderboardPanel");
+    EXPECT_FALSE(host.IsVisible("LakeUi.privateTourLeaderboardParentPanel/0/ActiveImagePanel"));
+    EXPECT_TRUE(host.IsVisible("LakeUi.privateTourLeaderboardParentPanel/1/ActiveImagePanel"));
+    host.Tap("LakeUi.privateTourLboardHistoryBtn");
+    host.Advance(200ms);
+    EXPECT_EQ(host.Text("LakeUi.privateHistoryPrizePoolListText[0]"), "36 hvx");
+    for (const char* back : {"privateTourLeaderboardPanel", "privateTourDetailPanel"}) {
+        host.Tap("LakeUi.privateTourDetailsBackBtn");
+        host.Advance(200ms);
+        EXPECT_TRUE(host.IsVisible(std::string("LakeUi.") + back));
+    }
+}
+
 TEST_F(TournamentTest, EachStateOfACardHasItsButtons) {
     EnterLake();
     host.UntilGone("LakeUi.loader");
