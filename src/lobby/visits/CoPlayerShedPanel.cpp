@@ -3,16 +3,19 @@
 #include <algorithm>
 
 #include "engine/text/Numbers.h"
+#include "engine/ui/Layout.h"
 #include "lobby/visits/CoPlayerFarmSetup.h"
 #include "lobby/visits/CoPlayerInventoryAssetCard.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(CoPlayerShedPanel, Component, card, closeBtn, shedName, shedMsg, animals, highlight)
+HARVALE_DEFINE_COMPONENT(CoPlayerShedPanel, Component, card, closeBtn, shedName, shedMsg, animals, highlight,
+                         heightOfRow)
 
 void CoPlayerShedPanel::OnStart() {
     closeBtn->onClick.Add([this] { Close(); });
+    tallestList = animals->GetComponent<LayoutElement>()->preferred.y;
 }
 
 void CoPlayerShedPanel::Show(int shedId, GameObject& building) {
@@ -50,6 +53,7 @@ void CoPlayerShedPanel::LoadShedAssets(int shedId) {
         isEmpty = isEmpty && account.balance <= 0 && account.locked <= 0;
         if (CountOf(account) > 0) herds.push_back({animal, CountOf(account)});
     }
+    animals->GetComponent<LayoutElement>()->preferred.y = std::min(tallestList, float(herds.size()) * heightOfRow);
     shedMsg->SetActive(isEmpty);
     animals->object().SetActive(!isEmpty);
     animals->Show<CoPlayerInventoryAssetCard>(

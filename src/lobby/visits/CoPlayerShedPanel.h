@@ -28,6 +28,7 @@ private:
     Needed<GameObject> shedMsg;
     Needed<CardList> animals;
     Needed<HighlightObject> highlight;
+    float heightOfRow = 0, tallestList = 0;  ///< more animals than fit scroll
 };
 
 }  // namespace harvale
