@@ -18,7 +18,7 @@ constexpr Ground grounds[] = {
     {AssetIds::HEN, "picture.animals"},         {AssetIds::COW, "picture.animals"},
     {AssetIds::GOAT, "picture.animals"},        {AssetIds::HORSE, "picture.animals"},
     {AssetIds::PIG, "picture.animals"},         {AssetIds::SHEEP, "picture.animals"},
-    {AssetIds::HAM, "picture.buildings"},         {AssetIds::SUPER_HERO, "picture.animals"},
+    {AssetIds::HAM, "picture.buildings"},       {AssetIds::SUPER_HERO, "picture.animals"},
     {AssetIds::SH_BABY, "picture.animals"},     {AssetIds::SH_BABY_B, "picture.animals"},
     {AssetIds::CROP_LAND, "picture.land"},      {AssetIds::TREE, "picture.land"},
     {AssetIds::FEED_MILL, "picture.buildings"}, {AssetIds::HOUSE, "picture.buildings"},

@@ -129,7 +129,6 @@ TEST_F(DisplayTest, OnTheFarmPiecesMakeRoomForWhateverNeedsIt) {
     host.Tap("BottomSwipeMenuUi.swipeUpBtn");
     EXPECT_EQ(Shown(), "menu farm value side home");
     host.Tap("BottomSwipeMenuUi.swipeDownBtn");
-
 }
 
 TEST_F(DisplayTest, WhatThePlayerDoesWithAnObjectHasTheScreenForItself) {

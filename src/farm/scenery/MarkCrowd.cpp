@@ -18,9 +18,8 @@ int MarkCrowd::RankOf(const FarmMark& mark) {
 void MarkCrowd::OnLateFrame() {
     Collect();
     // Sorting them stably would take memory in every frame.
-    std::sort(places.begin(), places.end(), [](const Place& a, const Place& b) {
-        return a.rank != b.rank ? a.rank < b.rank : a.number < b.number;
-    });
+    std::sort(places.begin(), places.end(),
+              [](const Place& a, const Place& b) { return a.rank != b.rank ? a.rank < b.rank : a.number < b.number; });
     seen.clear();
     for (const Place& place : places) {
         place.mark->isSeen = !isAway && HasRoom(place);
