@@ -248,6 +248,10 @@ bool LocalServer::WaitForHeld(const std::string& path, int count, std::chrono::m
     return state_->faults.WaitForHeld(path, count, longest);
 }
 
+bool LocalServer::IsHoldingBack() const {
+    return state_->faults.IsHoldingBack();
+}
+
 std::vector<RecordedRequest> LocalServer::Requests() const {
     const std::lock_guard lock(state_->recordMutex);
     std::vector<RecordedRequest> requests;

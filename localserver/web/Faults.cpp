@@ -81,10 +81,14 @@ std::optional<Fault> Faults::Take(const HttpRequest& request) {
 HttpReply Faults::Spoil(const Fault& fault, const HttpRequest& request, HttpReply reply) {
     switch (fault.kind) {
         case Fault::Kind::Hold:
+            ++heldBack_;
             WaitForRelease(request);
+            --heldBack_;
             return reply;
         case Fault::Kind::Delay:
+            ++heldBack_;
             std::this_thread::sleep_for(std::chrono::milliseconds(fault.milliseconds));
+            --heldBack_;
             return reply;
         case Fault::Kind::Html:
             return {200, "<html><body><h1>Welcome to the hotel network</h1></body></html>", "text/html"};

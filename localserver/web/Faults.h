@@ -1,6 +1,7 @@
 #pragma once
 /// What testers ask to go wrong: replies held back, late, refused, spoilt or broken off.
 
+#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <list>
@@ -48,6 +49,9 @@ public:
     /// Waits until that many replies are held. False when the time is over.
     bool WaitForHeld(const std::string& pattern, int count, std::chrono::milliseconds longest);
 
+    /// A request that has come is kept waiting on purpose.
+    bool IsHoldingBack() const { return heldBack_ > 0; }
+
     bool Concern(const HttpRequest& request);
     /// The fault that this request meets, which is then used up once. A reply counts among the held ones from here on,
     /// so that whoever releases it before it is ready releases it all the same.
@@ -75,6 +79,7 @@ private:
     std::mutex mutex_;
     std::condition_variable changed_;
     std::vector<Fault> faults_;
+    std::atomic<int> heldBack_ = 0;
     std::list<Held> held_;
 };
 

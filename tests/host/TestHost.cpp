@@ -44,7 +44,7 @@ TestHost::TestHost(const Options& options) : server(ServerOptions(options)) {
     program = Program::Start(start, Harvale(), nullptr, problem);
     if (!program) throw std::runtime_error(problem);
     farmScene = options.scene;
-    program->quickAnswer = 3s;
+    program->quickAnswer = [this] { return server.IsHoldingBack() ? 3s : 60s; };
     driver = std::make_unique<Driver>(*program);
     Frames(2);
 }

@@ -45,7 +45,7 @@ protected:
         std::string problem;
         program = Program::Start(options, game, nullptr, problem);
         EXPECT_TRUE(program) << problem;
-        program->quickAnswer = std::chrono::seconds(3);
+        program->quickAnswer = [this] { return std::chrono::seconds(server.IsHoldingBack() ? 3 : 60); };
         const localserver::Session session = server.OwnSession();
         Services::Settings().SetText("token", session.token);
         Services::Settings().SetText("uid", session.uid);

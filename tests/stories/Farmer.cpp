@@ -59,10 +59,13 @@ void Farmer::Press(const std::string& at) {
 }
 
 void Farmer::TapBuilding(const std::string& at) {
-    const std::string building = "/GameScene/PlayerFarm/Buildings/" + at;
-    GameManager::instance()->FocusCameraPos(World::Get().FindObject(building)->transform.Position(), true);
+    TapObject(*World::Get().FindObject("/GameScene/PlayerFarm/Buildings/" + at));
+}
+
+void Farmer::TapObject(const GameObject& object) {
+    GameManager::instance()->FocusCameraPos(object.transform.Position(), true);
     host.Advance(1s);
-    Press(building);
+    Press(Address::Of(object));
 }
 
 void Farmer::Open(std::string_view panel) {
@@ -137,10 +140,8 @@ void Farmer::Place(const std::string& assetId) {
 }
 
 void Farmer::WorkOn(const Ref<Crop>& field) {
-    GameManager::instance()->FocusCameraPos(field->transform().Position(), true);
-    host.Advance(1s);
+    TapObject(field->object());
     const std::string at = Address::Of(field->object());
-    Press(at);
     for (int tool = 0; tool < 6; ++tool) {
         const std::string address = fmt::format("CropDetailedPanel.tools[{}]", tool);
         if (host.IsVisible(address)) return host.Drag(address, at);
@@ -181,9 +182,7 @@ void Farmer::Collect(const std::string& producerId) {
     const Ref<StorageStructure> producer = StorageStructManager::FindStructure(producerId);
     const auto isEmpty = [&] { return !producer->IsCollectingResources() && producer->GetCollectedAmount() == 0; };
     TryUntil("empty " + producerId, isEmpty, [&] {
-        GameManager::instance()->FocusCameraPos(producer->transform().Position(), true);
-        host.Advance(1s);
-        Press(Address::Of(producer->object()));
+        TapObject(producer->object());
         Press("ExtractPanelOnAsset.collect");
     });
 }

@@ -22,7 +22,9 @@ public:
     /// From another scene, through whatever the loading page says.
     void Return();
     void TapAndWait(const std::string& at);
-    /// By its path below the farm's buildings: "Houses/Barn". The camera goes there first.
+    /// The camera goes there first.
+    void TapObject(const GameObject& object);
+    /// By its path below the farm's buildings: "Houses/Barn".
     void TapBuilding(const std::string& at);
     void Open(std::string_view panel);
     /// Closes whatever is open, as Escape does.

@@ -11,8 +11,10 @@
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/PanelNames.h"
 #include "core/constants/StoredSettingsConst.h"
+#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "farm/scene/GameManager.h"
+#include "hud/tours/Tours.h"
 #include "stories/Farmer.h"
 
 namespace harvale {
@@ -24,16 +26,60 @@ struct Way {
     std::string name;
     std::string_view panel;  ///< what must be open at its end
     std::function<void()> go;
+    bool loadsFarm = false;
 };
 
-class PanelsTest : public testing::TestWithParam<std::pair<int, int>> {
+class PanelsTest : public testing::Test {
 protected:
-    PanelsTest() : host({.width = GetParam().first, .height = GetParam().second, .hasSession = true}) {}
+    explicit PanelsTest(const std::string& scene = "GameScene") : host({.hasSession = true, .scene = scene}) {
+        faults = Log::SetListener([this](LogLevel level, std::string_view line) {
+            faults(level, line);
+            if (level == LogLevel::Error) ADD_FAILURE() << "An error in the log: " << line;
+        });
+        for (const char* tour :
+             {StoredSettingsConst::HVX_MINING_ONBOARDING, StoredSettingsConst::ASSET_MINING_ONBOARDING,
+              StoredSettingsConst::PLAYERFARM_MILL_ONBOARDING, StoredSettingsConst::SH_HOUSE_ONBOARDING}) {
+            host.SetSetting(tour, 1);
+        }
+        farmer.ComeHome();
+    }
+    ~PanelsTest() override { Log::SetListener(faults); }
+
+    /// In random order, on a desktop's screen and a phone's in turn.
+    void GoAllWaysAgainAndAgain(std::vector<Way> ways) {
+        constexpr int rounds = 20;
+        size_t objects = 0;
+        double megabytes = 0;
+        for (int round = 0; round < rounds; ++round) {
+            round % 2 ? host.Resize(2400, 1080) : host.Resize(1280, 720);
+            host.Advance(500ms);
+            std::ranges::shuffle(ways, chance);
+            // A new farm has none of the lists that panels make when they open: each round ends with all of them.
+            std::ranges::stable_partition(ways, &Way::loadsFarm);
+            for (const Way& way : ways) {
+                SCOPED_TRACE(fmt::format("round {}: {}", round, way.name));
+                way.go();
+                EXPECT_TRUE(PanelRegistry::IsOpen(way.panel));
+                Close(way);
+            }
+            host.server.ForgetRequests();
+            host.Outside();
+            if (round != 1) continue;
+            objects = CountObjects();
+            megabytes = Megabytes();
+        }
+        EXPECT_LT(CountObjects(), objects + 100);
+        EXPECT_LT(Megabytes(), megabytes + 1);
+    }
 
     // --- Ways ---
 
-    Way Building(const std::string& at, std::string_view panel) {
-        return {at, panel, [=, this] { farmer.TapBuilding(at); }};
+    /// By a button of its card or its tray, if there is one.
+    Way Building(const std::string& at, std::string_view panel, const std::string& button = "") {
+        return {at + " " + button, panel, [=, this] {
+                    farmer.TapBuilding(at);
+                    if (!button.empty()) farmer.TapAndWait(button);
+                }};
     }
     /// One button after the other.
     Way Buttons(std::vector<std::string> buttons, std::string_view panel) {
@@ -41,14 +87,17 @@ protected:
                     for (const std::string& button : buttons) farmer.TapAndWait(button);
                 }};
     }
-    Way LobbyTile(const std::string& words, std::string_view panel) {
-        return {"the lobby's " + words, panel, [=, this] {
-                    farmer.TapAndWait("FloatingUIHandler.lobbyHomeBtn");
-                    farmer.TapAndWait(words);
-                }};
+    Way Lobby(std::vector<std::string> buttons, std::string_view panel) {
+        buttons.insert(buttons.begin(), "FloatingUIHandler.lobbyHomeBtn");
+        Way way = Buttons(buttons, panel);
+        way.name = "the lobby's " + way.name;
+        return way;
     }
     Way Banner(const std::string& code, std::string_view panel) {
-        return {"the banner for " + code, panel, [=] { GameManager::instance()->OpenPanel(code); }};
+        return {"the banner for " + code, panel, [=, this] {
+                    GameManager::instance()->OpenPanel(code);
+                    host.Advance(500ms);
+                }};
     }
     static PopupMessage Advice(PopupActionType action, const std::string& asset) {
         return {.message = "You could do something", .isActionRequired = true, .actionType = action, .asset = asset};
@@ -68,26 +117,34 @@ protected:
                     farmer.TapAndWait("NewsEventItem{0}.redirectBtn");
                 }};
     }
-    Way Link(const std::string& query, std::string_view panel) {
-        return {query, panel, [=, this] {
-                    host.Do({{"do", "link"}, {"url", "https://harvale.test/?" + query}});
-                    host.UntilVisible(std::string(panel) + ".holder", 30s);
+    /// One that everybody may take, or one for whoever has the link.
+    Way LinkToJob() {
+        return {"a link to a job", PanelNames::JOB_BOARD,
+                [this] {
+                    const char* job = chance() % 2 ? "1000000000_public" : "57_private";
+                    host.Do({{"do", "link"}, {"url", std::string("https://harvale.test/?JobId=") + job}});
+                    host.UntilVisible("MiningAvatarStatus.holder", 30s);
                     host.UntilGone("LoadGameData.bgImage");
                     host.Advance(1s);
                     host.Key("Escape");  // the offer that lies over it
-                }};
+                    host.Advance(500ms);
+                },
+                true};
     }
     /// As on the first day: a tour explains the panel until it is skipped.
     Way Tour(const std::string& tour, const char* flag, const std::string& code, std::string_view panel) {
         return {tour, panel, [=, this] {
                     host.SetSetting(flag, 0);
                     GameManager::instance()->OpenPanel(code);
-                    host.Advance(1s);
-                    farmer.TapAndWait(tour + ".skipBtn");
+                    host.Advance(500ms);
+                    EXPECT_TRUE(Tours::IsRunning(tour));
+                    host.Key("Escape");
+                    host.Advance(500ms);
+                    EXPECT_FALSE(Tours::IsRunning(tour));
                 }};
     }
 
-    std::vector<Way> AllWays() {
+    std::vector<Way> WaysFromObjects() {
         return {
             Building("Houses/Barn", PanelNames::BARN),
             Building("Houses/Market Stall", PanelNames::SHOP),
@@ -101,15 +158,28 @@ protected:
             Building("Houses/Tutorial Stand", PanelNames::HOW_TO_PLAY),
             Building("Sheds/Cow Shed", PanelNames::SHED_FEEDING),
             Building("Producers/Super Hero Shed", PanelNames::SHED_FEEDING),
+            Building("Sheds/Pig Shed", "RestoreAnimalUi", "ShedFeedingUI.restoreHealthBtn"),
+            Building("Producers/Well", PanelNames::FARM_OBJECT_INFO, "AssetOptionsUi.infoBtn"),
+            Building("Houses/Grazing Area", "GrazingAreaInfoPanel"),
+            Building("Wayside/Social Stand", "SocialPanel"),
+            Building("Wayside/Biome Home", PanelNames::BIOME),
             Building("Lake Sign", "FishingSignPanel"),
             Building("Seed Sign", "SeedingMiniGamePanel"),
             Building("Mole Sign", "WhackAMolePanel"),
-
+        };
+    }
+    std::vector<Way> WaysFromDisplay() {
+        return {
             Buttons({"BottomSwipeMenuUi.swipeUpBtn", "BottomSwipeMenuUi.inventoryBtn"}, PanelNames::BARN),
             Buttons({"BottomSwipeMenuUi.swipeUpBtn", "BottomSwipeMenuUi.shopBtn"}, PanelNames::SHOP),
             Buttons({"BottomSwipeMenuUi.swipeUpBtn", "BottomSwipeMenuUi.grindBtn"}, PanelNames::FEED_MILL),
             Buttons({"BottomSwipeMenuUi.swipeUpBtn", "BottomSwipeMenuUi.miningBtn"}, PanelNames::MINING),
             Buttons({"MenuPanelUi.hvMenuButton", "MenuPanelUi.profileBtn"}, PanelNames::PROFILE),
+            Buttons({"MenuPanelUi.hvMenuButton", "MenuPanelUi.profileBtn", "ProfilePanelUi.accountBtn",
+                     "ProfilePanelUi.accountRemoveInitiatorButton",
+                     "AccountRemoval.accountDeletionDisclaimerContinueButton"},
+                    "AccountRemoval"),
+            Buttons({"MenuPanelUi.hvMenuButton", "MenuPanelUi.inviteEarnBtn"}, PanelNames::INVITE),
             Buttons({"MenuPanelUi.hvMenuButton", "MenuPanelUi.howToPlayBtn"}, PanelNames::HOW_TO_PLAY),
             Buttons({"MenuPanelUi.hvMenuButton", "MenuPanelUi.gameSettingsBtn"}, PanelNames::SETTINGS),
             Buttons({"PortfolioUi.portfolioBtn", "PortfolioUi.walletPanelBtn"}, PanelNames::WALLET),
@@ -118,13 +188,21 @@ protected:
             Buttons({"FloatingUIHandler.jobsButton"}, PanelNames::JOB_BOARD),
             Buttons({"XPLevelUpButton.viewButton"}, "XPLevelUpDetailedView"),
 
-            LobbyTile("text:Level", "XPLevelUpDetailedView"),
-            LobbyTile("text:Spin", PanelNames::SPIN_WHEEL),
-            LobbyTile("text:Ranks", "MiniGamesLeaderboard"),
-            LobbyTile("text:Gift box", PanelNames::MINING),
-            LobbyTile("text:Jobs", PanelNames::JOB_BOARD),
-            LobbyTile("text:Farm centre", PanelNames::TASKS),
-
+            Lobby({"text:Level"}, "XPLevelUpDetailedView"),
+            Lobby({"text:Spin"}, PanelNames::SPIN_WHEEL),
+            Lobby({"text:Ranks"}, "MiniGamesLeaderboard"),
+            Lobby({"text:Gift box"}, PanelNames::MINING),
+            Lobby({"text:Jobs"}, PanelNames::JOB_BOARD),
+            Lobby({"text:Farm centre"}, PanelNames::TASKS),
+            Lobby({"LobbyMenuPanel.hvMenuButton", "LobbyMenuPanel.inviteEarnBtn"}, PanelNames::INVITE),
+            Lobby({"LobbyMenuPanel.hvMenuButton", "LobbyMenuPanel.communityBtn"}, "SocialPanel"),
+            Lobby({"LobbyPortfolio.plusButton"}, "LobbyPortfolioDetailedView"),
+            Lobby({"SeasonalEventCard{0}"}, "SeasonalEventPanel"),
+        };
+    }
+    /// Banners, popups, notices, links and tours.
+    std::vector<Way> WaysFromWords() {
+        return {
             Banner(Codes::BARN, PanelNames::BARN),
             Banner(Codes::SHOP_PACKS, PanelNames::SHOP),
             Banner(Codes::WORKER_STATUS, PanelNames::JOB_BOARD),
@@ -133,34 +211,54 @@ protected:
             Banner(Codes::HVX_MINING, PanelNames::MINING),
             Banner(Codes::SEED_MINING, PanelNames::MINING),
             Banner(Codes::WALLET, PanelNames::WALLET),
+            Banner(Codes::REFERRAL, PanelNames::INVITE),
+            Banner(Codes::HOW_TO_PLAY, PanelNames::HOW_TO_PLAY),
 
             Popup(PopupActionType::BARN, PanelNames::BARN),
             Popup(PopupActionType::GRIND, PanelNames::FEED_MILL),
             Popup(PopupActionType::CONVERT, PanelNames::MINING),
             Popup(PopupActionType::BUY, PanelNames::SHOP, "Store"),
+            Popup(PopupActionType::INVITE, PanelNames::INVITE),
+            Popup(PopupActionType::START_KYC, PanelNames::PROFILE),
+            Popup(PopupActionType::FEED, PanelNames::SHED_FEEDING),
             Notice(PopupActionType::BARN, PanelNames::BARN),
             Notice(PopupActionType::GRIND, PanelNames::FEED_MILL),
             Notice(PopupActionType::VIEW, PanelNames::HOW_TO_PLAY, "GuideBook"),
 
-            Link("JobId=1000000000_public", PanelNames::JOB_BOARD),
+            LinkToJob(),
 
             Tour("HvxMineOnboard", StoredSettingsConst::HVX_MINING_ONBOARDING, Codes::HVX_MINING, PanelNames::MINING),
             Tour("AssetMineOnboard", StoredSettingsConst::ASSET_MINING_ONBOARDING, Codes::ASSET_MINING,
                  PanelNames::MINING),
+            Tour("ShopOnboardingUi", StoredSettingsConst::SHOP_ONBOARDING, Codes::SHOP, PanelNames::SHOP),
+            Tour("InventoryOnBoarding", StoredSettingsConst::INVENTORY_ONBOARDING, Codes::BARN, PanelNames::BARN),
+            Tour("WalletOnboarding", StoredSettingsConst::WALLET_ONBOARDING, Codes::WALLET, PanelNames::WALLET),
+            Tour("AvatarJobsOnboarding", StoredSettingsConst::AVATAR_JOBS_ONBOARDING, Codes::JOB_BOARD,
+                 PanelNames::JOB_BOARD),
+            Tour("ShHouseOnboard", StoredSettingsConst::SH_HOUSE_ONBOARDING, Codes::SUPERHERO,
+                 PanelNames::SUPERHERO_HOUSE),
         };
     }
 
     // --- And back ---
 
-    /// By the key or the button, as it comes. The cards of farm objects have only the button, in the tray below them.
+    static std::string CloseButtonOf(std::string_view panel) {
+        if (panel == PanelNames::SHED_FEEDING) return "AssetOptionsUi.closeBtn";  // of the tray below the card
+        return std::string(panel) + (panel == PanelNames::FARM_OBJECT_INFO ? ".closeButton" : ".closeBtn");
+    }
+    /// By its button or the key, as it comes. Popups that say "Got it" and the card of seeds have none.
     void Close(const Way& way) {
-        if (way.panel == PanelNames::SHED_FEEDING)
-            host.Tap("AssetOptionsUi.closeBtn");
-        else if (chance() % 2)
-            host.Key("Escape");
+        const bool isTapped = chance() % 2 && way.panel != "CropSeedingPanel";
+        if (isTapped && host.IsVisible(CloseButtonOf(way.panel)))
+            host.Tap(CloseButtonOf(way.panel));
         else
-            host.Tap(std::string(way.panel) + ".closeBtn");
+            host.Key("Escape");
         host.Advance(500ms);
+        EXPECT_FALSE(PanelRegistry::IsOpen(way.panel));
+        if (PanelRegistry::IsAnyOpen()) {  // what led to it
+            host.Key("Escape");
+            host.Advance(500ms);
+        }
         EXPECT_FALSE(PanelRegistry::IsAnyOpen());
         PanelRegistry::CloseAll();
         if (host.IsVisible("Lobby.farmNowButton")) farmer.TapAndWait("Lobby.farmNowButton");
@@ -187,42 +285,49 @@ protected:
 #endif
     }
 
+    Log::Listener faults;
     TestHost host;
     Farmer farmer{host};
     std::mt19937 chance{7};  // always the same
 };
 
-TEST_P(PanelsTest, OpenByEveryWayAndLeaveNothingBehind) {
-    for (const char* tour :
-         {StoredSettingsConst::HVX_MINING_ONBOARDING, StoredSettingsConst::ASSET_MINING_ONBOARDING,
-          StoredSettingsConst::PLAYERFARM_MILL_ONBOARDING, StoredSettingsConst::SH_HOUSE_ONBOARDING}) {
-        host.SetSetting(tour, 1);
+/// On the farm that has the older panels. Its first small field asks for seeds with one.
+class OlderPanelsTest : public PanelsTest {
+protected:
+    OlderPanelsTest() : PanelsTest("OlderFarm") {}
+
+    std::vector<Way> Ways() {
+        const std::string buttons = "/GameScene/Interface/Corner/OlderPanels/";
+        return {
+            Buttons({buttons + "OlderHouseButton"}, "ShHousePanel"),
+            Buttons({buttons + "OlderMillButton"}, "GrindingManager"),
+            Buttons({buttons + "HouseInfoButton"}, "HousePopupPanel"),
+            {"a small field", "CropSeedingPanel", [this] { TapFirstField("scl"); }},
+            Building("Houses/Barn", PanelNames::BARN),
+            Building("Houses/Feed Mill", PanelNames::FEED_MILL),
+            Building("Producers/Super Hero Shed", PanelNames::SHED_FEEDING),
+        };
     }
-    farmer.ComeHome();
-    std::vector<Way> ways = AllWays();
-    constexpr int rounds = 20;
-    size_t objects = 0;
-    double megabytes = 0;
-    for (int round = 0; round < rounds; ++round) {
-        std::ranges::shuffle(ways, chance);
-        for (const Way& way : ways) {
-            SCOPED_TRACE(fmt::format("round {}: {}", round, way.name));
-            way.go();
-            host.Advance(500ms);
-            EXPECT_TRUE(PanelRegistry::IsOpen(way.panel));
-            Close(way);
+    void TapFirstField(const std::string& assetId) {
+        for (const Ref<Crop>& field : World::Get().FindAll<Crop>()) {
+            if (field->Info().id == assetId) return farmer.TapObject(field->object());
         }
-        host.server.ForgetRequests();
-        host.Outside();
-        if (round > 0) continue;
-        objects = CountObjects();  // each panel has made its lists
-        megabytes = Megabytes();
     }
-    EXPECT_LT(CountObjects(), objects + 100);
-    EXPECT_LT(Megabytes(), megabytes + 1);
+};
+
+TEST_F(PanelsTest, OpenFromObjectsAndTheDisplayAndLeaveNothingBehind) {
+    std::vector<Way> ways = WaysFromObjects();
+    std::ranges::copy(WaysFromDisplay(), std::back_inserter(ways));
+    GoAllWaysAgainAndAgain(ways);
 }
 
-INSTANTIATE_TEST_SUITE_P(Sizes, PanelsTest, testing::Values(std::pair(1280, 720), std::pair(2400, 1080)));
+TEST_F(PanelsTest, OpenWhereWordsLeadAndLeaveNothingBehind) {
+    GoAllWaysAgainAndAgain(WaysFromWords());
+}
+
+TEST_F(OlderPanelsTest, OpenAndLeaveNothingBehind) {
+    GoAllWaysAgainAndAgain(Ways());
+}
 
 }  // namespace
 }  // namespace harvale

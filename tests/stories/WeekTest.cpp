@@ -84,7 +84,7 @@ TEST_F(WeekTest, NothingIsLostOrDoubledWhenOneAnswerInTwentyFails) {
     host->server.AddFault({.path = all, .kind = Fault::Kind::Delay, .times = 0, .milliseconds = 4000, .rarity = 79});
     host->server.AddFault(
         {.path = all, .kind = Fault::Kind::Body, .times = 0, .status = 200, .body = refusal, .rarity = 83});
-    for (int day = 1; day <= 3; ++day) LiveADay(day);
+    for (int day = 1; day <= 7; ++day) LiveADay(day);
 }
 
 }  // namespace

@@ -67,10 +67,12 @@ void CropSeedingPanel::OnDestroy() {
     if (onSeedingMode) seedInHand->reset();
 }
 
-/// A press beside the card closes it. Seeds that have run out leave the hand by themselves.
+/// Escape or a press beside the card closes it. Seeds that have run out leave the hand by themselves.
 void CropSeedingPanel::OnFrame() {
     if (onSeedingMode && !*seedInHand) ExitSeedingMode();
-    if (isOpen() && Input::Get().IsPointerPressed() && !Pointer::IsOverInterface()) Close();
+    if (!isOpen()) return;
+    const bool isPressBeside = Input::Get().IsPointerPressed() && !Pointer::IsOverInterface();
+    if (isPressBeside || Input::Get().IsKeyPressed("Escape")) Close();
 }
 
 }  // namespace harvale

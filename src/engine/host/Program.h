@@ -41,8 +41,8 @@ public:
     void SetAway(bool isAway);
 
     /// In the driver's frames: a quick server's answer belongs into the frame in which it was asked, one that is held
-    /// back longer than this does not stop the game. Tests on a busy machine wait longer.
-    std::chrono::milliseconds quickAnswer{250};
+    /// back longer than this does not stop the game. Tests on a busy machine wait longer: they know what is held back.
+    std::function<std::chrono::milliseconds()> quickAnswer = [] { return std::chrono::milliseconds(250); };
 
     void Frame() override;
     void WaitForReplies(double realSeconds) override;
