@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
 #include "lobby/visits/FarmVisit.h"
+#include "server/Deployment.h"
 #include "server/records/Farm.h"
 #include "notify_analytics/push/NotificationSetup.h"
 
@@ -73,6 +74,21 @@ TEST(Push, TheServerLearnsWhoseDeviceItIsAndWhatHeWants) {
     NotificationSetup::SetExternalUserId("HV7");
     host.Frames(3);
     EXPECT_EQ(LastBody(host), R"({"playerId":"sub-1","data":{"external_user_id":"HV7"}})");
+}
+
+TEST(Push, OnlyInstallationsWithItsCredentialWriteAtTheServiceItself) {
+    TestHost host{{.hasSession = true}};
+    Deployment deployment = Deployment::Current();
+    deployment.pushSite = host.server.Url() + "push/";
+    for (const char* credential : {"", "c2VjcmV0"}) {
+        deployment.pushCredential = credential;
+        Deployment::Use(deployment);
+        host.server.ForgetRequests();
+        NotificationSetup::WriteTagAtService("priceAlerts", "1");
+        const bool isSent = host.server.WaitForRequests("PUT push/*", 1, *credential ? 5000ms : 200ms);
+        EXPECT_EQ(isSent, *credential != 0);
+    }
+    EXPECT_EQ(host.server.Requests().back().body, R"({"tags":{"priceAlerts":"1"}})");
 }
 
 }  // namespace

@@ -106,6 +106,7 @@ void ShortTaskView::ShowShortDataUi() {
     if (tasks.empty()) return;
     firstTaskTitle->SetText(tasks.front().title);
     firstTaskDescription->SetText(tasks.front().message);
+    firstTaskDescription->object().SetActive(!tasks.front().message.empty());
     firstTaskBtn->SetCaption(tasks.front().buttonTxt);
 }
 

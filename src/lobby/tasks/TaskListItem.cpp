@@ -13,6 +13,7 @@ void TaskListItem::Init(const CompressedTaskListData& group, bool isNext) {
     ImageLoadHelper::LoadImage(task.iconUrl, icon, 0, true);
     titleTxt->SetText(task.title);
     descriptionTxt->SetText(task.message);
+    descriptionTxt->object().SetActive(!task.message.empty());  // decorations have none
     countHolder->SetActive(group.count > 1);
     countTxt->SetText(std::to_string(group.count));
     taskActionBtn->GetComponent<Image>()->SetStyle(isNext ? "button.small.marigold" : "button.small.quiet");
