@@ -48,6 +48,17 @@ TEST_F(MysteryBoxTest, ABoxIsPaidOpenedAndCounted) {
     UntilBalance("milk", 1);
 }
 
+TEST_F(MysteryBoxTest, BoxesThatDidNotComeAreOfferedAgain) {
+    host.server.AddFault({.path = "*/mystery_box_config", .kind = Fault::Kind::Status, .times = 0});
+    host.Tap("/GameScene/PlayerFarm/Buildings/Houses/Mystery Box");
+    host.UntilVisible("MysteryboxPanel.networkError");
+    host.Advance(1s);
+    host.server.ClearFaults();
+    host.Tap("MysteryboxPanel.networkError/RetryBtn");
+    host.UntilVisible("MysteryBoxItem{0}");
+    EXPECT_FALSE(host.IsVisible("MysteryboxPanel.networkError"));
+}
+
 TEST_F(MysteryBoxTest, OddBoxesShowWhatThereIs) {
     Answer(R"({"id":1,"enabled":0,"level":1,"total_limit":4,"extracts":{"hvx":1}},
               {"id":2,"enabled":1,"level":7,"total_limit":0,"extracts":{"egg":1}},

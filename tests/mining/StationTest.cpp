@@ -269,6 +269,18 @@ TEST_F(StationTest, NobodyPaysTwiceForAMiningWithoutAnswer) {
     EXPECT_EQ(Balance("egg"), 0);
 }
 
+TEST_F(StationTest, MiningsThatDidNotComeAreOfferedAgain) {
+    host.server.AddFault({.path = "*/hvx_minings", .kind = Fault::Kind::Status, .times = 0});
+    OpenStation();
+    host.Tap("text:Active minings");
+    host.UntilVisible("ActiveMiningUi.networkError");
+    EXPECT_FALSE(host.IsVisible("ActiveMiningUi.activeHVXMinings")) << "nobody knows whether there are any";
+    host.server.ClearFaults();
+    host.Tap("ActiveMiningUi.networkError/RetryBtn");
+    host.UntilVisible("ActiveHVXMiningItem{0}");
+    EXPECT_FALSE(host.IsVisible("ActiveMiningUi.networkError"));
+}
+
 TEST_F(StationTest, WithoutPricesNobodyIsHired) {
     host.server.AddFault({.path = "api/v1/game/config?data=asset_mining", .kind = Fault::Kind::Status, .times = 0});
     OpenStages();

@@ -63,6 +63,29 @@ protected:
     TestHost host;
 };
 
+TEST_F(FeedMillTest, ListsThatDidNotComeAreOfferedAgain) {
+    const std::string mills = "NewGrindingManager.millsError", orders = "ActiveGrindings.networkError";
+    host.server.AddFault({.path = "*/feed_mills", .kind = Fault::Kind::Status, .times = 0});
+    host.server.AddFault({.path = "*/grinding_status", .kind = Fault::Kind::Status, .times = 0});
+    OpenMill();
+    Next();
+    Next();
+    host.UntilVisible(mills);
+    EXPECT_EQ(host.Text("NewGrindingManager.noMillTxt"), "") << "nobody knows whether there are any";
+    host.server.ClearFaults();
+    host.Tap(mills + "/RetryBtn");
+    host.UntilVisible("GrindingMillRow");
+    EXPECT_FALSE(host.IsVisible(mills));
+
+    host.server.AddFault({.path = "*/grinding_status", .kind = Fault::Kind::Status, .times = 0});
+    host.Tap("NewGrindingManager.activeGrindingBtn");
+    host.UntilVisible(orders);
+    host.server.ClearFaults();
+    host.Tap(orders + "/RetryBtn");
+    host.UntilVisible("ActiveGrindings.noActiveMiningObj");
+    EXPECT_FALSE(host.IsVisible(orders));
+}
+
 TEST_F(FeedMillTest, CornBecomesFeedAtAnotherPlayersMill) {
     OpenMill();
     Next();

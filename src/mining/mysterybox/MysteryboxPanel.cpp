@@ -8,7 +8,8 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MysteryboxPanel, Component, boxes, boxChoice, infoBtn, selectExtractPanel, infoPanel, infoTxt)
+HARVALE_DEFINE_COMPONENT(MysteryboxPanel, Component, boxes, boxChoice, infoBtn, selectExtractPanel, infoPanel, infoTxt,
+                         networkError)
 
 namespace {
 
@@ -25,6 +26,7 @@ constexpr const char* MYSTERY_BOX =
 }  // namespace
 
 void MysteryboxPanel::OnStart() {
+    networkError->onRetry.Add([this] { Run(LoadMysteryboxData()); });
     for (const Ref<Button>& button : infoBtn) button->onClick.Add([this] { infoPanel->Open(); });
     const Web_view_urls& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
     infoTxt->SetText(fmt::format(fmt::runtime(MYSTERY_BOX), pages.mysteryBoxInfo));
@@ -32,15 +34,18 @@ void MysteryboxPanel::OnStart() {
 
 void MysteryboxPanel::OnEnable() {
     CloseSelectExtractPanel();
+    networkError->Reset();
     Run(LoadMysteryboxData());
 }
 
 Task<> MysteryboxPanel::LoadMysteryboxData() {
+    networkError->Hide();
     const auto reply = co_await HV_Requests::instance()->GetMysteryboxData();
     if (!HasObject()) co_return;
     mysteryboxData = reply.result ? Shared<MysteryBox>::Make(*reply.result) : nullptr;
     AllAssetsData::instance()->mysteryBoxData = mysteryboxData;
     AssignDataToBox();
+    if (!reply.success) networkError->Show();
 }
 
 /// A kind that is switched off leaves its place empty.

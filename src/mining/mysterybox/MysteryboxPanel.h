@@ -3,6 +3,7 @@
 /// chosen one. It asks the server for them each time it shows.
 
 #include "core/Panel.h"
+#include "core/widgets/RetryStrip.h"
 #include "engine/scene/Singletons.h"
 #include "mining/mysterybox/MysteryBoxItem.h"
 #include "mining/mysterybox/SelectExtractPanel.h"
@@ -31,6 +32,7 @@ private:
     Needed<SelectExtractPanel> selectExtractPanel;
     Needed<Panel> infoPanel;
     Needed<Text> infoTxt;
+    Needed<RetryStrip> networkError;
     Shared<MysteryBox> mysteryboxData;  // none while the server could not tell
 };
 

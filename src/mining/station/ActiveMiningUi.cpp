@@ -15,9 +15,10 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(ActiveMiningUi, Component, activeHVXMiningTabButton, activeAssetsButton, activeHVXMinings,
-                         activeAssetMinings, loadingPanel)
+                         activeAssetMinings, loadingPanel, networkError)
 
 void ActiveMiningUi::OnStart() {
+    networkError->onRetry.Add([this] { Run(LoadActiveHVXMinings()); });
     if (const auto tour = HVXMiningOnBoardingHandler::instance()) tour->Add(*this, 3);
     Listen(*ActiveAssetMiningData::OnActiveMiningAssetCompleted,
            [this](int mineId) { OnAssetMiningCompleted(mineId); });
@@ -26,6 +27,7 @@ void ActiveMiningUi::OnStart() {
 void ActiveMiningUi::OnEnable() {
     const bool isShownByTour = Tours::IsRunning("AssetMiningOnboarding");  // which leads on at once
     (isShownByTour ? activeAssetsButton : activeHVXMiningTabButton)->Set(true);
+    networkError->Reset();
     AssetMiningData::instance();  // has the fees for hired miners
     if (!isShownByTour) Run(FetchActiveMining());
     Run(LoadActiveHVXMinings());
@@ -69,10 +71,13 @@ void ActiveMiningUi::OnAssetMiningCompleted(int mineId) {
 
 Task<> ActiveMiningUi::LoadActiveHVXMinings() {
     if (shownFarm != FarmType::PLAYER_FARM) co_return;
+    networkError->Hide();
     const auto reply = co_await HV_Requests::instance()->GetActiveHVXMiningsStatus();
     if (!reply.success) Log::Error("{}", reply.statusMessage);
     if (!HasObject()) co_return;
-    hvxMinings = reply.success && reply.result ? *reply.result : std::vector<ActiveHVXMiningData>();
+    activeHVXMinings->object().SetActive(reply.success);
+    if (!reply.success) co_return networkError->Show();
+    hvxMinings = reply.result ? *reply.result : std::vector<ActiveHVXMiningData>();
     ShowHVXMinings();
 }
 

@@ -2,6 +2,7 @@
 /// The station's page with all that runs, in two lists: HVX, and assets stage by stage.
 
 #include "core/widgets/CardList.h"
+#include "core/widgets/RetryStrip.h"
 #include "engine/scene/Singletons.h"
 #include "hud/tours/IOnBoardingElement.h"
 #include "server/records/Mining.h"
@@ -34,6 +35,7 @@ private:
     Needed<Toggle> activeHVXMiningTabButton, activeAssetsButton;
     Needed<CardList> activeHVXMinings, activeAssetMinings;
     Needed<GameObject> loadingPanel;
+    Needed<RetryStrip> networkError;  // of the HVX minings
     std::vector<ActiveHVXMiningData> hvxMinings;  // as their rows stand
 };
 

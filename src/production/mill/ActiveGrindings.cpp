@@ -8,10 +8,16 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(ActiveGrindings, Component, grindingRows, noActiveMiningObj, grindsLoader, visitorTxt)
+HARVALE_DEFINE_COMPONENT(ActiveGrindings, Component, grindingRows, noActiveMiningObj, grindsLoader, visitorTxt,
+                         networkError)
+
+void ActiveGrindings::OnCreate() {
+    networkError->onRetry.Add([this] { Run(LoadActiveGrindings()); });
+}
 
 void ActiveGrindings::OnEnable() {
     constexpr double secondsUntilReload = 60;
+    networkError->Reset();
     Run(LoadActiveGrindings());
     reload = CallLater(secondsUntilReload, [this] { Run(LoadActiveGrindings()); });
 }
@@ -27,11 +33,15 @@ Task<> ActiveGrindings::LoadActiveGrindings() {
     const ScopedFlag asking(gettingGrinds);
     SetGrindings({});
     noActiveMiningObj->SetActive(false);
+    networkError->Hide();
     grindsLoader->SetActive(true);
     const auto reply = co_await HV_Requests::instance()->GetGrindings();
     if (!HasObject()) co_return;
     grindsLoader->SetActive(false);
-    if (!reply.success) co_return ShowFailure(reply);
+    if (!reply.success) {
+        networkError->Show();
+        co_return ShowFailure(reply);
+    }
     const std::vector<CropGrinding> orders = reply.result ? reply.result->cropGrindings : std::vector<CropGrinding>();
     noActiveMiningObj->SetActive(orders.empty());
     onCounted.Raise(orders.size());

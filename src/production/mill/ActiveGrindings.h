@@ -2,6 +2,7 @@
 /// The player's orders at feed mills, each with the time that it still takes.
 
 #include "core/widgets/CardList.h"
+#include "core/widgets/RetryStrip.h"
 #include "server/records/Mills.h"
 
 namespace harvale {
@@ -16,6 +17,7 @@ public:
     Task<> LoadActiveGrindings();
 
 protected:
+    void OnCreate() override;
     /// They are loaded when they show, and once more after a minute: what waited may have begun by then.
     void OnEnable() override;
     void OnDisable() override;
@@ -25,6 +27,7 @@ private:
 
     Needed<CardList> grindingRows;
     Needed<GameObject> noActiveMiningObj, grindsLoader, visitorTxt;
+    Needed<RetryStrip> networkError;
     bool gettingGrinds = false;
     CallId reload;
 };

@@ -80,7 +80,7 @@ void TellFailure(const std::string& text) {
 
 HARVALE_DEFINE_COMPONENT(NewGrindingManager, Panel, newMakeFeedbtn, activeGrindingBtn, activeGrindings, activeCount,
                          infoBtn, rulesPanel, onBoardingHolder, continueBtn, steps, stepTitle, cropCards, leastHint,
-                         amountBox, amountHint, amount, millSelectPanel, loader, millRows, noMillTxt, cropImg, feedImg,
+                         amountBox, amountHint, amount, millSelectPanel, loader, millRows, noMillTxt, millsError, cropImg, feedImg,
                          feedAboutTxt, orderFacts, estimate, giveTxt, getTxt, feeTxt, feedTimeRequiredText,
                          feedStartBtn, backBtn, selectedCropId)
 
@@ -97,6 +97,7 @@ void NewGrindingManager::OnStart() {
     feedStartBtn->onClick.Add([this] { OnClickNext(); });
     backBtn->onClick.Add([this] { OnClickBack(); });
     amount->onChanged.Add([this](int) { RefreshPane(); });
+    millsError->onRetry.Add([this] { Run(GetAllMills()); });
     activeGrindings->onCounted.Add([this](size_t orders) {
         activeCount->SetActive(orders > 0);
         activeCount->GetComponentInChildren<Text>(true)->SetText(std::to_string(orders));
@@ -155,6 +156,7 @@ void NewGrindingManager::OnClickNext() {
     if (step == Step::Amount) {
         if (BalanceOf(selectedCropId) < amount->Value()) return TellFailure("Insufficient Amount!!");
         ShowStep(Step::Mill);
+        millsError->Reset();
         return Run(GetAllMills());
     }
     if (const Maybe<MillOffer> mill = ChosenMill()) Run(RequestGrinding(*mill));
@@ -255,13 +257,17 @@ Task<> NewGrindingManager::GetAllMills() {
     const auto reply = co_await HV_Requests::instance()->GetAvailableMills();
     if (!HasObject()) co_return;
     loader->SetActive(false);
-    if (!reply.success) ShowFailure(reply);
-    ShowMills(reply.success && reply.result ? MillsFor(selectedCropId, *reply.result) : std::vector<MillOffer>(),
+    if (!reply.success) {
+        millsError->Show();
+        co_return ShowFailure(reply);
+    }
+    ShowMills(reply.result ? MillsFor(selectedCropId, *reply.result) : std::vector<MillOffer>(),
               "No mill is on offer for this at the moment.");
 }
 
 void NewGrindingManager::ShowMills(std::vector<MillOffer> offered, const std::string& textForNone) {
     mills = std::move(offered);
+    millsError->Hide();
     millRows->Show<GrindingMillRow>(mills, [this](GrindingMillRow& row, const MillOffer& mill) {
         row.LoadMillData(mill);
         row.GetComponent<Toggle>()->SetWithoutEvent(&mill == &mills.front());

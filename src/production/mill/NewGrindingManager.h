@@ -5,6 +5,7 @@
 #include "core/Panel.h"
 #include "core/widgets/Amount.h"
 #include "core/widgets/CardList.h"
+#include "core/widgets/RetryStrip.h"
 #include "core/widgets/Steps.h"
 #include "engine/scene/Singletons.h"
 #include "production/mill/ActiveGrindings.h"
@@ -62,6 +63,7 @@ private:
     Needed<GameObject> millSelectPanel, loader;
     Needed<CardList> millRows;
     Needed<Text> noMillTxt;
+    Needed<RetryStrip> millsError;
 
     Needed<Image> cropImg, feedImg;
     Needed<GameObject> orderFacts, estimate;
