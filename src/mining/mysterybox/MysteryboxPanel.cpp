@@ -9,7 +9,7 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(MysteryboxPanel, Component, boxes, boxChoice, infoBtn, selectExtractPanel, infoPanel, infoTxt,
-                         networkError)
+                         networkError, boxesLoader)
 
 namespace {
 
@@ -40,8 +40,11 @@ void MysteryboxPanel::OnEnable() {
 
 Task<> MysteryboxPanel::LoadMysteryboxData() {
     networkError->Hide();
+    boxesLoader->SetActive(!mysteryboxData);
+    if (!mysteryboxData) AssignDataToBox();
     const auto reply = co_await HV_Requests::instance()->GetMysteryboxData();
     if (!HasObject()) co_return;
+    boxesLoader->SetActive(false);
     mysteryboxData = reply.result ? Shared<MysteryBox>::Make(*reply.result) : nullptr;
     AllAssetsData::instance()->mysteryBoxData = mysteryboxData;
     AssignDataToBox();

@@ -33,6 +33,7 @@ private:
     Needed<Panel> infoPanel;
     Needed<Text> infoTxt;
     Needed<RetryStrip> networkError;
+    Needed<GameObject> boxesLoader;
     Shared<MysteryBox> mysteryboxData;  // none while the server could not tell
 };
 

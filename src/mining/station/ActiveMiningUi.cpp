@@ -15,7 +15,7 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(ActiveMiningUi, Component, activeHVXMiningTabButton, activeAssetsButton, activeHVXMinings,
-                         activeAssetMinings, loadingPanel, networkError)
+                         activeAssetMinings, loadingPanel, hvxLoader, networkError)
 
 void ActiveMiningUi::OnStart() {
     networkError->onRetry.Add([this] { Run(LoadActiveHVXMinings()); });
@@ -72,9 +72,11 @@ void ActiveMiningUi::OnAssetMiningCompleted(int mineId) {
 Task<> ActiveMiningUi::LoadActiveHVXMinings() {
     if (shownFarm != FarmType::PLAYER_FARM) co_return;
     networkError->Hide();
+    hvxLoader->SetActive(hvxMinings.empty());
     const auto reply = co_await HV_Requests::instance()->GetActiveHVXMiningsStatus();
     if (!reply.success) Log::Error("{}", reply.statusMessage);
     if (!HasObject()) co_return;
+    hvxLoader->SetActive(false);
     activeHVXMinings->object().SetActive(reply.success);
     if (!reply.success) co_return networkError->Show();
     hvxMinings = reply.result ? *reply.result : std::vector<ActiveHVXMiningData>();

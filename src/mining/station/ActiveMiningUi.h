@@ -34,7 +34,7 @@ private:
 
     Needed<Toggle> activeHVXMiningTabButton, activeAssetsButton;
     Needed<CardList> activeHVXMinings, activeAssetMinings;
-    Needed<GameObject> loadingPanel;
+    Needed<GameObject> loadingPanel, hvxLoader;
     Needed<RetryStrip> networkError;  // of the HVX minings
     std::vector<ActiveHVXMiningData> hvxMinings;  // as their rows stand
 };
