@@ -57,6 +57,19 @@ TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {
     }
 }
 
+TEST_F(RestoreAnimalTest, NothingCanBeRestoredBeforeTheOffersAreThere) {
+    const std::string offers = "GET */config/animal_health_restore";
+    host.SetBalance("hvx", 100);
+    host.server.AddFault({.path = offers, .kind = Fault::Kind::Hold});
+    RestoreAnimalUi::instance()->OpenFor(pigs);
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible(button));
+    EXPECT_FALSE(host.IsEnabled(button));
+    host.Release(offers);
+    host.UntilText("RestoreAnimalUi.animals/0/Face/Line/Name", "Sparky x 1");
+    EXPECT_TRUE(host.IsEnabled(button));
+}
+
 TEST_F(RestoreAnimalTest, ALostAnswerCostsNothingTwice) {
     host.SetBalance("hvx", 100);
     Open();

@@ -47,10 +47,12 @@ void RestoreAnimalUi::OpenFor(int shed, const std::string& animalId) {
     Open();
 }
 
-/// Offers change with each day and each restoring, so every opening asks.
+/// Offers change with each day and each restoring, so every opening asks. Until they are there, there is nothing to
+/// restore.
 Task<> RestoreAnimalUi::Load() {
     loadingPanel->SetActive(true);
     animals->object().SetActive(false);
+    restoreButton->SetInteractable(false);
     const Response reply = co_await RestoreAnimalData::instance()->LoadAnimalHealthList();
     if (!HasObject() || reply.success) co_return;
     Close();
@@ -68,6 +70,7 @@ void RestoreAnimalUi::ShowOffers() {
     if (offers.empty()) return Close();
     loadingPanel->SetActive(false);
     animals->object().SetActive(true);
+    restoreButton->SetInteractable(true);
     animals->Show<RestoreAnimalUiItem>(offers, [](RestoreAnimalUiItem& item, const auto& offer) { item.Setup(offer); });
     for (size_t i = 0; i < animals->Count(); ++i) {
         const Ref<Toggle> card = (*animals)[i]->GetComponent<Toggle>();
