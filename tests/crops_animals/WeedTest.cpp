@@ -7,6 +7,7 @@
 #include "crops_animals/CropsTest.h"
 #include "crops_animals/weeds/WeedPlacementMapping.h"
 #include "crops_animals/weeds/WeedsController.h"
+#include "farm/placing/AssetOptionsUi.h"
 
 namespace harvale {
 namespace {
@@ -74,6 +75,19 @@ TEST_F(WeedTest, ItGoesWhenTheServerHasClearedItWhateverTheAnswer) {
         for (int i = 0; i < 100 && weed && !weed->isReadyToHarvest; ++i) host.Frames(1);
         EXPECT_EQ(bool(weed), row.stays);
         if (*row.says) host.UntilText(toast, row.says);
+    }
+}
+
+TEST_F(WeedTest, OnlyItsOwnMenuClosesWithIt) {
+    const Ref<Weed> first = Find(2), second = Find(4);
+    for (const auto& [shown, staysOpen] : {std::pair(first, false), {Find(7), true}}) {
+        const Ref<Weed> cleared = staysOpen ? second : first;
+        cleared->StartRemovingWeed();
+        shown->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
+        std::exchange(AvatarTask::instance()->tasks, {}).front().action();
+        for (int i = 0; i < 100 && cleared; ++i) host.Frames(1);
+        host.Frames(2);
+        EXPECT_EQ(AssetOptionsUi::instance()->isOpened, staysOpen);
     }
 }
 

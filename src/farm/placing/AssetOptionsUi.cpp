@@ -88,8 +88,11 @@ void AssetOptionsUi::ShowTile(const Tile& tile) const {
                                                         : TrayTile::Look::Impossible);
 }
 
+/// It goes with its object, such as a weed that the farmer has pulled out.
 void AssetOptionsUi::OnFrame() {
-    if (isOpened && menu.timeLeft) timeLeftText->SetText(menu.timeLeft());
+    if (!isOpened) return;
+    if (!asset) return CloseAssetOptions();
+    if (menu.timeLeft) timeLeftText->SetText(menu.timeLeft());
 }
 
 Routine AssetOptionsUi::Rise() {
