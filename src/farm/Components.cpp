@@ -24,7 +24,6 @@
 #include "farm/placing/HousePopupPanel.h"
 #include "farm/placing/Inventory_SendBackCtrl.h"
 #include "farm/placing/MoveRotateInventory.h"
-#include "farm/placing/SceneBuilding.h"
 #include "farm/placing/ToolTip.h"
 #include "farm/prompts/FarmNameChecker.h"
 #include "farm/scene/Barn.h"
@@ -58,7 +57,7 @@ void RegisterFarmComponents() {
     RegisterComponents<CamMovement, CamZoomSlider, Grid, GridController>();
     RegisterComponents<AssetOptionsUi, BackToInventory, ConfirmPanel, DeployConfirmationPanel, DialoguePanelsData,
                        DragRotHandler, FarmCard, FootprintView, GrazingAreaInfoPanel, HousePopupPanel,
-                       Inventory_SendBackCtrl, MoveRotateInventory, ObjectSaving, SceneBuilding, ToolTip, TrayTile>();
+                       Inventory_SendBackCtrl, MoveRotateInventory, ObjectSaving, ToolTip, TrayTile>();
     RegisterComponents<Barn, FarmSetup, FarmSignBoard, FPSDisplay, FullScreen, GameManager, OscillatObject,
                        StandsOnGrid, TemplatePaths>();
     RegisterComponents<ClearsGround, FarmMark, Ground, HangsOnPart, LakeAnim, MarkCrowd, ModelPartView, PlantRows>();

@@ -17,14 +17,17 @@ protected:
         host.UntilText("RestoreAnimalUi.animals/0/Face/Line/Name", "Sparky x 1");
         host.Advance(400ms);
     }
+    void OpenFromShed() {
+        AnimalShelter::Find(pigs)->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
+        host.Advance(1s);
+        host.Tap("ShedFeedingUI.restoreHealthBtn");
+        host.Advance(500ms);
+    }
 };
 
 TEST_F(RestoreAnimalTest, TheWholeShedIsHealthyAgainForHvx) {
     host.SetBalance("hvx", 38 * 0.15);  // exactly the price
-    AnimalShelter::Find(pigs)->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
-    host.Advance(1s);
-    host.Tap("ShedFeedingUI.restoreHealthBtn");
-    host.Advance(500ms);
+    OpenFromShed();
     EXPECT_EQ(host.Text(button), "Restore");
     host.server.AddFault({.path = "*/animal_health_restore", .kind = Fault::Kind::Hold});
     host.Tap(button);
@@ -37,6 +40,19 @@ TEST_F(RestoreAnimalTest, TheWholeShedIsHealthyAgainForHvx) {
     EXPECT_EQ(CountRequests("POST", "animal_health_restore"), 1);
     EXPECT_TRUE(host.IsVisible("ShedFeedingUI.shedNameText"));
     EXPECT_FALSE(host.IsVisible("ShedFeedingUI.restoreHealthBtn")) << "the shed's card knows, too";
+}
+
+TEST_F(RestoreAnimalTest, TheShedKnowsAlsoWhenTheWindowWasClosedBefore) {
+    host.SetBalance("hvx", 100);
+    OpenFromShed();
+    host.server.AddFault({.path = "POST */animal_health_restore", .kind = Fault::Kind::Hold});
+    host.Tap(button);
+    host.Tap("RestoreAnimalUi.closeBtn");
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible("ShedFeedingUI.restoreHealthBtn"));
+    host.Release("POST */animal_health_restore");
+    host.Frames(3);
+    EXPECT_FALSE(host.IsVisible("ShedFeedingUI.restoreHealthBtn"));
 }
 
 TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {

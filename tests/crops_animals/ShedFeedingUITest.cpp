@@ -77,5 +77,32 @@ TEST_F(ShedFeedingUITest, TellsWhatTheAnimalsNeedAndOffersWhatIsPossible) {
     EXPECT_FALSE(host.IsEnabled("ShedFeedingUI.feedButton")) << "off for the day";
 }
 
+TEST_F(ShedFeedingUITest, FeedThatIsBoughtMeanwhileCounts) {
+    catalogue->updateAssetBalance("bb", 2, 0);
+    catalogue->updateAssetBalance("cof", 8, 0);
+    for (const double water : {3, 4}) {
+        catalogue->updateAssetBalance("water", water, 0);
+        water == 3 ? Open() : host.Frames(2);
+        EXPECT_EQ(host.IsVisible("ShedFeedingUI.buyOrFeedButton"), water == 4);
+    }
+}
+
+TEST_F(ShedFeedingUITest, AfterADayTheServerSaysWhetherTheyEatAgain) {
+    const std::string yesterday = HV_Timer::instance()->GetCurrentTime().AddHours(-25).Text();
+    catalogue->updateAssetBalance("bb", 2, 0);
+    catalogue->AddAnimalFeedData({.createdAt = yesterday, .shed = cows});
+    Open();
+    host.server.AddFault(
+        {.path = "GET */feed_status",
+         .kind = Fault::Kind::Body,
+         .status = 200,
+         .body =
+             fmt::format(R"({{"success":true,"data":{{"animalFeeds":[{{"shed":1,"createdAt":"{}"}}]}}}})", yesterday)});
+    host.Tap("ShedFeedingUI.feedButton");
+    host.UntilText(toast, "Cows are fed for today");
+    host.Tap("ShedFeedingUI.feedButton");
+    host.UntilText("ShedFeedingUI.status", "Cows are hungry!");
+}
+
 }  // namespace
 }  // namespace harvale

@@ -109,6 +109,12 @@ TEST_F(InventorySelectedAssetPanelTest, TheAnswerCountsForTheAnimalThatWasSent) 
     EXPECT_TRUE(host.IsVisible(graze));
     EXPECT_EQ(host.Text(status), "Animal is in the shed");
     host.Advance(500ms);
+    host.server.AddFault({.path = request, .kind = Fault::Kind::Html});
+    host.Tap(graze);
+    host.Advance(500ms);
+    host.Tap(yes);
+    host.Advance(500ms);
+    EXPECT_THAT(host.Text(status), HasSubstr("sent for grazing")) << "only the answer got lost";
     Show("pg");
     host.Tap(graze);
     EXPECT_EQ(host.Text(toast), "Feed your animals to send them for grazing.") << "goats were never fed";

@@ -18,6 +18,7 @@ class RestoreAnimalData : public SingletonDestroy<RestoreAnimalData> {
 public:
     /// One offer for each kind, the weakest first. Empty until they have been loaded.
     std::vector<RestoreAnimalUniqueData> pAnimalHealthList;
+    /// They have come, or some animals have got well.
     Event<const std::vector<RestoreAnimalUniqueData>&> OnRestoreAnimalDataUpdate;
 
     Task<Response> LoadAnimalHealthList();

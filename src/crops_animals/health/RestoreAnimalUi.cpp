@@ -35,7 +35,6 @@ void RestoreAnimalUi::OnStart() {
         const Shared<LaunchData> launchData = AllAssetsData::instance()->launchData;
         WebView::instance()->OpenWebView("Animal Health Boost", launchData->settings.web_View_Urls.healthBoost);
     });
-    // The wallet may have asked for them anew.
     Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate, [this](const auto&) {
         if (isOpened) ShowOffers();
     });
@@ -47,7 +46,7 @@ void RestoreAnimalUi::OpenFor(int shed, const std::string& animalId) {
     Open();
 }
 
-/// Offers change with each day and each restoring, so every opening asks. Until they are there, there is nothing to
+/// Offers change with each day, so every opening asks. Until they are there, there is nothing to
 /// restore.
 Task<> RestoreAnimalUi::Load() {
     loadingPanel->SetActive(true);
@@ -112,10 +111,7 @@ Task<> RestoreAnimalUi::Restore() {
     const BusyButton busy(restoreButton);
     const Response reply = co_await RestoreAnimalData::instance()->StartAnimalHealthRestore(offer);
     if (!reply.success) co_return TellFailure(reply, offer);
-    if (PopupPanel::exists()) {
-        PopupPanel::instance()->SetMessage(SuccessText(offer), PopupMessageType::SUCCESS);
-    }
-    if (HasObject() && isOpened) Run(Load());
+    PopupPanel::Say(SuccessText(offer), PopupMessageType::SUCCESS);
 }
 
 void RestoreAnimalUiItem::Setup(const RestoreAnimalUniqueData& offer) {

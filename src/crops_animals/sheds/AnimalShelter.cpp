@@ -34,14 +34,15 @@ std::string WithoutBlanks(std::string name) {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(AnimalShelter, SceneBuilding, shelterId, isActivated, feedStatus, feedingPointsHolder,
+HARVALE_DEFINE_COMPONENT(AnimalShelter, Component, shelterId, isActivated, feedStatus, feedingPointsHolder,
                          statusCanvas)
 
 /// On a visited farm it only stands there: the catalogue still is the player's own.
 void AnimalShelter::OnStart() {
-    SceneBuilding::OnStart();
     if (shownFarm == FarmType::COPLAYER_FARM) return;
-    if (Info().type == AssetType::House) FarmSetup::instance()->AddShedObject(object());
+    FarmSetup::instance()->AddShedObject(object());
+    GetComponent<ObjectSaving>()->FindStoredPlace();
+    GetComponent<ObjectSaving>()->ReturnToStoredPlace();
     if (!FindRecord()) return GameObject::Destroy(Ref<GameObject>(object()));
     if (shownFarm == FarmType::PLAYER_FARM && Info().type == AssetType::AnimalShelter) KeepPlace();
     updateShedStatus();

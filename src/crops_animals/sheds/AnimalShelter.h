@@ -6,7 +6,6 @@
 
 #include "crops_animals/sheds/ShedKind.h"
 #include "crops_animals/sheds/ShedNeeds.h"
-#include "farm/placing/SceneBuilding.h"
 #include "farm/scenery/FarmMark.h"
 #include "session/AssetInfo.h"
 
@@ -16,7 +15,7 @@ struct AnimalFeeding;
 template <class T>
 struct ResponseOf;
 
-class AnimalShelter : public SceneBuilding {
+class AnimalShelter : public Component {
     HARVALE_COMPONENT(AnimalShelter)
 public:
     enum class FeedStatus { FED, HUNGRY, FEEDING, FEED_FAILED };

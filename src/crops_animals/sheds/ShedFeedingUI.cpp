@@ -2,10 +2,13 @@
 
 #include <algorithm>
 
+#include "core/BusyButton.h"
 #include "core/HV_Timer.h"
 #include "core/PanelRegistry.h"
+#include "core/PopupPanel.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Barn.h"
+#include "core/ports/SuperheroHouse.h"
 #include "core/ports/Tutorial.h"
 #include "crops_animals/Buying.h"
 #include "crops_animals/Spending.h"
@@ -38,13 +41,15 @@ void ShedFeedingUI::OnCreate() {
 
 void ShedFeedingUI::OnStart() {
     buyOrFeedButton->onClick.Add([this] { shownMood == ShedMood::Hungry ? FeedAll() : BuyFirstAnimal(); });
-    feedButton->onClick.Add([this] { Run(shed->RenewStatus()); });
+    feedButton->onClick.Add([this] { Run(AskForHunger()); });
     restoreHealthBtn->onClick.Add([this] { RestoreAnimalUi::instance()->OpenFor(shed->shelterId); });
     shedViewBtn->onClick.Add([this] { OpenShed(); });
-    // Raised also after some have got well.
-    Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate, [this](const auto&) {
-        if (IsOpen() && shed) Fill();
-    });
+    const auto forget = [this](const auto&...) { isOutdated = true; };
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    Listen(catalogue->onBalanceSet, forget);
+    Listen(catalogue->onGrazingChanged, forget);
+    Listen(*onEatingHeroesChanged, forget);
+    Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate, forget);
 }
 
 void ShedFeedingUI::Open(Ref<AnimalShelter> next) {
@@ -58,11 +63,11 @@ void ShedFeedingUI::Close() {
     card->Hide();
 }
 
-/// It comes and goes with the tray.
+/// It comes and goes with the tray. The player may buy feed while it is open.
 void ShedFeedingUI::OnLateFrame() {
     if (!IsOpen()) return;
     if (!shed || !IsTrayAtRest()) return Close();
-    if (MoodOf(*shed) != shownMood) Fill();
+    if (isOutdated || shed->GetFeedStatus() != shownStatus) Fill();
 }
 
 void ShedFeedingUI::OpenHungryShed() {
@@ -77,6 +82,8 @@ void ShedFeedingUI::OpenHungryShed() {
 // --- What it says ----------------------------------------------------------------------------------------------------
 
 void ShedFeedingUI::Fill() {
+    isOutdated = false;
+    shownStatus = shed->GetFeedStatus();
     shownMood = MoodOf(*shed);
     const bool isHungry = shownMood == ShedMood::Hungry;
     shedNameText->SetText(shed->Info().name);
@@ -127,6 +134,15 @@ bool ShedFeedingUI::WasFedADayAgo() const {
 void ShedFeedingUI::FeedAll() {
     shed->FeedAll();
     AssetOptionsUi::instance()->CloseAssetOptions();
+}
+
+/// The day is over, but the server decides when they eat again.
+Task<> ShedFeedingUI::AskForHunger() {
+    const BusyButton busy(feedButton);
+    const Ref<AnimalShelter> asked = shed;
+    co_await asked->RenewStatus();
+    if (asked && asked->GetFeedStatus() == AnimalShelter::FeedStatus::FED)
+        PopupPanel::Say(StatusOf(*asked), PopupMessageType::WARNING);
 }
 
 bool ShedFeedingUI::CanBuyFirstAnimal() const {

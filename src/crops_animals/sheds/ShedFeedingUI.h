@@ -37,6 +37,7 @@ private:
     void ShowButtons(ShedMood mood);
     bool WasFedADayAgo() const;
     void FeedAll();
+    Task<> AskForHunger();
     void BuyFirstAnimal() const;
     bool CanBuyFirstAnimal() const;
     void OpenShed();
@@ -51,6 +52,8 @@ private:
 
     Ref<AnimalShelter> shed;
     ShedMood shownMood = ShedMood::Fed;
+    AnimalShelter::FeedStatus shownStatus = AnimalShelter::FeedStatus::FED;
+    bool isOutdated = false;  // what the player has of animals or feed has changed since
 };
 
 }  // namespace harvale

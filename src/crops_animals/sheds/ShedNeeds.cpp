@@ -70,7 +70,7 @@ OrderedMap<float> GetRequiredFeed(int shedId) {
     for (const std::string& animal : AnimalsAtHome(shedId)) {
         const FeedConfig* rule = FindRule(*launchData, animal);
         const int count = CountEaters(shedId, animal);
-        if (!rule || count == 0) continue;
+        if (!rule || count <= 0) continue;
         for (const FeedData& feed : FeedOfToday(*rule)) {
             AmountOf(needs, feed.assetId) += feed.count * float(count);
         }

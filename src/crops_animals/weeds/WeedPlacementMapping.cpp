@@ -4,13 +4,19 @@
 
 namespace harvale {
 
-WeedPlacementMapping::WeedPlacementMapping(const GameObject& beds) {
+std::vector<GameObject*> SpotsIn(const GameObject& beds) {
+    std::vector<GameObject*> spots;
     for (const GameObject* bed : beds.children()) {
-        for (const GameObject* spot : bed->children()) {
-            const Vec3 place = spot->transform.Position();
-            const int id = int(placementData.size()) + 1;
-            placementData.push_back({id, spot->transform.EulerAngles().y, place.x, place.z});
-        }
+        spots.insert(spots.end(), bed->children().begin(), bed->children().end());
+    }
+    return spots;
+}
+
+WeedPlacementMapping::WeedPlacementMapping(const GameObject& beds) {
+    for (const GameObject* spot : SpotsIn(beds)) {
+        const Vec3 place = spot->transform.Position();
+        const int id = int(placementData.size()) + 1;
+        placementData.push_back({id, spot->transform.EulerAngles().y, place.x, place.z});
     }
 }
 

@@ -9,6 +9,9 @@ namespace harvale {
 
 class GameObject;
 
+/// The children of `beds` are the beds, and theirs the spots: number 1 comes first.
+std::vector<GameObject*> SpotsIn(const GameObject& beds);
+
 struct WeedPlacementData {
     int Id = 0;
     float DeployAngle = 0, PosX = 0, PosZ = 0;
@@ -16,7 +19,6 @@ struct WeedPlacementData {
 
 class WeedPlacementMapping {
 public:
-    /// Its children are the beds, and theirs the spots.
     explicit WeedPlacementMapping(const GameObject& beds);
 
     // 0 for what it does not know

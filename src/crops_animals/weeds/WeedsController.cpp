@@ -7,6 +7,7 @@
 #include "core/PanelShifter.h"
 #include "core/PopupPanel.h"
 #include "core/ports/Crops.h"
+#include "crops_animals/weeds/WeedPlacementMapping.h"
 #include "engine/base/Log.h"
 #include "engine/text/Numbers.h"
 #include "farm/placing/DragRotHandler.h"
@@ -104,10 +105,7 @@ void WeedsController::UpdateWeedsPositions(const std::vector<int>& placementIds)
     }
     allWeeds.clear();
     activeWeedsCount = int(placementIds.size());
-    std::vector<GameObject*> spots;
-    for (const GameObject* bed : object().children()) {
-        spots.insert(spots.end(), bed->children().begin(), bed->children().end());
-    }
+    const std::vector<GameObject*> spots = SpotsIn(object());
     std::vector<bool> isTaken(spots.size());
     for (const int id : placementIds) {
         if (id < 1 || size_t(id) > spots.size()) continue;

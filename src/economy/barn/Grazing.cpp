@@ -20,6 +20,7 @@
 #include "server/records/Animals.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -105,16 +106,21 @@ void InventorySelectedAssetPanel::SendToGraze() {
     Run(UpdateAnimalFeedPause(assetId));
 }
 
-/// The player may look at another animal by the time the answer comes, or may have closed the barn.
+/// The player may look at another animal by the time the answer comes, or may have closed the barn. Where it got lost,
+/// the server's list tells whether they are out.
 Task<> InventorySelectedAssetPanel::UpdateAnimalFeedPause(std::string animalId) {
     animalsOnTheirWay.insert(animalId);
     SetFeedPauseStatusForAnimals();
     const auto reply = co_await HV_Requests::instance()->SetAnimalFeedPause(animalId, 1);
-    animalsOnTheirWay.erase(animalId);
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     if (reply.success && reply.result) {
         const AnimalFeedPause& pause = reply.result->feedPause;
-        AllAssetsData::instance()->UpdateIsAnimalFeedPause(animalId, pause.paused, pause.lastActionAt);
+        catalogue->UpdateIsAnimalFeedPause(animalId, pause.paused, pause.lastActionAt);
+    } else if (!reply.isAnswered) {
+        co_await LoadGameData::instance()->LoadAnimalFeedPauseList();
+        catalogue->onGrazingChanged.Raise(animalId, catalogue->GetIsAnimalFeedPause(animalId));
     }
+    animalsOnTheirWay.erase(animalId);
     if (HasObject()) SetFeedPauseStatusForAnimals();
 }
 

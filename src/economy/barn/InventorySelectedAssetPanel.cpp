@@ -56,7 +56,6 @@ void InventorySelectedAssetPanel::OnStart() {
     hibernateInfoBtn->onClick.Add([this] { hibernateInfoHolder->Open(); });
     pauseConfirmYesBtn->onClick.Add([this] { SendToGraze(); });
     LinkGrazingPages();
-    // Raised also after some have got well.
     Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate, [this](const auto&) {
         if (!selectedAssetDetails) return;
         LoadAssetHealth();

@@ -30,46 +30,30 @@ std::string Note(const char* text, const Args&... args) {
 }
 
 /// What one harvest gives, and how long it takes.
-Fact HarvestFact(const std::string& produceId, const std::string& label, int amount, float hours) {
-    const Shared<AssetDetails> produce = DetailsOf(produceId);
-    return {produce ? produce->image : "", label, fmt::format("{} in {}H", amount, NumberText(hours))};
+Fact HarvestFact(const CropRule& rule, const std::string& label, int amount) {
+    constexpr float secondsOfHour = 3600;
+    const Shared<AssetDetails> produce = DetailsOf(rule.produce);
+    return {produce ? produce->image : "", label,
+            fmt::format("{} in {}H", amount, NumberText(float(rule.growSeconds) / secondsOfHour))};
 }
 
-// --- Fields ----------------------------------------------------------------------------------------------------------
-
-struct LandYield {
-    const char* landId;
-    int corn, carrots;
-};
-constexpr LandYield landYields[] = {
-    {AssetIds::SMALL_CROP_LAND, 6, 3}, {AssetIds::CROP_LAND_1X1, 12, 5}, {AssetIds::CROP_LAND_4X3, 144, 60}};
-
-void AddSeed(std::vector<Fact>& facts, const char* seedId, const std::string& label, int amount) {
-    const auto& rules = AllAssetsData::instance()->launchData->cropConfigV2.landCrops;
-    const LandCropsConfig* rule = FindBy(rules, &LandCropsConfig::srcAsset, seedId);
-    if (!rule) return;
-    facts.push_back(
-        HarvestFact(rule->produceAsset, label, amount > 0 ? amount : rule->cropsProduced, rule->harvestTime));
-}
-
-/// Trial land bears trial corn only.
 std::vector<Fact> FactsOfLand(const std::string& landId) {
+    constexpr std::pair<const char*, const char*> seeds[] = {
+        {AssetIds::CORN_SEEDS, "Corn"}, {AssetIds::CARROT_SEEDS, "Carrot"}, {AssetIds::CORN_SEEDS_T, "Corn"}};
     std::vector<Fact> facts;
-    for (const LandYield& land : landYields) {
-        if (land.landId != landId) continue;
-        AddSeed(facts, AssetIds::CORN_SEEDS, "Corn", land.corn);
-        AddSeed(facts, AssetIds::CARROT_SEEDS, "Carrot", land.carrots);
+    for (const auto& [seedId, label] : seeds) {
+        const Maybe<CropRule> rule = FindCropRule(landId, seedId);
+        if (rule && CanGrowOn(landId, seedId))
+            facts.push_back(HarvestFact(*rule, label, HarvestOf(landId, seedId).count));
     }
-    if (facts.empty()) AddSeed(facts, AssetIds::CORN_SEEDS_T, "Corn", 0);
     return facts;
 }
 
 std::vector<Fact> FactsOfTree(const std::string& treeId) {
-    const auto& rules = AllAssetsData::instance()->launchData->cropConfigV2.treeCrops;
-    const TreeCropsConfig* rule = FindBy(rules, &TreeCropsConfig::srcAsset, treeId);
+    const Maybe<CropRule> rule = FindCropRule(treeId, "");
     if (!rule) return {};
-    const Shared<AssetDetails> fruit = DetailsOf(rule->produceAsset);
-    return {HarvestFact(rule->produceAsset, fruit ? fruit->name : "", rule->fruitsProduced, rule->harvestTime)};
+    const Shared<AssetDetails> fruit = DetailsOf(rule->produce);
+    return {HarvestFact(*rule, fruit ? fruit->name : "", rule->amount)};
 }
 
 // --- Producers -------------------------------------------------------------------------------------------------------

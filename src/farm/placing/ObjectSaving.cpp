@@ -186,6 +186,21 @@ Task<> ObjectSaving::SendToBarn() {
     ReturnToStoredPlace();
 }
 
+/// Without one, and where it counted for an older ground, it is where the building stands.
+void ObjectSaving::FindStoredPlace() {
+    AssetInfo& info = Info();
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    const AssetObject* kind = FindBy(*catalogue->assetObjects, &AssetObject::asset, info.id);
+    if (kind) info.objectId = kind->id;
+    info.xPos = transform().Position().x;
+    info.yPos = transform().Position().z;
+    info.angle = transform().EulerAngles().y;
+    const AssetInfo* first = FindBy(catalogue->GetAssetsDataOnLand(), &AssetInfo::id, info.id);
+    info.positionId = first ? first->positionId : 0;
+    if (first && FarmSetup::CheckNewTerrainStatus())
+        std::tie(info.xPos, info.yPos, info.angle) = std::tie(first->xPos, first->yPos, first->angle);
+}
+
 void ObjectSaving::ReturnToStoredPlace() {
     transform().SetPosition({Info().xPos, transform().Position().y, Info().yPos});
     GetComponent<StandsOnGrid>()->Settle();

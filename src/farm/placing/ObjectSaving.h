@@ -30,6 +30,8 @@ public:
     /// Takes the whole object from the farm. It hides at once, and comes back when it may not go.
     Task<> SendToBarn();
 
+    /// For a building that the scene places itself, once for all units of it: where the player has put the first one.
+    void FindStoredPlace();
     /// Somebody else may have taken its cells: then it goes to the nearest free ones.
     void ReturnToStoredPlace();
 

@@ -15,7 +15,6 @@
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
-#include "session/KeyedList.h"
 
 namespace harvale {
 namespace {
@@ -53,7 +52,7 @@ void StorageStructure::OnStart() {
     FarmSetup::instance()->AddStorageObject(object());
     if (const Maybe<Storage> rule = AllAssetsData::instance()->GetStorageById(Info().id))
         record = StorageCollect{.storage = *rule};
-    StandAtFirstUnit();
+    GetComponent<ObjectSaving>()->FindStoredPlace();
     GetComponent<ObjectSaving>()->ReturnToStoredPlace();
     deployedCount = AllAssetsData::instance()->GetDeployedCount(Info().id);
     anim->ShowUnits(deployedCount);
@@ -63,24 +62,9 @@ void StorageStructure::OnStart() {
 
 // --- Units -----------------------------------------------------------------------------------------------------------
 
-/// Where the player has put it. A place from an older ground no longer counts.
-void StorageStructure::StandAtFirstUnit() {
-    AssetInfo& info = GetComponent<PlacedAsset>()->info;
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    const AssetObject* kind = FindBy(*catalogue->assetObjects, &AssetObject::asset, info.id);
-    if (kind) info.objectId = kind->id;
-    info.xPos = transform().Position().x;
-    info.yPos = transform().Position().z;
-    info.angle = transform().EulerAngles().y;
-    const AssetInfo* first = FindBy(catalogue->GetAssetsDataOnLand(), &AssetInfo::id, info.id);
-    info.positionId = first ? first->positionId : 0;
-    if (first && FarmSetup::CheckNewTerrainStatus())
-        std::tie(info.xPos, info.yPos, info.angle) = std::tie(first->xPos, first->yPos, first->angle);
-}
-
 /// What waits stays the same; only the room for it has changed.
 void StorageStructure::UpdateDeployedCount() {
-    StandAtFirstUnit();
+    GetComponent<ObjectSaving>()->FindStoredPlace();
     const float amount = Waiting();
     deployedCount = AllAssetsData::instance()->GetDeployedCount(Info().id);
     anim->ShowUnits(deployedCount);

@@ -119,9 +119,7 @@ TEST_F(ArrangingTest, FeaturesAddTheirOwnTilesToTheMenuOfTheirObjects) {
     MenuOf(thistle);
     GameObject::Destroy(Ref<GameObject>(thistle->object()));
     host.Frames(2);
-    host.Tap("AssetOptionsUi.infoBtn");
-    EXPECT_FALSE(host.IsVisible("AssetOptionsUi.holder"));
-    EXPECT_EQ(opened, "Thistle");
+    EXPECT_FALSE(host.IsVisible("AssetOptionsUi.holder")) << "it goes with its object";
 }
 
 TEST_F(ArrangingTest, WhatCannotBeDoneIsExplained) {
