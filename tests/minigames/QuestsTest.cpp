@@ -64,6 +64,23 @@ TEST_F(QuestsTest, CardsInTheLobbyTellHowAQuestStands) {
     }
 }
 
+TEST_F(QuestsTest, ACardLeadsWhereTheServerSays) {
+    const auto follow = [this](const std::string& way) {
+        AnswerQuests(R"({"id": 7, "totalSupply": 5, )" + way + "}");
+        host.Do({{"do", "outside"}});
+        Open(0);
+        return host.Do({{"do", "outside"}}).ToJson();
+    };
+    EXPECT_THAT(follow(R"("linkurl": "https://harvale.example/fair")"), testing::HasSubstr("harvale.example/fair"));
+    for (const char* nowhere : {R"("linkurl": "")", R"("inapp": true, "inapp_screen": "moon")"}) {
+        EXPECT_THAT(follow(nowhere), testing::Not(testing::HasSubstr("browser")));
+        EXPECT_TRUE(host.IsVisible("SeasonalEventCard{0}")) << "nothing opens";
+        EXPECT_FALSE(host.IsVisible(panel + "holder"));
+    }
+    follow(R"("inapp": true, "inapp_screen": "superhero")");
+    EXPECT_TRUE(host.IsVisible("ShHouseUi.holder"));
+}
+
 TEST_F(QuestsTest, GamesOpenInTheirTimeAndShowTheirParts) {
     const std::string parts = R"("extras": {"a": {"name": "Kite"}, "b": {"name": "Rope"}, "c": {}, "d": {}}, )";
     const auto game = [&](const std::string& start, const std::string& end) {

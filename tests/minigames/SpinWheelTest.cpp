@@ -100,7 +100,15 @@ TEST_F(SpinWheelTest, TheButtonFollowsTheSpinsOfTheDay) {
         EXPECT_TRUE(host.IsVisible(ui + known.button)) << known.done;
         EXPECT_EQ(host.Text(ui + known.button), known.words) << known.done;
         EXPECT_EQ(host.Text(ui + "spinTextTitleText"), known.title) << known.done;
-        EXPECT_EQ(host.IsVisible("SpinwheelLobbyButtonChecker.thisNotificationCountHolder"), false);
+    }
+}
+
+TEST_F(SpinWheelTest, TheLobbyTellsOfTheFreeSpin) {
+    host.UntilVisible("SpinwheelLobbyButtonChecker");
+    host.UntilGone("LoadGameData.bgImage");
+    for (const int done : {0, 1, 0}) {
+        ShowWheel(fmt::format(R"({{"completedSpins": {}, "spinLeft": 1}})", done));
+        EXPECT_EQ(host.IsVisible("SpinwheelLobbyButtonChecker.thisNotificationCountHolder"), done == 0);
     }
 }
 

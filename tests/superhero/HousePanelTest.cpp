@@ -190,6 +190,16 @@ TEST_F(HousePanelTest, HatchedEggsAskForNothing) {
         return Sent("/feed_history") - before;
     };
     EXPECT_EQ(openingCosts(), 1) << "one is on its way, one is ready";
+    std::string eggs = R"({"id":1,"totalDays":28,"daysLeft":5,"maleAsset":"wtl","femaleAsset":"grn"})";
+    for (int egg = 2; egg < 62; ++egg) eggs += fmt::format(R"(,{{"id":{},"readyAt":"then","endedAt":"then"}})", egg);
+    host.server.AddFault({.path = "GET api/v1/game/breeding",
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success":true,"data":{"breedings":[)" + eggs + "]}}"});
+    harvale::Run(Heroes()->GetListOfBreedings());
+    host.Frames(2);
+    EXPECT_EQ(Heroes()->GetBreedings().size(), 61U);
+    EXPECT_EQ(openingCosts(), 1);
     host.server.AddFault({.path = "api/v1/game/breeding/*/feed_history",
                           .kind = Fault::Kind::Body,
                           .status = 200,

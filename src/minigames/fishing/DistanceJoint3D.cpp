@@ -1,8 +1,7 @@
 #include "minigames/fishing/DistanceJoint3D.h"
 
-#include <limits>
-
 #include "engine/base/Clock.h"
+#include "minigames/fishing/Along.h"
 
 namespace harvale {
 
@@ -12,12 +11,6 @@ HARVALE_DEFINE_COMPONENT(DistanceJoint3D, Component, connectedRigidbody, determi
 namespace {
 
 constexpr float SHORTEST = 1e-5F;
-
-/// The part of `v` along `direction`.
-Vec3 Along(Vec3 direction, Vec3 v) {
-    const float square = glm::dot(direction, direction);
-    return square < std::numeric_limits<float>::min() ? Vec3(0) : direction * (glm::dot(v, direction) / square);
-}
 
 }  // namespace
 

@@ -37,18 +37,15 @@ void LakeUi::RememberPortfolio() {
 }
 
 void LakeUi::WireLeaderboards() {
-    const auto on = [this](const Ref<Button>& button, void (LakeUi::*action)()) {
-        button->onClick.Add([this, action] { (this->*action)(); });
-    };
-    on(menuLeaderBoardBtn, &LakeUi::OnClickLeaderboard);
-    on(lBoardPanelCloseBtn, &LakeUi::OnClickLBCloseBtn);
-    on(lBoardPanelBackBtn, &LakeUi::OnClickLBBackBtn);
-    on(lBoardPanelPrizePoolBtn, &LakeUi::OnClickPrizePool);
-    on(lBoardPanelPlayBtn, &LakeUi::PlayFromLeaderboard);
-    on(lBoardPanelKnowMoreBtn, &LakeUi::OpenBlogOfBoard);
-    on(menuHistoryBtn, &LakeUi::OnClickHistory);
+    OnTap(menuLeaderBoardBtn, &LakeUi::OnClickLeaderboard);
+    OnTap(lBoardPanelCloseBtn, &LakeUi::OnClickLBCloseBtn);
+    OnTap(lBoardPanelBackBtn, &LakeUi::OnClickLBBackBtn);
+    OnTap(lBoardPanelPrizePoolBtn, &LakeUi::OnClickPrizePool);
+    OnTap(lBoardPanelPlayBtn, &LakeUi::PlayFromLeaderboard);
+    OnTap(lBoardPanelKnowMoreBtn, &LakeUi::OpenBlogOfBoard);
+    OnTap(menuHistoryBtn, &LakeUi::OnClickHistory);
     for (const Ref<Button>& button : {gameHistoryCloseBtn, gameHistoryBackBtn}) {
-        on(button, &LakeUi::OnClickGameHistoryCloseBtn);
+        OnTap(button, &LakeUi::OnClickGameHistoryCloseBtn);
     }
     lBoardBaitFishingBtn->onChanged.Add([this](bool isOn) { isOn ? OpenBaitFishingLeaderboard() : void(); });
     lBoardSpeedFishingBtn->onChanged.Add([this](bool isOn) { isOn ? OpenSpeedFishingLeaderboard() : void(); });

@@ -132,15 +132,12 @@ void LakeUi::PlayAgain() {
 // --- The end ---------------------------------------------------------------------------------------------------------
 
 void LakeUi::WireResults() {
-    const auto on = [this](const Ref<Button>& button, void (LakeUi::*action)()) {
-        button->onClick.Add([this, action] { (this->*action)(); });
-    };
     for (const Ref<Button>& button : {continueBtn, closeBtn, retryScorePanelExitBtn, pausePanelExitButton}) {
-        on(button, &LakeUi::Restart);
+        OnTap(button, &LakeUi::Restart);
     }
-    on(playAgain, &LakeUi::PlayAgain);
-    on(timeupPanelExitButton, &LakeUi::BackToFarm);
-    on(tryAgain, &LakeUi::BackToLobby);
+    OnTap(playAgain, &LakeUi::PlayAgain);
+    OnTap(timeupPanelExitButton, &LakeUi::BackToFarm);
+    OnTap(tryAgain, &LakeUi::BackToLobby);
     retryScorePanelPostBtn->onClick.Add([this] { Run(PostFishingTournamentScore(scoreText->text())); });
 }
 

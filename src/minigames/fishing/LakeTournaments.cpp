@@ -39,24 +39,21 @@ std::string DayOf(const std::string& time) {
 }  // namespace
 
 void LakeUi::WireTournaments() {
-    const auto on = [this](const Ref<Button>& button, void (LakeUi::*action)()) {
-        button->onClick.Add([this, action] { (this->*action)(); });
-    };
-    on(speedFishingStartBtn, &LakeUi::OpenSpeedFishingSelectionPanel);
-    on(sf_BackBtn, &LakeUi::CloseSpeedFishingSelectionPanel);
-    on(sf_freeTrialStartBtn, &LakeUi::StartSpeedFishingFreeTrial);
-    on(sf_tournamentStartBtn, &LakeUi::CheckSpeedFishingTournament);
-    on(sf_LearnBtn, &LakeUi::OpenSpeedFishingHowToPlay);
-    on(sf_GameLearnBtn, &LakeUi::OpenSpeedFishingHowToPlay);
-    on(sf_knowMoreBtn, &LakeUi::OpenSpeedFishingTournamentBlog);
-    on(sf_joinKnowMoreBtn, &LakeUi::OpenSpeedFishingTournamentBlog);
-    on(sf_JoinBackBtn, &LakeUi::CloseSpeedFishingJoinPanel);
-    on(sf_joinBtn, &LakeUi::OpenSpeedFishingPayConfirmation);
-    on(sf_PayGoBackBtn, &LakeUi::CloseSpeedFishingPayConfirmation);
-    on(sf_InsufficientBalGoBackBtn, &LakeUi::CloseSpeedFishingInsufficientBalPanel);
-    on(sf_InsufficientBalBuyBtn, &LakeUi::OpenHvxBuy);
-    on(sf_GameBackBtn, &LakeUi::CloseSpeedFishingGamePanel);
-    on(sf_GameStartBtn, &LakeUi::StartSpeedFishingTournament);
+    OnTap(speedFishingStartBtn, &LakeUi::OpenSpeedFishingSelectionPanel);
+    OnTap(sf_BackBtn, &LakeUi::CloseSpeedFishingSelectionPanel);
+    OnTap(sf_freeTrialStartBtn, &LakeUi::StartSpeedFishingFreeTrial);
+    OnTap(sf_tournamentStartBtn, &LakeUi::CheckSpeedFishingTournament);
+    OnTap(sf_LearnBtn, &LakeUi::OpenSpeedFishingHowToPlay);
+    OnTap(sf_GameLearnBtn, &LakeUi::OpenSpeedFishingHowToPlay);
+    OnTap(sf_knowMoreBtn, &LakeUi::OpenSpeedFishingTournamentBlog);
+    OnTap(sf_joinKnowMoreBtn, &LakeUi::OpenSpeedFishingTournamentBlog);
+    OnTap(sf_JoinBackBtn, &LakeUi::CloseSpeedFishingJoinPanel);
+    OnTap(sf_joinBtn, &LakeUi::OpenSpeedFishingPayConfirmation);
+    OnTap(sf_PayGoBackBtn, &LakeUi::CloseSpeedFishingPayConfirmation);
+    OnTap(sf_InsufficientBalGoBackBtn, &LakeUi::CloseSpeedFishingInsufficientBalPanel);
+    OnTap(sf_InsufficientBalBuyBtn, &LakeUi::OpenHvxBuy);
+    OnTap(sf_GameBackBtn, &LakeUi::CloseSpeedFishingGamePanel);
+    OnTap(sf_GameStartBtn, &LakeUi::StartSpeedFishingTournament);
     sf_PayBtn->onClick.Add([this] { Run(PayToJoinSpeedFishingTournament()); });
     joinTournamentBtn->onClick.Add([this] {
         Restart();
@@ -174,18 +171,15 @@ void LakeUi::CloseSpeedFishingGamePanel() {
 // --- Private tournaments: how the player gets there ------------------------------------------------------------------
 
 void LakeUi::WirePrivateTournaments() {
-    const auto on = [this](const Ref<Button>& button, void (LakeUi::*action)()) {
-        button->onClick.Add([this, action] { (this->*action)(); });
-    };
-    on(privateTourBtn, &LakeUi::OnClickPrivateTour);
-    on(privateTourKnowMoreBtn, &LakeUi::OnClickPrivateTourKnowMore);
-    on(privateTourCodeJoinBtn, &LakeUi::OnClickJoinTournament);
-    on(privateTourCodeEnterBtn, &LakeUi::OnClickEnterTournament);
-    on(privateTourCodePanelBackBtn, &LakeUi::CloseTourCodePanel);
-    on(privateTourCodePanelCloseBtn, &LakeUi::CloseTourCodePanel);
-    on(privateTourDetailsCloseBtn, &LakeUi::CloseTournamentDetailsPanel);
-    on(privateTourDetailsBackBtn, &LakeUi::OnClickTourDetailPanelBackBtn);
-    on(privateTourLboardHistoryBtn, &LakeUi::OnClickPrivateTourHistory);
+    OnTap(privateTourBtn, &LakeUi::OnClickPrivateTour);
+    OnTap(privateTourKnowMoreBtn, &LakeUi::OnClickPrivateTourKnowMore);
+    OnTap(privateTourCodeJoinBtn, &LakeUi::OnClickJoinTournament);
+    OnTap(privateTourCodeEnterBtn, &LakeUi::OnClickEnterTournament);
+    OnTap(privateTourCodePanelBackBtn, &LakeUi::CloseTourCodePanel);
+    OnTap(privateTourCodePanelCloseBtn, &LakeUi::CloseTourCodePanel);
+    OnTap(privateTourDetailsCloseBtn, &LakeUi::CloseTournamentDetailsPanel);
+    OnTap(privateTourDetailsBackBtn, &LakeUi::OnClickTourDetailPanelBackBtn);
+    OnTap(privateTourLboardHistoryBtn, &LakeUi::OnClickPrivateTourHistory);
     privateLboardPoolPrizeBtn->onClick.Add([this] { privateTourPoolPrizePanel->SetActive(true); });
 }
 

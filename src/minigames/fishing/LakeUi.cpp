@@ -111,21 +111,22 @@ void LakeUi::ChooseRoute() {
     OpenBaitFishingQuestGame();
 }
 
+void LakeUi::OnTap(const Ref<Button>& button, void (LakeUi::*action)()) {
+    button->onClick.Add([this, action] { (this->*action)(); });
+}
+
 void LakeUi::WireRound() {
-    const auto on = [this](const Ref<Button>& button, void (LakeUi::*action)()) {
-        button->onClick.Add([this, action] { (this->*action)(); });
-    };
-    on(FishingModeBtn, &LakeUi::OpenFishingModesPanel);
-    on(modeBackBtn, &LakeUi::CloseFishingModesPanel);
-    on(baitFishingStartBtn, &LakeUi::OpenBaitSignPanel);
-    on(baitFishingLearnBtn, &LakeUi::OpenBaitFishingHowToPlay);
-    on(speedFishingLearnBtn, &LakeUi::OpenSpeedFishingHowToPlay);
-    on(jobFishingGameLearnBtn, &LakeUi::OpenFishingHowToPlay);
-    on(jobFishingGamestartBtn, &LakeUi::StartJobFishing);
-    on(howToPlayContinueBtn, &LakeUi::ContinueHowToPlay);
-    on(pauseFishingGameButton, &LakeUi::PauseFishingGame);
-    on(pausePanelResumeButton, &LakeUi::StayOnGame);
-    for (const Ref<Button>& button : {backToFarmButton, jobFishingGameBackBtn}) on(button, &LakeUi::BackToFarm);
+    OnTap(FishingModeBtn, &LakeUi::OpenFishingModesPanel);
+    OnTap(modeBackBtn, &LakeUi::CloseFishingModesPanel);
+    OnTap(baitFishingStartBtn, &LakeUi::OpenBaitSignPanel);
+    OnTap(baitFishingLearnBtn, &LakeUi::OpenBaitFishingHowToPlay);
+    OnTap(speedFishingLearnBtn, &LakeUi::OpenSpeedFishingHowToPlay);
+    OnTap(jobFishingGameLearnBtn, &LakeUi::OpenFishingHowToPlay);
+    OnTap(jobFishingGamestartBtn, &LakeUi::StartJobFishing);
+    OnTap(howToPlayContinueBtn, &LakeUi::ContinueHowToPlay);
+    OnTap(pauseFishingGameButton, &LakeUi::PauseFishingGame);
+    OnTap(pausePanelResumeButton, &LakeUi::StayOnGame);
+    for (const Ref<Button>& button : {backToFarmButton, jobFishingGameBackBtn}) OnTap(button, &LakeUi::BackToFarm);
     useBaitBtn->onClick.Add([] { Round().UseBait(); });
     carryBtn->onClick.Add([] { Round().Carry(); });
     platformMaintenancePanelOkayButton->onClick.Add([this] { ShowPopup(platformMaintenancePanel, false); });

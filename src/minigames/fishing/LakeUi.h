@@ -172,6 +172,7 @@ private:
     using Objects = std::vector<Ref<GameObject>>;
     struct Mode;
 
+    void OnTap(const Ref<Button>& button, void (LakeUi::*action)());
     void WireRound();
     void WireResults();
     void WireTournaments();

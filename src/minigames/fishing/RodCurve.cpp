@@ -1,6 +1,6 @@
 #include "minigames/fishing/RodCurve.h"
 
-#include <limits>
+#include "minigames/fishing/Along.h"
 
 namespace harvale {
 namespace {
@@ -20,11 +20,6 @@ float Weight(int n, int i, float t) {
 
 bool LeavesLine(Vec3 point) {
     return std::abs(point.x) >= NEGLIGIBLE || std::abs(point.z) >= NEGLIGIBLE;
-}
-
-Vec3 Along(Vec3 direction, Vec3 v) {
-    const float square = glm::dot(direction, direction);
-    return square < std::numeric_limits<float>::min() ? Vec3(0) : direction * (glm::dot(v, direction) / square);
 }
 
 }  // namespace

@@ -213,8 +213,8 @@ Task<> SpinWheelUI::GetResult() {
     for (int tries = 0; tries < triesForResult; ++tries) {
         const auto reply = co_await HV_Requests::instance()->GetSpinWheelResult(spin);
         if (!HasObject()) co_return;
-        if (reply.result) co_return WinResult(*reply.result);
-        TellFailure(reply.success ? Response::notReachable : reply.statusMessage);
+        if (reply.success) co_return WinResult(*reply.result);
+        TellFailure(reply.statusMessage);
         co_await Seconds(secondsBetweenTries);
         if (!HasObject()) co_return;
     }
