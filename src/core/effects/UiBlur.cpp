@@ -1,50 +1,84 @@
 #include "core/effects/UiBlur.h"
 
+#include "engine/base/Clock.h"
 #include "engine/draw/Blur.h"
 #include "engine/paint/Painter.h"
 #include "engine/paint/Picture.h"
+#include "engine/ui/Screen.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(UiBlur, Graphic, settings)
+HARVALE_DEFINE_COMPONENT(UiBlur, Graphic, settings, holdsStill)
 
-struct UiBlur::Shared {
-    Blur blur;
-    RenderTarget shown{1, 1};
-    /// Its texture is that of the target, which grows when the first picture is there.
-    std::shared_ptr<const Picture> picture =
-        std::make_shared<Picture>(std::shared_ptr<const Texture>(std::shared_ptr<void>(), &shown.Picture()));
-};
+namespace {
 
-/// Goes with the last element that has it, and so before the graphics device.
-std::shared_ptr<UiBlur::Shared> UiBlur::Share() {
-    static std::weak_ptr<Shared> existing;
-    std::shared_ptr<Shared> shared = existing.lock();
-    if (!shared) existing = shared = std::make_shared<Shared>();
+/// Shared by all. It goes with the last element that has it, and so before the graphics device.
+std::shared_ptr<Blur> ShareBlur() {
+    static std::weak_ptr<Blur> existing;
+    std::shared_ptr<Blur> shared = existing.lock();
+    if (!shared) existing = shared = std::make_shared<Blur>();
     return shared;
 }
 
+}  // namespace
+
+struct UiBlur::Seen {
+    std::shared_ptr<Blur> blur = ShareBlur();
+    RenderTarget target{1, 1};
+    /// Its texture is that of the target, which grows with the first look.
+    std::shared_ptr<const Picture> picture =
+        std::make_shared<Picture>(std::shared_ptr<const Texture>(std::shared_ptr<void>(), &target.Picture()));
+};
+
+UiBlur::UiBlur() {
+    takesTaps = false;
+}
+
+UiBlur::~UiBlur() = default;
+
+void UiBlur::OnEnable() {
+    shownSince = Clock::Get().RealSeconds();
+    seenInFrame = 0;
+}
+
+void UiBlur::OnDisable() {
+    if (seen) seen->target = RenderTarget(1, 1);  // closed panels keep no pictures
+}
+
+bool UiBlur::CoversBehind() const {
+    constexpr int64_t framesBetweenLooks = 4;
+    constexpr double displayHasGone = 0.15;
+    const int64_t age = Clock::Get().FrameCount() - seenInFrame;
+    if (settings.copyToFramebuffer || color().a < 1 || seenInFrame == 0 || age == 0 || seenScreen != Screen::Size()) {
+        return false;
+    }
+    return age < framesBetweenLooks || (holdsStill && seenAfter >= displayHasGone);
+}
+
 void UiBlur::Paint(Painter& painter, Vec2 size) {
-    if (!shared) shared = Share();
-    if (!settings.copyToFramebuffer) painter.Picture(shared->picture, {0, 0, size.x, size.y}, {.tint = color()});
+    if (!seen) seen = std::make_unique<Seen>();
+    if (!settings.copyToFramebuffer) painter.Picture(seen->picture, {0, 0, size.x, size.y}, {.tint = color()});
 }
 
 void UiBlur::LookBehind(GraphicsDevice& device) {
-    if (!shared) return;
-    Blur& blur = shared->blur;
+    if (!seen) return;
+    Blur& blur = *seen->blur;
     blur.passes = settings.blurPasses;
     blur.downsample = settings.downsample;
     const Texture& soft = blur.DrawFromScreen(device);
     if (settings.copyToFramebuffer) return blur.Show(device, soft);
 
-    RenderTarget& shown = shared->shown;
-    if (shown.Width() != soft.Width() || shown.Height() != soft.Height()) {
-        shown = RenderTarget(soft.Width(), soft.Height());
+    RenderTarget& target = seen->target;
+    if (target.Width() != soft.Width() || target.Height() != soft.Height()) {
+        target = RenderTarget(soft.Width(), soft.Height());
     }
     const RenderTarget* screen = device.Target();
-    device.DrawInto(&shown);
+    device.DrawInto(&target);
     blur.Show(device, soft);
     device.DrawInto(screen);
+    seenInFrame = Clock::Get().FrameCount();
+    seenScreen = Screen::Size();
+    seenAfter = Clock::Get().RealSeconds() - shownSince;
 }
 
 }  // namespace harvale

@@ -20,19 +20,29 @@ struct UiBlurSettings {
 class UiBlur : public Graphic {
     HARVALE_COMPONENT(UiBlur)
 public:
-    UiBlur() { takesTaps = false; }
+    UiBlur();
+    ~UiBlur() override;
     UiBlurSettings settings;
+    /// What it covers is drawn no more until it fades out: for panels that leave little of it to see. Otherwise that
+    /// goes on, in every fourth frame.
+    bool holdsStill = false;
 
     bool SeesBehind() const override { return true; }
     void LookBehind(GraphicsDevice& device) override;
-    bool CoversBehind() const override { return !settings.copyToFramebuffer && color().a >= 1; }
+    /// As long as what it has seen will do.
+    bool CoversBehind() const override;
     void Paint(Painter& painter, Vec2 size) override;
 
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
 private:
-    /// Shared by all: each blurred picture is on the screen before the next one is made.
-    struct Shared;
-    static std::shared_ptr<Shared> Share();
-    std::shared_ptr<Shared> shared;
+    struct Seen;
+    std::unique_ptr<Seen> seen;  // from the first picture on
+    int64_t seenInFrame = 0;
+    Vec2 seenScreen{0};
+    double shownSince = 0, seenAfter = 0;  // in real seconds
 };
 
 }  // namespace harvale

@@ -43,7 +43,10 @@ bool IsOutOfSight(const Canvas& canvas, const Mat4& view) {
     return outside != 0;
 }
 
-constexpr int64_t framesBehindCover = 4;
+/// What has just begun to fade in, or has nearly faded out, is not drawn yet.
+constexpr float faintest = 0.03F;
+/// How long the world may stand still while something fades in over it.
+constexpr int64_t framesOfKeptWorld = 20;
 
 }  // namespace
 
@@ -57,6 +60,7 @@ InterfaceDrawing::~InterfaceDrawing() {
 
 void InterfaceDrawing::Collect() {
     painted = 0;
+    isSomethingFaint = false;
     InterfaceKit::Get().BeginFrame();
     partCount = 1;
     frame = &parts[0]->frame;
@@ -67,15 +71,24 @@ void InterfaceDrawing::Collect() {
 }
 
 void InterfaceDrawing::ChooseFirstPart() {
-    size_t last = partCount - 1;
-    while (last > 0 && !parts[last]->looksBehind) --last;
-    const Ref<Graphic> covering = parts[last]->coversBehind ? parts[last]->looksBehind : nullptr;
-    const int64_t now = Clock::Get().FrameCount(), age = now - coveredInFrame;
-    const bool isKept = covering && covering == cover && age > 0 && age < framesBehindCover;
-    firstPart = isKept ? last : 0;
-    if (isKept) return;
-    cover = covering;
-    coveredInFrame = now;
+    firstPart = firstFlat = partCount - 1;
+    while (firstPart > 0 && !parts[firstPart]->coversBehind) --firstPart;
+    while (firstFlat > 0 && !parts[firstFlat - 1]->isInWorld) --firstFlat;
+    const int64_t age = Clock::Get().FrameCount() - keptInFrame;
+    const bool isKept = age > 0 && age <= framesOfKeptWorld && keptWorld.Width() == int(Screen::Size().x) &&
+                        keptWorld.Height() == int(Screen::Size().y);
+    showsKeptWorld = firstPart == 0 && isKept &&
+                     std::any_of(parts.begin(), parts.begin() + ptrdiff_t(partCount),
+                                 [](const std::unique_ptr<Part>& part) { return bool(part->looksBehind); });
+}
+
+/// The first picture of a panel costs enough without the world. The frame before takes one of that.
+void InterfaceDrawing::KeepWorld(GraphicsDevice& device) {
+    if (keptWorld.Width() != device.TargetWidth() || keptWorld.Height() != device.TargetHeight()) {
+        keptWorld = RenderTarget(device.TargetWidth(), device.TargetHeight());
+    }
+    device.CopyTo(keptWorld);
+    keptInFrame = Clock::Get().FrameCount();
 }
 
 bool InterfaceDrawing::IsInWorld() const {
@@ -97,7 +110,9 @@ bool InterfaceDrawing::HasPicturesToDraw() const {
 }
 
 void InterfaceDrawing::Draw(GraphicsDevice& device) {
-    for (size_t i = firstPart; i < partCount; ++i) {
+    if (showsKeptWorld) device.CopyFrom(keptWorld);
+    for (size_t i = showsKeptWorld ? firstFlat : firstPart; i < partCount; ++i) {
+        if (i == firstFlat && isSomethingFaint && ShowsWorld() && device.IsSoftware()) KeepWorld(device);
         if (parts[i]->looksBehind && i > firstPart) parts[i]->looksBehind->LookBehind(device);
         parts[i]->frame.Draw(device, parts[i]->isInWorld);
     }
@@ -117,7 +132,10 @@ void InterfaceDrawing::CollectBelow(const GameObject& object, Inherited above) {
     const ElementRoles roles = ElementRoles::Of(object);
     if (roles.canvas && roles.canvas != layer && roles.canvas->overridesOrder) return;
     if (roles.group) above.alpha *= Clamp01(roles.group->alpha);
-    if (above.alpha <= 0) return;
+    if (above.alpha < faintest) {
+        isSomethingFaint |= above.alpha > 0;
+        return;
+    }
     if (roles.hasGraphic && object.rect()) {
         ElementRoles::ForEachGraphic(object, [&](Graphic& graphic) { Show(graphic, above); });
     }

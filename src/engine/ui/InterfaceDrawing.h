@@ -8,7 +8,8 @@
 ///
 /// Canvases in the world are hidden by what stands before them, as long as the target still has the depth of that
 /// picture. What an element looks like is recorded once and shown again until its look, size or scale changes: a still
-/// interface costs next to nothing. Behind a blur that covers everything, the picture changes every few frames only.
+/// interface costs next to nothing. What a blur covers is drawn only when the blur looks at it again, and while one
+/// fades in, a software device shows the world's last picture.
 
 #include "engine/paint/PaintFrame.h"
 #include "engine/ui/Graphic.h"
@@ -25,8 +26,8 @@ public:
     InterfaceDrawing(const InterfaceDrawing&) = delete;
 
     void Collect();
-    /// False when this frame shows again what a blur has seen of the world.
-    bool ShowsWorld() const { return firstPart == 0; }
+    /// False when this frame shows an earlier picture of the world.
+    bool ShowsWorld() const { return firstPart == 0 && !showsKeptWorld; }
     void Draw(GraphicsDevice& device);
 
     /// Whether pictures are still missing, of which only a few are drawn in each frame.
@@ -41,8 +42,8 @@ private:
     struct Part {
         explicit Part(PaintKit& kit) : frame(kit) {}
         PaintFrame frame;
-        Ref<Graphic> looksBehind;  // before the part is drawn
-        bool coversBehind = false;
+        Ref<Graphic> looksBehind;   // before the part is drawn
+        bool coversBehind = false;  // nothing below has to be drawn
         bool isInWorld = false;
     };
     struct Inherited {
@@ -51,6 +52,7 @@ private:
     };
     void BeginPart(Ref<Graphic> looksBehind, bool coversBehind = false);
     void ChooseFirstPart();
+    void KeepWorld(GraphicsDevice& device);
     void CollectLayer(const Canvas& layer);
     void CollectBelow(const GameObject& object, Inherited above);
     void Show(Graphic& graphic, Inherited above);
@@ -62,9 +64,12 @@ private:
     size_t partCount = 0;                      // of this frame
     PaintFrame* frame = nullptr;               // of the last part
     size_t firstPart = 0;                      // that has to be drawn; what lies behind it stands still
-    Ref<Graphic> cover;                        // which has seen all that lies behind it...
-    int64_t coveredInFrame = 0;                // in this frame
-    const Canvas* layer = nullptr;             // that is being collected
+    size_t firstFlat = 0;                      // the first part above all canvases in the world
+    RenderTarget keptWorld;                    // with its canvases
+    bool showsKeptWorld = false;
+    int64_t keptInFrame = 0;
+    bool isSomethingFaint = false;  // and may turn out to be a panel
+    const Canvas* layer = nullptr;  // that is being collected
     Mat4 view{1};
     float canvasScale = 1;  // pixels per unit where the canvas lies flat on the screen, else 0
     int painted = 0;

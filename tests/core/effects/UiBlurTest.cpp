@@ -110,5 +110,47 @@ TEST_F(UiBlurTest, WhatItCoversIsLookedAtEveryFourthFrameOnly) {
     EXPECT_EQ(next(900), 1) << "it shines through";
 }
 
+TEST_F(UiBlurTest, BehindAPanelAllStandsStillUntilItFades) {
+    const Ref<GameObject> page = Make(R"({"rect": {"anchor": "fill"}, "children": [
+        {"name": "Wall", "rect": {"anchor": "fill"}, "Image": {"color": "#FFFFFF"}},
+        {"name": "Panel", "rect": {"anchor": "fill"}, "CanvasGroup": {"alpha": 0.9}, "UiBlur": {"holdsStill": true}},
+        {"name": "Sheet", "active": false, "rect": {"anchor": "fill"}, "CanvasGroup": {"alpha": 0.5}, "UiBlur": {}}]})");
+    const auto show = [&](const char* name, float alpha) {
+        page->Find(name)->SetActive(true);
+        page->Find(name)->GetComponent<CanvasGroup>()->alpha = alpha;
+    };
+    for (int i = 0; i < 15; ++i) Draw();
+    show("Panel", 1);
+    page->Find("Wall")->GetComponent<Image>()->SetColor({0, 0, 0, 1});
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(Draw().ColorAt(900, 100).r, 1);
+    show("Sheet", 0.5F);
+    EXPECT_EQ(Draw().ColorAt(900, 100).r, 1) << "what lies over the panel sees the same";
+    show("Sheet", 1);
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(Draw().ColorAt(900, 100).r, 1);
+    page->Find("Sheet")->SetActive(false);
+    EXPECT_EQ(Draw().ColorAt(900, 100).r, 1);
+    show("Panel", 0.9F);
+    EXPECT_EQ(Draw().ColorAt(900, 100).r, 0);
+}
+
+TEST_F(UiBlurTest, WhileItFadesInTheWorldIsNotDrawn) {
+    const Ref<GameObject> shade = Make(R"({"rect": {"anchor": "fill"}, "CanvasGroup": {"alpha": 0}, "UiBlur": {}})");
+    const auto draw = [&](float alpha, Color world) {
+        shade->GetComponent<CanvasGroup>()->alpha = alpha;
+        Frame();
+        drawing.Collect();
+        device->BeginFrame(drawing.ShowsWorld() ? world : Color{0, 0, 0, 1});
+        drawing.Draw(*device);
+        return device->ReadPixels().ColorAt(900, 100);
+    };
+    const Color red{1, 0, 0, 1}, blue{0, 0, 1, 1};
+    EXPECT_EQ(draw(0, red).r, 1);
+    EXPECT_EQ(draw(0.01F, red).r, 1) << "its last picture for a while";
+    for (int i = 1; i <= 20; ++i) EXPECT_EQ(draw(float(i) * 0.04F, blue).r, 1) << i;
+    EXPECT_EQ(draw(0.9F, blue).b, 1) << "it has faded in long ago";
+    draw(0.01F, red);
+    EXPECT_EQ(draw(0, blue).b, 1) << "nothing lies over it";
+}
+
 }  // namespace
 }  // namespace harvale
