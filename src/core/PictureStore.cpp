@@ -14,8 +14,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// Decoding takes a millisecond or two, so a full shelf of them is spread over a few frames.
-constexpr int DECODED_PER_FRAME = 4;
+/// Bytes after which decoding goes on in the next frame: a large picture takes some milliseconds.
+constexpr size_t DECODED_PER_FRAME = 40'000;
 
 uint64_t Fingerprint(std::string_view text) {
     uint64_t hash = 0xcbf29ce484222325;
@@ -93,12 +93,13 @@ void PictureStore::Arrive(const std::string& key, const HttpReply& reply) {
 }
 
 void PictureStore::OnFrame() {
-    for (int decoded = 0; decoded < DECODED_PER_FRAME; ++decoded) {
+    for (size_t decoded = 0; decoded < DECODED_PER_FRAME;) {
         const auto next =
             std::find_if(underWay.begin(), underWay.end(), [](const Loading& loading) { return loading.isArrived; });
         if (next == underWay.end()) return;
         Loading loading = std::move(*next);
         underWay.erase(next);
+        decoded += loading.bytes.size() + 1;
         Finish(std::move(loading));
     }
 }

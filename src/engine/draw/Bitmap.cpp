@@ -41,8 +41,10 @@ std::optional<Bitmap> Bitmap::Decode(std::span<const uint8_t> bytes) {
     const std::unique_ptr<stbi_uc, void (*)(void*)> decoded(
         stbi_load_from_memory(bytes.data(), int(bytes.size()), &width, &height, &channels, 4), stbi_image_free);
     if (!decoded) return std::nullopt;
-    Bitmap bitmap(width, height);
-    std::copy_n(decoded.get(), bitmap.pixels.size(), bitmap.pixels.data());
+    Bitmap bitmap;
+    bitmap.width = width;
+    bitmap.height = height;
+    bitmap.pixels.assign(decoded.get(), decoded.get() + size_t(width) * height * 4);
     return bitmap;
 }
 

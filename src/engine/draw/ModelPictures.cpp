@@ -10,6 +10,8 @@ constexpr float DEGREES_RIGHT = 34, DEGREES_ABOVE = 24;
 constexpr int SHADOW_PIXELS = 512, SAMPLES = 4;
 /// The share of the picture that stays free at its edges.
 constexpr float BORDER = 0.06F;
+/// Drawn at a time: one picture of a card.
+constexpr int MOST_PIXELS = 366 * 300;
 
 View FarView(const Bounds& box) {
     const float right = glm::radians(DEGREES_RIGHT), above = glm::radians(DEGREES_ABOVE);
@@ -33,6 +35,14 @@ View Fitted(View view, const Mesh& mesh, float shape) {
     return view;
 }
 
+/// A part of a picture; both numbers are shares of its height.
+View Rows(View view, float first, float height) {
+    const float middle = 2 * first + height - 1;
+    const Mat4 crop = glm::translate(glm::scale(Mat4(1), Vec3(1, 1 / height, 1)), Vec3(0, -middle, 0));
+    view.worldToClip = crop * view.worldToClip;
+    return view;
+}
+
 }  // namespace
 
 ModelPictures::ModelPictures(GraphicsDevice& device) : device(device), renderer(device, SHADOW_PIXELS) {
@@ -41,23 +51,30 @@ ModelPictures::ModelPictures(GraphicsDevice& device) : device(device), renderer(
 }
 
 std::shared_ptr<const Texture> ModelPictures::Find(const Model& model, int width, int height) {
-    std::shared_ptr<const Texture>& kept = pictures[{model.name, width, height}];
-    if (!kept) kept = std::make_shared<Texture>(Draw(model, width, height));
-    return kept;
+    Kept& kept = pictures[{model.name, width, height}];
+    if (!kept.picture) kept.picture = std::make_shared<Texture>(width, height);
+    if (kept.rows < height) DrawMore(model, kept);
+    return kept.rows < height ? nullptr : kept.picture;
 }
 
-Texture ModelPictures::Draw(const Model& model, int width, int height) {
+void ModelPictures::DrawMore(const Model& model, Kept& kept) {
+    const int width = kept.picture->Width(), height = kept.picture->Height();
+    const int rows = std::clamp(MOST_PIXELS / width, 1, height), first = std::min(kept.rows, height - rows);
+    if (canvas.Width() != width || canvas.Height() != rows) {
+        canvas = RenderTarget(width, rows, {.hasDepth = true, .samples = SAMPLES});
+    }
     const RenderTarget* before = device.Target();
-    RenderTarget target(width, height, {.hasDepth = true, .samples = SAMPLES});
-    device.DrawInto(&target);
+    device.DrawInto(&canvas);
     device.Clear({0, 0, 0, 0});
     const Material plain;
     list.Clear();
     list.Add({.mesh = model.whole.get(), .material = &plain, .castsShadow = true, .standsStill = true});
-    renderer.Draw(list, Fitted(FarView(model.Box()), *model.whole, float(width) / float(height)));
-    target.Resolve();
+    const View whole = Fitted(FarView(model.Box()), *model.whole, float(width) / float(height));
+    renderer.Draw(list, Rows(whole, float(first) / float(height), float(rows) / float(height)));
+    canvas.Resolve();
+    canvas.CopyInto(*kept.picture, first);
     device.DrawInto(before);
-    return target.TakePicture();
+    kept.rows = first + rows;
 }
 
 }  // namespace harvale

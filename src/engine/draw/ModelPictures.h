@@ -13,7 +13,8 @@ class ModelPictures {
 public:
     explicit ModelPictures(GraphicsDevice& device);
 
-    /// The size is in pixels of the screen. Whatever was being drawn into goes on afterwards.
+    /// The size is in pixels of the screen. Whatever was being drawn into goes on afterwards. None while rows are
+    /// missing: a large picture takes several calls.
     std::shared_ptr<const Texture> Find(const Model& model, int width, int height);
 
 private:
@@ -22,12 +23,17 @@ private:
         int width, height;
         auto operator<=>(const Key&) const = default;
     };
-    Texture Draw(const Model& model, int width, int height);
+    struct Kept {
+        std::shared_ptr<const Texture> picture;
+        int rows = 0;  // that are drawn
+    };
+    void DrawMore(const Model& model, Kept& kept);
 
     GraphicsDevice& device;
     WorldRenderer renderer;
     DrawList list;
-    std::map<Key, std::shared_ptr<const Texture>> pictures;
+    RenderTarget canvas;  // with its samples it is large, and a new one takes longer than the picture
+    std::map<Key, Kept> pictures;
 };
 
 }  // namespace harvale

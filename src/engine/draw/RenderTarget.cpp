@@ -43,6 +43,15 @@ RenderTarget::RenderTarget(int width, int height, RenderTargetOptions options)
     glBindFramebuffer(GL_FRAMEBUFFER, GLuint(before));
 }
 
+void RenderTarget::CopyInto(const Texture& larger, int firstRow) const {
+    GLint before = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    larger.Bind();
+    glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstRow, 0, 0, Width(), Height());
+    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(before));
+}
+
 void RenderTarget::Resolve() {
     if (samples <= 1) return;
     GLint before = 0;

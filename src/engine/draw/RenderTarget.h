@@ -21,6 +21,8 @@ public:
     /// What was drawn.
     const Texture& Picture() const { return texture; }
     Texture TakePicture() { return std::move(texture); }
+    /// Copies it into a larger picture, whose rows begin below.
+    void CopyInto(const Texture& larger, int firstRow) const;
     /// Puts the samples together into the texture. Does nothing for a target with one sample.
     void Resolve();
     GLuint Framebuffer() const { return samples > 1 ? sampledFramebuffer : framebuffer; }

@@ -1,6 +1,7 @@
 #include "engine/draw/Texture.h"
 
 #include <algorithm>
+#include <bit>
 #include <cassert>
 
 namespace harvale {
@@ -8,7 +9,7 @@ namespace harvale {
 namespace {
 
 struct Layout {
-    GLint internal;
+    GLenum internal;
     GLenum format, type;
     size_t bytesPerPixel;
 };
@@ -40,6 +41,22 @@ void MakeStraight(std::vector<uint8_t>& pixels) {
     }
 }
 
+/// A picture of half the size, as the device would make it.
+std::vector<uint8_t> Halved(const std::vector<uint8_t>& pixels, int width, int height) {
+    const int newWidth = std::max(width / 2, 1), newHeight = std::max(height / 2, 1);
+    const size_t right = width > 1 ? 4 : 0, up = height > 1 ? size_t(width) * 4 : 0;
+    std::vector<uint8_t> result(size_t(newWidth) * newHeight * 4);
+    uint8_t* to = result.data();
+    for (int y = 0; y < newHeight; ++y) {
+        const uint8_t* from = &pixels[size_t(y) * 2 * width * 4];
+        for (int x = 0; x < newWidth; ++x, from += 2 * right) {
+            for (int c = 0; c < 4; ++c)
+                *to++ = uint8_t((from[c] + from[c + right] + from[c + up] + from[c + up + right] + 2) / 4);
+        }
+    }
+    return result;
+}
+
 void SetParameters(const TextureOptions& options) {
     const GLint large = options.isSmooth ? GL_LINEAR : GL_NEAREST;
     const GLint small = options.hasMipmaps ? GL_LINEAR_MIPMAP_LINEAR : large;
@@ -64,8 +81,8 @@ Texture::Texture(int width, int height, TextureOptions options)
     const Layout layout = LayoutOf(options.format);
     Bind();
     SetParameters(options);
-    glTexImage2D(GL_TEXTURE_2D, 0, layout.internal, width, height, 0, layout.format, layout.type, nullptr);
-    if (options.hasMipmaps) glGenerateMipmap(GL_TEXTURE_2D);
+    const int levels = options.hasMipmaps ? int(std::bit_width(unsigned(std::max(width, height)))) : 1;
+    glTexStorage2D(GL_TEXTURE_2D, levels, layout.internal, width, height);
 }
 
 Texture::Texture(const Bitmap& bitmap, TextureOptions options) : Texture(bitmap.width, bitmap.height, options) {
@@ -74,16 +91,27 @@ Texture::Texture(const Bitmap& bitmap, TextureOptions options) : Texture(bitmap.
 
 void Texture::Write(const Bitmap& bitmap) {
     assert(bitmap.width == width && bitmap.height == height && "the bitmap must have the texture's size");
-    Write(0, 0, width, height, Premultiplied(bitmap.pixels));
+    std::vector<uint8_t> pixels = Premultiplied(bitmap.pixels);
+    WriteLevel(0, 0, 0, width, height, pixels);
+    // A software device makes small pictures only when it has drawn all that it was told before.
+    for (int level = 1, w = width, h = height; options.hasMipmaps && (w > 1 || h > 1); ++level) {
+        pixels = Halved(pixels, w, h);
+        w = std::max(w / 2, 1), h = std::max(h / 2, 1);
+        WriteLevel(level, 0, 0, w, h, pixels);
+    }
 }
 
 void Texture::Write(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes) {
+    WriteLevel(0, x, y, partWidth, partHeight, bytes);
+    if (options.hasMipmaps) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void Texture::WriteLevel(int level, int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes) {
     const Layout layout = LayoutOf(options.format);
     assert(bytes.size() >= size_t(partWidth) * partHeight * layout.bytesPerPixel && "too few bytes");
     Bind();
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, partWidth, partHeight, layout.format, layout.type, bytes.data());
-    if (options.hasMipmaps) glGenerateMipmap(GL_TEXTURE_2D);
+    glTexSubImage2D(GL_TEXTURE_2D, level, x, y, partWidth, partHeight, layout.format, layout.type, bytes.data());
 }
 
 void Texture::Bind(int unit) const {

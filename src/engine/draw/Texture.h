@@ -38,6 +38,8 @@ public:
     Bitmap Read() const;
 
 private:
+    void WriteLevel(int level, int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes);
+
     int width = 0, height = 0;
     TextureOptions options;
     GlName<DeleteGlTexture> name;

@@ -5,20 +5,21 @@
 namespace harvale {
 namespace {
 
-constexpr int FIRST_HEIGHT = 256;
+constexpr int STEP = 256;  // rows by which it grows
 /// Free pixels between pictures: smooth scaling blends with the neighbours.
 constexpr int GAP = 1;
 
 }  // namespace
 
 Atlas::Atlas(int maxHeight) : maxHeight(maxHeight) {
+    pixels.reserve(size_t(WIDTH) * maxHeight);  // memory that is not touched costs nothing, copies do
     Empty();
 }
 
 void Atlas::Empty() {
     ++generation;
     isFull = false;
-    height = std::min(FIRST_HEIGHT, maxHeight);
+    height = std::min(STEP, maxHeight);
     pixels.assign(size_t(WIDTH) * height, 0);
     shelves.clear();
     usedHeight = 4 + GAP;
@@ -49,7 +50,7 @@ Atlas::Shelf* Atlas::NewShelf(int wantedHeight) {
 
 bool Atlas::GrowTo(int wantedHeight) {
     if (wantedHeight > maxHeight) return false;
-    while (height < wantedHeight) height = std::min(height * 2, maxHeight);
+    while (height < wantedHeight) height = std::min(height + STEP, maxHeight);
     pixels.resize(size_t(WIDTH) * height, 0);
     return true;
 }
@@ -64,8 +65,9 @@ std::optional<AtlasPlace> Atlas::FindRoom(int width, int wantedHeight) {
     }
     const AtlasPlace place{uint16_t(shelf->x), uint16_t(shelf->y), uint16_t(width), uint16_t(wantedHeight)};
     shelf->x += width + GAP;
-    if (changed.first == changed.end) changed = {place.y, place.y + wantedHeight};
-    changed = {std::min(changed.first, int(place.y)), std::max(changed.end, place.y + wantedHeight)};
+    const Rows own{place.y - GAP, place.y + wantedHeight + GAP};
+    if (changed.first == changed.end) changed = own;
+    changed = {std::min(changed.first, own.first), std::max(changed.end, own.end)};
     return place;
 }
 

@@ -1,6 +1,7 @@
 #include "engine/paint/PaintKit.h"
 
 #include "engine/paint/PaintRenderer.h"
+#include "engine/paint/Picture.h"
 
 namespace harvale {
 namespace {
@@ -23,8 +24,8 @@ void PaintKit::BeginFrame() {
     turnsMissed = 0;
 }
 
-bool PaintKit::MayDrawPicture() {
-    if (turnsLeft > 0) return --turnsLeft, true;
+bool PaintKit::Prepare(const Picture& picture) {
+    if (turnsLeft > 0 && (--turnsLeft, picture.Prepare())) return true;
     ++turnsMissed;
     return false;
 }

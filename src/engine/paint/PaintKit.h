@@ -12,6 +12,7 @@
 namespace harvale {
 
 class PaintRenderer;
+class Picture;
 
 class PaintKit {
 public:
@@ -28,9 +29,10 @@ public:
     /// Call it once before anything of a frame is painted: makes room when the atlas has become full. Lists that were
     /// painted before are stale then.
     void BeginFrame();
-    /// Takes one of the frame's turns to draw a picture that takes a while; false when there are none left.
-    bool MayDrawPicture();
-    /// Whether somebody found no turn in this frame.
+    /// Takes one of the frame's turns for a picture that takes a while. False when there are none left, or when the
+    /// picture needs another one.
+    bool Prepare(const Picture& picture);
+    /// Whether that was so in this frame.
     bool HasPicturesToDraw() const { return turnsMissed > 0; }
 
     /// Made at the first drawing.

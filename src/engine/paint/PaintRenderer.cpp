@@ -163,8 +163,9 @@ PaintRenderer::PaintRenderer() : shapes(SHAPE_VERTEX, SHAPE_FRAGMENT), sprites(S
 
 void PaintRenderer::CopyAtlas(Atlas& atlas) {
     Atlas::Rows rows = atlas.TakeChangedRows();
-    if (!atlasTexture.IsValid() || atlasTexture.Height() != atlas.Height()) {
-        atlasTexture = Texture(Atlas::WIDTH, atlas.Height());
+    if (atlasTexture.Height() < atlas.Height()) {
+        constexpr int usualHeight = 2048;  // enough for every panel of the game: a larger one is a long frame's work
+        atlasTexture = Texture(Atlas::WIDTH, atlas.Height() > usualHeight ? Atlas::MAX_HEIGHT : usualHeight);
         rows = {0, atlas.Height()};
     }
     if (rows.first == rows.end) return;

@@ -286,7 +286,7 @@ void Painter::DashedRing(const Rect& rect, float width, Color color, float corne
 bool Painter::Picture(const std::shared_ptr<const harvale::Picture>& picture, const Rect& rect,
                       const PictureLook& look) {
     if (!picture) return true;
-    if (!picture->IsDrawn() && !kit.MayDrawPicture()) return false;
+    if (picture->TakesAWhile() && !kit.Prepare(*picture)) return false;
     if (!picture->texture().IsValid()) return true;
     const Vec2 size(rect.width, rect.height);
     const ShapeLook shape{.first = look.tint,

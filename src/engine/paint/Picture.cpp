@@ -40,12 +40,25 @@ std::shared_ptr<const Picture> Picture::DrawnWhenShown(Vec2 size,
 }
 
 const Texture& Picture::texture() const {
-    if (const auto draw = std::exchange(source->draw, {})) source->texture = draw();
-    if (!source->texture) {
+    while (!source->texture) Prepare();
+    return *source->texture;
+}
+
+bool Picture::Prepare() const {
+    if (source->texture) return true;
+    if (source->draw) {
+        source->texture = source->draw();
+        if (source->texture) source->draw = {};
+    } else {
         source->texture = std::make_shared<Texture>(source->bitmap, source->options);
         source->bitmap = {};
     }
-    return *source->texture;
+    return bool(source->texture);
+}
+
+bool Picture::TakesAWhile() const {
+    constexpr size_t largeBitmap = 1 << 20;
+    return !IsDrawn() || (!source->texture && source->bitmap.pixels.size() > largeBitmap);
 }
 
 std::optional<Bitmap> Picture::Pixels() const {

@@ -15,11 +15,15 @@ public:
     /// The graphics device gets the bitmap when the picture is first drawn: a game that nobody looks at has no device.
     static std::shared_ptr<const Picture> FromBitmap(Bitmap bitmap, TextureOptions options = {.hasMipmaps = true});
     /// One that takes a while to draw, such as a model's. It is drawn when it is first shown, and only a few are in one
-    /// frame.
+    /// frame. `draw` returns none as long as it wants to be called again.
     static std::shared_ptr<const Picture> DrawnWhenShown(Vec2 size,
                                                          std::function<std::shared_ptr<const Texture>()> draw);
     /// False while it has yet to be drawn.
     bool IsDrawn() const { return !source->draw; }
+    /// Whether showing it for the first time does: it has yet to be drawn, or is a large one for the device.
+    bool TakesAWhile() const;
+    /// Goes on with that; false while there is more to do.
+    bool Prepare() const;
     /// The n-th cell of a sheet, counted from its upper left corner.
     std::shared_ptr<const Picture> Cell(int columns, int rows, int index) const;
 

@@ -43,6 +43,23 @@ TEST_F(PicturesTest, ModelsFillTheirPicturesWithoutTouchingTheEdge) {
     }
 }
 
+TEST_F(PicturesTest, ALargePictureIsDrawnInPartsThatFitTogether) {
+    ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
+    const std::shared_ptr<const Model> barn = library.Find("barn");
+    ModelPictures pictures(*device);
+    const Bitmap small = Read(*pictures.Find(*barn, 180, 150));
+    std::shared_ptr<const Texture> picture;
+    int calls = 0;
+    for (; !picture; ++calls) picture = pictures.Find(*barn, 900, 750);
+    EXPECT_EQ(calls, 7);
+    const Bitmap large = Read(*picture);
+    int different = 0;
+    for (int y = 0; y < 150; ++y) {
+        for (int x = 0; x < 180; ++x) different += std::abs(large.At(5 * x + 2, 5 * y + 2)[0] - small.At(x, y)[0]) > 40;
+    }
+    EXPECT_LT(different, 180 * 150 / 20);
+}
+
 TEST_F(PicturesTest, ATextureGivesItsPixelsBack) {
     Bitmap stripes(3, 2);
     for (int x = 0; x < 3; ++x) {
