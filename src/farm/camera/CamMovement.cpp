@@ -112,7 +112,10 @@ void CamMovement::ReadTouches() {
 void CamMovement::ReadPointer() {
     const Input& input = Input::Get();
     if (input.Wheel() != 0) ZoomBy(input.Wheel() * zoomAmount);
-    if (!isCameraMoving && !isCameraRotating && Pointer::IsOverInterface()) return;
+    if (!isCameraMoving && !isCameraRotating) {
+        const bool isPress = input.IsPointerPressed() || input.IsSecondaryPressed();
+        if (!isPress || Pointer::IsOverInterface()) return;  // the interface is searched for a press only
+    }
 
     if (input.IsPointerPressed()) {
         isCameraMoving = true;
