@@ -9,10 +9,11 @@
 #include "app/Game.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/draw/GraphicsDevice.h"
-#include "engine/scene/World.h"
+#include "farm/scene/FarmSetup.h"
 #include "host/KnownPlayer.h"
 #include "hud/Lobby.h"
 #include "server/Deployment.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -35,21 +36,37 @@ FarmInWindow::FarmInWindow(const std::function<void(localserver::LocalServer&)>&
     StartOptions options;
     options.serverUrl = server.Url();
     options.dataFolder = std::filesystem::temp_directory_path() / "harvale-bench";
+    options.width = 1280;
+    options.height = 720;
     MakeSettings(options.dataFolder, server);
     Deployment::Use(Deployment::OnOneServer(server.Url()));
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_Init(SDL_INIT_VIDEO);
     GraphicsDevice::PrepareWindow();
-    SDL_Window* window = SDL_CreateWindow("Harvale", 0, 0, 1280, 720, SDL_WINDOW_OPENGL);
+    SDL_Window* window = SDL_CreateWindow("Harvale", 0, 0, options.width, options.height, SDL_WINDOW_OPENGL);
     std::string problem;
     program = Program::Start(options, Harvale(), window, problem);
     if (!program) {
         fmt::print(stderr, "{}\n", problem);
         std::exit(1);
     }
-    while (World::Get().ActiveScene() != "GameScene") program->Frame();
+    ComeToFarm();
     Lobby::instance()->GotoFarmFromLobby();
     Frames(360);
+}
+
+void FarmInWindow::ComeToFarm() {
+    constexpr double barMs = 400 / 0.25, objectsMs = 1000, cropsMs = 3000;  // these waits are part of the game
+    while (!LoadGameData::exists()) program->Frame();
+    double loaded = 0;
+    LoadGameData::instance()->onGameDataLoaded.Add([&loaded] { loaded = NowMs(); });
+    for (double last = NowMs(); !FarmSetup::exists() || !FarmSetup::instance()->isFarmCropsLoaded;) {
+        program->WaitForReplies(0.002);
+        const double now = NowMs();
+        program->Step((now - last) / 1000);
+        last = now;
+    }
+    msUntilItStood = NowMs() - loaded - barMs - objectsMs - cropsMs;
 }
 
 void FarmInWindow::Frames(int count, double seconds) {

@@ -1,5 +1,5 @@
 #pragma once
-/// The player's farm, drawn in software with a server of its own: where measurements of panels begin.
+/// A farm with some 300 objects, drawn in software with a server of its own: where measurements of panels begin.
 
 #include <functional>
 #include <memory>
@@ -18,11 +18,17 @@ public:
     /// Of one second, in milliseconds. Waiting for the server does not count.
     double LongestFrame();
 
+    /// From the loading page's data to the standing farm, without the game's own waits.
+    double MsUntilItStood() const { return msUntilItStood; }
+
     static double NowMs();
 
 private:
-    localserver::LocalServer server{{.recordsRequests = false}};
+    void ComeToFarm();
+
+    localserver::LocalServer server{{.farm = "full_farm", .recordsRequests = false}};
     std::unique_ptr<Program> program;
+    double msUntilItStood = 0;
 };
 
 }  // namespace harvale
