@@ -19,6 +19,7 @@ void Measure(FarmInWindow& farm, std::string_view panel, void (*open)()) {
     const auto close = [&] {
         PanelRegistry::Close(panel);
         farm.Frames(4, 0.1);
+        farm.Frames(1);  // a panel that opens after a long frame begins half open
     };
     fmt::print("{}\n", panel);
     for (const char* time : {"first", "second"}) {

@@ -254,7 +254,7 @@ int RunCase() {
 }  // namespace harvale
 
 int main() {
-    harvale::KeepFreedMemory();  // as the game does
+    harvale::KeepFreedMemory();                     // as the game does
     std::filesystem::current_path(HARVALE_FOLDER);  // scenes and assets are named from there
     return harvale::RunCase();
 }

@@ -15,7 +15,9 @@ public:
     Routine ForTheNextFrame() {
         for (;;) co_await NextFrame();
     }
-    Routine ForACondition() { co_await Until([] { return isAwaited; }); }
+    Routine ForACondition() {
+        co_await Until([] { return isAwaited; });
+    }
     Routine ForSeconds() {
         for (;;) co_await Seconds(1000);
     }

@@ -14,8 +14,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// Bytes after which decoding goes on in the next frame: a large picture takes some milliseconds.
-constexpr size_t DECODED_PER_FRAME = 40'000;
+/// Bytes after which decoding pauses for a frame: a large picture takes some milliseconds.
+constexpr size_t DECODED_AT_ONCE = 40'000;
 
 uint64_t Fingerprint(std::string_view text) {
     uint64_t hash = 0xcbf29ce484222325;
@@ -93,13 +93,15 @@ void PictureStore::Arrive(const std::string& key, const HttpReply& reply) {
 }
 
 void PictureStore::OnFrame() {
-    for (size_t decoded = 0; decoded < DECODED_PER_FRAME;) {
+    if (std::exchange(isPausing, false)) return;
+    for (size_t decoded = 0; !isPausing;) {
         const auto next =
             std::find_if(underWay.begin(), underWay.end(), [](const Loading& loading) { return loading.isArrived; });
         if (next == underWay.end()) return;
         Loading loading = std::move(*next);
         underWay.erase(next);
-        decoded += loading.bytes.size() + 1;
+        decoded += loading.bytes.size();
+        isPausing = decoded > DECODED_AT_ONCE;
         Finish(std::move(loading));
     }
 }

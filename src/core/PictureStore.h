@@ -56,6 +56,7 @@ private:
 
     std::unordered_map<std::string, PicturePtr> pictures;
     std::vector<Loading> underWay;
+    bool isPausing = false;
 };
 
 }  // namespace harvale

@@ -112,7 +112,7 @@ std::unique_ptr<Program> Program::Start(const StartOptions& options, const GameS
     AddWorldSystems(world);
     world.AddSystem(Moment::Replies, [http = &program->parts->http] { http->Poll(); });
     // Not later: a scene that has just come has neither started nor been laid out.
-    if (window) world.AddSystem(Moment::Drawing, [drawn = program.get()] { drawn->Draw(); });
+    if (window) world.AddSystem(Moment::Drawing, [drawn = program.get()] { drawn->DrawUnlessLate(); });
     world.SetSceneNames(game.scenes);
     if (game.prepare) game.prepare(world);
     world.LoadScene(0);
@@ -140,6 +140,7 @@ bool Program::MakeGraphics(std::string& problem) {
 // --- Frames ----------------------------------------------------------------------------------------------------------
 
 void Program::Step(double seconds) {
+    frameBegan = std::chrono::steady_clock::now();
     HandOverLink();
     if (seconds > longestFrame) Clock::Get().Skip(seconds - longestFrame);
     parts->world.Frame(std::min(seconds, longestFrame));
@@ -153,6 +154,15 @@ void Program::Step(double seconds) {
 void Program::Frame() {
     while (parts->http.Unanswered(quickAnswer()) > 0) parts->http.WaitFor(5ms);
     Step(drivenFrameSeconds);
+}
+
+/// A frame that has built a panel or read a picture has taken long enough without a graphics card: the next one shows
+/// it.
+void Program::DrawUnlessLate() {
+    constexpr auto usualWork = 8ms;
+    const bool isLate = parts->device->IsSoftware() && std::chrono::steady_clock::now() - frameBegan > usualWork;
+    isLeftOut = isLate && !isLeftOut;
+    if (!isLeftOut) Draw();
 }
 
 void Program::Draw() {

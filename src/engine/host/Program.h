@@ -56,12 +56,15 @@ private:
     struct Parts;
     explicit Program(std::unique_ptr<Parts> parts);
     void Draw();
+    void DrawUnlessLate();
     void HandOverLink();
     bool MakeGraphics(std::string& problem);
 
     std::unique_ptr<Parts> parts;
     std::string openedLink;
     bool hasQuit = false;
+    std::chrono::steady_clock::time_point frameBegan;
+    bool isLeftOut = false;  // the last frame was not drawn
 };
 
 }  // namespace harvale
