@@ -13,7 +13,7 @@ HARVALE_DEFINE_COMPONENT(LakeLand, Component, seed, reach, shores, waterLevel, d
 
 namespace {
 
-constexpr float FRONT = -34;       ///< z up to which the floor is seen
+constexpr float FRONT = -66;       ///< z up to which the floor is seen
 constexpr float SHORE_SLOPE = 26;  ///< width of the rise from the floor to a shore
 constexpr float FACET = 6.5F;      ///< size of the triangles
 constexpr float SHAKE = 0.3F;      ///< of their corners, in shares of that
