@@ -27,6 +27,7 @@ void WalletCurrencyBtn::InitItem(const WalletCurrency& shown) {
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(currency.id);
     idTxt->SetText(currency.Name());
     nameTxt->SetText(asset->name);
+    nameTxt->object().SetActive(!EqualsIgnoreCase(asset->name, currency.Name()));  // nobody reads USDT twice
     ImageLoadHelper::LoadImage(asset->image, icon, GameConst::STANDARD_ASSET_IMG_MAX_SIZE, true);
 }
 
