@@ -52,8 +52,10 @@ ModelPictures::ModelPictures(GraphicsDevice& device) : device(device), renderer(
 
 std::shared_ptr<const Texture> ModelPictures::Find(const Model& model, int width, int height) {
     Kept& kept = pictures[{model.name, width, height}];
-    if (!kept.picture) kept.picture = std::make_shared<Texture>(width, height);
-    if (kept.rows < height) DrawMore(model, kept);
+    const bool isNew = !kept.picture;
+    if (isNew) kept.picture = std::make_shared<Texture>(width, height);
+    // To make room for a large one is enough for one call.
+    if (kept.rows < height && !(isNew && width * height > MOST_PIXELS)) DrawMore(model, kept);
     return kept.rows < height ? nullptr : kept.picture;
 }
 

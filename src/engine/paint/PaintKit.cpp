@@ -25,7 +25,10 @@ void PaintKit::BeginFrame() {
 }
 
 bool PaintKit::Prepare(const Picture& picture) {
-    if (turnsLeft > 0 && (--turnsLeft, picture.Prepare())) return true;
+    if (turnsLeft > 0) {
+        turnsLeft -= picture.IsDrawn() ? PICTURES_PER_FRAME : 1;  // a large bitmap takes longer than a model
+        if (picture.Prepare()) return true;
+    }
     ++turnsMissed;
     return false;
 }

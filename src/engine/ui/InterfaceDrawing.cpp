@@ -43,6 +43,15 @@ bool IsOutOfSight(const Canvas& canvas, const Mat4& view) {
     return outside != 0;
 }
 
+bool HoldsBlur(const GameObject& object) {
+    bool isFound = false;
+    if (ElementRoles::Of(object).hasGraphic) {
+        ElementRoles::ForEachGraphic(object, [&](const Graphic& graphic) { isFound |= graphic.SeesBehind(); });
+    }
+    return isFound || std::any_of(object.children().begin(), object.children().end(),
+                                  [](const GameObject* child) { return child->IsActiveSelf() && HoldsBlur(*child); });
+}
+
 /// What has just begun to fade in, or has nearly faded out, is not drawn yet.
 constexpr float faintest = 0.03F;
 /// How long the world may stand still while something fades in over it.
@@ -60,7 +69,7 @@ InterfaceDrawing::~InterfaceDrawing() {
 
 void InterfaceDrawing::Collect() {
     painted = 0;
-    isSomethingFaint = false;
+    isBlurFaint = false;
     InterfaceKit::Get().BeginFrame();
     partCount = 1;
     frame = &parts[0]->frame;
@@ -77,12 +86,12 @@ void InterfaceDrawing::ChooseFirstPart() {
     const int64_t age = Clock::Get().FrameCount() - keptInFrame;
     const bool isKept = age > 0 && age <= framesOfKeptWorld && keptWorld.Width() == int(Screen::Size().x) &&
                         keptWorld.Height() == int(Screen::Size().y);
-    showsKeptWorld = firstPart == 0 && isKept &&
-                     std::any_of(parts.begin(), parts.begin() + ptrdiff_t(partCount),
-                                 [](const std::unique_ptr<Part>& part) { return bool(part->looksBehind); });
+    const bool isBlurred = std::any_of(parts.begin(), parts.begin() + ptrdiff_t(partCount),
+                                       [](const std::unique_ptr<Part>& part) { return bool(part->looksBehind); });
+    showsKeptWorld = firstPart == 0 && isKept && (isBlurred || isBlurFaint);
 }
 
-/// The first picture of a panel costs enough without the world. The frame before takes one of that.
+/// The first picture of a panel costs enough without the world. A frame before takes one of that.
 void InterfaceDrawing::KeepWorld(GraphicsDevice& device) {
     if (keptWorld.Width() != device.TargetWidth() || keptWorld.Height() != device.TargetHeight()) {
         keptWorld = RenderTarget(device.TargetWidth(), device.TargetHeight());
@@ -112,7 +121,7 @@ bool InterfaceDrawing::HasPicturesToDraw() const {
 void InterfaceDrawing::Draw(GraphicsDevice& device) {
     if (showsKeptWorld) device.CopyFrom(keptWorld);
     for (size_t i = showsKeptWorld ? firstFlat : firstPart; i < partCount; ++i) {
-        if (i == firstFlat && isSomethingFaint && ShowsWorld() && device.IsSoftware()) KeepWorld(device);
+        if (i == firstFlat && isBlurFaint && ShowsWorld() && device.IsSoftware()) KeepWorld(device);
         if (parts[i]->looksBehind && i > firstPart) parts[i]->looksBehind->LookBehind(device);
         parts[i]->frame.Draw(device, parts[i]->isInWorld);
     }
@@ -133,7 +142,7 @@ void InterfaceDrawing::CollectBelow(const GameObject& object, Inherited above) {
     if (roles.canvas && roles.canvas != layer && roles.canvas->overridesOrder) return;
     if (roles.group) above.alpha *= Clamp01(roles.group->alpha);
     if (above.alpha < faintest) {
-        isSomethingFaint |= above.alpha > 0;
+        isBlurFaint |= above.alpha > 0 && !IsInWorld() && HoldsBlur(object);
         return;
     }
     if (roles.hasGraphic && object.rect()) {

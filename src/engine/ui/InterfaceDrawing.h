@@ -68,7 +68,7 @@ private:
     RenderTarget keptWorld;                    // with its canvases
     bool showsKeptWorld = false;
     int64_t keptInFrame = 0;
-    bool isSomethingFaint = false;  // and may turn out to be a panel
+    bool isBlurFaint = false;       // and so not drawn yet
     const Canvas* layer = nullptr;  // that is being collected
     Mat4 view{1};
     float canvasScale = 1;  // pixels per unit where the canvas lies flat on the screen, else 0

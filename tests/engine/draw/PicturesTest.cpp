@@ -51,7 +51,7 @@ TEST_F(PicturesTest, ALargePictureIsDrawnInPartsThatFitTogether) {
     std::shared_ptr<const Texture> picture;
     int calls = 0;
     for (; !picture; ++calls) picture = pictures.Find(*barn, 900, 750);
-    EXPECT_EQ(calls, 7);
+    EXPECT_EQ(calls, 1 + 7);
     const Bitmap large = Read(*picture);
     int different = 0;
     for (int y = 0; y < 150; ++y) {
