@@ -48,6 +48,8 @@ TEST_F(BarnTabsTest, EachShedLeadsToItsAnimalsAndBack) {
         host.Advance(500ms);
         EXPECT_EQ(host.Text("AnimalShedsTab.totalAnimalsTxt"), now.animals);
         EXPECT_EQ(host.Text("AnimalShedsTab.feedTimeTxt"), "21:55");
+        EXPECT_EQ(host.Text("InventoryPanelUi.needsCareCountTxt"),
+                  std::to_string(NeedsCare::Find().GetNeedsCareCount()));
         EXPECT_FALSE(host.IsVisible("AnimalShedsTab.feedAllBtn"));
         EXPECT_THAT(WordsIn("InventoryPanelUi.cards"), HasSubstr(now.someAnimal));
 

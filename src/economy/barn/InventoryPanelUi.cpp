@@ -139,8 +139,8 @@ void InventoryPanelUi::LoadTab() {
     needsCareTab->object().SetActive(inventoryTab == NEEDS_CARE);
     cards->object().SetActive(inventoryTab != NEEDS_CARE);
     noAssetLabel->SetText(inventoryTab == ALL ? "No assets in your barn" : "No assets in this category");
+    UpdateAllAssetsTabDashBoard();  // all tabs show how much needs care
     if (inventoryTab == NEEDS_CARE) return OpenNeedsCareTab();
-    if (inventoryTab == ALL) UpdateAllAssetsTabDashBoard();
     if (inventoryTab == ANIMAL_SHEDS) animalShedsTab->UpdateAnimalShedsTabDashBoard();
     LoadAssetCards(inventoryTab == ANIMAL_SHEDS ? animalShedsTab->Animals() : AssetsOfTab());
 }
