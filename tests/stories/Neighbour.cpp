@@ -1,0 +1,267 @@
+#include "stories/Neighbour.h"
+
+#include <gtest/gtest.h>
+
+#include <ctime>
+
+#include "localserver/base/Secrets.h"
+
+namespace harvale {
+
+// --- Hands -----------------------------------------------------------------------------------------------------------
+
+JsonValue Neighbour::Do(const JsonValue::Object& what) const {
+    JsonValue answer = ask(what);
+    if (answer["ok"].AsBool()) return answer;
+    throw std::runtime_error(fmt::format("{}: {}: {}", mail, JsonValue(what).ToJson(), answer["error"].Text()));
+}
+
+void Neighbour::Tap(const std::string& at) const {
+    Do({{"do", "tap"}, {"at", at}});
+}
+
+void Neighbour::TapIfSeen(const std::string& at) const {
+    if (!Sees(at)) return;
+    Tap(at);
+    Wait(1);
+}
+
+void Neighbour::TapAll(const std::vector<std::string>& buttons) const {
+    for (const std::string& button : buttons) {
+        UntilVisible(button);
+        Tap(button);
+    }
+    Wait(1);
+}
+
+void Neighbour::TapInList(const std::string& at) const {
+    for (int pull = 0; pull < 8 && !ask({{"do", "tap"}, {"at", at}})["ok"].AsBool(); ++pull) {
+        Do({{"do", "drag"}, {"from", JsonValue::List{450, 600}}, {"to", JsonValue::List{450, 400}}, {"seconds", 2}});
+        Wait(1);
+    }
+    Tap(at);
+}
+
+void Neighbour::Type(const std::string& at, const std::string& text) const {
+    Do({{"do", "type"}, {"at", at}, {"text", text}});
+}
+
+void Neighbour::Wait(double seconds) const {
+    Do({{"do", "advance"}, {"seconds", seconds}});
+}
+
+/// The games and their server run in real time, on a machine that may be busy.
+void Neighbour::Until(JsonValue::Object what) const {
+    what.emplace_back("do", "until");
+    what.emplace_back("within", 0.5);
+    for (int i = 0; i < 300 && !ask(what)["ok"].AsBool(); ++i) ask({{"do", "wait"}, {"ms", 100}});
+    Do(what);
+}
+
+void Neighbour::UntilVisible(const std::string& at) const {
+    Until({{"at", at}, {"visible", true}});
+    Wait(1);  // panels pop open
+}
+
+std::string Neighbour::Text(const std::string& at) const {
+    return Do({{"do", "read"}, {"at", at}})["text"].Text();
+}
+
+bool Neighbour::Sees(const std::string& at) const {
+    return ask({{"do", "read"}, {"at", at}})["visible"].AsBool();
+}
+
+void Neighbour::Leave() const {
+    for (int i = 0; i < 4 && !Sees("FloatingUIHandler.jobsButton"); ++i) {
+        if (Sees("Lobby.farmNowButton")) return TapAll({"Lobby.farmNowButton"});
+        Do({{"do", "key"}, {"key", "Escape"}});
+        Wait(1);
+    }
+}
+
+// --- The way to the farm ---------------------------------------------------------------------------------------------
+
+void Neighbour::SignIn(const std::string& password) const {
+    const std::string field = "HV_Authenticator.inputFields";
+    UntilVisible("HV_Authenticator.loginButton");
+    Type(field + "[0]", mail);
+    Type(field + "[1]", password);
+    Tap("HV_Authenticator.loginButton");
+    UntilVisible("HV_Authenticator.otpRequestPanel");
+    Tap("HV_Authenticator.otpRequestButton");
+    UntilVisible("HV_Authenticator.twoFactorPanel");
+    Type(field + "[12]", server.LastCode(mail));
+    Tap("HV_Authenticator.twoFactorEnterButton");
+}
+
+/// Who is alone on a machine has no authenticator: any code will do.
+std::string Neighbour::Code() const {
+    return secret.empty() ? "123456" : localserver::AuthenticatorCode(secret, std::time(nullptr) + slept.count());
+}
+
+void Neighbour::Secure() {
+    const std::string newLevel = "XPLevelUpDoneView.closeBtn", begin = "TwoFactorChecker.continueBtn";
+    for (int i = 0; i < 300 && !Sees(begin); ++i) {
+        TapIfSeen(newLevel);  // this device has never heard of one
+        ask({{"do", "wait"}, {"ms", 100}});
+        Wait(0.5);
+    }
+    for (const char* tour : {"GameIntro", "GameIntroWelcomeBack", "WeedRemovalOnboarding", "JobBoardIntro",
+                             "AvatarJobsOnboarding", "AvatarStatusOnboarding", "WalletOnboarding",
+                             "HVXMiningOnBoarding", "AssetMiningOnboarding", "PlayerFarmMillOnboarding"}) {
+        Do({{"do", "setting"}, {"key", tour}, {"value", 3}});
+    }
+    UntilVisible(begin);
+    Tap(begin);
+    UntilVisible("TwoFactorSetup.codeField");
+    TapIfSeen(newLevel);
+    secret = Text("TwoFactorSetup.QRCodeDisplayText");
+    std::erase(secret, ' ');
+    Type("TwoFactorSetup.codeField", Code());
+    Tap("TwoFactorSetup.codeContinueBtn");
+    UntilVisible("TwoFactorSetup.successOkBtn");
+    Tap("TwoFactorSetup.successOkBtn");
+    Wait(1);
+    Do({{"do", "key"}, {"key", "Escape"}});
+    Wait(1);
+}
+
+void Neighbour::UntilHome() const {
+    Until({{"scene", "GameScene"}});
+    Until({{"at", "LoadGameData.bgImage"}, {"gone", true}});
+    Wait(2);
+}
+
+void Neighbour::ShowPapers() const {
+    for (const char* step : {"awaiting_applicant", "review"}) {
+        EXPECT_EQ(Session().Post("pages/kycStart?webView=1", std::string("step=") + step).status, 200);
+    }
+}
+
+void Neighbour::Sleep(std::chrono::seconds time) {
+    slept += time;
+    Do({{"do", "pause"}, {"seconds", double(time.count())}});
+    Wait(3);
+}
+
+// --- What neighbours do ----------------------------------------------------------------------------------------------
+
+std::string Neighbour::Visit(const std::string& code) const {
+    Tap("MenuPanelUi.hvMenuButton");
+    Wait(1);
+    Tap("MenuPanelUi.visitFriendsBtn");
+    UntilVisible("MapUiController.searchFarm");
+    Wait(1);
+    Type("MapUiController.farmCode", code);
+    Tap("MapUiController.searchFarm");
+    UntilVisible("CoPlayerFarmUiController.farmNameTxt");
+    Wait(3);
+    return Text("CoPlayerFarmUiController.farmNameTxt");
+}
+
+void Neighbour::GoHome() const {
+    Tap("CoPlayerFarmUiController.myFarm");
+    UntilVisible("/GameScene/PlayerFarm");
+    UntilHome();
+    TapIfSeen("Lobby.farmNowButton");
+}
+
+void Neighbour::GrindAt(const std::string& farm, const std::string& crop) const {
+    const std::string next = "NewGrindingManager.feedStartBtn";
+    TapAll({"BottomSwipeMenuUi.swipeUpBtn", "BottomSwipeMenuUi.grindBtn", next, "text:" + crop, next});
+    UntilVisible("GrindingMillRow{0}");
+    TapInList("text:" + farm);
+    Tap(next);
+    UntilVisible("ActiveGrindingRow");
+    Leave();
+}
+
+void Neighbour::OfferWork() const {
+    TapAll({"BottomSwipeMenuUi.swipeUpBtn", "BottomSwipeMenuUi.miningBtn", "text:Asset mining",
+            "MiningPanelUi.filterBtn", "text:Seeds", "text:Corn Seeds", "MiningPanelUi.sam_startMineBtn"});
+    UntilVisible("text:0/1");
+    int card = 0;
+    while (card < 9 && Text(fmt::format("ActiveMineCard{{{}}}.assetNameTxt", card)) != "Corn Seeds") ++card;
+    TapAll({fmt::format("ActiveMineCard{{{}}}.hireBtn", card), "MiningPanelUi.hireMinersBtn"});
+    UntilVisible(fmt::format("ActiveMineCard{{{}}}.cancelBtn", card));
+    Leave();
+}
+
+void Neighbour::TakeWork() const {
+    TapAll(
+        {"FloatingUIHandler.jobsButton", "JobItem{0}", "MiningAvatarStatus.playBtn", "LakeUi.jobFishingGamestartBtn"});
+    CatchFish();
+    Tap("MiningJobFishingTask.successPopupBtn");
+    UntilHome();
+    TapAll({"MiningAvatarStatus.closeBtn", "Lobby.farmNowButton"});  // the board is open again
+}
+
+/// Every fish bites. What he hasn't caught in one round he catches in the next.
+void Neighbour::CatchFish() const {
+    const std::string won = "MiningJobFishingTask.successPopupBtn", again = "MiningJobFishingTask.tryAgainPopupBtn";
+    for (int cast = 0; cast < 80 && !Sees(won); ++cast) {
+        TapIfSeen(again);
+        ask({{"do", "tap"}, {"at", "LakeUi.beforeThrow/ThrowBtn"}, {"hold", 0.3}});
+        Wait(1.5);
+        ask({{"do", "tap"}, {"at", "LakeUi.reelPullBtn"}, {"hold", 4.5}});
+        Wait(0.7);
+        TapIfSeen("LakeUi.carryBtn");
+    }
+    UntilVisible(won);
+}
+
+std::string Neighbour::AddressFor(const std::string& currency) const {
+    return Session().Get("api/v2/peatio/account/deposit_address/" + currency).json["address"].Text();
+}
+
+void Neighbour::SendMoney(const std::string& address, int amount) const {
+    TapAll({"MenuPanelUi.hvMenuButton", "MenuPanelUi.profileBtn", "ProfilePanelUi.closeBtn"});  // his papers are fine
+    TapAll({"PortfolioUi.portfolioBtn", "PortfolioUi.walletPanelBtn", "text:USDT", "WalletPanelUi.withdrawTab"});
+    TapIfSeen("WalletNewAddress.zeroAddnewAddressButton");
+    TapIfSeen("WalletNewAddress.addNewAddressBtn");
+    Type("WalletNewAddress.newAddressField", address);
+    Type("WalletNewAddress.beneficiaryNameField", "My neighbour");
+    Tap("WalletNewAddress.addAddressSubmitBtn");
+    UntilVisible("WalletNewAddress.otpField");
+    Type("WalletNewAddress.otpField", server.LastCode(mail));
+    Tap("WalletNewAddress.otpSubmitBtn");
+    Until({{"at", "WalletNewAddress.otpField"}, {"gone", true}});
+    int row = 0;
+    while (row < 5 && Text(fmt::format("WalletAddressItem{{{}}}.addressName", row)) != "My neighbour") ++row;
+    TapAll({fmt::format("WalletAddressItem{{{}}}.withdrawBtn", row)});
+    Type("WithdrawalForm.amountField", std::to_string(amount));
+    Type("WithdrawalForm._2faCodeField", Code());
+    Tap("WithdrawalForm.withdrawNowBtn");
+    UntilVisible(fmt::format("text:Withdraw amount of {} USDT is Processed.", amount));
+    Leave();
+}
+
+std::string Neighbour::Ranks() const {
+    TapIfSeen("FloatingUIHandler.lobbyHomeBtn");
+    Tap("text:Ranks");
+    Wait(3);
+    std::string ranks;
+    const JsonValue shown = Do({{"do", "list"}, {"at", "MiniGamesLeaderboard"}, {"visible", true}});
+    for (const JsonValue& element : shown["elements"].Items()) {
+        if (const JsonValue* text = element.Find("text")) ranks += text->Text() + "|";
+    }
+    Tap("MiniGamesLeaderboard.closeBtn");
+    Wait(1);
+    return ranks;
+}
+
+// --- His books -------------------------------------------------------------------------------------------------------
+
+localserver::Client Neighbour::Session() const {
+    return localserver::Client(server, Do({{"do", "setting"}, {"key", "token"}})["value"].Text());
+}
+
+double Neighbour::Balance(const std::string& assetId) const {
+    const localserver::Json books = Session().Get("api/v1/game/player/asset_balances").Data();
+    for (const localserver::Json& kept : books["balances"].Items()) {
+        if (kept["asset"]["id"].Text() == assetId) return kept["balance"].Number();
+    }
+    return 0;
+}
+
+}  // namespace harvale
