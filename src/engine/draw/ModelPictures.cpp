@@ -62,6 +62,7 @@ std::shared_ptr<const Texture> ModelPictures::Find(const Model& model, int width
 void ModelPictures::DrawMore(const Model& model, Kept& kept) {
     const int width = kept.picture->Width(), height = kept.picture->Height();
     const int rows = std::clamp(MOST_PIXELS / width, 1, height), first = std::min(kept.rows, height - rows);
+    RenderTarget& canvas = rows < height ? partCanvas : wholeCanvas;
     if (canvas.Width() != width || canvas.Height() != rows) {
         canvas = RenderTarget(width, rows, {.hasDepth = true, .samples = SAMPLES});
     }

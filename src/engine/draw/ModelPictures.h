@@ -32,7 +32,9 @@ private:
     GraphicsDevice& device;
     WorldRenderer renderer;
     DrawList list;
-    RenderTarget canvas;  // with its samples it is large, and a new one takes longer than the picture
+    /// For whole pictures and for parts of large ones. With its samples each is large: making one takes longer than the
+    /// picture.
+    RenderTarget wholeCanvas, partCanvas;
     std::map<Key, Kept> pictures;
 };
 
