@@ -58,7 +58,7 @@ protected:
         Check("ground, crafted and mined");
         farmer->SpinWheel();
         Check("spun the wheel");
-        if (day % 3 == 1) farmer->Fish();
+        farmer->Fish();
         farmer->Order("pages/exchange/egghvx", "sell-egghvx", 1);
         Check("sold an egg");
         farmer->Sleep(24h);
