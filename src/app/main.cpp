@@ -68,7 +68,8 @@ int Drive(Program& program) {
 /// Walks on until no new scene comes, lets that one settle, and draws it.
 int Shoot(Program& program, const Options& options) {
     constexpr int settlingFrames = 8 * 60, longestWalk = 60 * 60;
-    program.quickAnswer = [] { return std::chrono::seconds(10); };  // a busy machine's server must not look like a scene that stays
+    // A busy machine's server must not look like a scene that stays.
+    program.quickAnswer = [] { return std::chrono::seconds(10); };
     std::string scene;
     for (int frame = 0, since = 0; frame < longestWalk && since < settlingFrames; ++frame, ++since) {
         program.Frame();

@@ -6,6 +6,7 @@
 
 #include "analytics/MobileAnalyticsService.h"
 #include "core/constants/FeatureIdConst.h"
+#include "engine/scene/World.h"
 #include "engine/text/Numbers.h"
 #include "host/TestHost.h"
 #include "hud/LobbyPortfolioDetailedView.h"
@@ -13,6 +14,7 @@
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
 #include "session/MyFundsData.h"
+#include "session/StreamClient.h"
 
 namespace harvale {
 namespace {
@@ -57,6 +59,8 @@ protected:
 TEST_F(LobbyTest, TheChangeIsAShareOfThePresentValueAndAskedForOnceAScene) {
     SetOlderValue("much");
     Enter();
+    // Prices stand still from here on
+    for (const Ref<StreamClient>& line : World::Get().FindAll<StreamClient>()) line->object().SetActive(false);
     EXPECT_FALSE(host.IsVisible(change));
 
     const double now = MyFundsData::instance()->GetPortfolio();

@@ -166,9 +166,8 @@ TEST_F(NudgesTest, WhateverThePlayerAnswersTheNudgeStaysAwayForItsDays) {
     host.UntilVisible("WebView.holder");
     ASSERT_TRUE(settings.Has(key));
 
-    const auto weakAnimals = std::ranges::find(AllNudges(), key, [](const Nudge& nudge) {
-        return std::string(nudge.dateKey ? nudge.dateKey : "");
-    });
+    const auto weakAnimals = std::ranges::find(
+        AllNudges(), key, [](const Nudge& nudge) { return std::string(nudge.dateKey ? nudge.dateKey : ""); });
     for (const auto& [daysAgo, isDue] : {std::pair(0, false), {7, false}, {8, true}}) {
         settings.SetText(key, HV_Timer::instance()->GetCurrentTime().AddDays(-daysAgo).Text());
         EXPECT_EQ(CanBeShown(*weakAnimals), isDue) << daysAgo;

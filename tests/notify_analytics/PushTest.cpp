@@ -5,9 +5,9 @@
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
 #include "lobby/visits/FarmVisit.h"
+#include "notify_analytics/push/NotificationSetup.h"
 #include "server/Deployment.h"
 #include "server/records/Farm.h"
-#include "notify_analytics/push/NotificationSetup.h"
 
 namespace harvale {
 namespace {

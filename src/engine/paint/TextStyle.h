@@ -23,7 +23,7 @@ struct TextStyle {
     Font font = Font::Lato;
     float size = 30;  ///< in canvas units
     Color color;
-    Color linkColor{0, 0, 0, 0};  ///< of links without a colour tag; clear means the text's own colour
+    Color linkColor{0, 0, 0, 0};  ///< of links; clear means the text's own colour
     TextAlign align = TextAlign::UpperLeft;
     float lineHeight = 1.3f;  ///< as a part of the size
     bool isWrapped = true;

@@ -283,6 +283,7 @@ private:
     float scrolled = 0;
     double cursorMovedAt = 0;
     bool wrong = false;
+    bool isPastPoint = false;  // of a whole number: what is typed now would be its fraction
 };
 HARVALE_ENUM(InputField::Content, Standard, Password, WholeNumber, Decimal, Email)
 

@@ -6,9 +6,6 @@
 namespace harvale {
 namespace {
 
-/// The field of a whole number in which a fraction is typed now. Only one field is edited at a time.
-const InputField* fieldWithFraction = nullptr;
-
 int Length(std::string_view text) {
     return int(CountCharacters(text));
 }
@@ -94,7 +91,7 @@ bool FieldEditing::PressWithControl(const std::string& key) {
 }
 
 void FieldEditing::MoveTo(int character, bool selects) {
-    fieldWithFraction = nullptr;
+    field.isPastPoint = false;
     field.cursor = std::clamp(character, 0, Length(field.text_));
     if (!selects) field.anchor = field.cursor;
 }
@@ -120,9 +117,9 @@ void FieldEditing::Insert(std::string_view typed) {
 
 /// Keys come one by one: the 5 of 20.5 must not make 205 of a whole 20.
 bool FieldEditing::IsFraction(std::string_view typed) {
-    const bool goesOn = fieldWithFraction == &field && field.cursor == field.anchor && !typed.empty();
+    const bool goesOn = field.isPastPoint && field.cursor == field.anchor && !typed.empty();
     const bool begins = field.content == InputField::Content::WholeNumber && PointOf(typed) < typed.size();
-    fieldWithFraction = goesOn || begins ? &field : nullptr;
+    field.isPastPoint = goesOn || begins;
     return goesOn;
 }
 

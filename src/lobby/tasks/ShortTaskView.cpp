@@ -12,8 +12,8 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(ShortTaskView, Component, isShortViewExpand, taskListBtn, head, foldedCount, shortTaskView,
-                         firstTaskHolder, emptyListHolder, loader, missing, firstTaskTitle, firstTaskDescription, firstTaskBtn,
-                         viewAllBtn)
+                         firstTaskHolder, emptyListHolder, loader, missing, firstTaskTitle, firstTaskDescription,
+                         firstTaskBtn, viewAllBtn)
 
 void ShortTaskView::OnStart() {
     const Ref<TaskListManager> manager = TaskListManager::instance();

@@ -34,8 +34,8 @@ void TaskListUi::OnOpened() {
 }
 
 void TaskListUi::ShowOnly(const Ref<GameObject>& part) {
-    for (const Ref<GameObject>& other :
-         {Ref<GameObject>(rows->object()), Ref<GameObject>(loader), Ref<GameObject>(missing), Ref<GameObject>(allDone)}) {
+    for (const Ref<GameObject>& other : {Ref<GameObject>(rows->object()), Ref<GameObject>(loader),
+                                         Ref<GameObject>(missing), Ref<GameObject>(allDone)}) {
         other->SetActive(other == part);
     }
 }

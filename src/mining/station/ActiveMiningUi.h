@@ -35,7 +35,7 @@ private:
     Needed<Toggle> activeHVXMiningTabButton, activeAssetsButton;
     Needed<CardList> activeHVXMinings, activeAssetMinings;
     Needed<GameObject> loadingPanel, hvxLoader;
-    Needed<RetryStrip> networkError;  // of the HVX minings
+    Needed<RetryStrip> networkError;              // of the HVX minings
     std::vector<ActiveHVXMiningData> hvxMinings;  // as their rows stand
 };
 

@@ -59,8 +59,8 @@ const CraftingPanelUi::Product CraftingPanelUi::breedFeed{AssetIds::BREED_FEED,
 
 HARVALE_DEFINE_COMPONENT(CraftingPanelUi, Panel, title, headIcon, backBtn, infoBtn, selectionPage, energyToggle,
                          breedFeedToggle, craftPage, loader, craftExtractsPage, amountTitle, amountHint, amount,
-                         craftImg, craftName, craftCount, craftAbout, craftFacts, usedUpLines, craftBtn, messagePopup, infoPanel,
-                         messageTitle, messageDescription, buyBtn, infoTitle, infoDescription)
+                         craftImg, craftName, craftCount, craftAbout, craftFacts, usedUpLines, craftBtn, messagePopup,
+                         infoPanel, messageTitle, messageDescription, buyBtn, infoTitle, infoDescription)
 
 void CraftingPanelUi::OnStart() {
     Panel::OnStart();

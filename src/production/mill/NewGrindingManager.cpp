@@ -80,9 +80,9 @@ void TellFailure(const std::string& text) {
 
 HARVALE_DEFINE_COMPONENT(NewGrindingManager, Panel, newMakeFeedbtn, activeGrindingBtn, activeGrindings, activeCount,
                          infoBtn, rulesPanel, onBoardingHolder, continueBtn, steps, stepTitle, cropCards, leastHint,
-                         amountBox, amountHint, amount, millSelectPanel, loader, millRows, noMillTxt, millsError, cropImg, feedImg,
-                         feedAboutTxt, orderFacts, estimate, giveTxt, getTxt, feeTxt, feedTimeRequiredText,
-                         feedStartBtn, backBtn, selectedCropId)
+                         amountBox, amountHint, amount, millSelectPanel, loader, millRows, noMillTxt, millsError,
+                         cropImg, feedImg, feedAboutTxt, orderFacts, estimate, giveTxt, getTxt, feeTxt,
+                         feedTimeRequiredText, feedStartBtn, backBtn, selectedCropId)
 
 RegisteredPanel NewGrindingManager::Registration() {
     RegisteredPanel entry = Panel::Registration();
