@@ -98,6 +98,7 @@ AssetBalance* LoadGameData::FindBalance(std::vector<AssetBalance>& balances, con
 }
 
 void LoadGameData::UpdateAssetsData(const std::string& assetId, double balance, double locked) {
+    newsOf[assetId] = ++balanceNews;
     if (AssetBalance* known = FindBalance(*assets.value, assetId)) {
         known->balance = balance;
         known->locked = locked;

@@ -189,12 +189,14 @@ Task<bool> LoadGameData::LoadHVXMiningConfigData() {
     return Keep(AskForCraftableGoods(), &craftableGoodsConfig, ReadCraftableGoods);
 }
 
-/// Balances that the reply lacks stay.
+/// Balances that the reply lacks stay, and those that were told since it was asked for.
 Task<bool> LoadGameData::LoadAssets() {
-    return Keep(Ask()->GetAssets(), &assets, [this](PlayerAssets& reply) {
+    return Keep(Ask()->GetAssets(), &assets, [this, newsBefore = balanceNews](PlayerAssets& reply) {
         std::vector<AssetBalance> merged = *assets.value;
         for (AssetBalance& latest : reply.balances) {
+            const auto news = newsOf.find(latest.asset.id);
             if (AssetBalance* known = FindBalance(merged, latest.asset.id)) {
+                if (news != newsOf.end() && news->second > newsBefore) continue;
                 known->balance = latest.balance;
                 known->locked = latest.locked;
             } else {

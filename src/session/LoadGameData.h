@@ -10,6 +10,7 @@
 /// you still need after a wait.
 
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/base/Event.h"
@@ -216,6 +217,9 @@ private:
     bool isLeaving = false, isSigningOut = false;
     int64_t sessionStartTime = 0;  // Unix milliseconds; 0 once the session's length was reported
     RoutineId balanceRefresh;
+    // A list of balances may arrive after news that are younger than it.
+    int64_t balanceNews = 0;                          // told so far
+    std::unordered_map<std::string, int64_t> newsOf;  // the latest of each asset
 };
 
 }  // namespace harvale

@@ -133,7 +133,8 @@ TEST_F(ImageLoadHelperTest, DrawsCodesAndPicturesFromTexts) {
     }
     ImageLoadHelper::LoadTextToQRCodeImage("TQ5NMqJ", image);
     ASSERT_TRUE(image->picture());
-    EXPECT_EQ(image->picture()->Size(), Vec2(256));
+    const Vec2 code(29);  // a pixel for each module
+    EXPECT_EQ(image->picture()->Size(), code);
     ImageLoadHelper::LoadTextToQRCodeImage(std::string(5000, 'x'), image);
     EXPECT_EQ(image->icon, "pictureBroken");
     ImageLoadHelper::LoadBase64ToImage(Base64Encode(Png(30, 20)), image);
@@ -144,7 +145,7 @@ TEST_F(ImageLoadHelperTest, DrawsCodesAndPicturesFromTexts) {
     ImageLoadHelper::LoadImage(host.Url("hen.png"), image);
     ImageLoadHelper::LoadTextToQRCodeImage("TQ5NMqJ", image);
     WaitForReplies();
-    EXPECT_EQ(image->picture()->Size(), Vec2(256)) << "it no longer waits for the hen";
+    EXPECT_EQ(image->picture()->Size(), code) << "it no longer waits for the hen";
 
     ImageLoadHelper::LoadImage("model:hen", image, 300, true);
     Advance(0.1);

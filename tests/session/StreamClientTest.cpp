@@ -44,6 +44,20 @@ TEST_F(StreamClientTest, MoneyFromTheFundsPageIsInTheFundsAtOnce) {
     EXPECT_GT(MyFundsData::instance()->GetPortfolio(), before + 1000);
 }
 
+TEST_F(StreamClientTest, ALateListBringsBackNoOlderBalance) {
+    EnterWithStreams();
+    const double tokens = catalogue()->GetAvailableBal("hvx");
+    server.AddFault({.path = "*/asset_balances", .kind = Fault::Kind::Hold});
+    harvale::Run(loader()->ReloadAssetsBalance());
+    server.WaitForHeld("*/asset_balances");
+    server.SetBalance("water", 4321);
+    ASSERT_TRUE(Comes([] { return catalogue()->GetAvailableBal("water") == 4321; }));
+    catalogue()->updateAssetBalance("hvx", tokens + 1, 0);
+    server.Release("*/asset_balances");
+    ASSERT_TRUE(Comes([&] { return catalogue()->GetAvailableBal("hvx") == tokens; })) << "the list is there";
+    EXPECT_EQ(catalogue()->GetAvailableBal("water"), 4321);
+}
+
 TEST_F(StreamClientTest, ABrokenStreamComesBack) {
     EnterWithStreams();
     server.BreakStreams();
