@@ -46,8 +46,7 @@ void RestoreAnimalUi::OpenFor(int shed, const std::string& animalId) {
     Open();
 }
 
-/// Offers change with each day, so every opening asks. Until they are there, there is nothing to
-/// restore.
+/// Offers change with each day, so every opening asks. Until they are there, there is nothing to restore.
 Task<> RestoreAnimalUi::Load() {
     loadingPanel->SetActive(true);
     animals->object().SetActive(false);

@@ -35,10 +35,10 @@ std::string ReferralCode() {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(InviteEarnUi, Panel, (ShareSocial), inviteTab, referralUrl, referralContentText,
-                                      shareImage, referralCopyBtn, learnMoreButton, inviteNowBtn, tryAgainBtn,
-                                      loadingPanel, earned, totalEarned, referralCommissionValue, referralAssetWorth,
-                                      referralsCount, referralsToNextUnlockCount, referralHistory, ladder,
-                                      leftExtension, perPageCount)
+                                      shareImage, referralCopyBtn, learnMoreButton, inviteNowBtn, loadError,
+                                      tryAgainBtn, loadingPanel, earned, totalEarned, referralCommissionValue,
+                                      referralAssetWorth, referralsCount, referralsToNextUnlockCount, referralHistory,
+                                      ladder, leftExtension, perPageCount)
 
 RegisteredPanel InviteEarnUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -113,7 +113,7 @@ Task<> InviteEarnUi::LoadReferrals() {
 
 void InviteEarnUi::ShowLoading() {
     loadingPanel->SetActive(isLoading);
-    tryAgainBtn->object().parent()->SetActive(!isLoading && !referralLadderData);
+    loadError->SetActive(!isLoading && !referralLadderData);
     earned->SetActive(referralLadderData.has_value());
 }
 

@@ -35,6 +35,7 @@ private:
     Needed<Text> referralUrl, referralContentText;
     Needed<Image> shareImage;  ///< what goes along with the invitation
     Needed<Button> referralCopyBtn, learnMoreButton, inviteNowBtn, tryAgainBtn;
+    Needed<GameObject> loadError;
     Needed<GameObject> loadingPanel, earned;
     std::vector<Ref<Text>> totalEarned;
     Needed<Text> referralCommissionValue, referralAssetWorth, referralsCount, referralsToNextUnlockCount;

@@ -6,7 +6,7 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(XPLevelUpDetailedView, Panel, xpLevelUpDetailedBtn, leaderboardsDetailedBtn,
-                         xpAboutDetailedBtn, tabs, ranks, leaderboardCards, loadingPanel, tryAgainBtn)
+                         xpAboutDetailedBtn, tabs, ranks, leaderboardCards, loadingPanel, loadError, tryAgainBtn)
 
 RegisteredPanel XPLevelUpDetailedView::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -44,13 +44,13 @@ Routine XPLevelUpDetailedView::LockTabs() {
 Task<> XPLevelUpDetailedView::LoadLeaderboard() {
     isLoading = true;
     loadingPanel->SetActive(true);
-    tryAgainBtn->object().parent()->SetActive(false);
+    loadError->SetActive(false);
     const bool isLoaded = co_await XPLevelUpController::instance()->GetXPLeaderboardsData();
     if (!HasObject()) co_return;
     isLoading = false;
     isLeaderboardDataLoaded = isLoaded;
     loadingPanel->SetActive(false);
-    tryAgainBtn->object().parent()->SetActive(!isLoaded);
+    loadError->SetActive(!isLoaded);
     int place = 0;
     leaderboardCards->Show<LeaderboardCard>(
         XPLevelUpController::instance()->leaders,

@@ -25,6 +25,7 @@ private:
     std::vector<Ref<XPRank>> ranks;  ///< on a page of its own, and beside the others
     Needed<CardList> leaderboardCards;
     Needed<GameObject> loadingPanel;
+    Needed<GameObject> loadError;
     Needed<Button> tryAgainBtn;
     bool isLeaderboardDataLoaded = false, isLoading = false;
 };

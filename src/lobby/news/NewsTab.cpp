@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/HV_Timer.h"
+#include "lobby/ShowOnly.h"
 #include "lobby/news/NewsEventItem.h"
 #include "server/records/WorldData.h"
 
@@ -11,10 +12,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(NewsTab, Component, kind, rows, tabLoader, tabReload, tabEmpty)
 
 void NewsTab::ShowOnly(const Ref<GameObject>& part) {
-    for (const Ref<GameObject>& other : {Ref<GameObject>(rows->object()), Ref<GameObject>(tabLoader),
-                                         Ref<GameObject>(tabReload), Ref<GameObject>(tabEmpty)}) {
-        other->SetActive(other == part);
-    }
+    harvale::ShowOnly(part, {Ref<GameObject>(rows->object()), tabLoader, tabReload, tabEmpty});
 }
 
 void NewsTab::ShowLoading() {

@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 #include "hud/MenuPanelUi.h"
 #include "hud/PortfolioUi.h"
+#include "lobby/ShowOnly.h"
 #include "lobby/tasks/TaskListManager.h"
 
 namespace harvale {
@@ -91,10 +92,7 @@ void ShortTaskView::CloseOtherFloatingUi() {
 // --- The first task --------------------------------------------------------------------------------------------------
 
 void ShortTaskView::ShowOnly(const Ref<GameObject>& part) {
-    for (const Ref<GameObject>& other : {Ref<GameObject>(firstTaskHolder), Ref<GameObject>(emptyListHolder),
-                                         Ref<GameObject>(loader), Ref<GameObject>(missing)}) {
-        other->SetActive(other == part);
-    }
+    harvale::ShowOnly(part, {firstTaskHolder, emptyListHolder, loader, missing});
     viewAllBtn->object().SetActive(part == firstTaskHolder);
 }
 

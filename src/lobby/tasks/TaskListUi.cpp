@@ -1,6 +1,7 @@
 #include "lobby/tasks/TaskListUi.h"
 
 #include "analytics/AnalyticsManager.h"
+#include "lobby/ShowOnly.h"
 #include "lobby/tasks/TaskListItem.h"
 #include "lobby/tasks/TaskListManager.h"
 
@@ -34,10 +35,7 @@ void TaskListUi::OnOpened() {
 }
 
 void TaskListUi::ShowOnly(const Ref<GameObject>& part) {
-    for (const Ref<GameObject>& other : {Ref<GameObject>(rows->object()), Ref<GameObject>(loader),
-                                         Ref<GameObject>(missing), Ref<GameObject>(allDone)}) {
-        other->SetActive(other == part);
-    }
+    harvale::ShowOnly(part, {Ref<GameObject>(rows->object()), loader, missing, allDone});
 }
 
 void TaskListUi::ShowFullDataUi() {
