@@ -56,6 +56,15 @@ TEST_F(InventorySelectedAssetPanelTest, NothingStaysOfTheAssetBefore) {
     EXPECT_THAT(pages["chi"], testing::Not(HasSubstr("GRAZE"))) << "heroes don't graze";
 }
 
+TEST_F(InventorySelectedAssetPanelTest, ABuildingWithoutAModelStaysInTheBarn) {
+    Details("rum").category = "Ham";  // as wells are
+    Details("rum").availableBalance = 1;
+    Show("rum");
+    host.Tap("InventorySelectedAssetPanel.placeBtn");
+    host.UntilText(toast, "Rubber Machine is not yet enabled to deploy on farm");
+    EXPECT_TRUE(PanelRegistry::IsOpen(PanelNames::BARN));
+}
+
 TEST_F(InventorySelectedAssetPanelTest, FeesAreComparedAsTheyRead) {
     AssetDetails& rooster = Details("rr");
     rooster.totalBalance = 4;

@@ -25,9 +25,27 @@ Amounts GetExtractsDataOnFeed(int shedId) {
     return extracts;
 }
 
-/// Heroes, their first babies, then the others.
-int RankOf(const AssetDetails& animal) {
-    return animal.category == AssetIds::SUPER_HERO ? 0 : animal.category == AssetIds::SH_BABY ? 1 : 2;
+/// Where each category of animals lives. Heroes stand before their babies.
+struct Home {
+    std::string_view category;
+    int shedId;
+};
+constexpr Home homes[] = {
+    {AssetIds::SUPER_HERO, superheroHouseId},  {AssetIds::SH_BABY, superheroHouseId},
+    {AssetIds::SH_BABY_B, superheroHouseId},   {AssetIds::COW, AssetIds::COW_SHED_ID},
+    {AssetIds::HEN, AssetIds::HEN_SHED_ID},    {AssetIds::GOAT, AssetIds::GOAT_SHED_ID},
+    {AssetIds::SHEEP, AssetIds::GOAT_SHED_ID}, {AssetIds::HORSE, AssetIds::HORSE_SHED_ID},
+    {AssetIds::PIG, AssetIds::PIG_SHED_ID},
+};
+
+/// The end of the list for what is no animal.
+const Home* HomeOf(const AssetDetails& asset) {
+    return std::ranges::find(homes, asset.category, &Home::category);
+}
+
+bool LivesIn(int shedId, const AssetDetails& asset) {
+    const Home* home = HomeOf(asset);
+    return home != std::end(homes) && home->shedId == shedId;
 }
 
 /// With the title beside them, or not at all.
@@ -65,10 +83,10 @@ int AnimalShedsTab::ShedId() const {
 std::vector<Shared<AssetDetails>> AnimalShedsTab::Animals() const {
     std::vector<Shared<AssetDetails>> animals = AllAssetsData::instance()->allAssets;
     std::erase_if(animals, [shedId = ShedId()](const Shared<AssetDetails>& asset) {
-        return asset->shedId != shedId || WholePart(asset->totalBalance) < 1;
+        return !LivesIn(shedId, *asset) || WholePart(asset->totalBalance) < 1;
     });
     if (ShedId() == superheroHouseId) {
-        std::ranges::stable_sort(animals, std::less(), [](const Shared<AssetDetails>& hero) { return RankOf(*hero); });
+        std::ranges::stable_sort(animals, std::less(), [](const Shared<AssetDetails>& hero) { return HomeOf(*hero); });
     }
     return animals;
 }

@@ -14,6 +14,7 @@
 #include "engine/text/Numbers.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
 #include "farm/placing/Units.h"
+#include "production/producers/StorageStructManager.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
 #include "session/AssetIds.h"
@@ -30,7 +31,7 @@ bool CanStandOnFarm(std::string_view category) {
 /// One more level for the house, one more unit for a well or panel. None for what stands for itself.
 const Port<void(const AssetInfo&)>* UnitAdderFor(const AssetDetails& asset) {
     if (asset.id == AssetIds::HOUSE) return &UnitAdder(AssetType::House);
-    return asset.category == AssetIds::HAM ? &UnitAdder(AssetType::storageStructure) : nullptr;
+    return StorageStructManager::FindStructure(asset.id) ? &UnitAdder(AssetType::storageStructure) : nullptr;
 }
 
 }  // namespace

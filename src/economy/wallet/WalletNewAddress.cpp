@@ -97,7 +97,7 @@ Task<> WalletNewAddress::SubmitAddBeneficiaryOtp() {
         co_await addresses->GetBeneficiaryList();
     if (!HasObject()) co_return;
     const Beneficiary* address = FindBy(addresses->List(), &Beneficiary::id, id);
-    if (!address || !IsActivated(*address)) co_return ShowFailure(reply);
+    if (!reply.success && !(address && IsActivated(*address))) co_return ShowFailure(reply);
     if (otpPopup->IsActive() && id == newBeneficiaryId) CloseOtpPopup();
 }
 

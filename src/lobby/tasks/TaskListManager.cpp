@@ -17,7 +17,6 @@
 #include "production/producers/StorageStructManager.h"
 #include "server/HV_Requests.h"
 #include "session/AllAssetsData.h"
-#include "session/AssetIds.h"
 #include "session/Deeds.h"
 
 namespace harvale {
@@ -33,7 +32,7 @@ void StoreNowAs(const char* dateKey) {
 /// Units of wells and the like join the one that stands there.
 void PlaceFromBarn(const std::string& assetId) {
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
-    if (asset->category == AssetIds::HAM)
+    if (StorageStructManager::FindStructure(assetId))
         StorageStructManager::DeployStructure({.objectId = asset->objectId, .id = asset->id, .name = asset->name});
     else
         PlaceAssetOnFarm(asset->objectId, asset->id, asset->name);
