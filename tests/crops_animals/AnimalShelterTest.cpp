@@ -73,6 +73,16 @@ TEST_F(AnimalShelterTest, TheFarmerFeedsAHungryShed) {
     EXPECT_EQ(shed->GetFeedStatus(), Status::HUNGRY);
 }
 
+TEST_F(AnimalShelterTest, AnEmptyShedGetsHungryWithItsFirstAnimal) {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    const std::vector<AssetInfo> kinds = catalogue->GetAssetsDataInShed(cows);
+    for (const AssetInfo& cow : kinds) catalogue->updateAssetBalance(cow.id, 0, 0);
+    EXPECT_EQ(Shed(cows)->GetFeedStatus(), Status::FED);
+    EXPECT_NE(AnimalShelter::FindHungry(), Shed(cows));
+    catalogue->updateAssetBalance(kinds[0].id, 1, 0);
+    EXPECT_EQ(Shed(cows)->GetFeedStatus(), Status::HUNGRY);
+}
+
 TEST_F(AnimalShelterTest, WhateverBecomesOfTheAnswerNothingIsLost) {
     using Kind = Fault::Kind;
     const struct {

@@ -46,6 +46,9 @@ void AnimalShelter::OnStart() {
     if (!FindRecord()) return GameObject::Destroy(Ref<GameObject>(object()));
     if (shownFarm == FarmType::PLAYER_FARM && Info().type == AssetType::AnimalShelter) KeepPlace();
     updateShedStatus();
+    Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) { OnAnimalChanged(assetId); });
+    Listen(AllAssetsData::instance()->onGrazingChanged,
+           [this](const std::string& animalId, bool) { OnAnimalChanged(animalId); });
     if (shelterId != superheroHouseId) return;
     Listen(*onEatingHeroesChanged, [this] {
         if (!isActivated) updateShedStatus();
@@ -81,7 +84,23 @@ Ref<AnimalShelter> AnimalShelter::Find(int shelterId) {
     return {};
 }
 
+Ref<AnimalShelter> AnimalShelter::FindHungry() {
+    if (!FarmSetup::exists()) return {};
+    for (const Ref<GameObject>& object : FarmSetup::instance()->GetShedObjects()) {
+        const Ref<AnimalShelter> shed = object ? object->GetComponent<AnimalShelter>() : Ref<AnimalShelter>();
+        const bool isHungry = shed && !shed->isActivated && shed->feedStatus != FeedStatus::FED;
+        if (isHungry && shed->Info().type == AssetType::AnimalShelter) return shed;
+    }
+    return {};
+}
+
 // --- Hunger ----------------------------------------------------------------------------------------------------------
+
+/// The first hen of an empty shed is hungry at once.
+void AnimalShelter::OnAnimalChanged(const std::string& assetId) {
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+    if (!isActivated && asset && asset->shedId == shelterId) updateShedStatus();
+}
 
 void AnimalShelter::updateShedStatus() {
     if (GetRequiredFeed(shelterId).empty()) return Show(FeedStatus::FED);

@@ -23,6 +23,8 @@ public:
 
     /// None on a farm without it.
     static Ref<AnimalShelter> Find(int shelterId);
+    /// The first one whose animals wait for their feed, in the order in which the sheds stand in the list.
+    static Ref<AnimalShelter> FindHungry();
 
     int shelterId = 0;         ///< an `AnimalShed::id`
     bool isActivated = false;  ///< from the order to feed until the goods have flown
@@ -42,6 +44,7 @@ protected:
 private:
     bool FindRecord();
     void KeepPlace() const;
+    void OnAnimalChanged(const std::string& assetId);
     void Show(FeedStatus status);
     Task<> AnimalFeedingRequest();
     Task<bool> AskForFeeding();

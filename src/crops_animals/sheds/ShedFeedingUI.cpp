@@ -15,7 +15,6 @@
 #include "crops_animals/TrayAtRest.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "crops_animals/sheds/FeedTile.h"
-#include "farm/scene/FarmSetup.h"
 #include "hud/tours/Tours.h"
 #include "session/AllAssetsData.h"
 
@@ -32,11 +31,8 @@ HARVALE_DEFINE_COMPONENT(ShedFeedingUI, Component, card, shedNameText, status, w
 
 void ShedFeedingUI::OnCreate() {
     SingletonMono::OnCreate();
-    PanelRegistry::Add(*this, {.isOpen = [this] { return IsOpen(); },
-                               .open = OpenHungryShed,
-                               .close = [this] { Close(); },
-                               .refusesActionPopups = false,
-                               .closesActionPopups = false});
+    PanelRegistry::Add(
+        *this, {.isOpen = [this] { return IsOpen(); }, .open = OpenHungryShed, .close = [this] { Close(); }});
 }
 
 void ShedFeedingUI::OnStart() {
@@ -71,12 +67,8 @@ void ShedFeedingUI::OnLateFrame() {
 }
 
 void ShedFeedingUI::OpenHungryShed() {
-    if (!FarmSetup::exists()) return;
-    for (const Ref<GameObject>& object : FarmSetup::instance()->GetShedObjects()) {
-        const Ref<AnimalShelter> next = object ? object->GetComponent<AnimalShelter>() : Ref<AnimalShelter>();
-        if (!next || next->GetFeedStatus() == AnimalShelter::FeedStatus::FED) continue;
-        return object->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
-    }
+    const Ref<AnimalShelter> hungry = AnimalShelter::FindHungry();
+    if (hungry) hungry->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
 }
 
 // --- What it says ----------------------------------------------------------------------------------------------------

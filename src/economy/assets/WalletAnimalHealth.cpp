@@ -34,7 +34,7 @@ bool IsWeak(const std::string& assetId) {
 
 void LogRestoreHealthTransactionEvent(const RestoreAnimalUniqueData& offer) {
     const AnimalShed* shed = FindBy(*AllAssetsData::instance()->animalSheds, &AnimalShed::id, ShedOf(offer.asset_id));
-    AnalyticsManager::LogEconomyTransaction(
+    AnalyticsManager::LogTransactionEvent(
         {.name = TransactionEventNames::AnimalHealthRestore,
          .type = TransactionType::In_game,
          .spent = {TransactionItem::GetTransactionItem(AssetIds::HVX, CostOf(offer))},

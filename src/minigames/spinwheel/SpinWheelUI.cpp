@@ -201,8 +201,8 @@ void SpinWheelUI::Spin() {
     SetSpinning(true);
     spinLeftText->SetText("0");
     const bool isFree = (*spinWheelConfig)->completedSpins == 0;
-    MobileAnalyticsService::instance()->LogPlayerEvent(isFree ? AnalyticsConst::SPIN_WHEEL_FREE
-                                                              : AnalyticsConst::SPIN_WHEEL_PAID);
+    MobileAnalyticsService::instance()->LogEvent(isFree ? AnalyticsConst::SPIN_WHEEL_FREE
+                                                        : AnalyticsConst::SPIN_WHEEL_PAID);
     Run(GetResult());
 }
 
@@ -259,7 +259,7 @@ void SpinWheelUI::ShareReward() {
     SharePicture(rewardImage, fmt::format("Woo Hoo! I just won {} by playing Daily Spin the Wheel on #Harvale. You too "
                                           "can spin and win exciting rewards everyday! #web3 #spinnow",
                                           winAssetName));
-    MobileAnalyticsService::instance()->LogPlayerEvent(AnalyticsConst::SPIN_WHEEL_SHARE);
+    MobileAnalyticsService::instance()->LogEvent(AnalyticsConst::SPIN_WHEEL_SHARE);
     CloseResult(winPanel);
 }
 

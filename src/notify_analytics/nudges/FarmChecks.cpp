@@ -47,14 +47,7 @@ int WholeAvailable(const char* assetId) {
 }
 
 bool AreAnimalsHungry() {
-    if (!FarmSetup::exists()) return false;
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    return std::ranges::any_of(FarmSetup::instance()->GetShedObjects(), [&](const Ref<GameObject>& object) {
-        const Ref<AnimalShelter> shed = object ? object->GetComponent<AnimalShelter>() : Ref<AnimalShelter>();
-        return shed && shed->Info().type == AssetType::AnimalShelter &&
-               !catalogue->GetAnimalFeedData(shed->shelterId) &&
-               !catalogue->GetAssetsDataInShed(shed->shelterId).empty();
-    });
+    return bool(AnimalShelter::FindHungry());
 }
 
 bool IsCropsGrowing() {

@@ -7,7 +7,6 @@ namespace harvale {
 
 class GameObject;
 
-/// Some shed with animals was never fed today.
 bool AreAnimalsHungry();
 bool IsCropsGrowing();
 /// The first one; none when there is none.
