@@ -16,6 +16,13 @@ void MyFundsData::FindFirstMarkets() {
     }
 }
 
+std::string MyFundsData::FirstMarketOf(const std::string& assetId) const {
+    for (const auto& [marketId, market] : firstMarkets) {
+        if (market.assetId == assetId) return marketId;
+    }
+    return "";
+}
+
 void MyFundsData::UpdateTickers(const std::string& tickersJson) {
     const std::optional<JsonValue> message = JsonValue::Parse(tickersJson);
     if (!message) return Log::Error("A price message cannot be read");

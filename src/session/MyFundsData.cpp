@@ -1,5 +1,6 @@
 #include "session/MyFundsData.h"
 
+#include "core/WebView.h"
 #include "core/ports/Analytics.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Numbers.h"
@@ -148,7 +149,9 @@ void MyFundsData::BuyAsset(const std::string& assetId) {
     const Row row = GetFundsAssetData(assetId);
     if (!row) return;
     const WayToBuy way = WayOf(*row);
-    GoAndBuy(assetId, IsThere(way) ? way : FindWayToBuy(assetId));
+    if (!IsThere(way)) return GoAndBuy(assetId);
+    if (way == WayToBuy::Market) return WebView::instance()->OpenAssetMarket(FirstMarketOf(assetId));
+    GoAndBuy(assetId, way);
 }
 
 }  // namespace harvale

@@ -112,6 +112,8 @@ private:
         std::string assetId, currency;
     };
     void FindFirstMarkets();
+    /// Its id.
+    std::string FirstMarketOf(const std::string& assetId) const;
     void TakeFigures(const FirstMarket& market, const JsonValue& latest, Ticker& known);
 
     void ChangeSort(SortType type);

@@ -18,6 +18,7 @@ protected:
         Answer("*/assets/list", R"({"success": true, "data": {"assets": [{"id": "bb"}, {"id": "tct"}, {"id": "ph"},
             {"id": "md"}, {"id": "cos", "category": "Seed"}, {"id": "cas", "category": "Seed"}, {"id": "rut"}]}})");
         Answer("*/public/markets", R"([{"id": "bbusdt", "base_unit": "bb", "quote_unit": "usdt"},
+                                       {"id": "bbhvx", "base_unit": "bb", "quote_unit": "hvx"},
                                        {"id": "cosusdt", "base_unit": "cos", "quote_unit": "usdt"}])");
         Answer("*/markets/tickers", R"({"bbusdt": {"ticker": {"last": "5"}}, "cosusdt": {"ticker": {"last": "1"}}})");
         Answer("*/store/list", R"({"success": true, "data": {"list": {"sale": {"assets": [{"id": "tct"}]}}}})");
@@ -75,7 +76,7 @@ TEST_F(WaysToBuyTest, MarketThenStoreThenMining) {
     const struct {
         const char *asset, *common, *ofFunds;
     } cases[] = {
-        {"bb", "bbusdt", "bbusdt"},        {"tct", "store", "store"},
+        {"bb", "bbhvx", "bbusdt"},         {"tct", "store", "store"},
         {"ph", "store", "shop_packs"},     {"md", "asset_mining", "asset_mining"},
         {"cos", "cosusdt", "seed_mining"}, {"cas", "seed_mining", "seed_mining"},
         {"rut", "", "shop_packs"},         {"unicorn", "", ""},

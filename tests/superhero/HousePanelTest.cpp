@@ -82,6 +82,7 @@ TEST_F(HousePanelTest, WhatWasDoneWithoutAnAnswerShowsAllTheSame) {
     OpenPanel("shActiveBtn");
     host.Tap("ShActiveRoomCard{0}.maleShRemoveBtn");
     host.UntilText("ShActiveRoomCard{0}.maleShNameTxt", "Add Male");
+    EXPECT_EQ(host.Text("ShHouseUi.activeShCountTxt"), "1") << "the header counts along";
 }
 
 TEST_F(HousePanelTest, AnEggIsFedWithExactlyEnoughFeed) {

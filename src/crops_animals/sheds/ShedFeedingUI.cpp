@@ -80,6 +80,7 @@ void ShedFeedingUI::Fill() {
     const bool isHungry = shownMood == ShedMood::Hungry;
     shedNameText->SetText(shed->Info().name);
     shedViewBtn->object().SetActive(PanelRegistry::CanOpen(PanelNames::BARN));
+    shedViewBtn->SetCaption(shed->shelterId == superheroHouseId ? "See heroes" : "See animals");
     status->SetText(StatusOf(*shed));
     statusBg->SetActive(isHungry);
     withAnimalFeed->SetActive(isHungry);

@@ -52,7 +52,9 @@ void ShHouseUi::OnStart() {
     activeInfoBtn->onClick.Add([this] { OpenShPowerChangeConfirmation(); });
     shPowerToggleBtn->OnToggleChanged.Add([this] { OpenShPowerChangeConfirmation(); });
     Listen(ShHouseManager::instance()->onHeroesChanged, [this] {
-        if (isOpened) LoadAllShData();
+        if (!isOpened) return;
+        LoadHouseData();
+        LoadAllShData();
     });
 }
 
@@ -67,6 +69,7 @@ void ShHouseUi::FillAddresses() {
 
 void ShHouseUi::OnOpened() {
     shAllBtn->SetWithoutEvent(true);
+    SetShPowerToggle();
     LoadHouseData();
     LoadAllShData();
     ShRoomsTab::instance()->LoadRoomsActiveShData();
@@ -100,7 +103,6 @@ void ShHouseUi::LoadHouseData() {
     houseLevelTxt->SetText(fmt::format("Level {}", house->houseLevel));
     activeShCountTxt->SetText(std::to_string(ShHouseManager::instance()->GetActiveShCount()));
     shLimitCountTxt->SetText(std::to_string(house->roomsCount * 2));
-    SetShPowerToggle();
 }
 
 /// Those of whom the player has most come first.
