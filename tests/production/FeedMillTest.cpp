@@ -111,6 +111,25 @@ TEST_F(FeedMillTest, CornBecomesFeedAtAnotherPlayersMill) {
     EXPECT_EQ(host.Text("NewGrindingManager.activeGrindingBtn/ActiveCount/Label"), "1");
 }
 
+TEST_F(FeedMillTest, EachOrderBeginsWithTheLeastOfTheUsualCrop) {
+    host.SetBalance("aft", 50);
+    host.SetBalance("bft", 200);
+    OpenMill();
+    host.Tap("text:Fruit Feed");
+    Next();
+    host.Tap("text:Banana");
+    host.Tap("text:+100");
+    EXPECT_EQ(host.Text("NewGrindingManager.giveTxt"), "110 Banana");
+    host.Tap("NewGrindingManager.backBtn");
+    Next();
+    EXPECT_EQ(host.Text("NewGrindingManager.giveTxt"), "10 Banana");
+    host.Tap("NewGrindingManager.closeBtn");
+    host.Advance(1s);
+    OpenMill();
+    Next();
+    EXPECT_EQ(host.Text("NewGrindingManager.giveTxt"), "10 Apple");
+}
+
 TEST_F(FeedMillTest, NewOwnersReadTheIntroOnce) {
     host.SetSetting("PlayerFarmMillOnboarding", 0);
     OpenMill();

@@ -105,6 +105,7 @@ void NewGrindingManager::OnStart() {
 }
 
 void NewGrindingManager::OnOpened() {
+    selectedCropId = FeedKindOf(selectedCropId).crops.front();
     ShowStep(Step::Feed);
     FocusOnMill();
     Run(activeGrindings->LoadActiveGrindings());
@@ -152,7 +153,10 @@ void NewGrindingManager::ShowStep(Step next) {
 }
 
 void NewGrindingManager::OnClickNext() {
-    if (step == Step::Feed) return ShowStep(Step::Amount);
+    if (step == Step::Feed) {
+        amount->SetWithoutEvent(leastToGrind);
+        return ShowStep(Step::Amount);
+    }
     if (step == Step::Amount) {
         if (BalanceOf(selectedCropId) < amount->Value()) return TellFailure("Insufficient Amount!!");
         ShowStep(Step::Mill);
