@@ -99,6 +99,8 @@ TEST_F(AssetMiningTest, WhatIsShortCanBeBought) {
     host.Outside();
     host.Tap("MiningPanelUi.sam_buyHvxBtn");
     EXPECT_FALSE(host.Outside().Items().empty()) << "the market";
+    host.SetBalance("hvx", 60);
+    EXPECT_TRUE(host.IsVisible("MiningPanelUi.sam_startMineBtn")) << "he has bought it";
 }
 
 TEST_F(AssetMiningTest, HiringTakesTheWholeFee) {

@@ -74,6 +74,8 @@ TEST_F(MiningPanelUiTest, AmountsEndAtTheirLimit) {
     host.Type("MiningPanelUi.samc_qty/Line/Number", "9800");
     host.Tap("text:+500");
     EXPECT_EQ(host.Text("MiningPanelUi.samc_qty/Line/Number"), "10000");
+    host.SetBalance("egg", 10000);
+    EXPECT_TRUE(host.IsVisible("MiningPanelUi.samc_mineBtn")) << "now there are enough";
 }
 
 TEST_F(MiningPanelUiTest, TotalsAreRoundedAndWantTheDifficulty) {

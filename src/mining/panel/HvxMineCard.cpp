@@ -44,6 +44,10 @@ void HvxMineCard::Init(const HVXMiningGood& good) {
     SetupCard();
 }
 
+bool HvxMineCard::Takes(const std::string& asset) const {
+    return assetId == asset || FindIn(goodsRequirement, asset);
+}
+
 void HvxMineCard::SetupCard() {
     assetNameTxt->SetText(assetName);
     hvxValTxt->SetText(NumberText(RoundHalfEven(hvxValue, 3)));

@@ -28,6 +28,8 @@ public:
     double hvxBonusValue = 0;             ///< comes on top of it
     double timeRequired = 0;              ///< hours
     OrderedMap<double> goodsRequirement;  ///< what one good takes
+    /// It is made from that, or with it.
+    bool Takes(const std::string& asset) const;
     double GetTotalMinableValue() const { return hvxValue + hvxBonusValue; }
 
     Needed<Toggle> startMineBtn;  ///< the card itself

@@ -8,6 +8,8 @@
 #include "farm/placing/AssetOptionsUi.h"
 #include "hud/tours/Tours.h"
 #include "mining/panel/MiningManager.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -54,6 +56,7 @@ void MiningPanelUi::OnStart() {
     if (!LoadGameData::exists()) return;
     ReadFeatures();
     Listen(LoadGameData::instance()->onMineableListLoad, [this] { SetupAssetMineables(); });
+    Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) { FollowBalance(assetId); });
     Run(RefreshData());
 }
 
@@ -137,6 +140,17 @@ void MiningPanelUi::LeavePane(Ref<Component> card) {
     HideHvxMineUi();
     HideAssetMineUi();
     OpenAt(Tab::ACTIVE);
+}
+
+/// The player may have bought what was missing.
+void MiningPanelUi::FollowBalance(const std::string& assetId) {
+    const Ref<MiningManager> manager = MiningManager::instance();
+    const bool isForAssets = assetId == AssetIds::HVX || assetId == AssetIds::ENERGY;
+    if (isForAssets && selectedAssetToMinePanel->IsActiveSelf() && manager->selectedAssetMine)
+        ShowWhatIsMissing(*manager->selectedAssetMine);
+    if (selectedAssetToMineHvxPanel->IsActiveSelf() && manager->selectedHvxMine &&
+        manager->selectedHvxMine->Takes(assetId))
+        UpdateReqGoodQty(samc_qty->Value());
 }
 
 // --- Lists -----------------------------------------------------------------------------------------------------------

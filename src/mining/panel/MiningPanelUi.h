@@ -89,6 +89,7 @@ private:
     void SwitchTab(Tab next);
     bool IsPaused(Tab of) const;
     Routine OpenTour();
+    void FollowBalance(const std::string& assetId);
     Task<> RefreshData();
     Task<> ReloadMineables();
     /// Fills the card of each thing, and makes those that are missing. A card stays with its thing, so that a reply or
