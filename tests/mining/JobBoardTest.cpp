@@ -4,6 +4,7 @@
 #include "core/constants/PanelNames.h"
 #include "core/ports/Links.h"
 #include "minigames/fishing/MiningJobFishingTask.h"
+#include "mining/HandOffs.h"
 #include "mining/MiningTest.h"
 #include "mining/jobs/JobItem.h"
 #include "mining/jobs/MiningAvatarStatus.h"
@@ -117,6 +118,17 @@ TEST_F(JobBoardTest, AJobThatSomebodyElseTookSaysSo) {
     EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.closeBtn"));
     host.Tap("JobItem{0}");
     EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.playBtn"));
+}
+
+TEST_F(JobBoardTest, TheLakeHearsOfTheJobThatWasTaken) {
+    Answer("*/get_jobs_list", Jobs(2));
+    Answer("*/accept_job", R"({"stageTime":4,"stageFee":2.5})");
+    OpenBoard();
+    host.Tap("JobItem{1}");
+    host.Tap("MiningAvatarStatus.playBtn");
+    host.Frames(3);
+    EXPECT_EQ(HandOffs::task->jobId, 2);
+    EXPECT_EQ(HandOffs::task->reward, 2.5);
 }
 
 TEST_F(JobBoardTest, LinksToPrivateAndVanishedJobs) {

@@ -213,6 +213,20 @@ TEST_F(StationTest, HiredMinersAreToldOfAndSharedByLink) {
     host.UntilText("ActiveMiningUiItem{0}.miningStatusTxt", "Status : Ready");
 }
 
+TEST_F(StationTest, OnlyASingleGameCanBePrivate) {
+    host.SetBalance("hvx", 100);
+    OpenStages();
+    TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn",
+               "HiringMiners.privateJobToggle"});
+    ClosePopup("HiringMiners.hireForOneConfirmWindow");
+    TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForAllBtn",
+               "HiringMiners.hireForAll_payBtn"});
+    host.UntilVisible("HiringMiners.shareBtn");
+    EXPECT_TRUE(std::ranges::any_of(host.server.Requests(), [](const auto& sent) {
+        return sent.path.ends_with("&isPrivate=false&autoPost=true");
+    }));
+}
+
 TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
     host.SetBalance("hvx", 8);
     OpenStages();

@@ -227,11 +227,12 @@ Task<> MiningAvatarStatus::ConfirmSelectedJob() {
     const BusyButton busy(playBtn);
     closeBtn->SetInteractable(false);
     MobileAnalyticsService::instance()->JobGamePanelOpened();
-    const auto reply = co_await HV_Requests::instance()->AcceptMiningJob(chosenJob);
+    const int jobId = chosenJob;  // the player may tap another one meanwhile
+    const auto reply = co_await HV_Requests::instance()->AcceptMiningJob(jobId);
     if (!HasObject()) co_return;
     closeBtn->SetInteractable(true);
     if (reply.success && reply.result) {
-        HandOffs::AddTask(false, reply.result->id, reply.result->stageTime, reply.result->stageFee);
+        HandOffs::AddTask(false, jobId, reply.result->stageTime, reply.result->stageFee);
         World::Get().LoadSceneInBackground(FisihingSignPanelConst::FISHING_SCENE);
         co_return;
     }

@@ -129,6 +129,7 @@ void HiringMiners::HireForAllConfirmation() {
     hireForAllConfirmMessage->SetText(fmt::format(
         "All mini-games for {} mining will be assigned to other palyer's miner for {} HVX.", chosen.asset_id, fee));
     hireForAll_payBtn->SetCaption(fmt::format("Pay {} HVX", fee));
+    privateJobToggle->Set(false);  // it belongs to the other window: nobody would see these jobs
     hireForAllPanel->Open();
 }
 
