@@ -53,6 +53,18 @@ TEST_F(SignInTest, APasswordAloneIsEnoughForAnAccountThatAsksForNoCode) {
     EXPECT_EQ(host.Setting("ALREADY_LOGIN"), 0);
 }
 
+TEST_F(SignInTest, EnterSendsTheFormInWhichThePlayerTypes) {
+    host.Type(emailField, "rosie@sunnyacre.farm");
+    host.Type(passwordField, "sunny-acre");
+    host.Key("Enter");
+    EXPECT_EQ(CountRequests("auth/signin"), 0) << "nobody types";
+    host.Tap(passwordField);
+    host.Frames(2);
+    host.Key("Enter");
+    host.UntilScene("Loading", 3s);
+    EXPECT_EQ(CountRequests("auth/signin"), 1);
+}
+
 TEST_F(SignInTest, ACodeByMailCompletesTheSignIn) {
     AskForCode();
     EXPECT_EQ(host.Text("HV_Authenticator.timerValue"), "119s");

@@ -51,6 +51,11 @@ TEST_F(PanelTest, OpensByNameAndClosesByItsButtonOrByEscapeTheFrontOneFirst) {
     EXPECT_TRUE(shop->isOpened);
     EXPECT_EQ(shop->opened, 1) << "it was open already";
 
+    const Ref<GameObject> field = Add(R"({"name": "Field", "use": "controls/Field"})");
+    field->GetComponent<InputField>()->Focus();
+    Frame();
+    Press("Escape");
+    EXPECT_TRUE(popup->isOpened) << "that ended the typing";
     Press("Escape");
     EXPECT_FALSE(popup->isOpened);
     EXPECT_TRUE(shop->isOpened) << "it lay behind the popup";

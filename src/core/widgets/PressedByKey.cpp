@@ -15,8 +15,12 @@ bool PressedByKey::CanBeTapped() const {
     return front && (front == Ref<GameObject>(object()) || front->IsBelow(object()));
 }
 
+/// By now the key has ended the typing. Where nobody types, Enter belongs to what Tab has reached.
 void PressedByKey::OnFrame() {
-    if (Input::Get().IsKeyPressed(key) && CanBeTapped()) GetComponent<Button>()->Press();
+    const Ref<Control> focused = Control::Focused();
+    const bool wasTyping = std::exchange(isTyping, focused && focused->GetComponent<InputField>());
+    if (!Input::Get().IsKeyPressed(key) || wasTyping != (key == "Enter")) return;
+    if (CanBeTapped()) GetComponent<Button>()->Press();
 }
 
 }  // namespace harvale
