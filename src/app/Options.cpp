@@ -64,6 +64,7 @@ const OptionInfo known[] = {
      "a version like 1.2.7"},
     {"--link", true, [](Options& o, const std::string& v) { return !(o.link = v).empty(); }, "an address"},
     {"--shot", true, [](Options& o, const std::string& v) { return !(o.shotFile = v).empty(); }, "a file name"},
+    {"--sound", true, [](Options& o, const std::string& v) { return !(o.soundFile = v).empty(); }, "a file name"},
     {"--scene", true, [](Options& o, const std::string& v) { return !(o.scene = v).empty(); }, "the name of a scene"},
 };
 
@@ -110,6 +111,7 @@ const char* Options::Help() {
 For testers:
   --drive                   no window: commands and answers as lines of JSON (docs/driving.md)
   --shot FILE.png           no window: goes to the farthest scene, draws it and leaves
+  --sound FILE.wav          with --drive: writes what would be heard
   --scene NAME              begins with this scene: Gallery shows every control and model
   --seed N                  the same chances every time
 

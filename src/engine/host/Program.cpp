@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "engine/audio/SilentAudioDevice.h"
+#include "engine/audio/SoundFile.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Memory.h"
 #include "engine/base/ProcessValue.h"
@@ -49,16 +50,18 @@ bool IsSeen(SDL_Window* window) {
 /// In the order in which they are made; they go the other way round, the world before what it uses.
 struct Program::Parts {
     Parts(const StartOptions& options, SDL_Window* window)
-        : window(window), settings(options.dataFolder), audio(OpenAudio(window)) {
+        : window(window), settings(options.dataFolder), audio(OpenAudio(options, window)) {
         // Without a window nobody hears a sound or sees a page: a tester reads what would have happened.
         if (IsSeen(window))
             outside = std::make_unique<DesktopPlatform>(options.dataFolder, window);
         else
             recorded = std::make_unique<RecordingPlatform>(options.dataFolder);
     }
-    static std::unique_ptr<AudioDevice> OpenAudio(SDL_Window* window) {
+    static std::unique_ptr<AudioDevice> OpenAudio(const StartOptions& options, SDL_Window* window) {
         const std::string folder = "assets/sounds";
-        return window ? AudioDevice::Open(folder) : std::make_unique<SilentAudioDevice>(folder);
+        if (window) return AudioDevice::Open(folder);
+        if (!options.soundFile.empty()) return std::make_unique<SoundFile>(folder, options.soundFile);
+        return std::make_unique<SilentAudioDevice>(folder);
     }
     Platform& Outside() {
         if (outside) return *outside;

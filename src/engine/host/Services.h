@@ -18,6 +18,7 @@ struct StartOptions {
     std::string platform = "webgl";  ///< where the game runs: "webgl" (a desktop player), "android" or "ios"
     std::string appVersion = "1.0.0";
     int width = 1280, height = 720;
+    std::string soundFile;  ///< takes what would be heard when there is no window
 
     bool IsOnPhone() const { return platform == "android" || platform == "ios"; }
 };
