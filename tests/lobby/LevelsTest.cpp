@@ -33,6 +33,15 @@ TEST(XPStanding, StandsBetweenItsNeighbours) {
     EXPECT_FALSE(XPStanding::Find({level(1, 50, "ignore")}, ""));
 }
 
+TEST(XPStanding, ANewPlayerHasAnEmptyBar) {
+    XPStats level{.level = 1, .cpoints = 0, .tpoints = 58, .status = "current"};
+    EXPECT_EQ(XPStanding::Find({level}, "")->Progress(), 0);
+    level.cpoints = 29;
+    EXPECT_EQ(XPStanding::Find({level}, "")->Progress(), 0.5F);
+    level.tpoints = 500;
+    EXPECT_EQ(XPStanding::Find({level}, "")->Progress(), 0);
+}
+
 const std::string panel = "XPLevelUpDetailedView.", done = "XPLevelUpDoneView.";
 
 /// The server's answer about the farm, its name being the only thing that counts here.
