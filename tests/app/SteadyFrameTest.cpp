@@ -31,9 +31,9 @@ TEST(SteadyFrame, TakesNoMemoryOnAFullFarm) {
     host.GoToFarm();
     host.Advance(6s);
     const Ref<QuietFrames> quiet = GameObject::Create("QuietFrames")->AddComponent<QuietFrames>();
-    host.Frames(120);
-    // Times that count down are written anew now and then, and some animal sets off.
-    EXPECT_GT(quiet->count, 80);
+    host.Frames(600);
+    // Once a second a time that counts down shows a new number, and now and then prices arrive.
+    EXPECT_GT(quiet->count, 570);
 }
 
 }  // namespace

@@ -107,6 +107,7 @@ void Animator::CrossFade(std::string_view name, float seconds) {
 
 void Animator::Reset() {
     triggers.clear();
+    triggers.reserve(4);  // more hardly wait at once, and a running farm takes no memory
     bools.clear();
     numbers.clear();
     if (loaded) EnterState(std::max(0, loaded->FindState(loaded->start)), 0);
