@@ -5,8 +5,6 @@ find_package(Threads REQUIRED)
 
 # Precompiled headers hold the system's, and are useless once the system has updated those.
 execute_process(COMMAND dpkg-query --show *-dev OUTPUT_VARIABLE system_headers ERROR_QUIET)
-# Tools that draw or count may bring this one along: it changes nothing here.
-string(REGEX REPLACE "python3-numpy-dev[^\n]*\n" "" system_headers "${system_headers}")
 string(SHA1 system_headers "${system_headers}")
 add_compile_definitions(SYSTEM_HEADERS=${system_headers})
 
