@@ -110,6 +110,16 @@ TEST_F(CraftingPanelUiTest, WhatIsNotChosenNeedNotBeThere) {
     EXPECT_EQ(UsedUp(2), "0") << "the choice stays";
 }
 
+TEST_F(CraftingPanelUiTest, ARecipeThatDidNotComeIsAskedForAgain) {
+    host.server.AddFault({.path = "*/game/energy", .kind = Fault::Kind::Status});
+    Open("Energy");
+    EXPECT_FALSE(host.IsVisible("CraftingPanelUi.groups")) << "nobody knows what it takes";
+    host.Tap("CraftingPanelUi.recipeMissing/RetryBtn");
+    host.UntilVisible("CraftingPanelUi.groups");
+    Choose("ProExtracts", 1);
+    EXPECT_FALSE(host.IsVisible("CraftingPanelUi.recipeMissing"));
+}
+
 TEST_F(CraftingPanelUiTest, BreedFeedTellsWhatWentWrong) {
     for (const char* asset : {"cof", "milk", "trf"}) host.SetBalance(asset, 90);
     Open("Breed Feed");

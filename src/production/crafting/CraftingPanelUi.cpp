@@ -5,7 +5,6 @@
 #include "core/PopupPanel.h"
 #include "core/WebView.h"
 #include "core/constants/FeatureIdConst.h"
-#include "engine/base/ScopedFlag.h"
 #include "engine/text/Text.h"
 #include "hud/PanelButton.h"
 #include "production/crafting/CraftingPanelConst.h"
@@ -58,7 +57,7 @@ const CraftingPanelUi::Product CraftingPanelUi::breedFeed{AssetIds::BREED_FEED,
                                                           " Breed Feed crafted successfully"};
 
 HARVALE_DEFINE_COMPONENT(CraftingPanelUi, Panel, title, headIcon, backBtn, infoBtn, selectionPage, energyToggle,
-                         breedFeedToggle, craftPage, loader, craftExtractsPage, amountTitle, amountHint, amount,
+                         breedFeedToggle, craftPage, loader, craftExtractsPage, groups, recipeMissing, amountTitle, amountHint, amount,
                          craftImg, craftName, craftCount, craftAbout, craftFacts, usedUpLines, craftBtn, messagePopup,
                          infoPanel, messageTitle, messageDescription, buyBtn, infoTitle, infoDescription)
 
@@ -71,6 +70,7 @@ void CraftingPanelUi::OnStart() {
         });
     }
     backBtn->onClick.Add([this] { ShowSelection(); });
+    recipeMissing->onRetry.Add([this] { Run(LoadEnergyRecipe()); });
     infoBtn->onClick.Add([this] { ShowInfo(); });
     craftBtn->onClick.Add([this] { craftPage->IsActiveSelf() ? StartCraft() : OpenCraft(); });
     amount->onChanged.Add([this](int count) { craftExtractsPage->CraftQtyChanged(count); });
@@ -81,18 +81,18 @@ void CraftingPanelUi::OnStart() {
 
 void CraftingPanelUi::OnOpened() {
     ShowSelection();
-    if (!energyConfig && !isLoading) Run(LoadEnergyRecipe());
+    recipeMissing->Reset();
+    if (!energyConfig && !loader->IsActiveSelf()) Run(LoadEnergyRecipe());
 }
 
-/// When it can't be had, the next opening asks again.
+/// When it can't be had, the page offers to try again, and so does the next opening.
 Task<> CraftingPanelUi::LoadEnergyRecipe() {
-    const ScopedFlag loading(isLoading);
     loader->SetActive(true);
+    recipeMissing->Hide();
     const auto reply = co_await HV_Requests::instance()->GetEnergyCraftConfig();
     if (!HasObject()) co_return;
     loader->SetActive(false);
-    if (!reply.success || !reply.result) co_return;
-    energyConfig = reply.result;
+    if (reply.success) energyConfig = reply.result;
     if (craftPage->IsActiveSelf() && selected == &energy) ShowRecipe();
 }
 
@@ -138,6 +138,9 @@ void CraftingPanelUi::OpenCraft() {
 void CraftingPanelUi::ShowRecipe() {
     const CraftConfig& recipe = selected == &energy ? energyConfig.value_or(CraftConfig())
                                                     : AllAssetsData::instance()->launchData->settings.breed_feed_config;
+    const bool isMissing = selected == &energy && !energyConfig;
+    groups->SetActive(!isMissing);
+    isMissing && !loader->IsActiveSelf() ? recipeMissing->Show() : recipeMissing->Hide();
     amount->SetWithoutEvent(0);
     craftExtractsPage->SetupCraftExtractsData(recipe, selected->least, selected == &energy);
 }

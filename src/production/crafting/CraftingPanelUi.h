@@ -4,6 +4,7 @@
 
 #include "core/Panel.h"
 #include "core/widgets/Amount.h"
+#include "core/widgets/RetryStrip.h"
 #include "engine/scene/Singletons.h"
 #include "production/crafting/CraftingRecipeUi.h"
 #include "server/Maybe.h"
@@ -47,6 +48,8 @@ private:
 
     Needed<GameObject> craftPage, loader;
     Needed<CraftingRecipeUi> craftExtractsPage;
+    Needed<GameObject> groups;         // of ingredients
+    Needed<RetryStrip> recipeMissing;  // in their place
     Needed<Text> amountTitle, amountHint;
     Needed<Amount> amount;
 
@@ -64,7 +67,6 @@ private:
 
     const Product* selected = &energy;
     Maybe<CraftConfig> energyConfig;
-    bool isLoading = false;
 };
 
 }  // namespace harvale
