@@ -202,6 +202,18 @@ TEST_F(MiningPanelUiTest, WithoutAnAnswerTheListTellsWhetherHeHasPaid) {
     EXPECT_EQ(host.Text("MiningPanelUi.activeMiningsCountTxt"), "Active  • 4");
 }
 
+TEST_F(MiningPanelUiTest, MiningsThatDidNotComeAreAskedForAgain) {
+    const std::string missing = "MiningPanelUi.activeMiningsMissing";
+    host.server.AddFault({.path = "*/hvx_minings", .kind = Fault::Kind::Status, .times = 0});
+    OpenPanel();
+    host.Tap("text:Active minings");
+    EXPECT_TRUE(host.IsVisible(missing));
+    host.server.ClearFaults();
+    host.Tap(missing + "/RetryBtn");
+    host.UntilGone(missing);
+    EXPECT_THAT(ShownNames<ActiveMineCard>(), Contains("Egg"));
+}
+
 TEST_F(MiningPanelUiTest, OpeningItOftenMakesNoCardTwice) {
     for (int i = 0; i < 3; ++i) {
         OpenPanel();

@@ -23,10 +23,24 @@ Task<Maybe<std::vector<ActiveHVXMiningData>>> FetchActiveHVXMiningList() {
 
 }  // namespace
 
+Task<> MiningPanelUi::LoadActiveMinings() {
+    activeMiningsMissing->Hide();
+    Task<> lists[] = {SetupActiveHvxMiningList(), SetupActiveProAssetMiningList(), SetupActiveAssetMiningList()};
+    for (Task<>& list : lists) co_await list;
+}
+
+/// What could not be had is offered to be asked for again: nobody shall think that nothing runs.
+void MiningPanelUi::TellLoaded(MineType kind, bool isThere) {
+    isThere ? void(missingMinings.erase(kind)) : void(missingMinings.insert(kind));
+    missingMinings.empty() ? activeMiningsMissing->Hide() : activeMiningsMissing->Show();
+    UpdateFilter();
+}
+
 Task<> MiningPanelUi::SetupActiveHvxMiningList() {
     const Maybe<std::vector<ActiveHVXMiningData>> minings = co_await FetchActiveHVXMiningList();
     if (!HasObject()) co_return;
     if (minings) ShowActiveMinings(*minings, {MineType::V1_HVX_MINE, MineType::V2_HVX_MINE});
+    TellLoaded(MineType::V1_HVX_MINE, bool(minings));
     const int count = minings ? int(minings->size()) : 0;
     OnActiveMiningHVXStatus->Raise(count > 0, count, "HVX");
 }
@@ -34,14 +48,18 @@ Task<> MiningPanelUi::SetupActiveHvxMiningList() {
 Task<> MiningPanelUi::SetupActiveProAssetMiningList() {
     if (shownFarm == FarmType::ROSE_FARM) co_return;
     const auto reply = co_await HV_Requests::instance()->GetActiveProAssetMinings();
-    if (HasObject() && reply.result) ShowActiveMinings(*reply.result, {MineType::PRO_ASSET_MINE});
+    if (!HasObject()) co_return;
+    if (reply.result) ShowActiveMinings(*reply.result, {MineType::PRO_ASSET_MINE});
+    TellLoaded(MineType::PRO_ASSET_MINE, reply.success);
 }
 
 Task<> MiningPanelUi::SetupActiveAssetMiningList() {
     if (shownFarm == FarmType::ROSE_FARM) co_return;
     const auto reply = co_await HV_Requests::instance()->GetActiveAssetMiningsStatus();
     if (!reply.success) Log::Error("{}", reply.statusMessage);
-    if (HasObject() && reply.success && reply.result) ShowActiveMinings(*reply.result, {MineType::ASSET_MINE});
+    if (!HasObject()) co_return;
+    if (reply.success && reply.result) ShowActiveMinings(*reply.result, {MineType::ASSET_MINE});
+    TellLoaded(MineType::ASSET_MINE, reply.success);
 }
 
 /// The cards of what is over go.

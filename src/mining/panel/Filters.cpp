@@ -118,7 +118,7 @@ void MiningPanelUi::UpdateFilter() {
                                               : FilterCards(activeMineableList);
     const bool hasFoundNothing = count == 0 && (isFiltered || !searchKeyword.empty());
     noSearchFoundMsg->SetActive(hasFoundNothing);
-    activeMiningsEmptyMsg->SetActive(activeMineableList.empty() && !hasFoundNothing);
+    activeMiningsEmptyMsg->SetActive(activeMineableList.empty() && missingMinings.empty() && !hasFoundNothing);
 }
 
 /// How many are left.

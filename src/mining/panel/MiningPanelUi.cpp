@@ -14,23 +14,21 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MiningPanelUi, Panel, difficulty, networkTimeRequired, hvxMiningV1Enabled, hvxMiningV2Enabled,
-                         shMiningEnabled, assetMiningEnabled, tabButtons, tabViews, titleHolders, tab,
-                         miningMaintenanceHolder, loadingPanel, hvxMiningCardsContentHolder,
-                         assetsMiningCardsContentHolder, activeMiningCardsContentHolder, hvxMineableList,
-                         assetMineableList, activeMineableList, filterOptionsHolder, titles, filterView, searchView,
-                         filterBtn, searchBtn, filterBtns, searchField, searchClearBtn, noSearchFoundMsg,
-                         selectedAssetToMineHvxPanel, samc_closeBtn, samc_infoBtn, samc_nd_infoBtn, samc_nt_infoBtn,
-                         samc_ndTxt, samc_ntTxt, samc_assetImg, samc_assetNameTxt, samc_hvxValueTxt,
-                         samc_totalAssetValueTxt, samc_totalHvxTxt, samc_qtyTxtObj, samc_question, samc_plusBtnHolder,
-                         samc_requiredGoods, samc_qty, enterQtyTooltip, samc_mineBtn, samc_mineBtnTxt, samc_mineEstTxt,
-                         samc_mineEst, samc_insufficientWarningTxtObj, selectedAssetToMinePanel, sam_closeBtn,
-                         sam_infoBtn, sam_buyHvxBtn, sam_buyEnergyBtn, sam_startMineBtn, sam_assetImg, sam_assetNameTxt,
-                         sam_energyValueTxt, sam_hvxValueTxt, sam_gamesTimeLabelTxt, sam_gamesTimeValueTxt,
-                         sam_warningMsgTxt, activeMiningsCountTxt, activeMiningsBadge, activeMiningsEmptyMsg,
-                         miningInfoPanel, playPanel, hirePanel, info_titleTxt, info_messageTxt, playMsgTxt, playMineBtn,
-                         playDisableMineBtn, playHireBtn, hireSingleGameBtn, hireMultiGameBtn, hirePrivateBtn,
-                         hireSinglePriceTxt, hireMultiGameCountTxt, hireMultiPriceTxt, hirePublicMsgObj, hireMinersBtn)
+HARVALE_DEFINE_COMPONENT(
+    MiningPanelUi, Panel, difficulty, networkTimeRequired, hvxMiningV1Enabled, hvxMiningV2Enabled, shMiningEnabled,
+    assetMiningEnabled, tabButtons, tabViews, titleHolders, tab, miningMaintenanceHolder, loadingPanel,
+    hvxMiningCardsContentHolder, assetsMiningCardsContentHolder, activeMiningCardsContentHolder, hvxMineableList,
+    assetMineableList, activeMineableList, filterOptionsHolder, titles, filterView, searchView, filterBtn, searchBtn,
+    filterBtns, searchField, searchClearBtn, noSearchFoundMsg, selectedAssetToMineHvxPanel, samc_closeBtn, samc_infoBtn,
+    samc_nd_infoBtn, samc_nt_infoBtn, samc_ndTxt, samc_ntTxt, samc_assetImg, samc_assetNameTxt, samc_hvxValueTxt,
+    samc_totalAssetValueTxt, samc_totalHvxTxt, samc_qtyTxtObj, samc_question, samc_plusBtnHolder, samc_requiredGoods,
+    samc_qty, enterQtyTooltip, samc_mineBtn, samc_mineBtnTxt, samc_mineEstTxt, samc_mineEst,
+    samc_insufficientWarningTxtObj, selectedAssetToMinePanel, sam_closeBtn, sam_infoBtn, sam_buyHvxBtn,
+    sam_buyEnergyBtn, sam_startMineBtn, sam_assetImg, sam_assetNameTxt, sam_energyValueTxt, sam_hvxValueTxt,
+    sam_gamesTimeLabelTxt, sam_gamesTimeValueTxt, sam_warningMsgTxt, activeMiningsCountTxt, activeMiningsBadge,
+    activeMiningsEmptyMsg, activeMiningsMissing, miningInfoPanel, playPanel, hirePanel, info_titleTxt, info_messageTxt,
+    playMsgTxt, playMineBtn, playDisableMineBtn, playHireBtn, hireSingleGameBtn, hireMultiGameBtn, hirePrivateBtn,
+    hireSinglePriceTxt, hireMultiGameCountTxt, hireMultiPriceTxt, hirePublicMsgObj, hireMinersBtn)
 
 RegisteredPanel MiningPanelUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -53,6 +51,7 @@ void MiningPanelUi::OnStart() {
     BindHvxMineUi();
     BindAssetMineUi();
     BindStagePopups();
+    activeMiningsMissing->onRetry.Add([this] { Run(LoadActiveMinings()); });
     if (!LoadGameData::exists()) return;
     ReadFeatures();
     Listen(LoadGameData::instance()->onMineableListLoad, [this] { SetupAssetMineables(); });
@@ -94,6 +93,7 @@ void MiningPanelUi::OnOpened() {
     PanelRegistry::Close(PanelNames::SHED_FEEDING);
     tabButtons[size_t(Tab::HVX)]->SetWithoutEvent(true);
     SwitchTab(Tab::HVX);
+    activeMiningsMissing->Reset();
     Run(RefreshData());
 }
 
@@ -157,7 +157,7 @@ void MiningPanelUi::FollowBalance(const std::string& assetId) {
 
 /// The practice farm has all of it on the device.
 Task<> MiningPanelUi::RefreshData() {
-    Task<> minings[] = {SetupActiveHvxMiningList(), SetupActiveProAssetMiningList(), SetupActiveAssetMiningList()};
+    Task<> minings = LoadActiveMinings();
     if (shownFarm == FarmType::ROSE_FARM) {
         SetupHvxMineables();
         SetupProAssetMineables();
@@ -166,7 +166,7 @@ Task<> MiningPanelUi::RefreshData() {
         if (!HasObject()) co_return;
     }
     SetupAssetMineables();
-    for (Task<>& list : minings) co_await list;
+    co_await minings;
 }
 
 /// A list that can't be had leaves what was there.

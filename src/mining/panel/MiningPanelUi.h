@@ -5,9 +5,12 @@
 ///
 /// Its requests are the `MiningManager`'s. MiningPanelUi.cpp has what its pages share; each page has a file of its own.
 
+#include <set>
+
 #include "core/Panel.h"
 #include "core/widgets/Amount.h"
 #include "core/widgets/CardList.h"
+#include "core/widgets/RetryStrip.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/Singletons.h"
@@ -124,6 +127,8 @@ private:
     void ShowAssetInfo();
 
     // ActiveMinings.cpp
+    Task<> LoadActiveMinings();
+    void TellLoaded(ActiveMineCard::MineType kind, bool isThere);
     template <class Mining>
     void ShowActiveMinings(const std::vector<Mining>& minings, std::initializer_list<ActiveMineCard::MineType> kinds);
     void ShowActiveCount();
@@ -180,6 +185,8 @@ private:
 
     Needed<Text> activeMiningsCountTxt;
     Needed<GameObject> activeMiningsBadge, activeMiningsEmptyMsg;
+    Needed<RetryStrip> activeMiningsMissing;
+    std::set<ActiveMineCard::MineType> missingMinings;  // lists that could not be had, by their first kind
 
     // Popups
     Needed<Panel> miningInfoPanel, playPanel, hirePanel;

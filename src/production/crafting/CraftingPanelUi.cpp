@@ -57,9 +57,10 @@ const CraftingPanelUi::Product CraftingPanelUi::breedFeed{AssetIds::BREED_FEED,
                                                           " Breed Feed crafted successfully"};
 
 HARVALE_DEFINE_COMPONENT(CraftingPanelUi, Panel, title, headIcon, backBtn, infoBtn, selectionPage, energyToggle,
-                         breedFeedToggle, craftPage, loader, craftExtractsPage, groups, recipeMissing, amountTitle, amountHint, amount,
-                         craftImg, craftName, craftCount, craftAbout, craftFacts, usedUpLines, craftBtn, messagePopup,
-                         infoPanel, messageTitle, messageDescription, buyBtn, infoTitle, infoDescription)
+                         breedFeedToggle, craftPage, loader, craftExtractsPage, groups, recipeMissing, amountTitle,
+                         amountHint, amount, craftImg, craftName, craftCount, craftAbout, craftFacts, usedUpLines,
+                         craftBtn, messagePopup, infoPanel, messageTitle, messageDescription, buyBtn, infoTitle,
+                         infoDescription)
 
 void CraftingPanelUi::OnStart() {
     Panel::OnStart();
