@@ -2,7 +2,10 @@
 
 #include "crops_animals/crops/Crop.h"
 
+#include <gmock/gmock.h>
+
 #include "crops_animals/CropsTest.h"
+#include "engine/audio/SilentAudioDevice.h"
 #include "session/Deeds.h"
 #include "session/FarmInit.h"
 
@@ -20,6 +23,7 @@ TEST_F(CropsTest, AFieldGoesRoundFromHarvestToHarvest) {
     EXPECT_EQ(field->GetState(), State::Harvesting);
     Until(field, State::Empty);
     EXPECT_FALSE(field->isActivated);
+    EXPECT_THAT(dynamic_cast<SilentAudioDevice&>(Services::Audio()).Clips(), testing::Contains("harvest"));
 
     Use("Corn", field);
     EXPECT_EQ(SpendableAmount("cos"), 120 - 12 * 4) << "a large field counts as twelve";

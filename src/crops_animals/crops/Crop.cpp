@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "farm/avatar/AvatarAnimConst.h"
 #include "farm/avatar/AvatarTask.h"
+#include "farm/placing/Feedback.h"
 #include "farm/scene/Barn.h"
 #include "farm/scene/FarmSetup.h"
 #include "session/AssetIds.h"
@@ -237,7 +238,10 @@ Task<> Crop::AskToHarvest() {
     const Ref<Crop> plot = Present(where);
     if (!plot) co_return;
     const bool isPracticeTree = isTree && shownFarm == FarmType::ROSE_FARM;
-    if (crop.amount > 0 && !isPracticeTree) Barn::TakeIn(plot->object(), crop.produce, crop.amount);
+    if (crop.amount > 0 && !isPracticeTree) {
+        Barn::TakeIn(plot->object(), crop.produce, crop.amount);
+        Feedback::PlaySound("harvest", 0.4F);
+    }
     plot->Clear();
 }
 
