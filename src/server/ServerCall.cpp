@@ -95,7 +95,7 @@ private:
             return response;
         }
         Log::Error("{}there is no usable \"{}\" in it\n{}", rules.unreadableLog, rules.payload, call.url);
-        if (!response.success) response = Response::Unanswered(rules.unreadable);
+        if (!response.success || call.needsData) response = Response::Unanswered(rules.unreadable);
         return response;
     }
 
@@ -185,7 +185,8 @@ HttpRequest PutJson(std::string url, std::string json) {
 }
 
 SentCall Prepare(HttpRequest& request, CallRules rules) {
-    SentCall call{std::move(rules), request.url, SessionToken()};
+    const bool needsData = rules.needsData.value_or(request.verb == HttpVerb::Get);
+    SentCall call{std::move(rules), request.url, SessionToken(), needsData};
     if (call.rules.auth == Auth::Player) request.headers.emplace_back("Authorization", "Bearer " + call.token);
     if (call.rules.auth == Auth::Device) request.headers = DeviceHeaders();
     request.timeoutSeconds = call.rules.signInFailure.empty() ? REQUEST_TIME_OUT : 0;

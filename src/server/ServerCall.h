@@ -4,6 +4,7 @@
 /// The common road is the player's token, 60 seconds, the reply check, the envelope, the payload under "data", and the
 /// end of the session when the server says so.
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -57,6 +58,9 @@ struct CallRules {
 
     std::string success;         ///< replaces the server's text
     std::string missingPayload;  ///< the text of a success without data
+    /// Whether a success without data is a failure. Where a row does not say, it is one for questions (GET), while
+    /// deeds are done all the same.
+    std::optional<bool> needsData;
 
     /// The exchange sends bare data, and some envelopes cannot be trusted: data that are there count as success.
     bool dataMeanSuccess = false;
@@ -102,6 +106,7 @@ struct SentCall {
     CallRules rules;
     std::string url;
     std::string token;  ///< the session's at that moment
+    bool needsData = false;
 };
 
 /// Room for a payload of any type.

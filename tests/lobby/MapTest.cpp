@@ -151,16 +151,21 @@ TEST_F(MapTest, ThePlayerMarksHisFarmOnceAndGetsItsCode) {
     EXPECT_THAT(Panels(), ElementsAre("searchFarmPanel", "farmDetailsBtnHolder"));
 }
 
-TEST_F(MapTest, ARefusedMarkingLeavesNoPin) {
+TEST_F(MapTest, AMarkingThatFailsOrBringsNoFarmLeavesNoPin) {
     Enter("", "");
-    ChooseCity(host);
-    host.Type(ui + "farmDescription", "Corn and hens");
-    host.server.AddFault({.path = "POST api/v1/game/farm", .kind = Fault::Kind::Status, .status = 500});
-    host.Tap(ui + "createFarmBtn");
-    host.UntilVisible(ui + "markNowMsgPanel");
-    EXPECT_NE(Told(), "");
-    EXPECT_FALSE(MapController::instance()->FarmMarker());
-    EXPECT_THAT(Panels(), ElementsAre("markNowMsgPanel"));
+    for (const int status : {500, 200}) {
+        ChooseCity(host);
+        host.Type(ui + "farmDescription", "Corn and hens");
+        host.server.AddFault({.path = "POST api/v1/game/farm",
+                              .kind = Fault::Kind::Body,
+                              .status = status,
+                              .body = R"({"success":true,"data":{}})"});
+        host.Tap(ui + "createFarmBtn");
+        host.UntilVisible(ui + "markNowMsgPanel");
+        EXPECT_NE(Told(), "");
+        EXPECT_FALSE(MapController::instance()->FarmMarker());
+        EXPECT_THAT(Panels(), ElementsAre("markNowMsgPanel"));
+    }
 }
 
 TEST_F(MapTest, APinThatIsHeldFollowsTheFinger) {

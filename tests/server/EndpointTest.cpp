@@ -178,7 +178,23 @@ TEST_F(EndpointTest, AnEnvelopeEndsTheSessionWhereTheServerMayDoSo) {
     }
 }
 
-TEST_F(EndpointTest, ASuccessWithoutDataStaysASuccess) {
+/// Questions whose callers make do without an answer, or read the whole body.
+bool MayLackData(const std::string& name) {
+    return std::set<std::string>{
+        "GetOldPortfolioValue", "GetHVXMiningConfigData", "GetProfileXPStats",       "GetXPLeaderboards",
+        "GetXPConfig",          "GetNewsEvents",          "GetWalletDepositAddress", "GetActiveAssetMiningsStatus",
+        "GetMiningJobList"}
+        .contains(name);
+}
+
+/// Deeds that lead nowhere without what they bring.
+bool LeadsOn(const std::string& name) {
+    return std::set<std::string>{"LoginHarvale",          "LoginVerify",     "SignupOtp",
+                                 "PostMinigameInitScore", "StartSelfMining", "AcceptMiningJob"}
+        .contains(name);
+}
+
+TEST_F(EndpointTest, ASuccessWithoutDataIsOneForDeedsButNoAnswerToAQuestion) {
     const std::map<std::string, std::string> texts = {
         {"GetFarm", "No farm data found!"},
         {"CreateFarm", "No farm data found!"},
@@ -205,8 +221,15 @@ TEST_F(EndpointTest, ASuccessWithoutDataStaysASuccess) {
             EXPECT_FALSE(seen.success);
             continue;
         }
-        EXPECT_TRUE(seen.success);
         const auto text = texts.find(row.Name());
+        const bool isQuestion = std::string_view(row.request).starts_with("GET ") && *row.result;
+        const bool needsData = (isQuestion && !MayLackData(row.Name())) || LeadsOn(row.Name());
+        if (text == texts.end() && needsData) {
+            EXPECT_FALSE(seen.success || seen.isAnswered);
+            EXPECT_EQ(seen.statusMessage, unreadable);
+            continue;
+        }
+        EXPECT_TRUE(seen.success);
         if (text != texts.end()) {
             EXPECT_EQ(seen.statusMessage, text->second);
         } else if (seen.result.IsNull()) {

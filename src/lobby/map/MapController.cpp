@@ -109,7 +109,8 @@ GeoPoint MapController::OnConfirmFarmLoc() {
 Task<Response> MapController::CreateFarm(std::string lat, std::string lng, std::string farmName,
                                          std::string farmDescription) {
     const auto reply = co_await HV_Requests::instance()->CreateFarm(lat, lng, farmName, farmDescription);
-    if (!reply.success || !reply.result) co_return reply;
+    if (!reply.success) co_return reply;
+    if (!reply.result) co_return Response::Failure(reply.statusMessage);
     LoadGameData::instance()->SetFarm(*reply.result);
     if (!HasObject()) co_return reply;
     myFarmData = LoadGameData::instance()->GetFarm();

@@ -15,6 +15,7 @@ ListReply<XPStats> HV_Requests::GetProfileXPStats() {
     return Ask<std::vector<XPStats>>(Get(HV_Api::getProfileXPStatsUrl),
                                      {.decoder = Decoder::Full,
                                       .success = "Get Profile XP Stats Value Success!",
+                                      .needsData = false,
                                       .endsSession = false,
                                       .unreadableLog = "Get Profile XP Stats value response format error: "});
 }
@@ -23,6 +24,7 @@ ListReply<XPLeaderboard> HV_Requests::GetXPLeaderboards() {
     return Ask<std::vector<XPLeaderboard>>(Get(HV_Api::getXPLeaderboardsUrl),
                                            {.decoder = Decoder::Full,
                                             .success = "Get Profile XP Leaderboard Value Success!",
+                                            .needsData = false,
                                             .endsSession = false,
                                             .unreadableLog = "Get  XP Leaderboards value response format error: "});
 }
@@ -31,6 +33,7 @@ ListReply<XPConfig> HV_Requests::GetXPConfig() {
     return Ask<std::vector<XPConfig>>(Get(HV_Api::getXPConfigUrl),
                                       {.decoder = Decoder::Full,
                                        .success = "Get Profile XP Config Value Success!",
+                                       .needsData = false,
                                        .endsSession = false,
                                        .unreadableLog = "Get XP config value response format error: "});
 }

@@ -18,9 +18,9 @@ void OpenPackOptions(JsonValue& data) {
     }
 }
 
-/// A list of markets becomes an object of lists.
+/// A list of markets becomes an object of lists, and anything else nothing.
 void GroupByTradedAsset(JsonValue& markets) {
-    if (!markets.IsList()) return;
+    if (!markets.IsList()) return void(markets = JsonValue());
     ById<JsonValue::List> groups;
     for (JsonValue& market : markets.EditItems()) {
         const std::string asset = market["base_unit"].AsText();
@@ -57,6 +57,7 @@ Reply<std::string> HV_Requests::GetOldPortfolioValue() {
                             {.payload = "data.portfolio_value",
                              .decoder = Decoder::Text,
                              .success = "Get Old Portfolio Value Success!",
+                             .needsData = false,
                              .endsSession = false,
                              .unreadableLog = "Get old portfolio value response format error: "});
 }

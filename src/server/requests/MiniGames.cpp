@@ -29,7 +29,7 @@ JsonValue WriteField(const RunTime& value) {
 
 Reply<int> HV_Requests::PostMinigameInitScore(const std::string& miniGameType) {
     return Ask<int>(Post(HV_Api::postMiniGameInitScore, {{"type", miniGameType}}),
-                    {.payload = "data.rowId", .success = "Init score successfully!"});
+                    {.payload = "data.rowId", .success = "Init score successfully!", .needsData = true});
 }
 
 Reply<MiniGameScoreResult> HV_Requests::PostFishingScoreData(

@@ -58,7 +58,7 @@ ListReply<ActiveMiningData> HV_Requests::GetActiveAssetMiningsStatus() {
 
 Reply<MiningJobsStatusData> HV_Requests::StartSelfMining(int mineId) {
     return Ask<MiningJobsStatusData>(Post(HV_Api::startSelfMineUrl.Query({{"mineId", mineId}})),
-                                     {.success = "Seld mining success!"});
+                                     {.success = "Seld mining success!", .needsData = true});
 }
 
 // --- Jobs ------------------------------------------------------------------------------------------------------------
@@ -77,7 +77,7 @@ Reply<MiningJobsData> HV_Requests::CancelMiningJob(int mineId, int stage) {
 
 Reply<MiningJobsData> HV_Requests::AcceptMiningJob(int jobId) {
     return Ask<MiningJobsData>(Post(HV_Api::miningAcceptJobUrl.Query({{"jobId", jobId}})),
-                               {.success = "Mining job accept success!"});
+                               {.success = "Mining job accept success!", .needsData = true});
 }
 
 Reply<MiningJobsStatusData> HV_Requests::UpdateMiningJobProgress(int jobId, const std::string& miniGameResult) {

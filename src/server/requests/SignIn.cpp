@@ -22,6 +22,7 @@ Reply<HV_Auth> HV_Requests::LoginHarvale(const std::string& mailId, const std::s
     return Ask<HV_Auth>(Post(HV_Api::LoginUrl, {{"email", mailId}, {"password", password}}),
                         {.auth = Auth::Device,
                          .payload = "data.user",
+                         .needsData = true,
                          .endsSession = false,
                          .signInFailure = "Failed to login! Please check your network connection."});
 }
@@ -37,6 +38,7 @@ Reply<HV_Auth> HV_Requests::LoginVerify(const std::string& mailId, const std::st
                              {{"email", mailId}, {"loginOtp", *loginOtp}, {"password", password}, {"otp", *otp}}),
                         {.auth = Auth::Device,
                          .payload = "data.user",
+                         .needsData = true,
                          .endsSession = false,
                          .signInFailure = "Failed to login! Please check your network connection."});
 }
@@ -70,6 +72,7 @@ Reply<HV_Auth> HV_Requests::SignupOtp(const std::string& firstName, const std::s
     return Ask<HV_Auth>(Post(HV_Api::SignupOtp, form),
                         {.auth = Auth::Device,
                          .payload = "data.user",
+                         .needsData = true,
                          .endsSession = false,
                          .signInFailure = "Failed to signup! Please check your network connection."});
 }

@@ -32,6 +32,7 @@ Reply<Conversion> HV_Requests::ConvertGcToAsset(const std::string& assetId, doub
 Reply<std::string> HV_Requests::GetHVXMiningConfigData() {
     return Ask<std::string>(Get(HV_Api::hvxMiningUrl), {.decoder = Decoder::Text,
                                                         .success = "Get HVX Mining data success!!",
+                                                        .needsData = false,
                                                         .endsSession = false,
                                                         .unreadableLog = "HVX Mining response format error: "});
 }
