@@ -17,17 +17,21 @@ std::optional<XPStanding> XPStanding::Find(const std::vector<XPStats>& levels, c
         });
         return found == levels.end() ? std::nullopt : std::optional(*found);
     };
-    const XPStats first{
-        .league = "Novice", .level = 0, .badge_url = defaultBadge, .cpoints = 0, .tpoints = 100, .status = "previous"};
+    constexpr double usualBeginning = 100;
+    const XPStats first{.league = "Novice",
+                        .level = 0,
+                        .badge_url = defaultBadge,
+                        .cpoints = 0,
+                        .tpoints = current->tpoints > usualBeginning ? usualBeginning : 0,
+                        .status = "previous"};
     return XPStanding{neighbour(current->level - 1).value_or(first), *current, neighbour(current->level + 1)};
 }
 
+/// Levels that end at the same points have no way between them.
 float XPStanding::Progress() const {
-    // Where the first level begins is a guess: it can lie behind its end, or behind the player.
-    const double start = previous.tpoints > current.tpoints ? 0 : previous.tpoints;
-    const double length = current.tpoints - start;
-    if (length == 0) return 1;  // levels that end at the same points have no way between them
-    return std::clamp(float(WholePart((current.cpoints - start) / length * 100)) / 100, 0.F, 1.F);
+    const double length = current.tpoints - previous.tpoints;
+    if (length == 0) return 1;
+    return std::clamp(float(WholePart((current.cpoints - previous.tpoints) / length * 100)) / 100, 0.F, 1.F);
 }
 
 std::string XPStanding::Points() const {
