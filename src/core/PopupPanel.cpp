@@ -1,9 +1,11 @@
 #include "core/PopupPanel.h"
 
 #include "core/HidesBehindToast.h"
+#include "core/ImageLoadHelper.h"
 #include "core/NotificationSwipe.h"
 #include "core/PanelRegistry.h"
 #include "core/WebView.h"
+#include "core/constants/GameConst.h"
 #include "core/constants/SceneNames.h"
 #include "core/ports/Lobby.h"
 #include "core/ports/News.h"
@@ -47,6 +49,15 @@ void SetStyle(const Ref<Image>& image, const std::string& style) {
 }
 void SetColor(const Ref<Image>& image, const char* color) {
     if (image) image->SetColor(Palette::Get(color));
+}
+/// An icon, or the address of a picture. Without a name the view stays as it is.
+void SetPicture(const Ref<Image>& view, const std::string& picture) {
+    if (!view || picture.empty()) return;
+    const bool isAddress = picture.find(':') != std::string::npos;
+    if (isAddress) return ImageLoadHelper::LoadImage(picture, view, GameConst::STANDARD_ASSET_IMG_MAX_SIZE);
+    view->SetAddress("");
+    view->SetPicture(nullptr);
+    view->SetIcon(picture);
 }
 void Hide(const Ref<GameObject>& view) {
     if (view) view->SetActive(false);
@@ -140,8 +151,8 @@ void PopupPanel::ShowActionPopup(const PopupMessage& message) {
         SetStyle(popupHolderBorder, fmt::format("popup.{}", look->name));
         SetColor(popupPictureBorder, look->name);
     }
-    const std::string* icon = FindImage(NameOf(message.actionType));
-    if (popupPicture && icon) popupPicture->SetIcon(*icon);
+    SetPicture(popupPicture, FindImage(NameOf(message.actionType)));
+    if (message.actionType == PopupActionType::BUY) SetPicture(popupPicture, sessionPort.assetPicture(message.asset));
     if (actionBtn) SetAction(actionBtn, message.actionType, message.asset);
     SetLearnButton(popupMessageLearnButton, message);
     ShowAnew(popupHolder);
@@ -151,18 +162,17 @@ void PopupPanel::ShowImagePopup(const PopupMessage& message) {
     Hide(popupHolder);
     SetText(imageStylePopupHeader, message.title);
     SetText(imageStylePopupMessage, message.message);
-    const std::string* icon = FindImage(message.imagePopupImageId);
-    if (imageStylePopupImage && icon) imageStylePopupImage->SetIcon(*icon);
+    SetPicture(imageStylePopupImage, FindImage(message.imagePopupImageId));
     if (imageStylePopupActionButton) SetAction(imageStylePopupActionButton, message.actionType, message.asset);
     SetLearnButton(imageStylePopupLearnButton, message);
     ShowAnew(imageStylePopupHolder);
 }
 
-const std::string* PopupPanel::FindImage(std::string_view id) const {
+std::string PopupPanel::FindImage(std::string_view id) const {
     for (const PopupImage& entry : popupImagesList) {
-        if (entry.id == id) return &entry.image;
+        if (entry.id == id) return entry.image;
     }
-    return nullptr;
+    return {};
 }
 
 void PopupPanel::SetLearnButton(const Ref<Button>& button, const PopupMessage& message) {

@@ -23,7 +23,7 @@ namespace harvale {
 /// A picture for popups by its name: an action such as "FEED", or what `PopupMessage::imagePopupImageId` asks for.
 struct PopupImage {
     std::string id;
-    std::string image;  ///< an icon
+    std::string image;  ///< an icon, or an address such as "model:hen"
     HARVALE_RECORD(PopupImage, id, image)
 };
 
@@ -88,7 +88,7 @@ private:
     void ShowImagePopup(const PopupMessage& message);
     void ShowToast(const std::string& message, PopupMessageType type);
     void SetLearnButton(const Ref<Button>& button, const PopupMessage& message);
-    const std::string* FindImage(std::string_view id) const;
+    std::string FindImage(std::string_view id) const;
     Routine CloseLater();
     Routine HideMiniToastLater();
 

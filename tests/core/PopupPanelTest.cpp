@@ -37,6 +37,7 @@ HARVALE_DEFINE_COMPONENT(ShopPanelUi, Component)
 struct PopupPanelTest : CoreTest {
     PopupPanelTest() {
         sessionPort.areActionPopupsEnabled = [] { return true; };
+        sessionPort.assetPicture = [](const std::string& id) { return std::string(id == "pow" ? "model:power" : ""); };
         lobbyPort.leaveLobby = [this] { ++lobbyLeft; };
         buyingPort.buyAsset = [this](const std::string& asset) { bought.push_back(asset); };
         EnterFarm();
@@ -59,6 +60,11 @@ struct PopupPanelTest : CoreTest {
                 .isActionRequired = true,
                 .actionType = PopupActionType::BUY,
                 .asset = "pow"};
+    }
+    /// An address or an icon.
+    static std::string PictureOf(const Ref<GameObject>& view) {
+        const Image& photo = *view->FindBelow("Photo")->GetComponent<Image>();
+        return photo.address().empty() ? photo.icon : photo.address();
     }
     static Ref<Button> ButtonOf(const Ref<GameObject>& view, const std::string& name) {
         return view->FindBelow(name)->GetComponent<Button>();
@@ -103,6 +109,7 @@ TEST_F(PopupPanelTest, AnActionPopupWaitsForThePlayer) {
     EXPECT_TRUE(popup->IsActive());
     EXPECT_FALSE(toast->IsActive());
     EXPECT_EQ(TextOf(popup, "Title"), "Low power");
+    EXPECT_EQ(PictureOf(popup), "model:power");
     EXPECT_EQ(popup->FindBelow("Box")->GetComponent<Image>()->style, "popup.warning");
     EXPECT_EQ(TextOf(popup, "MainBtn"), "Get Now >>");
     EXPECT_FALSE(popup->FindBelow("OtherBtn")->IsActive());
@@ -112,7 +119,9 @@ TEST_F(PopupPanelTest, AnActionPopupWaitsForThePlayer) {
 
     PopupMessage untitled = Offer();
     untitled.title = "";
+    untitled.asset = "water";
     Popup().SetMessage(untitled);
+    EXPECT_EQ(PictureOf(popup), "shop") << "nobody knows what water looks like";
     EXPECT_FALSE(popup->FindBelow("Title")->IsActive());
     ButtonOf(popup, "CloseBtn")->Press();
     EXPECT_FALSE(popup->IsActive());
@@ -167,7 +176,7 @@ TEST_F(PopupPanelTest, APictureOfItsOwn) {
     EXPECT_TRUE(imagePopup->IsActive());
     EXPECT_FALSE(popup->IsActive());
     EXPECT_EQ(TextOf(imagePopup, "MainBtn"), "Start KYC");
-    EXPECT_EQ(imagePopup->FindBelow("Photo")->GetComponent<Image>()->icon, "user");
+    EXPECT_EQ(PictureOf(imagePopup), "model:farmer@1024");
     int accountsOpened = 0;
     profilePort.openAccount = [&] { ++accountsOpened; };
     ButtonOf(imagePopup, "MainBtn")->Press();
