@@ -27,6 +27,17 @@ constexpr double secondsBetweenMeals = 24 * 60 * 60;
 constexpr double secondsUntilCollected = 3, secondsForEachExtract = 1;
 constexpr int iconsOfEachExtract = 5;
 
+/// The first one on the farm for which that holds.
+template <class Test>
+Ref<AnimalShelter> FindShed(Test test) {
+    if (!FarmSetup::exists()) return {};
+    for (const Ref<GameObject>& object : FarmSetup::instance()->GetShedObjects()) {
+        const Ref<AnimalShelter> shed = object ? object->GetComponent<AnimalShelter>() : Ref<AnimalShelter>();
+        if (shed && test(*shed)) return shed;
+    }
+    return {};
+}
+
 std::string WithoutBlanks(std::string name) {
     std::erase(name, ' ');
     return name;
@@ -76,22 +87,14 @@ void AnimalShelter::KeepPlace() const {
 }
 
 Ref<AnimalShelter> AnimalShelter::Find(int shelterId) {
-    if (!FarmSetup::exists()) return {};
-    for (const Ref<GameObject>& object : FarmSetup::instance()->GetShedObjects()) {
-        const Ref<AnimalShelter> shed = object ? object->GetComponent<AnimalShelter>() : Ref<AnimalShelter>();
-        if (shed && shed->shelterId == shelterId) return shed;
-    }
-    return {};
+    return FindShed([shelterId](const AnimalShelter& shed) { return shed.shelterId == shelterId; });
 }
 
 Ref<AnimalShelter> AnimalShelter::FindHungry() {
-    if (!FarmSetup::exists()) return {};
-    for (const Ref<GameObject>& object : FarmSetup::instance()->GetShedObjects()) {
-        const Ref<AnimalShelter> shed = object ? object->GetComponent<AnimalShelter>() : Ref<AnimalShelter>();
-        const bool isHungry = shed && !shed->isActivated && shed->feedStatus != FeedStatus::FED;
-        if (isHungry && shed->Info().type == AssetType::AnimalShelter) return shed;
-    }
-    return {};
+    return FindShed([](const AnimalShelter& shed) {
+        const bool isWaiting = !shed.isActivated && shed.feedStatus != FeedStatus::FED;
+        return isWaiting && shed.Info().type == AssetType::AnimalShelter;
+    });
 }
 
 // --- Hunger ----------------------------------------------------------------------------------------------------------
