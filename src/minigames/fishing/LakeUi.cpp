@@ -4,9 +4,7 @@
 #include "core/AudioManager.h"
 #include "core/HV_Core.h"
 #include "core/ImageLoadHelper.h"
-#include "core/constants/SceneNames.h"
 #include "engine/input/Input.h"
-#include "engine/scene/World.h"
 #include "minigames/fishing/BaitFishingSignPanel.h"
 #include "minigames/fishing/FishAiManager.h"
 #include "minigames/fishing/FishingSceneConst.h"
@@ -15,10 +13,10 @@
 #include "minigames/fishing/MiningJobFishingTask.h"
 #include "minigames/hub/QuestWinningPopup.h"
 #include "minigames/hub/ShowPopup.h"
+#include "minigames/hub/WayToFarm.h"
 #include "mining/HandOffs.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
-#include "session/LoadGameData.h"
 
 namespace harvale {
 
@@ -37,19 +35,19 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
     howToPlayeFishingHolder, howToPlayeBaitFishingHolder, howToPlayeSpeedFishingHolder, howToPlayFishingScreens,
     howToPlayBaitFishingScreens, howToPlaySpeedFishingScreens, howToPlayContinueBtn, fishingGameHomePanel,
     fishingLobbyPanel, fishingModesPanel, jobFishingGamePanel, soundToggleBtn, backToFarmButton, highScoreBtn,
-    totalEarningBtn, FishingModeBtn, menuLeaderBoardBtn, privateTourBtn, modeBackBtn, baitFishingStartBtn,
-    speedFishingStartBtn, baitFishingLearnBtn, speedFishingLearnBtn, jobFishingGameBackBtn, jobFishingGameLearnBtn,
-    jobFishingGamestartBtn, loader, platformMaintenancePanel, platformMaintenancePopupHeaderText,
-    platformMaintenancePanelOkayButton, successMsgTxt, retryPanelText, startTimerText, continueBtn, playAgain,
-    joinTournamentBtn, closeBtn, retryScorePanelExitBtn, retryScorePanelPostBtn, retryScorePanel,
-    startCountDownTimerPanel, startTimerTextRectTransform, questWinningPopup, isBaitFishingSelected, sf_selectionPanel,
-    sf_joinPanel, sf_PayConfirmPanel, sf_InsufficientBalPanel, sf_GamePanel, sf_BackBtn, sf_freeTrialStartBtn,
-    sf_tournamentStartBtn, sf_LearnBtn, sf_knowMoreBtn, sf_JoinBackBtn, sf_joinKnowMoreBtn, sf_joinBtn, sf_PayGoBackBtn,
-    sf_PayBtn, sf_joinMsgTxt, sf_joinNoteTxt, sf_currentPoolTxt, sf_PayTitleTxt, sf_PayMsgTxt, sf_PayBtnTxt,
-    sf_InsufficientBalGoBackBtn, sf_InsufficientBalBuyBtn, sf_GameBackBtn, sf_GameLearnBtn, sf_GameStartBtn,
-    privateTourCodePanel, privateTourDetailsHolderPanel, privateTourDetailPanel, privateTourLeaderboardPanel,
-    privateTourPoolPrizePanel, privateTourHistoryPanel, privateTourKnowMoreBtn, privateTourCodeJoinBtn,
-    privateTourCodePanelCloseBtn, privateTourCodePanelBackBtn, privateTourCodePortfolioTxt,
+    totalEarningBtn, FishingModeBtn, lobbyBaitBtn, lobbySpeedBtn, lobbyLearnBtn, menuLeaderBoardBtn, privateTourBtn,
+    modeBackBtn, baitFishingStartBtn, speedFishingStartBtn, baitFishingLearnBtn, speedFishingLearnBtn,
+    jobFishingGameBackBtn, jobFishingGameLearnBtn, jobFishingGamestartBtn, loader, platformMaintenancePanel,
+    platformMaintenancePopupHeaderText, platformMaintenancePanelOkayButton, successMsgTxt, retryPanelText,
+    startTimerText, continueBtn, playAgain, joinTournamentBtn, closeBtn, retryScorePanelExitBtn, retryScorePanelPostBtn,
+    retryScorePanel, startCountDownTimerPanel, startTimerTextRectTransform, questWinningPopup, isBaitFishingSelected,
+    sf_selectionPanel, sf_joinPanel, sf_PayConfirmPanel, sf_InsufficientBalPanel, sf_GamePanel, sf_BackBtn,
+    sf_freeTrialStartBtn, sf_tournamentStartBtn, sf_LearnBtn, sf_knowMoreBtn, sf_JoinBackBtn, sf_joinKnowMoreBtn,
+    sf_joinBtn, sf_PayGoBackBtn, sf_PayBtn, sf_joinMsgTxt, sf_joinNoteTxt, sf_currentPoolTxt, sf_PayTitleTxt,
+    sf_PayMsgTxt, sf_PayBtnTxt, sf_InsufficientBalGoBackBtn, sf_InsufficientBalBuyBtn, sf_GameBackBtn, sf_GameLearnBtn,
+    sf_GameStartBtn, privateTourCodePanel, privateTourDetailsHolderPanel, privateTourDetailPanel,
+    privateTourLeaderboardPanel, privateTourPoolPrizePanel, privateTourHistoryPanel, privateTourKnowMoreBtn,
+    privateTourCodeJoinBtn, privateTourCodePanelCloseBtn, privateTourCodePanelBackBtn, privateTourCodePortfolioTxt,
     privateTourDetailsPortfolioTxt, privateTourCodeInputField, privateTourDetailsCodeInputField,
     privateTourDetailsCloseBtn, privateTourDetailsBackBtn, privateTourCodeEnterBtn, privateTourPlayBtn,
     privateTourLeaderboardBtn, currentTourName, currentTourTimeLeft, currentTourTimeLeftHolderText, currentTourPrize,
@@ -116,7 +114,10 @@ void LakeUi::OnTap(const Ref<Button>& button, void (LakeUi::*action)()) {
 }
 
 void LakeUi::WireRound() {
-    OnTap(FishingModeBtn, &LakeUi::OpenFishingModesPanel);
+    for (const Ref<Button>& button : {FishingModeBtn, lobbyBaitBtn, lobbySpeedBtn}) {
+        OnTap(button, &LakeUi::OpenFishingModesPanel);
+    }
+    OnTap(lobbyLearnBtn, &LakeUi::OpenBaitFishingHowToPlay);
     OnTap(modeBackBtn, &LakeUi::CloseFishingModesPanel);
     OnTap(baitFishingStartBtn, &LakeUi::OpenBaitSignPanel);
     OnTap(baitFishingLearnBtn, &LakeUi::OpenBaitFishingHowToPlay);
@@ -407,15 +408,13 @@ void LakeUi::ForgetLinks() {
     if (!links) return;
     links->ResetTournamentData();
     links->ResetFishingDynamicLink();
-    if (!links->isJob()) links->ResetDynamicLinkBool();
 }
 
 void LakeUi::BackToFarm() {
     ForgetLinks();
     Clock::Get().SetTimeScale(1);
     for (const Ref<Button>& button : {timeupPanelExitButton, tryAgain}) button->SetInteractable(false);
-    LoadGameData::instance()->EnableSceneTransitionLoadingPage();
-    World::Get().LoadSceneInBackground(farmScene);
+    GoBackToFarm();
 }
 
 // --- How to play -----------------------------------------------------------------------------------------------------

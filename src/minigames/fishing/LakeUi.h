@@ -254,6 +254,7 @@ private:
     Needed<GameObject> fishingGameHomePanel, fishingLobbyPanel, fishingModesPanel, jobFishingGamePanel;
     Needed<Toggle> soundToggleBtn;
     Needed<Button> backToFarmButton, highScoreBtn, totalEarningBtn, FishingModeBtn, menuLeaderBoardBtn, privateTourBtn;
+    Needed<Button> lobbyBaitBtn, lobbySpeedBtn, lobbyLearnBtn;
     Needed<Button> modeBackBtn, baitFishingStartBtn, speedFishingStartBtn, baitFishingLearnBtn, speedFishingLearnBtn;
     Needed<Button> jobFishingGameBackBtn, jobFishingGameLearnBtn, jobFishingGamestartBtn;
 

@@ -9,7 +9,9 @@ namespace harvale {
 
 void GoBackToFarm() {
     const Ref<MobileAnalyticsService> links = MobileAnalyticsService::instance();
-    if (links && links->isDynamicLinkReceived()) links->ResetDeepLink();
+    if (links) links->ResetDeepLink();
+    // One that has come meanwhile and leads to the lake is followed from the farm. Else its prompts may speak again.
+    if (links && !links->isTournament() && !links->isFishing()) links->ResetDynamicLinkBool();
     if (LoadGameData::exists()) LoadGameData::instance()->EnableSceneTransitionLoadingPage();
     World::Get().LoadSceneInBackground(farmScene);
 }

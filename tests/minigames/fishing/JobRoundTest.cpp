@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "analytics/MobileAnalyticsService.h"
 #include "minigames/fishing/LakeTest.h"
 #include "minigames/fishing/MiningJobFishingTask.h"
 
@@ -130,10 +131,31 @@ TEST(LakeLink, LeadsToTheLakeOnce) {
     host.UntilScene("Fishing2D");
     host.UntilGone("LakeUi.loader");
     EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
+    // Pictures lead on as buttons do.
+    host.Tap("LakeUi.lobbyBaitBtn");
+    host.Tap("LakeUi.modeBackBtn");
+    host.Tap("LakeUi.lobbyLearnBtn");
+    host.UntilVisible("LakeUi.howToPlayeBaitFishingHolder");
+    while (host.IsVisible("LakeUi.howToPlayContinueBtn")) host.Tap("LakeUi.howToPlayContinueBtn");
     host.Tap("LakeUi.backToFarmButton");
     host.UntilScene("GameScene");
     host.Advance(6s);
     EXPECT_EQ(host.Scene(), "GameScene");
+    EXPECT_FALSE(MobileAnalyticsService::instance()->isDynamicLinkReceived()) << "the farm's prompts may speak again";
+}
+
+TEST(LakeLink, AJobThatWaitsIsForgottenOnTheWayBack) {
+    TestHost host{{.hasSession = true}};
+    host.Do({{"do", "link"}, {"url", "https://harvale.example/?JobId=57_private"}});
+    host.UntilScene("GameScene");
+    World::Get().LoadScene("Fishing2D");
+    host.UntilScene("Fishing2D");
+    host.UntilGone("LakeUi.loader");
+    EXPECT_TRUE(MobileAnalyticsService::instance()->isJob());
+    host.Tap("LakeUi.backToFarmButton");
+    host.UntilScene("GameScene");
+    EXPECT_FALSE(MobileAnalyticsService::instance()->isJob());
+    EXPECT_FALSE(MobileAnalyticsService::instance()->isDynamicLinkReceived());
 }
 
 }  // namespace
