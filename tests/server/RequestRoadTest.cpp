@@ -311,12 +311,12 @@ TEST_F(RequestRoadTest, WithoutTheServersKeyNoReportIsSent) {
     EXPECT_THAT(standIn.TakeRequests(), IsEmpty());
 }
 
-TEST_F(RequestRoadTest, TheRunLogTellsTimesInUtc) {
+TEST_F(RequestRoadTest, TheRunLogTellsServerTimes) {
     const FishingGameDataLog cast{.fishId = 3, .hookReleaseTime = DateTime(2024, 5, 1, 10, 20, 30).AddSeconds(0.5)};
     Wait(requests()->PostFishingScoreData({cast}, "1", 0, 0));
     const std::string body = PercentDecode(standIn.TakeRequests()[0].body);
     EXPECT_THAT(body, testing::HasSubstr(R"([{"fishId":3,"fishValue":0,"fishBonus":0,"gamePauseDurationList":[],)"
-                                         R"("hookReleaseTime":"2024-05-01T10:20:30.500Z")"));
+                                         R"("hookReleaseTime":"2024-05-01T10:20:30.5")"));
 }
 
 }  // namespace

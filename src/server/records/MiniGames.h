@@ -8,13 +8,6 @@
 
 namespace harvale {
 
-/// A moment of a run, sent in the form 2024-05-01T10:20:30.500Z.
-struct RunTime : DateTime {
-    RunTime() = default;
-    RunTime(DateTime time) : DateTime(time) {}
-};
-JsonValue WriteField(const RunTime& value);
-
 struct MiniGameCooldown {
     int max = 0;        ///< turns in a period
     int current = 0;    ///< turns left
@@ -71,7 +64,7 @@ struct MiniGameScoreResult {
 };
 
 struct HookBubbleTouchList {
-    RunTime bubbleTouchTime;
+    DateTime bubbleTouchTime;
     std::string bubblePosition;
     int bubbleValue = 0;
 
@@ -79,7 +72,7 @@ struct HookBubbleTouchList {
 };
 
 struct GamePauseDurationList {
-    RunTime gamePauseStartTime, gamePauseEndTime;
+    DateTime gamePauseStartTime, gamePauseEndTime;
     double gamePauseDuration = 0;  ///< seconds
 
     HARVALE_RECORD(GamePauseDurationList, gamePauseStartTime, gamePauseEndTime, gamePauseDuration)
@@ -89,9 +82,9 @@ struct GamePauseDurationList {
 struct FishingGameDataLog {
     int fishId = 0, fishValue = 0, fishBonus = 0;
     std::vector<GamePauseDurationList> gamePauseDurationList;
-    RunTime hookReleaseTime, hookWaterTouchTime, hookFishTouchTime;
+    DateTime hookReleaseTime, hookWaterTouchTime, hookFishTouchTime;
     std::vector<HookBubbleTouchList> hookBubbleTouchList;
-    RunTime hookStartPositionReturnTime;
+    DateTime hookStartPositionReturnTime;
     bool isFishTouch = false, isBubbleTouch = false, wasGamePaused = false;
     std::string hookReleasePosition;  ///< positions are objects held as texts: {"x":1.5,"y":2,"z":0}
     std::string hookWaterTouchPosition, hookFishTouchPosition, hookStartPositionReturnPosition;

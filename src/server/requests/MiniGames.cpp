@@ -21,10 +21,6 @@ Reply<MiniGameScoreResult> PostScore(const ServerUrl& url, const std::string& sc
 
 }  // namespace
 
-JsonValue WriteField(const RunTime& value) {
-    return fmt::format("{}.{:03}Z", value.Text("yyyy-MM-ddTHH:mm:ss"), value.UnixMilliseconds() % 1000);
-}
-
 // --- Scores ----------------------------------------------------------------------------------------------------------
 
 Reply<int> HV_Requests::PostMinigameInitScore(const std::string& miniGameType) {
