@@ -112,6 +112,7 @@ Routine FishingPointManager::Play() {
     timerIsRunning = true;
     FisherMan::instance()->BaitChange(baitLevel);
     co_await Seconds(timeRemaining);
+    timeRemaining = 0;  // not a rounding error less
     isWin = !isTargetScore;
     EndGame(isWin);
 }

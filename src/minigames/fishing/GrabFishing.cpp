@@ -3,6 +3,7 @@
 #include "core/FishingAudioManager.h"
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
+#include "engine/text/Text.h"
 #include "engine/world/Collider.h"
 #include "minigames/fishing/FishAi.h"
 #include "minigames/fishing/FishAiManager.h"
@@ -19,16 +20,12 @@ HARVALE_DEFINE_COMPONENT(GrabFishing, Component, fishCaught, baitLevel, hookFish
 
 namespace {
 
+constexpr const char* BAIT_LEVEL_NOT_ENOUGH_MSG = "You need {} bait to catch a {} fish";
+
 /// In capitals, as mini-games say things.
 std::string WhatIsMissing(int fishLevel) {
-    switch (fishLevel) {
-        case 3:
-            return "YOU NEED MEDIUM BAIT TO CATCH A BIG FISH";
-        case 2:
-            return "YOU NEED SMALL BAIT TO CATCH A MEDIUM FISH";
-        default:
-            return "YOU NEED BAIT TO CATCH A FISH";
-    }
+    const bool isBig = fishLevel >= 3;
+    return ToUpper(fmt::format(BAIT_LEVEL_NOT_ENOUGH_MSG, isBig ? "medium" : "small", isBig ? "big" : "medium"));
 }
 
 }  // namespace

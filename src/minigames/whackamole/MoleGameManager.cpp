@@ -63,10 +63,10 @@ void MoleGameManager::CheckOutcome() {
         EndRound();
         return UiManager::instance()->ShowSuccessPanel(startingGameTime, gameTimer);
     }
-    if (gameTimer <= 0)
-        timeUp = true;
-    else if (isBombHit)
+    if (isBombHit)
         EndRound();  // its screen follows the blast
+    else if (gameTimer <= 0)
+        timeUp = true;
 }
 
 void MoleGameManager::RunClock() {
