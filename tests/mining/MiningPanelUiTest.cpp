@@ -214,6 +214,18 @@ TEST_F(MiningPanelUiTest, MiningsThatDidNotComeAreAskedForAgain) {
     EXPECT_THAT(ShownNames<ActiveMineCard>(), Contains("Egg"));
 }
 
+TEST_F(MiningPanelUiTest, RunningMiningsKeepTheirPlaces) {
+    OpenPanel();
+    host.Tap("text:Active minings");
+    const std::vector<std::string> names = ShownNames<ActiveMineCard>();
+    const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
+    panel->RemoveCollectedMineCard(panel->object().GetComponentsInChildren<ActiveMineCard>().front());
+    host.Frames(2);
+    harvale::Run(panel->SetupActiveHvxMiningList());
+    host.Advance(1s);
+    EXPECT_EQ(ShownNames<ActiveMineCard>(), names);
+}
+
 TEST_F(MiningPanelUiTest, OpeningItOftenMakesNoCardTwice) {
     for (int i = 0; i < 3; ++i) {
         OpenPanel();

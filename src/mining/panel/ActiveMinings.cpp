@@ -62,7 +62,7 @@ Task<> MiningPanelUi::SetupActiveAssetMiningList() {
     TellLoaded(MineType::ASSET_MINE, reply.success);
 }
 
-/// The cards of what is over go.
+/// The cards of what is over go. The others stand by kind, whichever list has come first.
 template <class Mining>
 void MiningPanelUi::ShowActiveMinings(const std::vector<Mining>& minings, std::initializer_list<MineType> kinds) {
     FillCards(activeMineableList, minings, "mining/panel/ActiveMineCard", activeMiningCardsContentHolder);
@@ -72,6 +72,8 @@ void MiningPanelUi::ShowActiveMinings(const std::vector<Mining>& minings, std::i
         if (isOver) GameObject::Destroy(Ref<GameObject>(card->object()));
         return isOver;
     });
+    std::ranges::stable_sort(activeMineableList, {}, [](const Ref<ActiveMineCard>& card) { return card->mineType; });
+    for (const Ref<ActiveMineCard>& card : activeMineableList) card->object().SetAsLastSibling();
     ShowActiveCount();
 }
 
