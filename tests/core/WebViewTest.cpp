@@ -215,7 +215,9 @@ TEST_F(WebViewTest, IphonesLeaveTheGameForShopAndExchange) {
     const auto press = [&](const char* button) { popup->FindBelow(button)->GetComponent<Button>()->Press(); };
     Web().OpenStorePage();
     EXPECT_TRUE(popup->Find("Holder")->IsActive());
-    press("GoBackBtn");
+    Advance(0.5);
+    Input::Get().PressKey("Escape");
+    Frame();
     EXPECT_FALSE(popup->Find("Holder")->IsActive());
     Web().OpenAssetMarket("hvx");
     press("ContinueBtn");
