@@ -221,7 +221,7 @@ TEST_F(ArrangingTest, InMoveModeATapOnTheGroundSaysWhereTheObjectGoes) {
     host.Tap("AssetOptionsUi.moveBtn");
     EXPECT_FALSE(host.IsVisible(hint)) << "told once";
     host.Advance(400ms);
-    host.Tap(no);
+    host.Key("Escape");  // says no, too
     host.Advance(400ms);
     EXPECT_FALSE(host.IsVisible("AssetOptionsUi.holder"));
 }
