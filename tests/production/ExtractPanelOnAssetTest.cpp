@@ -61,6 +61,9 @@ TEST_F(ProducerCardTest, TheButtonDoesWhatIsPossibleOrGetsWhatIsMissing) {
         EXPECT_EQ(std::exchange(bought, ""), "pow");
         host.Advance(500ms);
     }
+    host.Frames(2);
+    const Ref<GameObject> sign = ExtractPanelOnAsset::instance()->object().FindBelow("CoveredSign");
+    EXPECT_EQ(sign->GetComponent<Image>()->icon, "check") << "the farmer has it with him";
     EXPECT_EQ(TextOf("availableLableText"), "Water AVAILABLE");
     EXPECT_EQ(TextOf("requirementLabelText"), "Power REQUIRED");
 }

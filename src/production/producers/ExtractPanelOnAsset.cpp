@@ -109,10 +109,12 @@ void ExtractPanelOnAsset::OnLateFrame() {
     if (now != shown) Fill();
 }
 
+/// What the farmer has taken along for it is not missing.
 ExtractPanelOnAsset::Figures ExtractPanelOnAsset::Now() const {
     const Maybe<CollectCost> cost = Cost();
+    const bool isCollecting = structure->IsCollectingResources();
     return {structure->GetDeployedCount(), structure->GetCollectedAmount(), structure->GetCapacity(),
-            !cost || cost->IsCovered(), structure->IsCollectingResources()};
+            isCollecting || !cost || cost->IsCovered(), isCollecting};
 }
 
 // --- What it says ----------------------------------------------------------------------------------------------------
