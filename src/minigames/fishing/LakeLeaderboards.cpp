@@ -85,6 +85,11 @@ void LakeUi::OnClickLeaderboard() {
     Run(GetLeaderBoardData());
 }
 
+/// The lobby tells what the player has reached.
+void LakeUi::RefreshRecords() {
+    if (!areBoardsFresh) Run(GetLeaderBoardData());
+}
+
 Task<> LakeUi::GetLeaderBoardData() {
     loader->SetActive(true);
     baitFishingLeaderBoardData = speedFishingLeaderBoardData = {};
@@ -100,6 +105,7 @@ Task<> LakeUi::GetLeaderBoardData() {
         speedFishingLeaderBoardData = reply.result->speed;
         totalRewardsEarned = reply.result->totalWinnings;
     }
+    areBoardsFresh = true;
     OpenBaitFishingLeaderboard();
 }
 

@@ -186,6 +186,7 @@ Task<> LakeUi::PostFishingTournamentScore(std::string score) {
     if (!HasObject()) co_return;
     loader->SetActive(false);
     if (!reply.success) co_return ShowScoreNotPosted(score, reply.statusMessage);
+    areBoardsFresh = false;
     ShowPopup(retryScorePanel, false);
     if (reply.result && reply.result->isQuest && reply.result->quest.win) {
         ShowPopup(successPanel, false);

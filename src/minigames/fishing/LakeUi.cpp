@@ -104,7 +104,7 @@ void LakeUi::ChooseRoute() {
     fishingLobbyPanel->SetActive(!isJob);
     jobFishingGamePanel->SetActive(isJob);
     if (isJob) return;
-    if (!HandOffs::isQuestMiniGame) return Run(GetLeaderBoardData());
+    if (!HandOffs::isQuestMiniGame) return RefreshRecords();
     HandOffs::isQuestMiniGame = false;
     OpenBaitFishingQuestGame();
 }
@@ -201,6 +201,7 @@ void LakeUi::OpenFishingModesPanel() {
 void LakeUi::CloseFishingModesPanel() {
     fishingModesPanel->SetActive(false);
     fishingLobbyPanel->SetActive(true);
+    RefreshRecords();
 }
 
 void LakeUi::OpenBaitSignPanel() {
@@ -400,6 +401,7 @@ void LakeUi::BackToLobby() {
     ShowTimeLeft(round.GetGameTimeLimit());
     ForgetLinks();
     GameDataLogs::instance()->ResetGameLogsData();
+    RefreshRecords();
 }
 
 /// The link that has brought the player here was followed.

@@ -208,6 +208,7 @@ private:
     void PrivateLBoardSetPoolPrize(const std::vector<float>& prizes, const std::string& currency);
     void ShowPrivateWinners(const std::vector<Winner>& winners, const std::string& currency);
 
+    void RefreshRecords();
     void ShowBoard(bool isBait);
     void PlayFromLeaderboard();
     void OpenBlogOfBoard();
@@ -309,6 +310,7 @@ private:
     bool isBaitFishingSelected = true;
     FishingLeaderboardType baitFishingLeaderBoardData, speedFishingLeaderBoardData;
     float totalRewardsEarned = 0;
+    bool areBoardsFresh = false;  // no score was sent since they came
     std::string rewardImageUrl;  ///< on the cards of what the player has reached
     bool isFollowingPortfolio = false;
     HandlerId portfolioListener = 0;

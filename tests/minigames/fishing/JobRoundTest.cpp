@@ -123,6 +123,12 @@ TEST_F(JobRoundTest, AnOldTaskIsForgotten) {
     EXPECT_FALSE(MiningJobFishingTask::isTask);
     EXPECT_FALSE(HandOffs::isQuestMiniGame);
     host.UntilVisible("BaitFishingSignPanel.playBtn");
+    // The lobby, which he hasn't seen yet, knows him all the same.
+    host.Tap("BaitFishingSignPanel.closeBtn");
+    host.Advance(500ms);
+    host.Tap("LakeUi.modeBackBtn");
+    host.UntilGone("LakeUi.loader");
+    EXPECT_NE(host.Text("LakeUi.highScoreBtn"), "");
 }
 
 TEST(LakeLink, LeadsToTheLakeOnce) {
