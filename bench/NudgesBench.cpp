@@ -39,7 +39,7 @@ BENCHMARK_REGISTER_F(ReminderFixture, Frame)->ArgName("reminders")->Arg(1)->Arg(
 
 BENCHMARK_DEFINE_F(ReminderFixture, LookThroughNudges)(benchmark::State& state) {
     for (auto _ : state) {
-        for (const Nudge& nudge : AllNudges()) benchmark::DoNotOptimize(CanBeShown(nudge));
+        for (const Nudge& nudge : AllNudges()) benchmark::DoNotOptimize(CheckCondition(nudge));
     }
 }
 BENCHMARK_REGISTER_F(ReminderFixture, LookThroughNudges)->Unit(benchmark::kMicrosecond);

@@ -21,7 +21,7 @@ void ConnectPush() {
     onSignIn->Add([](const std::string&, const std::string& userId) { NotificationSetup::SetExternalUserId(userId); });
     onSignOut->Add(NotificationSetup::Remove_Email_UserId);
     noticesPort.arePriceAlertsOn = [] {
-        if (NotificationSetup::priceAlert == -1) NotificationSetup::SwitchPriceAlerts(true);
+        NotificationSetup::InitAlerts();
         return NotificationSetup::priceAlert == 1;
     };
     noticesPort.switchPriceAlerts = NotificationSetup::SwitchPriceAlerts;

@@ -59,8 +59,8 @@ TEST_F(NudgesTest, RemindersComeAsOftenAsTheyMay) {
     for (const int expected : {1, 1, 1, 0}) EXPECT_EQ(Tell(hungryAnimals, true), expected);
 
     SetAccountAge(4379);
-    RememberDeed(true);
-    RememberDeed(false);
+    SetTrigetToBuyMoreAssetsPopup(true);
+    SetTrigetToBuyMoreAssetsPopup(false);
     EXPECT_EQ(Tell(buyMore, true), 0);
     SetAccountAge(4380);
     EXPECT_EQ(Tell(buyMore, true), 1);
@@ -97,7 +97,7 @@ TEST_F(NudgesTest, IdleLandMissingFeedAndMuchMoneyAreTold) {
     for (const auto& [hvx, expected] : {std::pair(24.9, 0), {25, 1}, {900, 0}}) {
         const int before = Notices();
         catalogue->GetAssetDetails("hvx")->availableBalance = hvx;
-        TellOfMuchHvx();
+        GotSomeGc();
         EXPECT_EQ(Notices() - before, expected) << hvx;
     }
 }
@@ -120,7 +120,7 @@ TEST(Nudges, ThePlayerPreparesForSundays) {
 TEST_F(NudgesTest, PlacingIsExplainedOnceForEachKind) {
     const auto place = [](const char* asset, AssetType type) {
         const int before = Notices();
-        RemindOfLocks({.id = asset, .type = type});
+        PlacedAssetOnLand({.id = asset, .type = type});
         return Notices() - before;
     };
     EXPECT_EQ(place("bt", AssetType::Crop), 0) << "a tree before any field";
@@ -170,7 +170,7 @@ TEST_F(NudgesTest, WhateverThePlayerAnswersTheNudgeStaysAwayForItsDays) {
         AllNudges(), key, [](const Nudge& nudge) { return std::string(nudge.dateKey ? nudge.dateKey : ""); });
     for (const auto& [daysAgo, isDue] : {std::pair(0, false), {7, false}, {8, true}}) {
         settings.SetText(key, HV_Timer::instance()->GetCurrentTime().AddDays(-daysAgo).Text());
-        EXPECT_EQ(CanBeShown(*weakAnimals), isDue) << daysAgo;
+        EXPECT_EQ(CheckCondition(*weakAnimals), isDue) << daysAgo;
     }
 }
 
@@ -180,7 +180,7 @@ TEST(Nudges, OffersWaitEightDaysAfterAFirstStart) {
     StartWaitingForOffers();
     for (const Nudge& nudge : AllNudges()) {
         if (nudge.dateKey && std::string_view(nudge.category).starts_with("send_to_")) {
-            EXPECT_FALSE(CanBeShown(nudge)) << nudge.category;
+            EXPECT_FALSE(CheckCondition(nudge)) << nudge.category;
         }
     }
     // The offer of a well asks for wells, not for solar panels.

@@ -42,14 +42,14 @@ void Answer(const Nudge& nudge) {
     RememberAnswer(nudge);
 }
 
-void AnswerAndAct(const Nudge& nudge) {
+void ExecuteBtn1CallBack(const Nudge& nudge) {
     Answer(nudge);
     PopupPanel::instance()->Close();
     nudge.act();
 }
 
 /// Without a page to read the second button only takes the notice away.
-void ReadMore(const Nudge& nudge) {
+void ExecuteBtn2CallBack(const Nudge& nudge) {
     Report(AnalyticsConst::IN_APP_RESPONSE_BTN2_CLICKED, nudge);
     if (!*nudge.otherButton) return;
     RememberAnswer(nudge);
@@ -61,41 +61,41 @@ void ReadMore(const Nudge& nudge) {
 HARVALE_DEFINE_COMPONENT(InAppComManager, Component)
 
 void InAppComManager::OnStart() {
-    for (const Nudge& nudge : AllNudges()) queue.push_back(&nudge);
+    for (const Nudge& nudge : AllNudges()) inAppComItemList.push_back(&nudge);
     Listen(*onCloseClickedInAppComs, [this] { OnCloseBtnClicked(); });
     CallEvery(secondsUntilFirstLook, secondsBetweenLooks, [this] { ExecuteRecurring(); });
 }
 
 void InAppComManager::ExecuteRecurring() {
     if (PanelRegistry::IsOpen(PanelNames::FARM_INTRO)) return;
-    if (nudgesLeft > 0 && IsOnOwnFarm() && IsPlayerIdle() && !IsFarmerBusy()) ExecuteQueue();
+    if (nudgesLeft > 0 && IsOnOwnFarm() && IsPlayerIdle() && !IsAnyActiveTasks()) ExecuteQueue();
 }
 
 /// Another player may have signed in since the last time.
 void InAppComManager::ExecuteQueue() {
     StartWaitingForOffers();
-    const auto next = std::ranges::find_if(queue, [](const Nudge* nudge) { return CanBeShown(*nudge); });
-    if (next == queue.end()) return;
+    const auto next = std::ranges::find_if(inAppComItemList, [](const Nudge* nudge) { return CheckCondition(*nudge); });
+    if (next == inAppComItemList.end()) return;
     ShowPopUp(**next);
-    queue.erase(next);
+    inAppComItemList.erase(next);
     --nudgesLeft;
 }
 
 void InAppComManager::ShowPopUp(const Nudge& nudge) {
-    shown = &nudge;
+    selectedCategory = &nudge;
     PopupPanel::instance()->ShowDialogue({.actionType = PopupActionType::CUSTOM,
                                           .title = nudge.title,
                                           .bdy = nudge.body,
                                           .actBtnTxt = nudge.button,
                                           .lrnBtnTxt = nudge.otherButton,
-                                          .callBack1 = [&nudge] { AnswerAndAct(nudge); },
-                                          .callBack2 = [&nudge] { ReadMore(nudge); }});
+                                          .callBack1 = [&nudge] { ExecuteBtn1CallBack(nudge); },
+                                          .callBack2 = [&nudge] { ExecuteBtn2CallBack(nudge); }});
     Report(AnalyticsConst::IN_APP_POPUP_SHOWN, nudge);
 }
 
 /// Closing a card by a tap beside it is an answer, too.
 void InAppComManager::OnCloseBtnClicked() {
-    if (shown) Answer(*shown);
+    if (selectedCategory) Answer(*selectedCategory);
 }
 
 }  // namespace harvale

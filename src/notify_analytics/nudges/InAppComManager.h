@@ -21,8 +21,8 @@ private:
     void OnCloseBtnClicked();
 
     int nudgesLeft = 2;
-    std::vector<const Nudge*> queue;  // what this run has not shown yet
-    const Nudge* shown = nullptr;     // last
+    std::vector<const Nudge*> inAppComItemList;  // what this run has not shown yet
+    const Nudge* selectedCategory = nullptr;     // of the card shown last
 };
 
 }  // namespace harvale

@@ -21,7 +21,7 @@ HARVALE_DEFINE_COMPONENT(InAppComsHandler, Component, isNewPlayer)
 void InAppComsHandler::OnStart() {
     if (!AllAssetsData::exists()) return;  // the scene is on its way to the loading page
     Listen(*onDeed, [](const DoneDeed& deed) {
-        if (deed.what == Deed::Fed) RemindOfHealth();
+        if (deed.what == Deed::Fed) AnimalHealthFeedPopup();
     });
     if (!sessionPort.areActionPopupsEnabled()) return;
     ListenToPlayer();
@@ -46,7 +46,7 @@ Routine InAppComsHandler::StartUp() {
 Routine InAppComsHandler::Watch(const NudgeCheck* check) {
     if (!check->isDue()) co_return;
     co_await Seconds(check->seconds);
-    while (check->waitsForFarmer && IsFarmerBusy()) co_await Seconds(secondsBetweenLooksAtFarmer);
+    while (check->waitsForFarmer && IsAnyActiveTasks()) co_await Seconds(secondsBetweenLooksAtFarmer);
     check->tell(isNewPlayer);
 }
 
@@ -56,10 +56,10 @@ void InAppComsHandler::ListenToPlayer() {
     Listen(*onDeed, [this](const DoneDeed& deed) { ActionIsDone(deed); });
     Listen(farmEvents->onObjectPlaced, [this](const AssetInfo& placed) {
         PlayerActionDone();
-        RemindOfLocks(placed);
+        PlacedAssetOnLand(placed);
     });
     Listen(AllAssetsData::instance()->onBalanceSet, [](const std::string& assetId) {
-        if (assetId == AssetIds::HVX) TellOfMuchHvx();
+        if (assetId == AssetIds::HVX) GotSomeGc();
     });
 }
 
@@ -67,7 +67,7 @@ void InAppComsHandler::ActionIsDone(const DoneDeed& deed) {
     const bool isFeeding = deed.what == Deed::Fed, isHarvest = deed.what == Deed::Harvested;
     if (!isFeeding && !isHarvest && deed.what != Deed::Sown && deed.what != Deed::Watered) return;
     if (isFeeding) RestartRoutine(animalFedCheck, Watch(&hungryAnimals));
-    if (isNewPlayer && (isFeeding || isHarvest)) RememberDeed(isFeeding);
+    if (isNewPlayer && (isFeeding || isHarvest)) SetTrigetToBuyMoreAssetsPopup(isFeeding);
     PlayerActionDone();
 }
 

@@ -66,7 +66,7 @@ void SuggestConversion(bool) {
 }
 
 void PointToGuide(bool) {
-    if (IsFarmerBusy()) return;
+    if (IsAnyActiveTasks()) return;
     ShowNotice("STUCK ON YOUR FARM?",
                "The 'How To Play' section has all the info you need. Browse through and kickstart your game. Visit "
                "now!",
@@ -160,7 +160,7 @@ void OfferInvitations(bool) {
 
 }  // namespace
 
-bool IsFarmerBusy() {
+bool IsAnyActiveTasks() {
     return AvatarTask::exists() && AvatarTask::instance()->avatarIsBusy;
 }
 
@@ -189,7 +189,7 @@ const std::vector<NudgeCheck> checksForAll{
 
 // --- At once ---------------------------------------------------------------------------------------------------------
 
-void RemindOfLocks(const AssetInfo& placed) {
+void PlacedAssetOnLand(const AssetInfo& placed) {
     for (const char* silent :
          {AssetIds::CROP_LAND_1X1_T, AssetIds::SMALL_CROP_LAND, AssetIds::SMALL_WELL, AssetIds::APPLE_TREE}) {
         if (placed.id == silent) return;
@@ -210,14 +210,14 @@ void RemindOfLocks(const AssetInfo& placed) {
     Remember(key);
 }
 
-void TellOfMuchHvx() {
+void GotSomeGc() {
     constexpr int muchHvx = 25;
     if (WholeAvailable(AssetIds::HVX) < muchHvx || Count(Keys::ENOUGH_GC_VALUE) >= muchHvx) return;
     Remember(Keys::ENOUGH_GC_VALUE, muchHvx);
     ShowNotice("", "Wow!! You've collected a lot of HVX, sell it for some TRX! ", PopupActionType::SELL, AssetIds::HVX);
 }
 
-void RemindOfHealth() {
+void AnimalHealthFeedPopup() {
     if (Count(Keys::ANIMAL_HEALTH_FEED_POPUP) > 0) return;
     CountUp(Keys::ANIMAL_HEALTH_FEED_POPUP);
     ShowNotice("A FRIENDLY REMINDER!",
@@ -226,7 +226,7 @@ void RemindOfHealth() {
                PopupActionType::LEARN, "AnimalHealth");
 }
 
-void RememberDeed(bool isFeeding) {
+void SetTrigetToBuyMoreAssetsPopup(bool isFeeding) {
     const int age = AccountAgeInMinutes();
     if (age < minutesOfFirstDays)
         Remember(isFeeding ? Keys::FEEDING_DONE_IN_72HRS : Keys::HARVEST_DONE_IN_72HRS);

@@ -19,14 +19,14 @@ struct NudgeCheck {
 extern const NudgeCheck noActivity, hungryAnimals;
 extern const std::vector<NudgeCheck> checksForNewPlayers, checksForAll;
 
-bool IsFarmerBusy();
+bool IsAnyActiveTasks();  ///< the farmer has something to do
 int AccountAgeInMinutes();
 
 // What is said at once, after something has happened.
-void RemindOfLocks(const AssetInfo& placed);
-void TellOfMuchHvx();
-void RemindOfHealth();
+void PlacedAssetOnLand(const AssetInfo& placed);  ///< it cannot be sold while it stands there
+void GotSomeGc();                                 ///< there is enough HVX to sell some
+void AnimalHealthFeedPopup();
 /// What a new player harvests and feeds in the first days prepares the offer of more assets.
-void RememberDeed(bool isFeeding);
+void SetTrigetToBuyMoreAssetsPopup(bool isFeeding);
 
 }  // namespace harvale

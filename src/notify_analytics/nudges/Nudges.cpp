@@ -164,7 +164,7 @@ const std::vector<Nudge>& AllNudges() {
 }
 
 /// A date that was never stored is longer ago than any limit.
-bool CanBeShown(const Nudge& nudge) {
+bool CheckCondition(const Nudge& nudge) {
     const SettingsStore& settings = Services::Settings();
     if (nudge.doneKey && settings.Has(nudge.doneKey)) return false;
     const auto daysSince = [&] {

@@ -22,7 +22,7 @@ struct Nudge {
 };
 
 const std::vector<Nudge>& AllNudges();
-bool CanBeShown(const Nudge& nudge);
+bool CheckCondition(const Nudge& nudge);
 /// The player has dealt with it.
 void RememberAnswer(const Nudge& nudge);
 /// A player without any dates yet is left alone with offers for their days.

@@ -53,6 +53,10 @@ void NotificationSetup::GetTags() {
     for (const auto& [name, value] : Push().Tags()) {
         if (name == PRICE_ALERTS) priceAlert = ParseWhole(value).value_or(priceAlert);
     }
+    InitAlerts();
+}
+
+void NotificationSetup::InitAlerts() {
     if (priceAlert == -1) SwitchPriceAlerts(true);
 }
 

@@ -34,6 +34,8 @@ public:
     /// 1 or 0; -1 while the device does not know.
     static inline ProcessValue<int> priceAlert{-1};
     static void SwitchPriceAlerts(bool isOn);
+    /// Who has never chosen hears of prices.
+    static void InitAlerts();
     static void SendTag(const std::string& tagName, const std::string& tagValue);
     static void DeleteTag(const std::string& tagName) { SendTag(tagName, ""); }
     static void SetExternalUserId(const std::string& externalUserId);
