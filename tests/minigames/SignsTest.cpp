@@ -87,6 +87,16 @@ TEST_F(SignsTest, ThePanelTellsTheTurnsOrTheBreak) {
     }
 }
 
+TEST_F(SignsTest, TurnsThatDidNotComeAreOfferedAgain) {
+    host.server.AddFault({.path = askTurns, .kind = Fault::Kind::Status, .status = 500});
+    OpenMoles();
+    EXPECT_THAT(Buttons(), testing::IsEmpty());
+    host.Tap(panel + "networkError/RetryBtn");
+    host.Advance(100ms);
+    EXPECT_THAT(Buttons(), testing::ElementsAre("playBtn"));
+    EXPECT_FALSE(host.IsVisible(panel + "networkError"));
+}
+
 TEST_F(SignsTest, TwoTapsOnSkipPayOnceAndALostAnswerIsLookedUp) {
     UseUpTurns();
     OpenMoles();

@@ -13,7 +13,7 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(TurnSignPanel, Panel, (OpenPanel, ClosePanel), infoBtn, playBtn, playLaterBtn,
-                                      buyTurnsBtn, buyTurnBtnTxt, loader, readout, gameTurnsTimeTitleTxt,
+                                      buyTurnsBtn, buyTurnBtnTxt, loader, readout, networkError, gameTurnsTimeTitleTxt,
                                       gameTurnsTimeTxt, gameTurnsDescriptionTxt, progressBarImg)
 
 namespace {
@@ -43,6 +43,12 @@ void TurnSignPanel::OnStart() {
     playLaterBtn->onClick.Add([this] { ClosePanel(); });
     buyTurnsBtn->onClick.Add([this] { Run(BuyTurns(game.type)); });
     infoBtn->onClick.Add([this] { OpenInfoPage(); });
+    networkError->onRetry.Add([this] { Run(GetCoolDownData()); });
+}
+
+void TurnSignPanel::OnOpened() {
+    networkError->Reset();
+    Run(GetCoolDownData());
 }
 
 void TurnSignPanel::OpenInfoPage() {
@@ -51,6 +57,7 @@ void TurnSignPanel::OpenInfoPage() {
 
 Task<> TurnSignPanel::GetCoolDownData() {
     const int question = ++questions;
+    networkError->Hide();
     if (!game.IsRationed()) {
         loader->SetActive(false);
         co_return SetCooldownData(nullptr);
@@ -60,7 +67,11 @@ Task<> TurnSignPanel::GetCoolDownData() {
     const auto reply = co_await HV_Requests::instance()->GetMiniGameCooldownData();
     if (!HasObject() || question != questions) co_return;
     loader->SetActive(false);
-    if (!reply.success) co_return ShowFailure(reply);
+    if (!reply.success) {
+        readout->SetActive(false);
+        networkError->Show();
+        co_return ShowFailure(reply);
+    }
     if (reply.result) SetCooldownData(&((*reply.result).*game.turns));
 }
 

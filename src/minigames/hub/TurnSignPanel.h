@@ -14,6 +14,7 @@
 #include <string>
 
 #include "core/Panel.h"
+#include "core/widgets/RetryStrip.h"
 #include "minigames/hub/MiniGameType.h"
 #include "server/records/MiniGames.h"
 #include "server/records/Settings.h"
@@ -48,7 +49,7 @@ public:
 
 protected:
     void OnStart() override;
-    void OnOpened() override { Run(GetCoolDownData()); }
+    void OnOpened() override;
     virtual void ShowButtons(bool canPlay, bool hasBreak);
 
     /// Set by the game's own panel when it is made.
@@ -62,6 +63,7 @@ private:
     Needed<Text> buyTurnBtnTxt;
     Needed<GameObject> loader;
     Needed<GameObject> readout;  ///< title, value and bar
+    Needed<RetryStrip> networkError;
     Needed<Text> gameTurnsTimeTitleTxt, gameTurnsTimeTxt, gameTurnsDescriptionTxt;
     Needed<Image> progressBarImg;
     int questions = 0;  // readings of the turns so far: only the last one counts
