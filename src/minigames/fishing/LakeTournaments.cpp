@@ -302,6 +302,8 @@ void LakeUi::AddTournamentList(const FishingTournamentList& list) {
 
 void LakeUi::ClearCurrentTournamentDisplayData() {
     for (const Ref<Text>& label : {currentTourName, currentTourPrize, currentTourTimeLeft}) label->SetText("");
+    currentTourFacts->SetActive(false);
+    chooseTourHint->SetActive(true);
     for (const Ref<Button>& button : {privateTourPlayBtn, privateTourLeaderboardBtn}) {
         button->onClick.RemoveAll();
         button->SetInteractable(false);
@@ -310,6 +312,8 @@ void LakeUi::ClearCurrentTournamentDisplayData() {
 
 void LakeUi::UpdateCurrentTournamentData(const TournamentList& tournament) {
     FishingPointManager::instance()->tournamentId = tournament.id;
+    currentTourFacts->SetActive(true);
+    chooseTourHint->SetActive(false);
     currentTourName->SetText(tournament.name);
     currentTourPrize->SetText(NumberText(tournament.pool) + " " + tournament.currency);
     const TournamentPhase phase = PhaseOf(tournament, HV_Timer::instance()->GetCurrentTime());

@@ -50,19 +50,20 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
     privateTourCodeJoinBtn, privateTourCodePanelCloseBtn, privateTourCodePanelBackBtn, privateTourCodePortfolioTxt,
     privateTourDetailsPortfolioTxt, privateTourCodeInputField, privateTourDetailsCodeInputField,
     privateTourDetailsCloseBtn, privateTourDetailsBackBtn, privateTourCodeEnterBtn, privateTourPlayBtn,
-    privateTourLeaderboardBtn, currentTourName, currentTourTimeLeft, currentTourTimeLeftHolderText, currentTourPrize,
-    activeTourDetailsHolder, activeTourDetailsPrefab, privateTourLboardPlayBtn, privateLboardPoolPrizeBtn,
-    privateTourLboardHistoryBtn, privateLboardTourNameText, privateLboardTimeText, privateLboardPoolPrizeText,
-    privateTourLeaderboardParentPanel, privateTourNoDataLBoardMidPanel, privateTourNoHistoryPanel,
-    privateprizePoolListText, privateHistoryPlayerNameListText, privateHistoryPrizePoolListText,
-    privateHistoryTourNameText, privateprizePoolObjList, privateHistoryPrizePoolObjList, rewardImageUrl, highScorePanel,
-    totalEarningPanel, highScoreRewardImage, totalEarningRewardImage, highScoreText, totalEarningText, menuTimeLeftTxt,
-    highScoreCloseBtn, highScoreShareBtn, totalEarningCloseBtn, totalEarningShareBtn, leaderBoardPanel,
-    leaderBoardItemParent, leaderBoardItemPrefab, leaderBoardMidPanel, prizePoolMidPanel, NoDataLBoardMidPanel,
-    lBoardPanelCloseBtn, lBoardPanelBackBtn, lBoardPanelPlayBtn, lBoardPanelKnowMoreBtn, lBoardPanelPrizePoolBtn,
-    lBoardBaitFishingBtn, lBoardSpeedFishingBtn, lBoardPanelTimeLeftTxt, lBoardPoolPrizeTxt, lBPortfolioTxt,
-    prizePoolListText, menuHistoryBtn, gameHistoryCloseBtn, gameHistoryBackBtn, gameHistoryPanel, noDataMidPanel,
-    dataMidPanel, gameHistoryDateTxt, gameHistoryPortfolioTxt, gameHistoryPrizeList)
+    privateTourLeaderboardBtn, currentTourFacts, chooseTourHint, currentTourName, currentTourTimeLeft,
+    currentTourTimeLeftHolderText, currentTourPrize, activeTourDetailsHolder, activeTourDetailsPrefab,
+    privateTourLboardPlayBtn, privateLboardPoolPrizeBtn, privateTourLboardHistoryBtn, privateLboardTourNameText,
+    privateLboardTimeText, privateLboardPoolPrizeText, privateTourLeaderboardParentPanel,
+    privateTourNoDataLBoardMidPanel, privateTourNoHistoryPanel, privateprizePoolListText,
+    privateHistoryPlayerNameListText, privateHistoryPrizePoolListText, privateHistoryTourNameText,
+    privateprizePoolObjList, privateHistoryPrizePoolObjList, rewardImageUrl, highScorePanel, totalEarningPanel,
+    highScoreRewardImage, totalEarningRewardImage, highScoreText, totalEarningText, menuTimeLeftTxt, highScoreCloseBtn,
+    highScoreShareBtn, totalEarningCloseBtn, totalEarningShareBtn, leaderBoardPanel, leaderBoardItemParent,
+    leaderBoardItemPrefab, leaderBoardMidPanel, prizePoolMidPanel, NoDataLBoardMidPanel, lBoardPanelCloseBtn,
+    lBoardPanelBackBtn, lBoardPanelPlayBtn, lBoardPanelKnowMoreBtn, lBoardPanelPrizePoolBtn, lBoardBaitFishingBtn,
+    lBoardSpeedFishingBtn, lBoardPanelTimeLeftTxt, lBoardPoolPrizeTxt, lBPortfolioTxt, prizePoolListText,
+    menuHistoryBtn, gameHistoryCloseBtn, gameHistoryBackBtn, gameHistoryPanel, noDataMidPanel, dataMidPanel,
+    gameHistoryDateTxt, gameHistoryPortfolioTxt, gameHistoryPrizeList)
 
 namespace {
 

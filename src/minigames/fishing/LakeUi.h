@@ -291,6 +291,7 @@ private:
     Needed<InputField> privateTourCodeInputField, privateTourDetailsCodeInputField;
     Needed<Button> privateTourDetailsCloseBtn, privateTourDetailsBackBtn, privateTourCodeEnterBtn, privateTourPlayBtn,
         privateTourLeaderboardBtn;
+    Needed<GameObject> currentTourFacts, chooseTourHint;  // of the chosen one, or the request to choose
     Needed<Text> currentTourName, currentTourTimeLeft, currentTourTimeLeftHolderText, currentTourPrize;
     Needed<GameObject> activeTourDetailsHolder, activeTourDetailsPrefab;
     Needed<Button> privateTourLboardPlayBtn, privateLboardPoolPrizeBtn, privateTourLboardHistoryBtn;
