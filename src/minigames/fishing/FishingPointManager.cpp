@@ -112,7 +112,8 @@ Routine FishingPointManager::Play() {
     timerIsRunning = true;
     FisherMan::instance()->BaitChange(baitLevel);
     co_await Seconds(timeRemaining);
-    timeRemaining = 0;  // not a rounding error less
+    timeRemaining = 0;  // not a rounding error more
+    LakeUi::instance()->ShowTimeLeft(0);
     isWin = !isTargetScore;
     EndGame(isWin);
 }

@@ -73,7 +73,7 @@ void FishingRodString::OnLateFrame() {
     DrawRope();
 }
 
-/// The ends go with rod and hook in every frame, also between two steps. The rod is held a bit aside from the hook's way.
+/// The ends go with rod and hook in every frame, also between two steps. The rod is a bit aside from the hook's way.
 void FishingRodString::DrawRope() {
     const Vec3 start = StartPoint->transform.Position(), end = EndPoint->transform.Position();
     points.clear();
