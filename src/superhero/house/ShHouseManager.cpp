@@ -84,9 +84,8 @@ int ShHouseManager::GetActiveShCount() const {
 
 std::vector<ShHouseManager::ShData> ShHouseManager::Gen0(bool isMale) const {
     std::vector<ShData> found;
-    std::ranges::copy_if(shDatas, std::back_inserter(found), [&](const ShData& hero) {
-        return hero.genType == AssetIds::GEN_0 && hero.isMale == isMale;
-    });
+    std::ranges::copy_if(shDatas, std::back_inserter(found),
+                         [&](const ShData& hero) { return hero.genType == AssetIds::GEN_0 && hero.isMale == isMale; });
     return found;
 }
 
@@ -96,7 +95,7 @@ bool ShHouseManager::CanSwitchPower(bool isOn) const {
         whyNot = "No Superheros in the room, Add superheros to enable power";
     else if (!AllAssetsData::instance()->GetAnimalFeedData(AssetIds::SUPER_HERO_SHED_ID))
         whyNot = fmt::format("Superheros must be fed to turn {} powers", isOn ? "on" : "off");
-    if (!whyNot.empty()) PopupPanel::instance()->SetMessage(whyNot, PopupMessageType::WARNING);
+    if (!whyNot.empty()) PopupPanel::Say(whyNot, PopupMessageType::WARNING);
     return whyNot.empty();
 }
 

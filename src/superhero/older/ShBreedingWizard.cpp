@@ -31,7 +31,7 @@ std::vector<std::string> IdsOf(const std::vector<Asset>& heroes) {
 }
 
 void Warn(const std::string& text) {
-    PopupPanel::instance()->SetMessage(text, PopupMessageType::WARNING);
+    PopupPanel::Say(text, PopupMessageType::WARNING);
 }
 
 }  // namespace

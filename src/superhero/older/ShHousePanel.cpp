@@ -103,7 +103,7 @@ void ShHousePanel::ShowPortfolio(double value) {
 
 void ShHousePanel::DeployHouse() {
     if (AllAssetsData::instance()->GetAvailableBal(AssetIds::HOUSE) > 0) return ShHouse::instance()->PlaceHouse();
-    PopupPanel::instance()->SetMessage("You dont have enough houses available to deploy", PopupMessageType::WARNING);
+    PopupPanel::Say("You dont have enough houses available to deploy", PopupMessageType::WARNING);
 }
 
 Routine ShHousePanel::ShowToolTip(Ref<GameObject> toolTip) {

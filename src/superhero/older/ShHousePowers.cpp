@@ -91,8 +91,7 @@ void ShHousePowers::ShowPower(bool isOn) {
 Task<> ShHousePowers::EnablePower() {
     usingPowerRulePopup->Close();
     if (shRoomAssetList.empty()) {
-        PopupPanel::instance()->SetMessage("No Superheros in the room, Add superheros to enable power",
-                                           PopupMessageType::WARNING);
+        PopupPanel::Say("No Superheros in the room, Add superheros to enable power", PopupMessageType::WARNING);
         co_return;
     }
     co_await UpdateShPowers(true);
@@ -101,7 +100,7 @@ Task<> ShHousePowers::EnablePower() {
 Task<> ShHousePowers::DisablePower() {
     shPowerDisablePopup->Close();
     if (!CheckIfSuperherosAreFed()) {
-        PopupPanel::instance()->SetMessage("Feed the superheros to disable the power", PopupMessageType::WARNING);
+        PopupPanel::Say("Feed the superheros to disable the power", PopupMessageType::WARNING);
         co_return;
     }
     co_await UpdateShPowers(false);

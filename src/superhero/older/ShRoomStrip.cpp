@@ -24,11 +24,11 @@ HARVALE_DEFINE_COMPONENT(ShRoomStrip, Component, roomCards, roomsScrollRect, roo
 namespace {
 
 void Warn(const std::string& text) {
-    PopupPanel::instance()->SetMessage(text, PopupMessageType::WARNING);
+    PopupPanel::Say(text, PopupMessageType::WARNING);
 }
 
 void Tell(const std::string& text) {
-    PopupPanel::instance()->SetMessage(text, PopupMessageType::SUCCESS);
+    PopupPanel::Say(text, PopupMessageType::SUCCESS);
 }
 
 const char* GenderText(bool isMale) {
@@ -112,8 +112,8 @@ void ShRoomStrip::ActivateAddShRoomSlot(int roomNo, bool isMale) {
 
 void ShRoomStrip::AddShRoomSlot(const std::string& shAssetId, bool isMale) {
     if (WholePart(AllAssetsData::instance()->GetAvailableBal(shAssetId)) == 0) {
-        return PopupPanel::instance()->SetMessage("Sorry, you don't have the selected superhero in your account.",
-                                                  PopupMessageType::FAILURE);
+        return PopupPanel::Say("Sorry, you don't have the selected superhero in your account.",
+                               PopupMessageType::FAILURE);
     }
     if (selectedRoomNo == 0) return Warn("Select a free slot in a room to add your superhero.");
     if (isMale != selectedSlotIsMale) return Warn("Please select a male/female superhero");

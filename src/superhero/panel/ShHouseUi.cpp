@@ -23,10 +23,9 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(ShHouseUi, Panel, houseLevelTxt, shLimitCountTxt, activeShCountTxt, ownedCountTxt,
                          houseLevelInfoBn, activeInfoBtn, breedingInfoBtn, shPowerToggleBtn, powerOnConfirmation,
                          powerOffConfirmation, levelInfoPanel, breedingInfoPanel, breedHistoryPanel, textsAboutHouse,
-                         textsAboutPowers, textsAboutBreeding, shAllBtn, shActiveBtn, shBreedingBtn, shCards,
-                         ownedPill, breedingPill, filterBtn,
-                         searchBtn, gen0FilterBtn, gen1AFilterBtn, gen1BFilterBtn, searchField, searchClearBtn,
-                         noSearchFoundMsg)
+                         textsAboutPowers, textsAboutBreeding, shAllBtn, shActiveBtn, shBreedingBtn, shCards, ownedPill,
+                         breedingPill, filterBtn, searchBtn, gen0FilterBtn, gen1AFilterBtn, gen1BFilterBtn, searchField,
+                         searchClearBtn, noSearchFoundMsg)
 
 RegisteredPanel ShHouseUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -87,9 +86,8 @@ void ShHouseUi::OnClosed() {
 }
 
 void ShHouseUi::CloseAllShowPanels() {
-    for (const Ref<Panel>& panel : std::initializer_list<Ref<Panel>>{powerOnConfirmation, powerOffConfirmation,
-                                                                     levelInfoPanel, breedingInfoPanel,
-                                                                     breedHistoryPanel}) {
+    for (const Ref<Panel>& panel : std::initializer_list<Ref<Panel>>{
+             powerOnConfirmation, powerOffConfirmation, levelInfoPanel, breedingInfoPanel, breedHistoryPanel}) {
         panel->Close();
     }
     ShRoomsTab::instance()->CloseShAddSelectionPanel();
