@@ -83,6 +83,23 @@ TEST_F(AnimalShelterTest, AnEmptyShedGetsHungryWithItsFirstAnimal) {
     EXPECT_EQ(Shed(cows)->GetFeedStatus(), Status::HUNGRY);
 }
 
+TEST_F(AnimalShelterTest, TheServerKnowsItsPlaceByItsName) {
+    const Ref<AnimalShelter> shed = Shed(cows);
+    AssetInfo& info = shed->GetComponent<PlacedAsset>()->info;
+    const int place = info.positionId;
+    const auto find = [&](const std::string& name) {
+        for (AssetObject& kind : *AllAssetsData::instance()->assetObjects) {
+            if (kind.id == info.objectId) std::tie(kind.name, kind.asset) = std::tuple(name, "0");
+        }
+        info.positionId = 0;
+        shed->GetComponent<ObjectSaving>()->FindStoredPlace();
+        return info.positionId;
+    };
+    EXPECT_EQ(find("CowShed"), place);
+    EXPECT_EQ(find("Cowboys"), 0) << "nothing to store for a kind that the server lacks";
+    EXPECT_EQ(info.objectId, 0);
+}
+
 TEST_F(AnimalShelterTest, WhateverBecomesOfTheAnswerNothingIsLost) {
     using Kind = Fault::Kind;
     const struct {

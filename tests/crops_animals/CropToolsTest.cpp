@@ -193,5 +193,17 @@ TEST_F(CropToolsTest, TheCardOffersWhatIsMissing) {
     EXPECT_TRUE(ToolOf(DragObjectSelector::CornSeed).IsMissing()) << "a chore needs them all";
 }
 
+TEST_F(CropToolsTest, WaterThatNobodySellsLeadsToTheSeeds) {
+    const Shared<AssetDetails> water = AllAssetsData::instance()->GetAssetDetails("water");
+    water->isAvailableInMarket = water->isAvailableInStore = water->isAvailableInStorePack = false;
+    AllAssetsData::instance()->updateAssetBalance("water", 0, 0);
+    const Ref<Crop> field = Find("scl", State::Empty);
+    field->UpdateLandCropStatus({.id = 1, .seededAt = "2024-05-01 09:00:00", .seedAsset = "cos"});
+    OpenCard(field);
+    host.Tap("CropDetailedPanel.buyObjs[0]/BuyBtn");
+    host.UntilVisible("text:Corn Seeds");
+    host.UntilGone("text:Well");  // it isn't sown
+}
+
 }  // namespace
 }  // namespace harvale

@@ -2,7 +2,7 @@
 
 #include "core/ImageLoadHelper.h"
 #include "core/PanelRegistry.h"
-#include "core/constants/PanelNames.h"
+#include "core/constants/BillboardPanelCodeConst.h"
 #include "core/ports/Tutorial.h"
 #include "crops_animals/Buying.h"
 #include "session/AllAssetsData.h"
@@ -26,14 +26,14 @@ void CropDetailedSeedBuyObj::AssignValues(const CropTool& missing) {
 }
 
 bool CropDetailedSeedBuyObj::CanBeHad() const {
-    return CanBuyAsset(assetId) || PanelRegistry::CanOpen(PanelNames::MINING);
+    return CanBuyAsset(assetId) || PanelRegistry::CanOpen(BillboardPanelCodeConst::SEED_MINING);
 }
 
 void CropDetailedSeedBuyObj::Buy() const {
     if (CanBuyAsset(assetId))
         BuyAsset(assetId);
     else if (!IsInTutorial())
-        PanelRegistry::Open(PanelNames::MINING);
+        PanelRegistry::OpenByCode(BillboardPanelCodeConst::SEED_MINING);
 }
 
 }  // namespace harvale

@@ -79,6 +79,7 @@ bool AnimalShelter::FindRecord() {
 
 /// The server learns where it stands, when it does not know or when the ground has changed.
 void AnimalShelter::KeepPlace() const {
+    if (Info().objectId == 0) return;  // not a kind that the server keeps
     const Ref<ObjectSaving> saving = GetComponent<ObjectSaving>();
     if (Info().positionId == 0)
         Run(saving->CreateObjPos());

@@ -6,6 +6,7 @@
 #include "core/HV_Timer.h"
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
+#include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Barn.h"
 #include "core/ports/SuperheroHouse.h"
@@ -140,12 +141,15 @@ Task<> ShedFeedingUI::AskForHunger() {
 
 bool ShedFeedingUI::CanBuyFirstAnimal() const {
     const std::string animal = ShedKindOf(shed->shelterId).firstAnimal;
-    return animal.empty() ? PanelRegistry::CanOpen(PanelNames::MINING) : CanBuyAsset(animal);
+    return animal.empty() ? PanelRegistry::CanOpen(BillboardPanelCodeConst::ASSET_MINING) : CanBuyAsset(animal);
 }
 
 void ShedFeedingUI::BuyFirstAnimal() const {
     const std::string animal = ShedKindOf(shed->shelterId).firstAnimal;
-    animal.empty() ? PanelRegistry::Open(PanelNames::MINING) : BuyAsset(animal);
+    if (animal.empty())
+        PanelRegistry::OpenByCode(BillboardPanelCodeConst::ASSET_MINING);
+    else
+        BuyAsset(animal);
 }
 
 void ShedFeedingUI::OpenShed() {

@@ -2,6 +2,7 @@
 
 #include "core/ports/ShownFarm.h"
 #include "engine/base/ScopedFlag.h"
+#include "engine/text/Text.h"
 #include "farm/FarmEvents.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ToolTip.h"
@@ -72,6 +73,15 @@ Task<ResponseOf<ObjPosition>> Update(int positionId, std::string place) {
 Task<bool> HasLeftFarm(int positionId) {
     const Maybe<Positions> stored = co_await AskForPositions();
     co_return stored && !FindBy(*stored, &ObjPosition::id, positionId);
+}
+
+/// Sheds are no assets of the player: the server knows them by their names.
+const AssetObject* FindKind(const AssetInfo& info, const std::vector<AssetObject>& kinds) {
+    if (info.type != AssetType::AnimalShelter) return FindBy(kinds, &AssetObject::asset, info.id);
+    const std::string name = ReplaceAll(info.name, " ", "");
+    const auto found = std::ranges::find_if(
+        kinds, [&](const AssetObject& kind) { return EqualsIgnoreCase(ReplaceAll(kind.name, " ", ""), name); });
+    return found == kinds.end() ? nullptr : &*found;
 }
 
 AssetInfo WithPlace(AssetInfo info, const ObjPosition& stored) {
@@ -190,12 +200,12 @@ Task<> ObjectSaving::SendToBarn() {
 void ObjectSaving::FindStoredPlace() {
     AssetInfo& info = Info();
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    const AssetObject* kind = FindBy(*catalogue->assetObjects, &AssetObject::asset, info.id);
-    if (kind) info.objectId = kind->id;
+    const AssetObject* kind = FindKind(info, *catalogue->assetObjects);
+    info.objectId = kind ? kind->id : 0;
     info.xPos = transform().Position().x;
     info.yPos = transform().Position().z;
     info.angle = transform().EulerAngles().y;
-    const AssetInfo* first = FindBy(catalogue->GetAssetsDataOnLand(), &AssetInfo::id, info.id);
+    const AssetInfo* first = kind ? FindBy(catalogue->GetAssetsDataOnLand(), &AssetInfo::objectId, kind->id) : nullptr;
     info.positionId = first ? first->positionId : 0;
     if (first && FarmSetup::CheckNewTerrainStatus())
         std::tie(info.xPos, info.yPos, info.angle) = std::tie(first->xPos, first->yPos, first->angle);
