@@ -142,6 +142,7 @@ TEST_F(JobBoardTest, LinksToPrivateAndVanishedJobs) {
     host.Tap("MiningAvatarStatus.startJobBtn");
     host.Advance(1s);
     EXPECT_TRUE(host.Text("MiningAvatarStatus.jobMessageTxt").ends_with("locked till mining completes"));
+    EXPECT_FALSE(linksPort.hasReceivedLink()) << "the farm's prompts may speak again";
     follow("57_public", "MiningAvatarStatus.findJobBtn");
 }
 

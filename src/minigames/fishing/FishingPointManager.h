@@ -82,7 +82,7 @@ private:
     Needed<GameObject> hookEndPoint;         ///< carries the fish on the hook
     Needed<GameObject> storedFishContainer;  ///< and this one, which is hidden, those that were carried in
     Needed<GameObject> bubblePoints;         ///< all bubbles with a value
-    int taskTargetPoints = 100;           ///< of a job round for which the server names none
+    int taskTargetPoints = 100;              ///< of a job round for which the server names none
     float taskGameTimeLimit = 301;
     bool timerIsRunning = false;
     int totalGamesPlayed = 0, totalGamesCompleted = 0;

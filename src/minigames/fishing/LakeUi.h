@@ -312,7 +312,7 @@ private:
     FishingLeaderboardType baitFishingLeaderBoardData, speedFishingLeaderBoardData;
     float totalRewardsEarned = 0;
     bool areBoardsFresh = false;  // no score was sent since they came
-    std::string rewardImageUrl;  ///< on the cards of what the player has reached
+    std::string rewardImageUrl;   ///< on the cards of what the player has reached
     bool isFollowingPortfolio = false;
     HandlerId portfolioListener = 0;
 

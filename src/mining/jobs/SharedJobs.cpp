@@ -63,7 +63,7 @@ void MiningAvatarStatus::OfferJob(int jobId, double time, double reward) {
 void MiningAvatarStatus::ForgetLink() {
     const Ref<MobileAnalyticsService> links = MobileAnalyticsService::instance();
     links->ResetDeepLink();
-    if (OnboardingLevel::OnDevice() >= OnboardingLevel::complete) links->ResetDynamicLinkBool();
+    if (OnboardingLevel::OnServer() >= OnboardingLevel::complete) links->ResetDynamicLinkBool();
 }
 
 }  // namespace harvale
