@@ -78,6 +78,27 @@ TEST_F(BarnTabsTest, AShedWhoseAnimalsAllGrazeIsCountedButNotListed) {
     EXPECT_EQ(sheds(), std::pair(0, 1));
 }
 
+TEST_F(BarnTabsTest, HungryShedsAloneHaveNothingToTellAbout) {
+    for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
+        if (asset->shedId == 6) host.SetBalance(asset->id, 0);
+    }
+    for (const auto& object : World::Get().FindAll<DragRotHandler>()) {
+        const AssetType type = object->Info().type;
+        if (type == AssetType::Crop || type == AssetType::storageStructure)
+            GameObject::Destroy(Ref<GameObject>(object->object()));
+    }
+    host.Frames(3);
+    barnPort.showShed(6);
+    host.Advance(500ms);
+    host.Tap("text:Needs care");
+    host.Frames(2);
+    EXPECT_THAT(WordsIn("InventoryPanelUi"), HasSubstr("Feed your Cows"));
+    EXPECT_FALSE(host.IsVisible("InventoryPanelUi.selectedAssetsView"));
+    host.Tap("text:Others");
+    host.Frames(2);
+    EXPECT_TRUE(host.IsVisible("InventoryPanelUi.selectedAssetsView"));
+}
+
 TEST_F(BarnTabsTest, CollectLeadsToTheRipeFieldAndSendsNothing) {
     for (const Ref<Crop>& field : Fields("fcl")) {
         const bool isRipe = field->GetState() == Crop::State::Ripe;

@@ -56,6 +56,19 @@ TEST_F(InventorySelectedAssetPanelTest, NothingStaysOfTheAssetBefore) {
     EXPECT_THAT(pages["chi"], testing::Not(HasSubstr("GRAZE"))) << "heroes don't graze";
 }
 
+TEST_F(InventorySelectedAssetPanelTest, WhatThePlayerBuysMeanwhileIsThere) {
+    Show("fcl");
+    for (const int balance : {0, 9}) {
+        host.SetBalance("fcl", balance);
+        host.Frames(3);
+        EXPECT_EQ(host.Text("InventorySelectedAssetPanel.availableValue"), std::to_string(balance));
+        EXPECT_EQ(host.IsEnabled("InventorySelectedAssetPanel.placeBtn"), balance > 0);
+    }
+    host.SetBalance("pc", 27);
+    host.Frames(3);
+    EXPECT_THAT(WordsIn("InventoryPanelUi.cards"), HasSubstr("P1 Cow|27|"));
+}
+
 TEST_F(InventorySelectedAssetPanelTest, ABuildingWithoutAModelStaysInTheBarn) {
     Details("rum").category = "Ham";  // as wells are
     Details("rum").availableBalance = 1;

@@ -55,6 +55,10 @@ TEST_F(ProfilePanelUiTest, NamesAreSavedOnceTheyDiffer) {
     host.UntilText("PopupPanel.notificationDialogueMsg", "Your Name has successfully set");
     EXPECT_EQ(Player()->profiles.front().first_name, "Rose");
     EXPECT_FALSE(host.IsEnabled(save));
+    host.Type("ProfileNames.firstName", "Rosalind");
+    Close();
+    Open("Profile");
+    EXPECT_EQ(host.Text("ProfileNames.firstName"), "Rose") << "nobody has saved the other name";
 }
 
 TEST_F(ProfilePanelUiTest, AnOlderProfileDoesNotReplaceANewerOne) {

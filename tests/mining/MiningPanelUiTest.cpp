@@ -202,6 +202,15 @@ TEST_F(MiningPanelUiTest, WithoutAnAnswerTheListTellsWhetherHeHasPaid) {
     EXPECT_EQ(host.Text("MiningPanelUi.activeMiningsCountTxt"), "Active  • 4");
 }
 
+TEST_F(MiningPanelUiTest, WhatWasCollectedWithoutAnAnswerGoes) {
+    host.server.AddFault({.path = "*/collect_hvx", .kind = Fault::Kind::BrokenJson});
+    OpenPanel();
+    host.Tap("text:Active minings");
+    host.Tap(CardOf<ActiveMineCard>("Warm Jumper") + ".collectBtn");
+    host.UntilText("MiningPanelUi.activeMiningsCountTxt", "Active  • 2");
+    EXPECT_THAT(ShownNames<ActiveMineCard>(), Not(Contains("Warm Jumper")));
+}
+
 TEST_F(MiningPanelUiTest, MiningsThatDidNotComeAreAskedForAgain) {
     const std::string missing = "MiningPanelUi.activeMiningsMissing";
     host.server.AddFault({.path = "*/hvx_minings", .kind = Fault::Kind::Status, .times = 0});

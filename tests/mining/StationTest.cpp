@@ -177,6 +177,20 @@ TEST_F(StationTest, AssetsAreMinedAtTheirPresentPrice) {
     EXPECT_EQ(host.Text("ActiveMiningUiItem{1}.miniGameCompletedTxt"), "Mini-Games Completed: 0/4");
 }
 
+TEST_F(StationTest, OnlyWhatWasConfirmedIsMined) {
+    const char* list = "api/v1/game/config?data=asset_mining";
+    host.SetBalance("hvx", 500);
+    host.SetBalance("en", 500);
+    OpenStation();
+    host.Tap("text:Asset mining");
+    host.UntilText("AssetMiningUi.miningAvailableTxt", "Select an asset to mine");
+    host.server.AddFault({.path = list});
+    TapInTurn({"AssetMiningUiItem{2}", "AssetMiningUi.assetMiningContinueBtn", "AssetMiningUi.assetMiningStartBtn",
+               "AssetMiningUi.exploreAssetsBtn", "AssetMiningUiItem{1}"});
+    host.Release(list);
+    host.UntilText("AssetMiningUi.miningStartedTxt", "Congratulations! Well mining has started!");
+}
+
 TEST_F(StationTest, HiredMinersAreToldOfAndSharedByLink) {
     host.SetBalance("hvx", 100);
     OpenStation();
@@ -263,6 +277,16 @@ TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
     EXPECT_FALSE(GcConvertionUi::instance()->isOpened);
 }
 
+TEST_F(StationTest, WhatWasCollectedWithoutAnAnswerGoes) {
+    host.server.AddFault({.path = "*/collect_hvx", .kind = Fault::Kind::BrokenJson});
+    OpenStation();
+    host.Tap("text:Active minings");
+    host.UntilVisible("ActiveHVXMiningItem{1}.collectButton");
+    host.Tap("ActiveHVXMiningItem{1}.collectButton");
+    host.UntilGone("ActiveHVXMiningItem{1}");
+    EXPECT_TRUE(host.IsVisible("ActiveHVXMiningItem{0}"));
+}
+
 TEST_F(StationTest, NobodyPaysTwiceForAMiningWithoutAnswer) {
     const char *start = "SingleMiningView.singleExtractStartMiningBtn", *balances = "*/asset_balances";
     host.SetBalance("egg", 12);
@@ -284,15 +308,26 @@ TEST_F(StationTest, NobodyPaysTwiceForAMiningWithoutAnswer) {
 }
 
 TEST_F(StationTest, MiningsThatDidNotComeAreOfferedAgain) {
-    host.server.AddFault({.path = "*/hvx_minings", .kind = Fault::Kind::Status, .times = 0});
+    const struct {
+        std::string tab, strip, list, row;
+    } lists[] = {{"text:HVX", "networkError", "activeHVXMinings", "ActiveHVXMiningItem{0}"},
+                 {"text:Assets", "assetsMissing", "activeAssetMinings", "ActiveMiningUiItem{0}"}};
+    for (const char* path : {"*/hvx_minings", "*/mining_status"})
+        host.server.AddFault({.path = path, .kind = Fault::Kind::Status, .times = 0});
     OpenStation();
     host.Tap("text:Active minings");
-    host.UntilVisible("ActiveMiningUi.networkError");
-    EXPECT_FALSE(host.IsVisible("ActiveMiningUi.activeHVXMinings")) << "nobody knows whether there are any";
+    for (const auto& one : lists) {
+        host.Tap(one.tab);
+        host.UntilVisible("ActiveMiningUi." + one.strip);
+        EXPECT_FALSE(host.IsVisible("ActiveMiningUi." + one.list)) << "nobody knows whether there are any";
+    }
     host.server.ClearFaults();
-    host.Tap("ActiveMiningUi.networkError/RetryBtn");
-    host.UntilVisible("ActiveHVXMiningItem{0}");
-    EXPECT_FALSE(host.IsVisible("ActiveMiningUi.networkError"));
+    for (const auto& one : lists) {
+        host.Tap(one.tab);
+        host.Tap("ActiveMiningUi." + one.strip + "/RetryBtn");
+        host.UntilVisible(one.row);
+        EXPECT_FALSE(host.IsVisible("ActiveMiningUi." + one.strip));
+    }
 }
 
 TEST_F(StationTest, WithoutPricesNobodyIsHired) {

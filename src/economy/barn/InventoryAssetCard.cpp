@@ -2,6 +2,8 @@
 
 #include "core/ports/Tutorial.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
+#include "engine/text/Numbers.h"
+#include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
 
 namespace harvale {
@@ -22,6 +24,11 @@ void InventoryAssetCard::InitAssetCard(const AssetDetails& asset) {
     assetImgUrl = asset.image;
     GetComponent<AssetCard>()->Show(asset);
     priceChange->Show(asset.isAvailableInMarket ? asset.priceChangePercentage : "");
+}
+
+void InventoryAssetCard::UpdateCount() const {
+    const double total = AllAssetsData::instance()->GetTotalBal(assetId);
+    GetComponent<AssetCard>()->ShowCount(std::to_string(WholePart(total)));
 }
 
 void InventoryAssetCard::ShowAssetDetails() const {

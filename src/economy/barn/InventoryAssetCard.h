@@ -11,6 +11,7 @@ class InventoryAssetCard : public Component {
     HARVALE_COMPONENT(InventoryAssetCard)
 public:
     void InitAssetCard(const AssetDetails& asset);
+    void UpdateCount() const;
     void ShowAssetDetails() const;
 
 protected:

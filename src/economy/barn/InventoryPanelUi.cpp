@@ -74,6 +74,11 @@ void InventoryPanelUi::OnStart() {
     animalShedsTab->onChosen.Add([this] { LoadTab(); });
     Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate,
            [this](const auto&) { UpdateAllAssetsTabDashBoard(); });
+    if (AllAssetsData::exists()) {
+        Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string&) {
+            if (isOpened) RestartRoutine(following, FollowBalances());
+        });
+    }
     Listen(*Tours::onStep, [this](const std::string& name, int step) {
         if (name == tour) InventoryOnboardingOverRideSorting(step);
         if (name == healthTour && step < 0) LeaveForSheds();
@@ -98,9 +103,8 @@ void InventoryPanelUi::OpenOn(InventoryTab tab) {
 }
 
 void InventoryPanelUi::OpenShed(int shedId) {
-    OpenOn(ANIMAL_SHEDS);
     animalShedsTab->Choose(shedId);
-    LoadTab();
+    OpenOn(ANIMAL_SHEDS);
 }
 
 void InventoryPanelUi::GotoShopPanel() {
@@ -148,7 +152,8 @@ void InventoryPanelUi::LoadTab() {
 void InventoryPanelUi::OpenNeedsCareTab() {
     const NeedsCare now = NeedsCare::Find();
     noAssetContent->SetActive(now.isFarmEmpty);
-    selectedAssetsView->SetActive(!now.items.empty());
+    // Sheds leave there what was chosen before.
+    selectedAssetsView->SetActive(!now.items.empty() && InventorySelectedAssetPanel::instance()->HasAsset());
     needsCareTab->LoadAssetNeedsCare(now);
 }
 
@@ -177,6 +182,14 @@ void InventoryPanelUi::LoadAssetCards(const Assets& assets) {
     const Ref<GameObject> first = (*cards)[0];
     first->GetComponent<Toggle>()->SetWithoutEvent(true);
     first->GetComponent<InventoryAssetCard>()->ShowAssetDetails();
+}
+
+/// The player buys from here, and comes back to what he has bought. Many balances come at once.
+Routine InventoryPanelUi::FollowBalances() {
+    co_await NextFrame();
+    for (const auto& card : cards->object().GetComponentsInChildren<InventoryAssetCard>()) card->UpdateCount();
+    InventorySelectedAssetPanel::instance()->UpdateCounts();
+    UpdateAllAssetsTabDashBoard();
 }
 
 void InventoryPanelUi::UpdateAllAssetsTabDashBoard() {

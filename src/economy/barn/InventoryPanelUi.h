@@ -40,6 +40,7 @@ private:
     void LoadAssetCards(const Assets& assets);
     Assets AssetsOfTab();
     void UpdateAllAssetsTabDashBoard();
+    Routine FollowBalances();
     void GotoShopPanel();
     void InventoryOnboardingOverRideSorting(int step);
     void LeaveForSheds();
@@ -58,6 +59,7 @@ private:
     Needed<Button> visitShopButton;
 
     InventoryTab inventoryTab = InventoryTab::ALL;
+    RoutineId following;
     std::vector<std::string> listedAssets[6];  // by tab: a card stays until the player leaves the farm
 };
 HARVALE_ENUM(InventoryPanelUi::InventoryTab, ALL, ESSENTIALS, FARMING, NEEDS_CARE, ANIMAL_SHEDS, OTHERS)

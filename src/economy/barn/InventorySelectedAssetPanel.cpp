@@ -36,16 +36,16 @@ const Port<void(const AssetInfo&)>* UnitAdderFor(const AssetDetails& asset) {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(InventorySelectedAssetPanel, Component, aboutTabHolder, cloneTabHolder, aboutBtn, cloneBtn,
-                         assetGround, assetImg, assetNameTxt, cloneNameTxt, cloneDescriptionTxt, assetDescriptionTxt,
-                         assetValueTxt, currencyImg, priceChange, healthHolder, healthTxt, healthImg, totalValue,
-                         availableValue, deployedValue, inOrderOrGrindingOrLockedValue, inOrderOrGrindingOrLockedLabel,
-                         givesBlock, takesBlock, cropLandGivesTxtObject, noGivesTakesTxt, givesCards, takesCards,
-                         cropStatusHolder, alertHolder, alertMsgTxt, placeBtn, buyBtn, animalFeedPauseStatusHolder,
-                         animalFeedPauseStatusMsg, animalFeedPauseBtn, hibernateInfoBtn, restoreHealthBtn,
-                         hibernateInfoHolder, pauseConfirmPanel, hibernateInfoTxt1, hibernateInfoTxt2,
-                         hibernateInfoTxt3, hibernateInfoTxt4, pauseConfirmImg, pauseConfirmHeadingTxt,
-                         pauseConfirmMsgTxt, hibernationFeeTxt, pauseConfirmYesBtn)
+HARVALE_DEFINE_COMPONENT(InventorySelectedAssetPanel, Component, selectedAssetsView, aboutTabHolder, cloneTabHolder,
+                         aboutBtn, cloneBtn, assetGround, assetImg, assetNameTxt, cloneNameTxt, cloneDescriptionTxt,
+                         assetDescriptionTxt, assetValueTxt, currencyImg, priceChange, healthHolder, healthTxt,
+                         healthImg, totalValue, availableValue, deployedValue, inOrderOrGrindingOrLockedValue,
+                         inOrderOrGrindingOrLockedLabel, givesBlock, takesBlock, cropLandGivesTxtObject,
+                         noGivesTakesTxt, givesCards, takesCards, cropStatusHolder, alertHolder, alertMsgTxt, placeBtn,
+                         buyBtn, animalFeedPauseStatusHolder, animalFeedPauseStatusMsg, animalFeedPauseBtn,
+                         hibernateInfoBtn, restoreHealthBtn, hibernateInfoHolder, pauseConfirmPanel, hibernateInfoTxt1,
+                         hibernateInfoTxt2, hibernateInfoTxt3, hibernateInfoTxt4, pauseConfirmImg,
+                         pauseConfirmHeadingTxt, pauseConfirmMsgTxt, hibernationFeeTxt, pauseConfirmYesBtn)
 
 void InventorySelectedAssetPanel::OnStart() {
     aboutBtn->onClick.Add([this] { OpenAboutTabHolder(); });
@@ -67,6 +67,7 @@ void InventorySelectedAssetPanel::OnStart() {
 void InventorySelectedAssetPanel::SetAsset(const std::string& id, const std::string& name, const std::string& image) {
     const Shared<AssetDetails> details = AllAssetsData::instance()->GetAssetDetails(id);
     if (!details) return;
+    selectedAssetsView->SetActive(true);
     selectedAssetDetails = details;
     assetId = id;
     assetName = name;
@@ -76,13 +77,18 @@ void InventorySelectedAssetPanel::SetAsset(const std::string& id, const std::str
     ShowHead();
     ShowPrice();
     LoadAssetHealth();
-    ShowCounts(*details, {totalValue, availableValue, inOrderOrGrindingOrLockedValue, inOrderOrGrindingOrLockedLabel,
-                          deployedValue});
+    UpdateCounts();
     SetFeedPauseStatusForAnimals();
-    ShowPlaceButton();
     CheckForAlert();
     LoadGivesTakes();
     LoadCropStatusCardHolder();
+}
+
+void InventorySelectedAssetPanel::UpdateCounts() {
+    if (!selectedAssetDetails) return;
+    ShowCounts(*selectedAssetDetails, {totalValue, availableValue, inOrderOrGrindingOrLockedValue,
+                                       inOrderOrGrindingOrLockedLabel, deployedValue});
+    ShowPlaceButton();
 }
 
 // --- Its two pages ---------------------------------------------------------------------------------------------------

@@ -21,6 +21,10 @@ class InventorySelectedAssetPanel : public SingletonMono<InventorySelectedAssetP
     HARVALE_COMPONENT(InventorySelectedAssetPanel)
 public:
     void SetAsset(const std::string& assetId, const std::string& assetName, const std::string& assetImgUrl);
+    /// Something has been chosen since the farm was entered.
+    bool HasAsset() const { return bool(selectedAssetDetails); }
+    /// How much of it the player has by now.
+    void UpdateCounts();
     /// "Details" or "About".
     void ShowPage(bool isDetails) { isDetails ? OpenCloneTabHolder() : OpenAboutTabHolder(); }
 
@@ -52,6 +56,7 @@ private:
     Shared<AssetDetails> selectedAssetDetails;
     std::string assetId, assetName, assetImgUrl;
 
+    Needed<GameObject> selectedAssetsView;  // all of it
     Needed<GameObject> aboutTabHolder, cloneTabHolder;
     Needed<Button> aboutBtn, cloneBtn;
     Needed<Image> assetGround, assetImg;

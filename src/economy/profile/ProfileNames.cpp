@@ -21,10 +21,12 @@ void ProfileNames::OnStart() {
 void ProfileNames::Show(const UserProfile& profile) {
     const bool isEdited = IsEdited();
     names = profile.profiles.empty() ? Profile() : profile.profiles.front();
-    if (!isEdited) {
-        firstName->SetTextWithoutEvent(names.first_name);
-        lastName->SetTextWithoutEvent(names.last_name);
-    }
+    isEdited ? UpdateSaveButton() : Restore();
+}
+
+void ProfileNames::Restore() {
+    firstName->SetTextWithoutEvent(names.first_name);
+    lastName->SetTextWithoutEvent(names.last_name);
     UpdateSaveButton();
 }
 
@@ -48,8 +50,9 @@ Task<> ProfileNames::updateUserData(std::string first, std::string last) {
     LoadGameData::instance()->SetUserProfile(saved.first_name, saved.last_name);
     PopupPanel::instance()->SetMessage("Your Name has successfully set", PopupMessageType::SUCCESS);
     if (!HasObject()) co_return;
+    const bool hasGoneOn = IsEdited() && (firstName->text() != first || lastName->text() != last);
     names = saved;
-    UpdateSaveButton();
+    hasGoneOn ? UpdateSaveButton() : Restore();
     onSaved.Raise();
 }
 

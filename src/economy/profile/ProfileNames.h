@@ -14,6 +14,8 @@ public:
 
     /// What the player is typing stays.
     void Show(const UserProfile& profile);
+    /// What was typed and not saved is forgotten.
+    void Restore();
 
 protected:
     void OnStart() override;

@@ -58,6 +58,7 @@ void ProfilePanelUi::OnStart() {
 }
 
 void ProfilePanelUi::OnOpened() {
+    profileNames->Restore();
     ShowProfile();
     profileFarm->Show();
     kycFieldObject->SetActive(NeedsBeforeWithdrawal().isIdentityAsked);

@@ -18,10 +18,14 @@ void MiningAvatarStatus::BindSharedJob() {
     closeBtnJobPanelBtn->onClick.Add(&ForgetLink);
     startJobBtn->onClick.Add([this] {
         jobAvailablePanel->Close();
+        Open();  // he may have closed the board before the offer came
         ConfirmJobSelection(offeredJob.id, offeredJob.stageTime, offeredJob.stageFee);
         ForgetLink();
     });
-    findJobBtn->onClick.Add([this] { jobNotAvailablePanel->Close(); });
+    findJobBtn->onClick.Add([this] {
+        jobNotAvailablePanel->Close();
+        Open();
+    });
 }
 
 /// The link waits while the miner is at work, and until the farm has a name.

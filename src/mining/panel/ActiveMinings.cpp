@@ -62,6 +62,11 @@ Task<> MiningPanelUi::SetupActiveAssetMiningList() {
     TellLoaded(MineType::ASSET_MINE, reply.success);
 }
 
+Task<> MiningPanelUi::ReloadListOf(MineType kind) {
+    if (kind == MineType::ASSET_MINE) return SetupActiveAssetMiningList();
+    return kind == MineType::PRO_ASSET_MINE ? SetupActiveProAssetMiningList() : SetupActiveHvxMiningList();
+}
+
 /// The cards of what is over go. The others stand by kind, whichever list has come first.
 template <class Mining>
 void MiningPanelUi::ShowActiveMinings(const std::vector<Mining>& minings, std::initializer_list<MineType> kinds) {

@@ -146,7 +146,11 @@ Task<> MiningManager::CollectMine(Ref<ActiveMineCard> card) {
     const BusyButton busy(card->collectBtn);
     const std::string collected = CollectedText(*card);
     const Response reply = co_await AskToCollect(card->mineType, card->mineId, card->hvxMineType);
-    if (!reply.success) co_return ShowFailure(reply);
+    if (!reply.success) {
+        ShowFailure(reply);
+        if (card && !reply.isAnswered) co_await MiningPanelUi::instance()->ReloadListOf(card->mineType);
+        co_return;
+    }
     TellSuccess(collected.empty() ? reply.statusMessage : collected);
     if (card) MiningPanelUi::instance()->RemoveCollectedMineCard(card);
 }
@@ -183,7 +187,11 @@ Task<> MiningManager::HireMining(Ref<ActiveMineCard> card, bool isPrivate, bool 
 Task<> MiningManager::CancelMining(Ref<ActiveMineCard> card) {
     const BusyButton busy(card->cancelBtn);
     const auto reply = co_await Server()->CancelMiningJob(card->mineId, card->currentStage + 1);
-    if (!reply.success) co_return ShowFailure(reply);
+    if (!reply.success) {
+        ShowFailure(reply);
+        if (card && !reply.isAnswered) co_await MiningPanelUi::instance()->ReloadListOf(card->mineType);
+        co_return;
+    }
     if (card) card->ReActiveMine();
 }
 

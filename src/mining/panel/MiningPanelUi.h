@@ -72,6 +72,8 @@ public:
     Task<> SetupActiveHvxMiningList();
     Task<> SetupActiveProAssetMiningList();
     Task<> SetupActiveAssetMiningList();
+    /// The one in which minings of that kind stand.
+    Task<> ReloadListOf(ActiveMineCard::MineType kind);
     void RemoveCollectedMineCard(Ref<ActiveMineCard> card);
     /// As far as the server has been asked.
     bool IsHvxMiningRunning() const;

@@ -31,10 +31,11 @@ void ActiveAssetMiningData::OnStart() {
     StartRoutine(WatchForTheEnd());
 }
 
-Task<std::vector<ActiveMiningData>> ActiveAssetMiningData::FetchActiveAssetMiningList() {
+Task<Maybe<std::vector<ActiveMiningData>>> ActiveAssetMiningData::FetchActiveAssetMiningList() {
     const auto reply = co_await HV_Requests::instance()->GetActiveAssetMiningsStatus();
     if (!reply.success) Log::Error("{}", reply.statusMessage);
-    activeMiningDataList = reply.success && reply.result ? *reply.result : std::vector<ActiveMiningData>();
+    if (!reply.success) co_return std::nullopt;
+    activeMiningDataList = reply.result.value_or(std::vector<ActiveMiningData>());
     const int count = int(activeMiningDataList.size());
     OnActiveMiningAssetStatus->Raise(count > 0, count);
     co_return activeMiningDataList;

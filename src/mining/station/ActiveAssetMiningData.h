@@ -7,6 +7,7 @@
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
 #include "engine/text/DateTime.h"
+#include "server/Maybe.h"
 #include "server/records/Mining.h"
 
 namespace harvale {
@@ -23,8 +24,8 @@ public:
     /// The list has been asked for: whether anything runs, and how much.
     static inline ProcessValue<Event<bool, int>> OnActiveMiningAssetStatus;
 
-    /// Empty when the server can't be asked.
-    Task<std::vector<ActiveMiningData>> FetchActiveAssetMiningList();
+    /// None when the server can't be asked.
+    Task<Maybe<std::vector<ActiveMiningData>>> FetchActiveAssetMiningList();
 
     /// "1d 2h 3m 4s"; "" once that time has come.
     static std::string GetActiveMiningTimeFormatted(DateTime endTime);

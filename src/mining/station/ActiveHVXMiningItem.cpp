@@ -60,8 +60,13 @@ Task<> ActiveHVXMiningItem::CollectHVXAmount() {
     const ActiveHVXMiningData collected = mining;
     const auto reply =
         co_await HV_Requests::instance()->CollectHVXFromMining(std::to_string(collected.id), collected.type);
-    if (!reply.success) co_return ShowFailure(reply);
-    if (ActiveMiningUi::exists()) ActiveMiningUi::instance()->RemoveHVXMining(collected);
+    const Ref<ActiveMiningUi> list = ActiveMiningUi::exists() ? ActiveMiningUi::instance() : nullptr;
+    if (!reply.success) {
+        ShowFailure(reply);
+        if (list && !reply.isAnswered) co_await list->LoadActiveHVXMinings();
+        co_return;
+    }
+    if (list) list->RemoveHVXMining(collected);
     if (GcConvertionUi::exists()) GcConvertionUi::instance()->UpdateAndDisplayHVXCollectSuccessPanel(collected.amount);
 }
 

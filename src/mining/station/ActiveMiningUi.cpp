@@ -15,10 +15,11 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(ActiveMiningUi, Component, activeHVXMiningTabButton, activeAssetsButton, activeHVXMinings,
-                         activeAssetMinings, loadingPanel, hvxLoader, networkError)
+                         activeAssetMinings, loadingPanel, hvxLoader, networkError, assetsMissing)
 
 void ActiveMiningUi::OnStart() {
     networkError->onRetry.Add([this] { Run(LoadActiveHVXMinings()); });
+    assetsMissing->onRetry.Add([this] { Run(FetchActiveMining()); });
     if (const auto tour = HVXMiningOnBoardingHandler::instance()) tour->Add(*this, 3);
     Listen(*ActiveAssetMiningData::OnActiveMiningAssetCompleted,
            [this](int mineId) { OnAssetMiningCompleted(mineId); });
@@ -28,6 +29,7 @@ void ActiveMiningUi::OnEnable() {
     const bool isShownByTour = Tours::IsRunning("AssetMiningOnboarding");  // which leads on at once
     (isShownByTour ? activeAssetsButton : activeHVXMiningTabButton)->Set(true);
     networkError->Reset();
+    assetsMissing->Reset();
     AssetMiningData::instance();  // has the fees for hired miners
     if (!isShownByTour) Run(FetchActiveMining());
     Run(LoadActiveHVXMinings());
@@ -50,12 +52,14 @@ Routine ActiveMiningUi::MoveBars() {
 // --- Lists -----------------------------------------------------------------------------------------------------------
 
 Task<> ActiveMiningUi::FetchActiveMining() {
+    assetsMissing->Hide();
     loadingPanel->SetActive(true);
-    const std::vector<ActiveMiningData> minings =
+    const Maybe<std::vector<ActiveMiningData>> minings =
         co_await ActiveAssetMiningData::instance()->FetchActiveAssetMiningList();
     if (!HasObject()) co_return;
     loadingPanel->SetActive(false);
-    ShowAssetMinings(minings);
+    activeAssetMinings->object().SetActive(bool(minings));
+    minings ? ShowAssetMinings(*minings) : assetsMissing->Show();
 }
 
 void ActiveMiningUi::ShowAssetMinings(const std::vector<ActiveMiningData>& minings) {

@@ -13,6 +13,7 @@ class ActiveMiningUi : public SingletonMono<ActiveMiningUi>, public IOnBoardingE
     HARVALE_COMPONENT(ActiveMiningUi)
 public:
     Task<> FetchActiveMining();
+    Task<> LoadActiveHVXMinings();
     /// It has been collected: the others stay as they are.
     void RemoveHVXMining(const ActiveHVXMiningData& mining);
 
@@ -26,7 +27,6 @@ protected:
     void OnDisable() override;
 
 private:
-    Task<> LoadActiveHVXMinings();
     void ShowHVXMinings();
     void ShowAssetMinings(const std::vector<ActiveMiningData>& minings);
     void OnAssetMiningCompleted(int mineId);
@@ -35,7 +35,8 @@ private:
     Needed<Toggle> activeHVXMiningTabButton, activeAssetsButton;
     Needed<CardList> activeHVXMinings, activeAssetMinings;
     Needed<GameObject> loadingPanel, hvxLoader;
-    Needed<RetryStrip> networkError;              // of the HVX minings
+    Needed<RetryStrip> networkError;              // in place of the HVX minings
+    Needed<RetryStrip> assetsMissing;             // in place of the others
     std::vector<ActiveHVXMiningData> hvxMinings;  // as their rows stand
 };
 

@@ -111,17 +111,25 @@ void AssetMiningUi::TourStep(int step) {
 
 // --- Starting --------------------------------------------------------------------------------------------------------
 
+/// What the player has confirmed, at its newest price, whatever he looks at meanwhile.
 Task<> AssetMiningUi::OnStartAssetMiningClicked() {
-    const BusyButton busy(assetMiningContinueBtn);
+    const bool isConfirmed = miningConfirmationPopup->isOpened;  // not by a second tap while it closes
     miningConfirmationPopup->Close();
-    co_await AssetMiningData::instance()->LoadMineableAssetList();
-    if (!HasObject() || !selectedData) co_return;
-    const std::string missing = WhatIsMissing();
+    if (!isConfirmed || !selectedData) co_return;
+    const BusyButton busy(assetMiningContinueBtn);
+    MineableAssetData asset = *selectedData;
+    const bool isListThere = co_await AssetMiningData::instance()->LoadMineableAssetList();
+    if (!HasObject()) co_return;
+    if (isListThere) {
+        const MineableAssetData* now = AssetMiningData::instance()->Find(asset.asset_id);
+        if (!now) co_return;  // the list shows that it can't be mined any more
+        asset = *now;
+    }
+    const std::string missing = WhatIsMissing(asset);
     if (!missing.empty()) {
         insufficientHVXTxt->SetText(fmt::format(" Insufficient {} to start mining", missing));
         co_return insufficientHVXPopup->Open();
     }
-    const MineableAssetData asset = *selectedData;
     const Response reply = co_await HV_Requests::instance()->StartAssetMining(
         asset.asset_id, asset.GetRequiredAmountById(AssetIds::ENERGY), asset.GetRequiredAmountById(AssetIds::HVX),
         asset.GetRequiredAmountById("time"));
@@ -132,9 +140,9 @@ Task<> AssetMiningUi::OnStartAssetMiningClicked() {
     miningStartedPopup->Open();
 }
 
-std::string AssetMiningUi::WhatIsMissing() const {
-    const auto isShort = [this](const char* assetId) {
-        return selectedData->GetRequiredAmountById(assetId) > AllAssetsData::instance()->GetAvailableBal(assetId);
+std::string AssetMiningUi::WhatIsMissing(const MineableAssetData& asset) {
+    const auto isShort = [&asset](const char* assetId) {
+        return asset.GetRequiredAmountById(assetId) > AllAssetsData::instance()->GetAvailableBal(assetId);
     };
     const bool lacksHvx = isShort(AssetIds::HVX), lacksEnergy = isShort(AssetIds::ENERGY);
     return lacksHvx && lacksEnergy ? "HVX & Energy" : lacksHvx ? "HVX" : lacksEnergy ? "Energy" : "";

@@ -23,7 +23,7 @@ private:
     void UpdateSelectedDataUi();
     Task<> OnStartAssetMiningClicked();
     /// "HVX", "Energy" or "HVX & Energy"; "" when there is enough.
-    std::string WhatIsMissing() const;
+    static std::string WhatIsMissing(const MineableAssetData& asset);
 
     Needed<CardList> assetMiningItems;
     Needed<GameObject> mineableAssetInfoPanel, loadingPanel;
