@@ -8,9 +8,9 @@ namespace {
 
 constexpr int ripeStage = 3;
 
-/// By the server's clock. A time that can't be read lies in the year 1.
+/// By the server's clock. A time that can't be read, there or here, lies in the year 1.
 int SecondsSince(const std::string& time) {
-    return int(std::min((HV_Timer::instance()->GetCurrentTime() - DateTime::Parse(time)).Seconds(), 1e9));
+    return int(std::clamp((HV_Timer::instance()->GetCurrentTime() - DateTime::Parse(time)).Seconds(), -1e9, 1e9));
 }
 
 }  // namespace
