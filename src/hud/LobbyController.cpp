@@ -41,6 +41,7 @@ void LobbyController::OnLateFrame() {
 }
 
 bool LobbyController::Shows(const DisplayPiece& piece) const {
+    if (isStageTaken) return false;
     if (shownFarm != FarmType::PLAYER_FARM) return shownFarm == FarmType::ROSE_FARM && piece.servesTutorial;
     if (farmScenePort.isThirdPersonView() && !piece.servesWalks) return false;
     const bool isSideMenuOpen = MenuPanelUi::instance()->isOpen || LobbyMenuPanel::instance()->isOpen;

@@ -10,6 +10,9 @@ namespace harvale {
 class LobbyController : public SingletonMono<LobbyController> {
     HARVALE_COMPONENT(LobbyController)
 public:
+    /// Something is staged that should stand alone on the screen, over the farm and the lobby alike.
+    bool isStageTaken = false;
+
     // For tutorials, which hide pieces by hand. What is hidden so stays hidden until it is shown again.
     void UpdateCommonUI(bool isPanelOpening) { isPanelOpening ? HideCommonUI() : ShowCommonUI(); }
     void HideCommonUI();

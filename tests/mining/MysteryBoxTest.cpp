@@ -83,8 +83,10 @@ TEST_F(MysteryBoxTest, APanelThatWasClosedMeanwhileStaysClosed) {
     host.Release("*/mystery_box_result");
     host.UntilVisible("BoxOpeningPanel.closeBtn");
     host.Advance(2s);
+    EXPECT_FALSE(host.IsVisible("BottomSwipeMenuUi.swipeUpBtn")) << "the chest stands alone";
     host.Tap("BoxOpeningPanel.closeBtn");
     host.UntilGone("BoxOpeningPanel.closeBtn");
+    host.UntilVisible("BottomSwipeMenuUi.swipeUpBtn");
     host.Advance(1s);
     EXPECT_FALSE(host.IsVisible("MiningPanelUi.closeBtn"));
     OpenPanel();

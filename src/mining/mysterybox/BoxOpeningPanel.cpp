@@ -6,6 +6,7 @@
 #include "core/Panel.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/world/ModelView.h"
+#include "hud/LobbyController.h"
 #include "mining/mysterybox/MysteryBoxItem.h"
 #include "session/AllAssetsData.h"
 
@@ -20,6 +21,7 @@ void BoxOpeningPanel::OnStart() {
 
 void BoxOpeningPanel::AssignDataRewardCard(const MysteryboxReward& reward, int level) {
     for (const Ref<GameObject>& covering : disableObjects) covering->SetActive(false);
+    LobbyController::instance()->isStageTaken = true;
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(reward.id);
     const std::string name = asset ? asset->name : reward.id;
     if (asset) ImageLoadHelper::LoadImage(asset->image, rewardImage, 0, true);
@@ -55,6 +57,7 @@ Routine BoxOpeningPanel::CloseCard() {
     co_await Seconds(secondsToShrink);
     holder->SetActive(false);
     GameObject::Destroy(stage);
+    LobbyController::instance()->isStageTaken = false;
     for (const Ref<GameObject>& covering : disableObjects) {
         covering->SetActive(covering->GetComponentInParent<Panel>()->isOpened);
     }
