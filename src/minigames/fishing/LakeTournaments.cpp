@@ -125,7 +125,7 @@ void LakeUi::CloseSpeedFishingPayConfirmation() {
     ShowPopup(sf_PayConfirmPanel, false);
 }
 
-/// The server takes the fee.
+/// The server takes the fee. Without an answer it tells whether it has.
 Task<> LakeUi::PayToJoinSpeedFishingTournament() {
     if (isPaying) co_return;
     const ScopedFlag paying(isPaying);
@@ -137,6 +137,7 @@ Task<> LakeUi::PayToJoinSpeedFishingTournament() {
     loader->SetActive(true);
     const auto reply = co_await HV_Requests::instance()->GetSpeedFishingTournament(true);
     if (!HasObject()) co_return;
+    if (!reply.isAnswered) co_return co_await FetchSpeedFishingTournament();
     loader->SetActive(false);
     if (!reply.success) co_return Say("Speed Fishing::\n " + reply.statusMessage);
     if (reply.result) speedFishingTournamentData = *reply.result;

@@ -40,13 +40,14 @@ TEST_F(TournamentTest, TheSpeedTournamentTakesItsFeeOnce) {
     host.Tap("LakeUi.sf_InsufficientBalGoBackBtn");
     host.Advance(500ms);
 
+    host.server.AddFault({.path = "api/v1/game/fishing/speed?pay", .kind = Fault::Kind::BrokenJson});
     host.server.SetBalance("hvx", 20);  // no stream reaches the lake
     AllAssetsData::instance()->updateAssetBalance("hvx", 20, 0);
     LakeUi::instance()->OpenSpeedFishingPayConfirmation();
     harvale::Run(LakeUi::instance()->PayToJoinSpeedFishingTournament());
     harvale::Run(LakeUi::instance()->PayToJoinSpeedFishingTournament());
     host.UntilVisible("LakeUi.sf_GameStartBtn");
-    EXPECT_EQ(Sent("speed?pay"), 1);
+    EXPECT_EQ(Sent("speed?pay"), 1) << "its answer got lost, but he is in";
     host.Advance(500ms);
     host.Tap("LakeUi.sf_GameStartBtn");
     UntilRoundRuns();
