@@ -11,6 +11,7 @@
 #include "economy/barn/NeedsCareItemCard.h"
 #include "farm/scene/GameManager.h"
 #include "farm/scenery/FarmMark.h"
+#include "hud/tours/Tours.h"
 #include "server/records/Animals.h"
 
 namespace harvale {
@@ -63,6 +64,15 @@ TEST_F(BarnTabsTest, EachShedLeadsToItsAnimalsAndBack) {
         PanelRegistry::Close(PanelNames::SHED_FEEDING);
         host.Advance(500ms);
     }
+}
+
+TEST_F(BarnTabsTest, TheTourShowsAShedInWhichSomebodyLives) {
+    for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
+        if (asset->shedId == 7 || asset->shedId == 1) asset->totalBalance = 0;
+    }
+    OpenBarn();
+    Tours::onStep->Raise("InventoryOnBoarding", 4);
+    EXPECT_EQ(host.Text("AnimalShedsTab.totalAnimalsTxt"), "6 Hens");
 }
 
 TEST_F(BarnTabsTest, AShedWhoseAnimalsAllGrazeIsCountedButNotListed) {

@@ -75,6 +75,14 @@ void AnimalShedsTab::Choose(int shedId) {
     shedBtns.at(size_t(ShedKindOf(shedId).barnTab))->SetWithoutEvent(true);
 }
 
+void AnimalShedsTab::ChooseInhabited() {
+    const auto isInhabited = [this](const Ref<Toggle>& button) {
+        button->SetWithoutEvent(true);
+        return !Animals().empty();
+    };
+    if (std::ranges::none_of(shedBtns, isInhabited)) shedBtns.front()->SetWithoutEvent(true);
+}
+
 int AnimalShedsTab::ShedId() const {
     const auto chosen = std::ranges::find_if(shedBtns, [](const Ref<Toggle>& button) { return button->IsOn(); });
     return ShedKindOfBarnTab(int(chosen - shedBtns.begin())).id;

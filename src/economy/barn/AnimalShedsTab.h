@@ -16,6 +16,8 @@ public:
 
     /// Without the event.
     void Choose(int shedId);
+    /// The first shed in which somebody lives. Only while the tab shows.
+    void ChooseInhabited();
     int ShedId() const;
     /// All of its animals that the player has, superheroes before their babies.
     std::vector<Shared<AssetDetails>> Animals() const;

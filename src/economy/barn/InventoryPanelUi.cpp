@@ -120,6 +120,9 @@ void InventoryPanelUi::InventoryOnboardingOverRideSorting(int step) {
     if (step < 0 || step >= int(std::size(tabs))) return;
     tabBtns[size_t(tabs[step])]->Set(true);
     InventorySelectedAssetPanel::instance()->ShowPage(step == 2);
+    if (tabs[step] != ANIMAL_SHEDS) return;
+    animalShedsTab->ChooseInhabited();  // new players have no heroes yet
+    LoadTab();
 }
 
 /// Weak animals are looked after on the farm.
