@@ -67,5 +67,17 @@ TEST_F(PanelTest, OpensByNameAndClosesByItsButtonOrByEscapeTheFrontOneFirst) {
     EXPECT_EQ(shop->closed, 1);
 }
 
+TEST_F(PanelTest, EscapeGoesOneStepBackBeforeItCloses) {
+    const Ref<GameObject> panel = Add(R"({"use": "frames/StepPanel"})");
+    std::string pressed;
+    for (const char* name : {"BackBtn", "CloseBtn"}) {
+        panel->FindBelow(name)->GetComponent<Button>()->onClick.Add([&pressed, name] { pressed += name; });
+    }
+    Press("Escape");
+    panel->FindBelow("BackBtn")->SetActive(false);
+    Press("Escape");
+    EXPECT_EQ(pressed, "BackBtnCloseBtn");
+}
+
 }  // namespace
 }  // namespace harvale

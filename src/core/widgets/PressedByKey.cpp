@@ -4,15 +4,14 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(PressedByKey, Component, key)
+HARVALE_DEFINE_COMPONENT(PressedByKey, Component, key, wayBack)
 
 /// What lies behind a panel or popup is covered by its shade, so that at most one of several layers answers.
-bool PressedByKey::CanBeTapped() const {
-    const Ref<Button> button = GetComponent<Button>();
+bool PressedByKey::CanBeTapped(const Ref<Button>& button) {
     if (!button || !button->CanBeUsed()) return false;
-    const std::array<Vec3, 4> corners = rect().WorldCorners();
+    const std::array<Vec3, 4> corners = button->rect().WorldCorners();
     const Ref<GameObject> front = Pointer::FrontElementAt(Vec2(corners[0] + corners[2]) / 2.F);
-    return front && (front == Ref<GameObject>(object()) || front->IsBelow(object()));
+    return front && (front == Ref<GameObject>(button->object()) || front->IsBelow(button->object()));
 }
 
 /// By now the key has ended the typing. Where nobody types, Enter belongs to what Tab has reached.
@@ -20,7 +19,9 @@ void PressedByKey::OnFrame() {
     const Ref<Control> focused = Control::Focused();
     const bool wasTyping = std::exchange(isTyping, focused && focused->GetComponent<InputField>());
     if (!Input::Get().IsKeyPressed(key) || wasTyping != (key == "Enter")) return;
-    if (CanBeTapped()) GetComponent<Button>()->Press();
+    for (const Ref<Button>& button : {wayBack, GetComponent<Button>()}) {
+        if (CanBeTapped(button)) return button->Press();
+    }
 }
 
 }  // namespace harvale

@@ -16,9 +16,10 @@ protected:
     void OnFrame() override;
 
 private:
-    bool CanBeTapped() const;
+    static bool CanBeTapped(const Ref<Button>& button);
 
     std::string key = "Escape";
+    Ref<Button> wayBack;    // pressed instead while it shows: one step back comes before the way out
     bool isTyping = false;  // in the frame before
 };
 
