@@ -220,12 +220,13 @@ void LakeUi::EnterCode(InputField& field) {
     field.SetText("");
 }
 
+/// Some take a fee. Without an answer the list tells whether he is in.
 Task<> LakeUi::CheckTournamentCode(std::string fishingTournamentKey, std::string purposeType) {
     loader->SetActive(true);
     const Response reply = co_await HV_Requests::instance()->CheckFishingTourCode(fishingTournamentKey);
     if (!HasObject()) co_return;
     loader->SetActive(false);
-    if (!reply.success) co_return Say("Fishing Tournament:: \n " + reply.statusMessage);
+    if (!reply.success && reply.isAnswered) co_return Say("Fishing Tournament:: \n " + reply.statusMessage);
     if (purposeType == "JoinCode") currentTournamentCode = fishingTournamentKey;
     CloseTourCodePanel();
     OpenTournamentDetailsPanel();

@@ -77,6 +77,7 @@ TEST_F(TournamentTest, ACodeChoosesItsTournament) {
     host.Type("LakeUi.privateTourDetailsCodeInputField", "  ");
     host.Tap("LakeUi.privateTourCodeEnterBtn");
     EXPECT_EQ(host.Text("PopupPanel.notificationDialogueMsg"), "Kindly enter code to proceed !!!");
+    host.server.AddFault({.path = "*/join/lark42", .kind = Fault::Kind::BrokenJson});  // he is in all the same
     host.Type("LakeUi.privateTourDetailsCodeInputField", "lark42");
     host.Tap("LakeUi.privateTourCodeEnterBtn");
     host.UntilText("LakeUi.currentTourName", "Larksong Evening Round");
