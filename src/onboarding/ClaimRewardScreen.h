@@ -17,7 +17,6 @@ protected:
     void OnStart() override;
 
 private:
-    void Claim();
     Task<> AddTrialAssetsToTheAccount();
     Task<bool> TellMissingLevels();
     void RebootPlayerFarm();

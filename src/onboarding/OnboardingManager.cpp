@@ -138,6 +138,7 @@ void OnboardingManager::DisplayTaskCompleted() {
     FarmInit::currentTaskIndex = completed + 1;
     PrepareTask();
     if (completed == OnboardingTaskIndex::ONBOARDING_INTRO_TASK) return UpdateTaskList();
+    AnalyticsManager::TriggerTaskFTUEAnalytics(completed, int(taskList[size_t(completed)].interactionsList.size()));
     OnboardingSuccessScreen::instance()->UpdateSuccessScreen(completed - 1);
 }
 

@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "analytics/AnalyticsManager.h"
 #include "core/ImageLoadHelper.h"
 #include "onboarding/OnboardingLevels.h"
 #include "onboarding/OnboardingManager.h"

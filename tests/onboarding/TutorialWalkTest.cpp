@@ -20,9 +20,13 @@ TEST_F(TutorialTest, ANewPlayerIsLedFromTheFirstHarvestToHisOwnFarmWithGifts) {
     EXPECT_THAT(said, Contains("Corn takes 2 hours, carrots 4. They grow while you are away."));
     EXPECT_EQ(said.size(), 12);
 
-    for (const char* gift : {"2 x Trial Crop Land", "1 x Trial Cow", "1 x Trial Goat", "2 x Trial Hen"}) {
+    for (const auto& [gift, reported] : {std::pair("2 x Trial Crop Land", "crops_done"),
+                                         {"1 x Trial Cow", "animals_done"},
+                                         {"1 x Trial Goat", "tokens_done"},
+                                         {"2 x Trial Hen", "exchange_done"}}) {
         PlayUntil("OnboardingSuccessScreen.taskRewardPanelHolder");
         EXPECT_EQ(host->Text("OnboardingSuccessScreen.unlockedAssetCardName"), gift);
+        EXPECT_THAT(host->Outside().ToJson(), testing::HasSubstr(reported));
         host->Advance(6s);
         host->Tap("OnboardingSuccessScreen.taskRewardPanelHolder");
         host->Advance(1s);
@@ -33,6 +37,7 @@ TEST_F(TutorialTest, ANewPlayerIsLedFromTheFirstHarvestToHisOwnFarmWithGifts) {
     EXPECT_EQ(Balance("oclt"), 2);
     EXPECT_EQ(Balance("cowt"), 1);
     SettleIn();
+    EXPECT_EQ(host->Read("XPLevelUpButton.filling")["fill"].AsNumber(), 0) << "he begins without experience";
 }
 
 }  // namespace

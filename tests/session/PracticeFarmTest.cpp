@@ -100,7 +100,9 @@ TEST_F(PracticeFarmTest, MillsMiningsAndFeedsStandReady) {
     EXPECT_EQ(requests()->PutAnimalFeed(3).id, 2) << "after that of the cows";
     EXPECT_EQ(requests()->GetMillsList().mills.size(), requests()->GetMillsList().ownersFarmName.size());
     EXPECT_EQ(requests()->GetGrindings().cropGrindings.size(), 1);
-    EXPECT_EQ(requests()->GetHVXMiningsList().front().assetId, "milk");
+    const ActiveHVXMiningData milk = requests()->GetHVXMiningsList().front();
+    EXPECT_EQ(milk.assetId, "milk");
+    EXPECT_EQ(MinutesUntil(milk.end_at), 15 * 60) << "whatever the day is";
 }
 
 }  // namespace

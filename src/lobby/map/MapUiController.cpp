@@ -294,6 +294,7 @@ Task<> MapUiController::VisitCoPlayerFarm() {
     if (!HasObject()) co_return;
     if (!details) co_return SetLoading(false);
     FarmVisit::SetFarmVisitDetails(details);
+    LoadGameData::instance()->EnableSceneTransitionLoadingPage();  // until the fields stand there
     OpenFarm();
 }
 

@@ -38,7 +38,7 @@ HARVALE_DEFINE_COMPONENT(RateUsPanel, Component, rateUsPopup, rateUsPanel, feedb
 
 void RateUsPanel::OnStart() {
     BindAnswers();
-    if (shownFarm == FarmType::PLAYER_FARM && AllAssetsData::exists()) StartRoutine(RateUsInit());
+    if (shownFarm != FarmType::ROSE_FARM && AllAssetsData::exists()) StartRoutine(RateUsInit());
 }
 
 Routine RateUsPanel::RateUsInit() {

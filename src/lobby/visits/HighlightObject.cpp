@@ -23,11 +23,9 @@ Routine HighlightObject::FlashObject() {
     constexpr int step = 25, darkest = 80, lightest = 224;
     constexpr float secondsOfAStep = 0.05F;
     while (true) {
-        if (flashingIn && brightness <= darkest)
-            flashingIn = false;
-        else if (!flashingIn && brightness > lightest)
-            flashingIn = true;
-        brightness += flashingIn ? -step : step;
+        const bool staysBright = !flashingIn && brightness > lightest;  // for a step more
+        if (staysBright || (flashingIn && brightness <= darkest)) flashingIn = !flashingIn;
+        if (!staysBright) brightness += flashingIn ? -step : step;
         Show(brightness);
         co_await Seconds(secondsOfAStep);
     }

@@ -114,8 +114,16 @@ Grinding RoseFarmRequests::GetGrindings() {
     return RoseFarmData::instance()->Read<Grinding>();
 }
 
+/// They have just begun, whenever the player comes.
 std::vector<ActiveHVXMiningData> RoseFarmRequests::GetHVXMiningsList() {
-    return RoseFarmData::instance()->Read<ActiveHVXMiningStatusList>().hvxMinings;
+    std::vector<ActiveHVXMiningData> minings = RoseFarmData::instance()->Read<ActiveHVXMiningStatusList>().hvxMinings;
+    const DateTime now = HV_Timer::instance()->GetCurrentTime();
+    for (ActiveHVXMiningData& mining : minings) {
+        const Duration length = DateTime::Parse(mining.end_at) - DateTime::Parse(mining.created_at);
+        mining.created_at = now.Text(date_form::server);
+        mining.end_at = now.AddSeconds(length.Seconds()).Text(date_form::server);
+    }
+    return minings;
 }
 
 }  // namespace harvale
