@@ -351,7 +351,8 @@ HttpReply GetLevels(Call& call) {
     const double experience = call.Me().Counter("xp");
     const int64_t current = LevelOf(experience);
     Json::List levels;
-    levels.push_back({{"level", 0}, {"cpoints", experience}, {"tpoints", 0}, {"status", "ignore"}});  // the first begins there
+    // Here the first one begins
+    levels.push_back({{"level", 0}, {"cpoints", experience}, {"tpoints", 0}, {"status", "ignore"}});
     for (const Json& level : SeedData("rules")["levels"].Items()) {
         levels.push_back({{"league", level["league"]},
                           {"level", level["level"]},

@@ -39,7 +39,7 @@ bool CanTriggerForTrade(const std::string& assetId) {
     const Shared<AssetDetails> asset = assetId.empty() ? nullptr : AllAssetsData::instance()->GetAssetDetails(assetId);
     if (!asset) return false;
     return asset->shedId != 0 || asset->category == AssetIds::TREE || asset->category == AssetIds::CROP_LAND ||
-           asset->category == AssetIds::HAM || assetId == "fm";
+           asset->category == AssetIds::HAM || assetId == AssetIds::FEED_MILL;
 }
 
 std::string NameOf(const std::string& assetId) {

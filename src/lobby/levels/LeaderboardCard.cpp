@@ -3,9 +3,9 @@
 #include "core/BusyButton.h"
 #include "core/ShowMessage.h"
 #include "core/constants/FeatureIdConst.h"
-#include "engine/scene/World.h"
 #include "engine/text/Text.h"
 #include "hud/Lobby.h"
+#include "hud/MenuPanelUi.h"
 #include "hud/PanelButton.h"
 #include "lobby/levels/XPLevelStat.h"
 #include "lobby/map/VisitRequest.h"
@@ -39,7 +39,6 @@ void LeaderboardCard::SetupData(const XPLeaderboard& row, int place) {
 
 /// The world map opens the farm as soon as it is there.
 Task<> LeaderboardCard::VisitFarm() {
-    constexpr int worldMapScene = 3;
     const std::string code = leaderboard.code;
     if (code.empty()) co_return Tell("This farm is not marked!");
     const Shared<Farm> own = LoadGameData::instance()->GetFarm();
@@ -53,8 +52,7 @@ Task<> LeaderboardCard::VisitFarm() {
         if (!EqualsIgnoreCase(farm.code, code)) continue;
         if (!MayUseFeature(FeatureIdConst::FEATURE_VISIT_A_FARM)) co_return;
         VisitRequest::Set(farm.id);
-        World::Get().LoadSceneInBackground(worldMapScene);
-        co_return;
+        co_return MenuPanelUi::instance()->OpenMap();
     }
 }
 

@@ -121,7 +121,7 @@ Task<Response> MapController::CreateFarm(std::string lat, std::string lng, std::
 Task<Shared<CityList>> MapController::GetCities(std::string country) {
     const auto reply = co_await HV_Requests::instance()->GetCityList(country);
     if (reply.success && reply.result) co_return Shared<CityList>::Make(*reply.result);
-    Tell(reply.statusMessage);
+    if (HasObject()) Tell(reply.statusMessage);
     co_return nullptr;
 }
 
@@ -145,7 +145,7 @@ Task<> MapController::SearchFarmByCode(std::string farmCode) {
 Task<Shared<FarmDetails>> MapController::GetSelectedFarmDetails() {
     const auto reply = co_await HV_Requests::instance()->GetFarmDetails(selectedFarmId);
     if (reply.success && reply.result) co_return Shared<FarmDetails>::Make(*reply.result);
-    Tell(reply.statusMessage);
+    if (HasObject()) Tell(reply.statusMessage);
     co_return nullptr;
 }
 
