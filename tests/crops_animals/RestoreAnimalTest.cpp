@@ -55,6 +55,20 @@ TEST_F(RestoreAnimalTest, TheShedKnowsAlsoWhenTheWindowWasClosedBefore) {
     EXPECT_FALSE(host.IsVisible("ShedFeedingUI.restoreHealthBtn"));
 }
 
+TEST_F(RestoreAnimalTest, APageExplainsIt) {
+    Open();
+    host.Tap("RestoreAnimalUi.infoBtn");
+    EXPECT_NE(host.Text("RestoreAnimalUi.infoDescTxt").find(" 100%"), std::string::npos);
+    EXPECT_NE(host.TapError(button), "") << "the page lies over it";
+    host.Key("Escape");
+    host.Frames(2);
+    EXPECT_FALSE(host.IsVisible("RestoreAnimalUi.infoPopup"));
+    EXPECT_TRUE(RestoreAnimalUi::instance()->isOpened) << "only the page has gone";
+    host.Tap("RestoreAnimalUi.infoBtn");
+    host.Tap("RestoreAnimalUi.knowMoreBtn");
+    EXPECT_NE(host.Outside().ToJson().find("healthBoost"), std::string::npos);
+}
+
 TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {
     AllAssetsData::instance()->updateAssetBalance("spky", 3, 0);
     host.server.AddFault({.path = "GET */config/animal_health_restore",

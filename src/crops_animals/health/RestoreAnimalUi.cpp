@@ -18,7 +18,8 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(RestoreAnimalUi, Panel, animals, loadingPanel, descTxt, hvxRequiredRestoreTxt, restoreButton,
-                         knowMoreBtn, descriptionTxt, shedId)
+                         descriptionTxt, infoPopup, infoDescTxt, infoBtn, infoCloseBtn, knowMoreBtn, infoDescriptionTxt,
+                         shedId)
 HARVALE_DEFINE_COMPONENT(RestoreAnimalUiItem, Component, photo, name, caption)
 
 RegisteredPanel RestoreAnimalUi::Registration() {
@@ -31,6 +32,8 @@ RegisteredPanel RestoreAnimalUi::Registration() {
 void RestoreAnimalUi::OnStart() {
     Panel::OnStart();
     restoreButton->onClick.Add([this] { Run(Restore()); });
+    infoBtn->onClick.Add([this] { infoPopup->SetActive(true); });
+    infoCloseBtn->onClick.Add([this] { infoPopup->SetActive(false); });
     knowMoreBtn->onClick.Add([] {
         const Shared<LaunchData> launchData = AllAssetsData::instance()->launchData;
         WebView::instance()->OpenWebView("Animal Health Boost", launchData->settings.web_View_Urls.healthBoost);
@@ -46,11 +49,17 @@ void RestoreAnimalUi::OpenFor(int shed, const std::string& animalId) {
     Open();
 }
 
+void RestoreAnimalUi::OnOpened() {
+    infoPopup->SetActive(false);
+    Run(Load());
+}
+
 /// Offers change with each day, so every opening asks. Until they are there, there is nothing to restore.
 Task<> RestoreAnimalUi::Load() {
     loadingPanel->SetActive(true);
     animals->object().SetActive(false);
     restoreButton->SetInteractable(false);
+    infoBtn->SetInteractable(false);
     const Response reply = co_await RestoreAnimalData::instance()->LoadAnimalHealthList();
     if (!HasObject() || reply.success) co_return;
     Close();
@@ -69,6 +78,7 @@ void RestoreAnimalUi::ShowOffers() {
     loadingPanel->SetActive(false);
     animals->object().SetActive(true);
     restoreButton->SetInteractable(true);
+    infoBtn->SetInteractable(true);
     animals->Show<RestoreAnimalUiItem>(offers, [](RestoreAnimalUiItem& item, const auto& offer) { item.Setup(offer); });
     for (size_t i = 0; i < animals->Count(); ++i) {
         const Ref<Toggle> card = (*animals)[i]->GetComponent<Toggle>();
@@ -94,6 +104,7 @@ void RestoreAnimalUi::Choose(const std::string& animalId) {
     }
     descTxt->SetText(ReplaceAll(ReplaceAll(descriptionTxt, "{text1}", FormatNumber(offer.restored_health, "0.00")),
                                 "{text}", NameOf(offer)));
+    infoDescTxt->SetText(ReplaceAll(infoDescriptionTxt, "{text}", NumberText(offer.restored_health)));
     hvxRequiredRestoreTxt->SetText("Restore health for <color=yellow>" + CostText(offer) + " hvx</color>");
     restoreButton->SetCaption(CanPay(offer) ? "Restore" : CostText(offer) + " hvx required, get now");
 }

@@ -19,7 +19,7 @@ public:
 protected:
     RegisteredPanel Registration() override;
     void OnStart() override;
-    void OnOpened() override { Run(Load()); }
+    void OnOpened() override;
 
 private:
     Task<> Load();
@@ -31,8 +31,15 @@ private:
     Needed<CardList> animals;
     Needed<GameObject> loadingPanel;
     Needed<Text> descTxt, hvxRequiredRestoreTxt;
-    Needed<Button> restoreButton, knowMoreBtn;
+    Needed<Button> restoreButton;
     std::string descriptionTxt;  ///< with {text} for the animal and {text1} for its new health
+
+    // The page that explains it
+    Needed<GameObject> infoPopup;
+    Needed<Text> infoDescTxt;
+    Needed<Button> infoBtn, infoCloseBtn, knowMoreBtn;
+    std::string infoDescriptionTxt;  ///< with {text} for the new health
+
     int shedId = 0;
     std::string chosenId;
 };
