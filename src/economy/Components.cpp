@@ -24,16 +24,21 @@
 #include "economy/wallet/WalletCurrencyBtn.h"
 #include "economy/wallet/WalletPanelUi.h"
 #include "economy/wallet/WalletTransactionItem.h"
+#include "farm/placing/MoveRotateInventory.h"
 #include "farm/placing/ObjectMenu.h"
 #include "farm/placing/TapActions.h"
 
 namespace harvale {
 namespace {
 
+/// Its card would lie over the question about a move or a turn.
 void OfferInfo(DragRotHandler& tapped, ObjectMenu& menu) {
     if (shownFarm != FarmType::PLAYER_FARM || !InfoPanelUI::HasInfo(tapped)) return;
-    menu.tiles[MenuTile::Info] = {
-        [object = Ref<GameObject>(tapped.object())] { InfoPanelUI::instance()->OpenPanel(object); }};
+    menu.tiles[MenuTile::Info] = {[object = Ref<GameObject>(tapped.object())] {
+        MoveRotateInventory::instance()->AfterDiscarding([object] {
+            if (object) InfoPanelUI::instance()->OpenPanel(object);
+        });
+    }};
 }
 
 }  // namespace

@@ -76,7 +76,8 @@ TEST_F(SignInTest, ACodeByMailCompletesTheSignIn) {
 
 TEST_F(SignInTest, AnotherCodeCanBeAskedForAfterTwoMinutesOrAWrongOne) {
     AskForCode();
-    host.Advance(119s);
+    host.Do({{"do", "pause"}, {"seconds", 60.0}});  // to read the mail
+    host.Advance(59s);
     EXPECT_EQ(host.Text("HV_Authenticator.timerValue"), "00s");
     host.Advance(1s);
     EXPECT_TRUE(host.IsEnabled("HV_Authenticator.sendMailOtpButton"));

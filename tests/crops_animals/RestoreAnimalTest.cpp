@@ -35,6 +35,7 @@ TEST_F(RestoreAnimalTest, TheWholeShedIsHealthyAgainForHvx) {
     host.Release("*/animal_health_restore");
     host.UntilText(toast, "Congratulations! Sparky's health has been restored to 100%");
     EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100);
+    RestoreAnimalUi::instance()->object().FindBelow("MainBtn")->GetComponent<Button>()->Press();
     host.Advance(1s);
     EXPECT_FALSE(RestoreAnimalUi::instance()->isOpened) << "nobody is weak any more";
     EXPECT_EQ(CountRequests("POST", "animal_health_restore"), 1);

@@ -25,6 +25,17 @@ protected:
         }
         return {};
     }
+    /// Holds the sickle of its card; `Release` lets it go.
+    void TakeSickle(const Ref<Weed>& weed) {
+        Tap(weed->GetComponent<DragRotHandler>());
+        host.Advance(1s);
+        const auto place = host.Read("text:Sickle")["screen"].Items();
+        Press({place[0].AsNumber() + place[2].AsNumber() / 2, 720 - place[1].AsNumber() - place[3].AsNumber() / 2});
+    }
+    static void Pass(const Ref<Weed>& weed) {
+        Input::Get().MovePointer(PixelsOf(weed->GetComponent<DragRotHandler>()));
+        Frame();
+    }
 };
 
 TEST_F(WeedTest, TheyStandWhereTheServerSays) {
@@ -94,14 +105,8 @@ TEST_F(WeedTest, OnlyItsOwnMenuClosesWithIt) {
 TEST_F(WeedTest, OneDragClearsSeveral) {
     const Ref<Weed> first = Find(2), second = Find(4);
     host.server.AddFault({.path = "*/clear_weed", .kind = Fault::Kind::Status});
-    Tap(first->GetComponent<DragRotHandler>());
-    host.Advance(1s);
-    const auto place = host.Read("text:Sickle")["screen"].Items();
-    Press({place[0].AsNumber() + place[2].AsNumber() / 2, 720 - place[1].AsNumber() - place[3].AsNumber() / 2});
-    for (const Ref<Weed>& weed : {first, second, first}) {
-        Input::Get().MovePointer(PixelsOf(weed->GetComponent<DragRotHandler>()));
-        Frame();
-    }
+    TakeSickle(first);
+    for (const Ref<Weed>& weed : {first, second, first}) Pass(weed);
     Release();
     EXPECT_EQ(AvatarTask::instance()->tasks.size(), 2u);
     for (int i = 0; i < 300 && second; ++i) host.Advance(100ms);
@@ -109,6 +114,17 @@ TEST_F(WeedTest, OneDragClearsSeveral) {
     ASSERT_TRUE(first) << "refused";
     EXPECT_TRUE(first->isReadyToHarvest);
     EXPECT_EQ(CountRequests("POST", "clear_weed"), 2);
+}
+
+TEST_F(WeedTest, ASlowDragGoesOnWhenItsFirstWeedIsGone) {
+    const Ref<Weed> first = Find(2), second = Find(4);
+    TakeSickle(first);
+    Pass(first);
+    for (int i = 0; i < 300 && first; ++i) host.Advance(100ms);
+    ASSERT_FALSE(first);
+    Pass(second);
+    Release();
+    EXPECT_FALSE(second->isReadyToHarvest);
 }
 
 }  // namespace

@@ -20,6 +20,7 @@ HARVALE_DEFINE_COMPONENT(CarriedTool, Component, holder, toolImage, toolCount, t
 void CarriedTool::PickUp(Ref<DragObject> next) {
     tool = next;
     target = tool->Card()->Target();
+    kind = target ? target->tag() : "";
     *seedInHand = tool->Tool().seed;
     tool->ShowAtHome(false);
     holder->SetActive(true);
@@ -51,8 +52,8 @@ void CarriedTool::Follow() {
 
 /// A tool from a tree is for trees, one from a weed for weeds.
 void CarriedTool::Pass(const Ref<GameObject>& place) {
-    if (!place || !target || (passed.empty() && place != target)) return;
-    if (place->tag() != target->tag() || std::find(passed.begin(), passed.end(), place) != passed.end()) return;
+    if (!place || (passed.empty() && place != target)) return;
+    if (place->tag() != kind || std::find(passed.begin(), passed.end(), place) != passed.end()) return;
     if (passed.empty()) BeginWork();
     passed.push_back(place);
     WorkOn(*place);

@@ -34,6 +34,7 @@ private:
     Needed<Text> toolCountText;
     Ref<DragObject> tool;
     Ref<GameObject> target;               // the one from whose card it comes
+    std::string kind;                     // its tag: a weed may be gone before the drag ends
     std::vector<Ref<GameObject>> passed;  // in this drag
     std::vector<Ref<Crop>> gathered;      // for the tractor
 };

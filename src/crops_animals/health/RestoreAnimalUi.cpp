@@ -113,6 +113,7 @@ void RestoreAnimalUi::Choose(const std::string& animalId) {
 
 /// Without enough HVX the button leads to more.
 Task<> RestoreAnimalUi::Restore() {
+    if (!Chosen()) co_return;  // tapped again while the window closes
     const RestoreAnimalUniqueData offer = *Chosen();
     if (!CanPay(offer)) {
         WebView::instance()->OpenAssetMarket(AllAssetsData::instance()->GetDefaultMarketId(AssetIds::HVX));

@@ -2,6 +2,7 @@
 
 #include "core/BusyButton.h"
 #include "core/PopupPanel.h"
+#include "engine/base/Clock.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "server/records/Account.h"
@@ -138,11 +139,14 @@ void AccountRemoval::StartResendTimer() {
     RestartRoutine(resendTimer, CountDown());
 }
 
+/// It goes on while the player is away, looking for the mail.
 Routine AccountRemoval::CountDown() {
     constexpr int secondsUntilResend = 120;
+    const double end = Clock::Get().RealSeconds() + secondsUntilResend;
     resendButton->SetInteractable(false);
     otpRequestTimerText->object().SetActive(true);
-    for (int left = secondsUntilResend - 1; left >= 0; --left) {
+    for (int left = secondsUntilResend - 1; left >= 0;
+         left = std::min(left - 1, int(end - Clock::Get().RealSeconds()))) {
         otpRequestTimerText->SetText(fmt::format("{}s", left));
         co_await RealSeconds(1);
     }

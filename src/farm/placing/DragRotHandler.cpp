@@ -110,7 +110,8 @@ void DragRotHandler::DragEnable() {
 }
 
 void DragRotHandler::FollowPointer() {
-    if (IsWaitingForWater(*this)) return;
+    if (MoveRotateInventory::instance()->SelectedAssets != this)
+        return;  // it was never picked up, or put back by a key
     const Ref<GameManager> farm = GameManager::instance();
     const Vec3 ground = CamMovement::GetScreenToWorldPoint();
     if (!SamePlace(ground, Vec3(0))) {
@@ -137,6 +138,11 @@ void DragRotHandler::DragDisable() {
     }
     farm->ResumeCameraMovement();
     farm->FocusCameraPos(transform().Position(), true);
+}
+
+/// A new object that the player gives up while he drags it goes without ever being let go.
+void DragRotHandler::OnDisable() {
+    if (std::exchange(dragging, false) && GameManager::exists()) GameManager::instance()->ResumeCameraMovement();
 }
 
 /// Without it nothing reacts to the places that a dragged object only passes.

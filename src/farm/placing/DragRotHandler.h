@@ -36,6 +36,7 @@ protected:
     void OnPress() override;
     void OnHold() override;
     void OnRelease() override;
+    void OnDisable() override;
 
 private:
     void SetColliderOn(bool isOn);

@@ -5,6 +5,7 @@
 #include "core/PopupPanel.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/Features.h"
+#include "engine/base/Clock.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Numbers.h"
@@ -207,8 +208,10 @@ void HV_Authenticator::MarkWrong(InputField& field, const std::string& text) {
 
 // --- Countdown -------------------------------------------------------------------------------------------------------
 
+/// It goes on while the player is away, looking for the mail.
 Routine HV_Authenticator::CountDown(Ref<Text> shown, void (HV_Authenticator::*onEnd)()) {
-    for (int left = 119; left >= 0; --left) {
+    const double end = Clock::Get().RealSeconds() + 120;
+    for (int left = 119; left >= 0; left = std::min(left - 1, int(end - Clock::Get().RealSeconds()))) {
         shown->SetText(FormatNumber(left, "00") + "s");
         co_await RealSeconds(1);
     }

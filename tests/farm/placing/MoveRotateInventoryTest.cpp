@@ -9,12 +9,14 @@
 #include "core/ports/Producers.h"
 #include "core/ports/ShownFarm.h"
 #include "core/ports/SuperheroHouse.h"
+#include "farm/camera/CamMovement.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/Inventory_SendBackCtrl.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
 #include "farm/placing/PlacingTest.h"
 #include "farm/scene/RestoredCrop.h"
 #include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
 
 namespace harvale {
 namespace {
@@ -331,6 +333,22 @@ TEST_F(ArrangingTest, ANewObjectGoesWhenThePlayerOrTheServerSaysNo) {
     EXPECT_EQ(CountPlaced("cfbd"), before);
 }
 
+TEST_F(ArrangingTest, TheCameraIsFreeAgainWhenADragIsGivenUpByAKey) {
+    const AssetInfo bed = Placed("cfbd")->Info();
+    const int before = CountPlaced("cfbd");
+    PlaceAssetOnFarm(bed.objectId, bed.id, bed.name);
+    host.Advance(2s);
+    const Ref<DragRotHandler> fresh = MoveRotateInventory::instance()->SelectedAssets;
+    Press(PixelsOf(fresh));
+    Frame(0.41);
+    EXPECT_TRUE(CamMovement::instance()->IsPaused());
+    host.Key("Escape");
+    host.Frames(2);
+    EXPECT_EQ(CountPlaced("cfbd"), before);
+    EXPECT_FALSE(CamMovement::instance()->IsPaused());
+    Release();
+}
+
 TEST_F(ArrangingTest, AnOpenChangeIsNotLostUnasked) {
     const Ref<DragRotHandler> scarecrow = Placed("scd");
     const AssetInfo bed = Placed("cfbd")->Info();
@@ -351,6 +369,22 @@ TEST_F(ArrangingTest, AnOpenChangeIsNotLostUnasked) {
         EXPECT_NEAR(YawOf(scarecrow), discards ? yaw : yaw + 90, 0.1);
     }
     EXPECT_EQ(CountPlaced("cfbd"), beds + 1);
+}
+
+TEST_F(ArrangingTest, TheInfoOfAnObjectWaitsUntilItsChangeIsGivenUp) {
+    const Ref<DragRotHandler> shed = Placed(AssetIds::COW_SHED);
+    const float yaw = YawOf(shed);
+    Tap(shed);
+    host.Advance(400ms);
+    host.Tap("AssetOptionsUi.rotateBtn");
+    host.Tap("AssetOptionsUi.infoBtn");
+    host.Advance(400ms);
+    EXPECT_FALSE(host.IsVisible("InfoPanelUI.assetNameText"));
+    host.Tap("ConfirmPanel.card/Holder/Content/Buttons/ConfirmButton");
+    host.Advance(400ms);
+    EXPECT_TRUE(host.IsVisible("InfoPanelUI.assetNameText"));
+    EXPECT_FALSE(host.IsVisible(question));
+    EXPECT_NEAR(YawOf(shed), yaw, 0.1);
 }
 
 TEST_F(ArrangingTest, WhileThePlayerClearsHisFarmAButtonStandsOverEachObjectThatMayGo) {
