@@ -224,6 +224,14 @@ TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
     host.UntilVisible("TwoFactorChecker.continueBtn");
     host.Tap("TwoFactorChecker.continueBtn");
     host.UntilVisible("TwoFactorSetup.codeField");
+    host.Advance(1s);  // the question has gone
+
+    std::string secret = host.Text("TwoFactorSetup.QRCodeDisplayText");
+    std::erase(secret, ' ');
+    host.Type("TwoFactorSetup.codeField", localserver::AuthenticatorCode(secret, std::time(nullptr)));
+    host.Tap("TwoFactorSetup.codeContinueBtn");
+    host.UntilText("ProfilePanelUi.authText", "Enabled");
+    EXPECT_TRUE(host.IsVisible("ProfilePanelUi.authToggle/OnIcon")) << "nobody has touched the switch";
 }
 
 TEST_F(ProfilePanelUiTest, HistoriesArePagesOfTheExchange) {

@@ -16,7 +16,8 @@ public:
     void OnClick2FAEnable() { Run(LoadSecret()); }
     void OnClick2FADisable();
     void DisableAll2FAPanels();
-    bool IsRunning() const { return present != Step::None; }
+    /// It waits for the player or the server.
+    bool IsRunning() const { return present != Step::None && present != Step::Done; }
 
 protected:
     void OnStart() override;
