@@ -97,6 +97,7 @@ const RestoreAnimalUniqueData* RestoreAnimalUi::Chosen() const {
 
 void RestoreAnimalUi::Choose(const std::string& animalId) {
     chosenId = animalId;
+    if (!Chosen()) return;  // another panel has asked for the offers, and none came
     const RestoreAnimalUniqueData& offer = *Chosen();
     for (size_t i = 0; i < animals->Count(); ++i) {
         const Ref<GameObject> card = (*animals)[i];
