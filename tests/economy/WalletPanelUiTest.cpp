@@ -25,6 +25,17 @@ protected:
     }
 };
 
+class SlowWalletTest : public BarnTest {};
+
+TEST_F(SlowWalletTest, NoCurrencyCanBeOpenedBeforeThereIsOne) {
+    host.server.AddFault({.path = "*public/currencies"});
+    PanelRegistry::Open(PanelNames::WALLET);
+    host.Advance(500ms);
+    EXPECT_FALSE(host.IsVisible("WalletPanelUi.openCurrencyBtn"));
+    host.Release("*public/currencies");
+    host.UntilVisible("WalletPanelUi.openCurrencyBtn");
+}
+
 TEST_F(WalletPanelUiTest, OneCurrencyOpensOneStepDeep) {
     EXPECT_THAT(WordsIn("WalletPanelUi.currenciesListPanel"), HasSubstr("USDT|"));
     const WalletCurrency trx = *FindBy(WalletPanelUi::instance()->Currencies(), &WalletCurrency::id, "trx");

@@ -152,7 +152,7 @@ TEST_F(StationTest, AssetsAreMinedAtTheirPresentPrice) {
     host.SetBalance("en", 3);
     OpenStation();
     host.Tap("text:Asset mining");
-    host.UntilText("AssetMiningUi.miningAvailableTxt", "Select an asset to mine");
+    host.UntilVisible("AssetMiningUiItem{2}");
     host.Tap("AssetMiningUiItem{2}");  // the well
     const auto start = [this] {
         host.Advance(500ms);
@@ -183,7 +183,7 @@ TEST_F(StationTest, OnlyWhatWasConfirmedIsMined) {
     host.SetBalance("en", 500);
     OpenStation();
     host.Tap("text:Asset mining");
-    host.UntilText("AssetMiningUi.miningAvailableTxt", "Select an asset to mine");
+    host.UntilVisible("AssetMiningUiItem{2}");
     host.server.AddFault({.path = list});
     TapInTurn({"AssetMiningUiItem{2}", "AssetMiningUi.assetMiningContinueBtn", "AssetMiningUi.assetMiningStartBtn",
                "AssetMiningUi.exploreAssetsBtn", "AssetMiningUiItem{1}"});

@@ -2,6 +2,7 @@
 
 #include "core/WebView.h"
 #include "core/constants/BillboardPanelCodeConst.h"
+#include "core/constants/GameConst.h"
 #include "core/ports/LaunchFacts.h"
 #include "economy/identity/IpData.h"
 #include "engine/host/Services.h"
@@ -90,6 +91,7 @@ void WalletPanelUi::Open() {
 
 void WalletPanelUi::OnOpened() {
     OpenScreen(0);
+    SetRightPanelData();
     if (currenciesTab->IsOn())
         currenciesListPanel->ShowAnew();
     else
@@ -147,8 +149,10 @@ void WalletPanelUi::TakeCurrencies(const std::vector<WalletCurrency>& currencies
     SetRightPanelData();
 }
 
+/// While the currencies are on their way, it shows what he pays with.
 void WalletPanelUi::SetRightPanelData() {
-    const MyFundsData::Row funds = MyFundsData::instance()->GetFundsAssetData(selected.id);
+    const std::string shown = selected.id.empty() ? GameConst::DEFAULT_CURRENCY : selected.id;
+    const MyFundsData::Row funds = MyFundsData::instance()->GetFundsAssetData(shown);
     openCurrencyBtn->object().SetActive(!selected.id.empty());
     openCurrencyBtn->SetCaption("Open " + selected.Name() + " wallet");
     if (!funds) return;

@@ -50,6 +50,7 @@ void AssetMiningUi::OnCreate() {
 void AssetMiningUi::OnEnable() {
     selectedData.reset();
     mineableAssetInfoPanel->SetActive(false);
+    miningAvailableTxt->SetText("Select an asset to mine");
     loadingPanel->SetActive(true);
     AssetMiningData::instance()->GetDataUpdate();
 }
