@@ -12,6 +12,11 @@ struct ClearAtEnd {
     ~ClearAtEnd() { first = second = false; }
 };
 
+/// While a panel closes, a second tap on what has closed it does nothing.
+void SetUsable(const Ref<CanvasGroup>& panel, bool isUsable) {
+    if (panel) panel->interactable = isUsable;
+}
+
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(PanelAnimator, Component, panelCanvasGroup, animCurve, speed, panelOpened)
@@ -58,6 +63,7 @@ Routine PanelAnimator::Close() {
 
 void PanelAnimator::Show(Ref<GameObject> holder) {
     StopRoutine(hiding);
+    SetUsable(panelCanvasGroup, true);
     if (isClosing) StopRoutine(closing);
     if (panelOpened) return;
     transform().SetLocalScale(0);
@@ -69,6 +75,7 @@ void PanelAnimator::Hide(Ref<GameObject> holder, float secondsUntilHidden) {
     const bool isOpening = Scheduler::Get().IsRunning(opening);
     if (isClosing || !(panelOpened || isOpening)) return;
     StopRoutine(opening);
+    SetUsable(panelCanvasGroup, false);
     RestartRoutine(closing, Close());
     RestartRoutine(hiding, HideLater(holder, secondsUntilHidden));
 }
@@ -77,6 +84,7 @@ Routine PanelAnimator::HideLater(Ref<GameObject> holder, float seconds) {
     co_await RealSeconds(seconds);
     StopRoutine(closing);
     transform().SetLocalScale(1);
+    SetUsable(panelCanvasGroup, true);
     holder->SetActive(false);
 }
 
