@@ -13,8 +13,8 @@ struct ClearAtEnd {
 };
 
 /// While a panel closes, a second tap on what has closed it does nothing.
-void SetUsable(const Ref<CanvasGroup>& panel, bool isUsable) {
-    if (panel) panel->interactable = isUsable;
+void SetLeaving(const Ref<CanvasGroup>& panel, bool isLeaving) {
+    if (panel) panel->isLeaving = isLeaving;
 }
 
 }  // namespace
@@ -63,7 +63,7 @@ Routine PanelAnimator::Close() {
 
 void PanelAnimator::Show(Ref<GameObject> holder) {
     StopRoutine(hiding);
-    SetUsable(panelCanvasGroup, true);
+    SetLeaving(panelCanvasGroup, false);
     if (isClosing) StopRoutine(closing);
     if (panelOpened) return;
     transform().SetLocalScale(0);
@@ -75,7 +75,7 @@ void PanelAnimator::Hide(Ref<GameObject> holder, float secondsUntilHidden) {
     const bool isOpening = Scheduler::Get().IsRunning(opening);
     if (isClosing || !(panelOpened || isOpening)) return;
     StopRoutine(opening);
-    SetUsable(panelCanvasGroup, false);
+    SetLeaving(panelCanvasGroup, true);
     RestartRoutine(closing, Close());
     RestartRoutine(hiding, HideLater(holder, secondsUntilHidden));
 }
@@ -84,7 +84,7 @@ Routine PanelAnimator::HideLater(Ref<GameObject> holder, float seconds) {
     co_await RealSeconds(seconds);
     StopRoutine(closing);
     transform().SetLocalScale(1);
-    SetUsable(panelCanvasGroup, true);
+    SetLeaving(panelCanvasGroup, false);
     holder->SetActive(false);
 }
 

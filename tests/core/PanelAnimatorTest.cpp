@@ -34,7 +34,7 @@ TEST_F(PanelAnimatorTest, OpensAndCloses) {
     animator.Hide(holder);
     Advance(0.15);
     EXPECT_LT(Size(), 0.8F);
-    EXPECT_FALSE(group.interactable) << "a second tap on what has closed it does nothing";
+    EXPECT_TRUE(group.isLeaving) << "a second tap on what has closed it does nothing";
     animator.Hide(holder);
     Advance(0.12);
     EXPECT_FALSE(holder->IsActive());
@@ -66,7 +66,7 @@ TEST_F(PanelAnimatorTest, NoTapIsLost) {
         Advance(0.4);
         EXPECT_TRUE(animator.panelOpened) << pause;
         EXPECT_TRUE(holder->IsActive()) << pause;
-        EXPECT_TRUE(group.interactable) << pause;
+        EXPECT_FALSE(group.isLeaving) << pause;
         animator.CloseAnimation();
         Advance(0.05);
         holder->SetActive(false);

@@ -14,7 +14,7 @@ namespace {
 
 using localserver::Fault;
 
-const std::string ui = "SG_UiHandler.";
+const std::string ui = "SG_UiHandler.", quest = "QuestWinningPopup.";
 constexpr const char* registerRun = "POST api/v1/game/initScore";
 
 class SeedsTest : public testing::Test {
@@ -52,6 +52,17 @@ protected:
     }
     void PlantAll(int seeds) {
         for (int i = 0; i < seeds; ++i) DropOver(size_t(i % 16));
+    }
+    /// A quest's reward may take the place of the result at once.
+    void UntilWon() {
+        const auto isShown = [this] { return host.IsVisible(ui + "resultWinUi") || host.IsVisible(quest + "holder"); };
+        for (int i = 0; i < 100 && !isShown(); ++i) host.Advance(100ms);
+        EXPECT_TRUE(isShown());
+        host.Advance(1s);
+    }
+    void LeaveResult() {
+        host.Tap(host.IsVisible(quest + "holder") ? quest + "questWinContinueBtn" : ui + "continueBtn");
+        host.Advance(500ms);
     }
     static Ref<GameObject> Holes() { return World::Get().FindObject("Seeding_minigame/LandSeedHolesHolder"); }
     static int Plants() {
@@ -96,8 +107,7 @@ TEST_F(SeedsTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
     host.Advance(900ms);
     HoldDroneOver(9);
     TapTheField();  // this one still falls when the round is won
-    host.UntilVisible(ui + "resultWinUi");
-    host.Advance(1s);
+    UntilWon();
     EXPECT_EQ(host.Text(ui + "seedCountTxt"), "20/20");
     EXPECT_EQ(Plants(), 16);
     EXPECT_THAT(host.Text(ui + "winningMsgTxt"), testing::MatchesRegex("You've planted all the 20 seeds in 3. sec !"));
@@ -105,11 +115,7 @@ TEST_F(SeedsTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
     EXPECT_EQ(Sent("sg/leaderboard"), 1);
     EXPECT_FALSE(host.IsVisible("PopupPanel.notificationMessageHolder")) << "the server has taken the report";
 
-    if (host.IsVisible("QuestWinningPopup.holder"))
-        host.Tap("QuestWinningPopup.questWinContinueBtn");
-    else
-        host.Tap(ui + "continueBtn");
-    host.Advance(500ms);
+    LeaveResult();
     host.Tap(ui + "backBtn");
     host.UntilScene("GameScene");
     host.UntilGone("LoadGameData.bgImage");
@@ -184,13 +190,8 @@ TEST_F(SeedsTest, ARoundThatIsWonDuringAPauseLeavesNoneBehind) {
     HoldDroneOver(8);
     TapTheField();
     host.Tap(ui + "pauseBtn");
-    host.UntilVisible(ui + "resultWinUi");
-    host.Advance(1s);
-    if (host.IsVisible("QuestWinningPopup.holder"))
-        host.Tap("QuestWinningPopup.questWinContinueBtn");
-    else
-        host.Tap(ui + "continueBtn");
-    host.Advance(500ms);
+    UntilWon();
+    LeaveResult();
     StartRound();
     host.Advance(5s);
     EXPECT_NEAR(Clock(), 115, 1);

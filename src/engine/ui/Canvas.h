@@ -80,6 +80,7 @@ public:
     float alpha = 1;  ///< values outside 0..1 count as the nearest of them
     bool interactable = true;
     bool takesTaps = true;
+    bool isLeaving = false;  ///< looks as before, but its controls do nothing any more
 };
 
 /// Keeps its rectangle inside the screen's safe area. Its parent must fill the canvas.

@@ -36,11 +36,12 @@ void Control::SetInteractable(bool isUsable) {
 }
 
 bool Control::CanBeUsed() const {
-    return interactable && GroupsAbove::Of(&object()).interactable;
+    const GroupsAbove groups = GroupsAbove::Of(&object());
+    return interactable && groups.interactable && !groups.isLeaving;
 }
 
 Control::State Control::FindState() const {
-    if (!CanBeUsed()) return State::Disabled;
+    if (!interactable || !GroupsAbove::Of(&object()).interactable) return State::Disabled;
     if (isHeld) return State::Pressed;
     return isFocused ? State::Focused : State::Normal;
 }

@@ -48,7 +48,7 @@ struct ElementRoles {
 /// What a canvas that is drawn on its own still takes from the groups above it.
 struct GroupsAbove {
     float alpha = 1;
-    bool interactable = true, takesTaps = true;
+    bool interactable = true, takesTaps = true, isLeaving = false;
 
     /// Of the object and everything above it.
     static GroupsAbove Of(const GameObject* object) {
@@ -59,6 +59,7 @@ struct GroupsAbove {
             all.alpha *= Clamp01(group->alpha);
             all.interactable = all.interactable && group->interactable;
             all.takesTaps = all.takesTaps && group->takesTaps;
+            all.isLeaving = all.isLeaving || group->isLeaving;
         }
         return all;
     }
