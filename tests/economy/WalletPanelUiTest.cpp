@@ -13,7 +13,6 @@ namespace harvale {
 namespace {
 
 using testing::HasSubstr;
-using testing::Not;
 
 class WalletPanelUiTest : public BarnTest {
 protected:

@@ -19,7 +19,6 @@ namespace {
 
 using localserver::Fault;
 using testing::Contains;
-using testing::ElementsAre;
 using testing::Not;
 using testing::UnorderedElementsAre;
 

@@ -8,7 +8,6 @@ namespace harvale {
 namespace {
 
 using testing::Contains;
-using testing::ElementsAre;
 
 TEST_F(TutorialTest, ANewPlayerIsLedFromTheFirstHarvestToHisOwnFarmWithGifts) {
     host = std::make_unique<TestHost>();

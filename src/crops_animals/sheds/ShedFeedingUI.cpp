@@ -32,8 +32,8 @@ HARVALE_DEFINE_COMPONENT(ShedFeedingUI, Component, card, shedNameText, status, w
 
 void ShedFeedingUI::OnCreate() {
     SingletonMono::OnCreate();
-    PanelRegistry::Add(
-        *this, {.isOpen = [this] { return IsOpen(); }, .open = OpenHungryShed, .close = [this] { Close(); }});
+    PanelRegistry::Add(*this,
+                       {.isOpen = [this] { return IsOpen(); }, .open = OpenHungryShed, .close = [this] { Close(); }});
 }
 
 void ShedFeedingUI::OnStart() {

@@ -34,14 +34,13 @@ bool IsWeak(const std::string& assetId) {
 
 void LogRestoreHealthTransactionEvent(const RestoreAnimalUniqueData& offer) {
     const AnimalShed* shed = FindBy(*AllAssetsData::instance()->animalSheds, &AnimalShed::id, ShedOf(offer.asset_id));
-    AnalyticsManager::LogTransactionEvent(
-        {.name = TransactionEventNames::AnimalHealthRestore,
-         .type = TransactionType::In_game,
-         .spent = {TransactionItem::GetTransactionItem(AssetIds::HVX, CostOf(offer))},
-         .received = {{.Name = NameOf(offer) + "_health",
-                       .Type = "Health",
-                       .Amount = offer.restored_health - offer.health}},
-         .location = (shed ? shed->name : "") + "_shed"});
+    AnalyticsManager::LogTransactionEvent({.name = TransactionEventNames::AnimalHealthRestore,
+                                           .type = TransactionType::In_game,
+                                           .spent = {TransactionItem::GetTransactionItem(AssetIds::HVX, CostOf(offer))},
+                                           .received = {{.Name = NameOf(offer) + "_health",
+                                                         .Type = "Health",
+                                                         .Amount = offer.restored_health - offer.health}},
+                                           .location = (shed ? shed->name : "") + "_shed"});
 }
 
 }  // namespace

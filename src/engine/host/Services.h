@@ -13,8 +13,8 @@ class SettingsStore;
 
 /// What the program was started with.
 struct StartOptions {
-    std::string serverUrl;   ///< the API's origin; "" = the local server
-    std::string dataFolder;  ///< settings and caches
+    std::string serverUrl;           ///< the API's origin; "" = the local server
+    std::string dataFolder;          ///< settings and caches
     std::string platform = "webgl";  ///< where the game runs: "webgl" (a desktop player), "android" or "ios"
     std::string appVersion = "1.0.0";
     int width = 1280, height = 720;
