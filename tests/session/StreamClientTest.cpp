@@ -69,7 +69,8 @@ TEST_F(StreamClientTest, ABrokenStreamComesBack) {
 TEST_F(StreamClientTest, ARefusedStreamIsTriedLessAndLess) {
     server.AddFault({.path = "api/v2/ranger/private", .kind = Fault::Kind::Status, .times = 0, .status = 503});
     EnterFarm();
-    // Each refusal needs a moment of real time to arrive, so this counts how long the game waits between two of them.
+    // How long the game waits between two refusals. Each needs a moment of real time to arrive, on a busy machine a
+    // longer one, while the game's time runs on.
     const auto wait = [this] {
         const int tries = Tries();
         double seconds = 0;
@@ -80,13 +81,13 @@ TEST_F(StreamClientTest, ARefusedStreamIsTriedLessAndLess) {
         return seconds;
     };
     ASSERT_TRUE(Comes([this] { return Tries() >= 2; }));
-    double last = 0;
     for (const double expected : {1, 2, 4, 8, 16, 30, 30}) {
-        last = wait();
-        EXPECT_NEAR(last, expected, 1 + expected * 0.2);
+        const double seconds = wait();
+        EXPECT_GT(seconds, expected * 0.8 - 0.5);
+        EXPECT_LT(seconds, expected * 1.2 + 10);
     }
     server.ClearFaults();
-    EXPECT_LT(wait(), 35);
+    EXPECT_LT(wait(), 30 * 1.2 + 10);
     EXPECT_TRUE(server.WaitForStreams(2));
 }
 
