@@ -246,11 +246,10 @@ void Farmer::SpinWheel() {
             TapBuilding("Houses/Spin Wheel");
             host.Advance(1s);
             if (host.IsVisible("SpinWheelUI.APIRetryBtn")) Press("SpinWheelUI.APIRetryBtn");
-            const auto hasSpin = [&] { return host.Text("SpinWheelUI.spinTextTitleText") == "SPIN LEFT"; };
-            const bool hadSpin = hasSpin();
             Press("SpinWheelUI.spinBtn");
             host.Advance(12s);
-            hasResult = hadSpin && !hasSpin();  // also when nobody could tell him what he has won
+            const Maybe<SpinWheelConfig>& wheel = *SpinWheelUI::spinWheelConfig;
+            hasResult = wheel && wheel->completedSpins > 0;  // nobody may be able to tell him what he has won
             for (const char* okay : {"SpinWheelUI.winCloseBtn", "SpinWheelUI.betterLuckNextTimeOkayButton"}) {
                 if (!host.IsVisible(okay)) continue;
                 hasResult = true;
