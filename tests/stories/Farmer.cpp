@@ -6,6 +6,7 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "crops_animals/sheds/AnimalShelter.h"
+#include "crops_animals/sheds/ShedNeeds.h"
 #include "engine/host/Address.h"
 #include "engine/host/Services.h"
 #include "engine/scene/World.h"
@@ -165,9 +166,16 @@ void Farmer::TendFields() {
     }
 }
 
+/// The wheel may have brought an animal that eats what he doesn't have.
+static bool HasFeedFor(const AnimalShelter& shed) {
+    const OrderedMap<float> needs = GetRequiredFeed(shed.shelterId);
+    return std::ranges::all_of(
+        needs, [](const auto& need) { return AllAssetsData::instance()->GetAvailableBal(need.first) >= need.second; });
+}
+
 void Farmer::FeedSheds() {
     for (const Ref<AnimalShelter>& shed : World::Get().FindAll<AnimalShelter>()) {
-        if (shed->Count().kinds == 0) continue;
+        if (shed->Count().kinds == 0 || !HasFeedFor(*shed)) continue;
         using Status = AnimalShelter::FeedStatus;
         TryUntil(
             "feed " + shed->Info().name, [&] { return shed->GetFeedStatus() == Status::FED; },
