@@ -1,7 +1,5 @@
 #include "engine/audio/SoundFile.h"
 
-#include <cstring>
-
 #include "engine/audio/OggStream.h"
 
 namespace harvale {
