@@ -192,16 +192,23 @@ Json NeighbourJob(Call& call, int64_t id) {
     return Json();
 }
 
+/// Whoever has taken a job may do so again: the answer got lost, or the way to the lake.
+bool IsOpenFor(const Player& worker, const Json& job) {
+    const bool isHis = job["status"].Text() == "accepted" && job["workerId"].Integer() == worker.id();
+    return isHis || job["status"].Text() == "open";
+}
+
 /// Jobs that other players have posted, after whatever has happened on their farms meanwhile.
 Json::List PlayersJobs(Call& call) {
     Json::List jobs;
-    for (const SqlRow& row : call.world.database.Run(
-             "SELECT DISTINCT player FROM records WHERE kind = 'job' AND json_extract(body, '$.status') = 'open'")) {
+    for (const SqlRow& row :
+         call.world.database.Run("SELECT DISTINCT player FROM records WHERE kind = 'job' AND "
+                                 "json_extract(body, '$.status') IN ('open', 'accepted')")) {
         Player owner(call.world, row.Integer(0));
         if (owner.id() == call.Me().id()) continue;
         jobs::PassTime(call.world, owner);
         for (const Json& job : owner.All("job")) {
-            if (job["status"].Text() == "open" && !job["_isPrivate"].Bool()) jobs.push_back(Shown(job));
+            if (IsOpenFor(call.Me(), job) && !job["_isPrivate"].Bool()) jobs.push_back(Shown(job));
         }
     }
     return jobs;
@@ -214,7 +221,7 @@ Json OpenPlayersJob(Call& call, int64_t id) {
     Player owner(call.world, rows[0].Integer(0));
     jobs::PassTime(call.world, owner);
     const Json job = owner.Find("job", id);
-    return job["status"].Text() == "open" ? job : Json();
+    return IsOpenFor(call.Me(), job) ? job : Json();
 }
 
 HttpReply AcceptPlayersJob(Call& call, Json job) {

@@ -108,7 +108,7 @@ std::string Player::WhatIsMissing(const Amounts& costs) const {
     for (const auto& [asset, amount] : costs) {
         const double available = Available(asset);
         if (amount > available + kRounding) {
-            return fmt::format("You need {:g} {}, but have {:g}.", amount, world_->AssetName(asset), available);
+            return fmt::format("You need {:.12g} {}, but have {:.12g}.", amount, world_->AssetName(asset), available);
         }
     }
     return "";

@@ -95,7 +95,7 @@ std::vector<Score> PlayedScores(World& world, const Round& round) {
     for (const SqlRow& row :
          world.database.Run("SELECT player, json_extract(body, '$.score'), json_extract(body, '$.time_taken'), "
                             "json_extract(body, '$.at') FROM records WHERE kind IN ('score', 'pastScore') "
-                            "AND json_extract(body, '$._round') = ? ORDER BY id",
+                            "AND json_extract(body, '$._round') = ? ORDER BY json_extract(body, '$.at'), player",
                             {round.Id()})) {
         scores.push_back({row.Integer(0), row.Integer(1), row.Integer(2), row.Text(3)});
     }

@@ -72,6 +72,8 @@ std::string WhatForbidsWithdrawal(Call& call, const Json& beneficiary) {
     const Json account = call.Me().Account();
     if (!IsNumber(call.Text("amount"))) return "account.withdraw.non_decimal_amount";
     if (call.Number("amount") <= 0) return "account.withdraw.non_positive_amount";
+    const double least = IsCoin(call, call.Text("currency")) ? kLeastCoins : kLeastOfAsset;
+    if (call.Number("amount") < least) return "account.withdraw.invalid_amount";
     // One who is alone on a machine has no authenticator: any code will do.
     const bool hasAuthenticator = account["otp"].Bool();
     if (!hasAuthenticator && account["_needsCode"].Bool()) return "account.withdraw.not_permitted";
@@ -92,7 +94,7 @@ void SendTo(Call& call, const std::string& address, const std::string& currency,
          call.world.database.Run("SELECT DISTINCT player FROM records WHERE kind = 'depositAddress'")) {
         Player receiver(call.world, row.Integer(0));
         if (!HasDepositAddress(receiver, currency) || AddressOf(receiver.id(), currency) != address) continue;
-        receiver.Add("deposit", {{"amount", fmt::format("{:g}", amount)},
+        receiver.Add("deposit", {{"amount", fmt::format("{:.12g}", amount)},
                                  {"fee", "0.0"},
                                  {"txid", RandomHex(32)},
                                  {"created_at", call.world.time.Text()},

@@ -31,7 +31,7 @@ struct Offer {
 std::string Priced(const World& world, const Amounts& amounts) {
     std::string text;
     for (const auto& [asset, amount] : amounts) {
-        text += fmt::format("{}{:g} {}", text.empty() ? "" : ", ", amount, world.AssetName(asset));
+        text += fmt::format("{}{:.12g} {}", text.empty() ? "" : ", ", amount, world.AssetName(asset));
     }
     return text.empty() ? "nothing" : text;
 }

@@ -32,6 +32,18 @@ TEST_F(Play, BoardsAndPrizesCountEveryAccount) {
     EXPECT_EQ(BalanceOf(*player, "hvx"), token + 75);
 }
 
+TEST_F(Play, OfTwoEqualScoresTheEarlierOneIsAhead) {
+    server.SetTime("2024-05-03 10:00:00");
+    const Client pip = SignUp("pip");
+    player->Post("api/v1/game/leaderboard", Enciphered("900"));
+    server.StepTime(1min);
+    pip.Post("api/v1/game/leaderboard", Enciphered("900"));
+    const double first = server.Balance("hvx"), second = BalanceOf(pip, "hvx");
+    server.StepTime(24h);
+    EXPECT_EQ(BalanceOf(*player, "hvx"), first + 125);
+    EXPECT_EQ(BalanceOf(pip, "hvx"), second + 75) << "also after the first one's prize has been paid";
+}
+
 TEST_F(Play, ANewPlayerCanFinishAQuest) {
     const Client pip = SignUp("pip");
     const auto quest = [&] { return pip.Get("api/v1/game/quests").Data()["quests"].Items()[0]; };

@@ -85,6 +85,7 @@ TEST_F(Jobs, APublicStageGoesToWhoeverIsFirst) {
     EXPECT_FALSE(Accept(*player, job).IsSuccess());
     const Client other = SignUp("ann");
     EXPECT_TRUE(Accept(*worker, job).IsSuccess());
+    EXPECT_TRUE(IsListed(*worker, job) && Accept(*worker, job).IsSuccess()) << "the answer may have got lost";
     EXPECT_FALSE(IsListed(other, job));
     EXPECT_EQ(Accept(other, job).Text(), "Somebody else was faster.");
     EXPECT_FALSE(Report(other, job, "success").IsSuccess());

@@ -43,12 +43,17 @@ TEST_F(Wallet, WhatOnePlayerSendsArrivesAtTheOther) {
             .Scalar();
     const std::string pin = server.LastCode("rosie@sunnyacre.farm");
     player->Send("PATCH", exchange + "beneficiaries/" + saved + "/activate", "pin=" + pin);
-    const std::string withdrawal = "currency=usdt&amount=20&otp=123456&beneficiary_id=" + saved;
-    ASSERT_EQ(player->Post(exchange + "withdraws", withdrawal).status, 200);
+    const auto withdraw = [&](const std::string& amount) {
+        return player->Post(exchange + "withdraws",
+                            "currency=usdt&otp=123456&beneficiary_id=" + saved + "&amount=" + amount);
+    };
+    EXPECT_EQ(withdraw("0.5").json["errors"].Items()[0].Text(), "account.withdraw.invalid_amount")
+        << "less than the fee";
+    ASSERT_EQ(withdraw("20.123456").status, 200);
     EXPECT_EQ(pip->Get(exchange + "deposits").json.Items()[0]["state"].Text(), "submitted");
     EXPECT_EQ(BalanceOf(*pip, "usdt"), 0);
     server.StepTime(10min);
-    EXPECT_EQ(BalanceOf(*pip, "usdt"), 19) << "the fee is one";
+    EXPECT_EQ(BalanceOf(*pip, "usdt"), 19.123456) << "the fee is one";
     EXPECT_EQ(pip->Get(exchange + "deposits").json.Items()[0]["state"].Text(), "collected");
 }
 

@@ -31,6 +31,11 @@ constexpr const char* FAILURE_MSG = "No more tries left! Head back to the job bo
 
 constexpr int64_t REFUSED_FOR_GOOD = 422;  ///< HTTP status: sending it again changes nothing
 
+Task<bool> IsMinerAtWork() {
+    const auto reply = co_await HV_Requests::instance()->GetMiningAvatarStatus();
+    co_return reply.result && !reply.result->isAvailable;
+}
+
 }  // namespace
 
 void MiningJobFishingTask::OnCreate() {
@@ -61,9 +66,16 @@ Task<> MiningJobFishingTask::SendJobResult(int jobId, std::string result, bool i
     ShowLoader(true);
     const Response reply = co_await HV_Requests::instance()->UpdateMiningJobProgress(jobId, result);
     if (!HasObject()) co_return;
-    if (!reply.success && reply.statusCode != REFUSED_FOR_GOOD) co_return OfferReload(reply.statusMessage);
+    if (!reply.success && reply.statusCode != REFUSED_FOR_GOOD) {
+        hasLostAnswer |= !reply.isAnswered;
+        co_return OfferReload(reply.statusMessage);
+    }
+    // The server may refuse the second report because it has taken the first one.
+    bool hasArrived = reply.success;
+    if (!hasArrived && hasLostAnswer) hasArrived = co_await IsMinerAtWork();
+    if (!HasObject()) co_return;
     ShowLoader(false);
-    if (!reply.success) co_return ShowErrorPopup(reply.statusMessage);
+    if (!hasArrived) co_return ShowErrorPopup(reply.statusMessage);
     isSuccess ? ShowSuccessPopup() : ShowFailurePopup();
 }
 

@@ -54,6 +54,7 @@ private:
     int maxTries = 3, try_attempt = 0;
     bool taskResult = false;
     bool isSending = false;
+    bool hasLostAnswer = false;  ///< of a report
 };
 
 }  // namespace harvale

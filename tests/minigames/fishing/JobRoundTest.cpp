@@ -78,6 +78,21 @@ TEST_F(JobRoundTest, AWonRoundIsReportedUntilTheServerHears) {
     EXPECT_TRUE(HandOffs::returnFromTask->isSuccess);
 }
 
+TEST_F(JobRoundTest, AReportWhoseAnswerGotLostCountsWhenTheMinerIsAtWork) {
+    EnterWithJob(true);
+    host.Tap("LakeUi.jobFishingGamestartBtn");
+    host.server.AddFault({.path = report, .kind = Fault::Kind::Html});
+    host.server.AddFault({.path = report, .kind = Fault::Kind::Status, .status = 422});
+    host.server.AddFault({.path = "*/avatar_status",
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success":true,"data":{"status":"active"}})"});
+    Play(true);
+    host.UntilVisible("MiningJobFishingTask.reloadBtn");
+    host.Tap("MiningJobFishingTask.reloadBtn");
+    host.UntilVisible("MiningJobFishingTask.successMsgTxt");
+}
+
 TEST_F(JobRoundTest, ARefusalIsFinal) {
     EnterWithJob(true);
     host.Tap("LakeUi.jobFishingGamestartBtn");
