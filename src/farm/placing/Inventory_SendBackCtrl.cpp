@@ -7,6 +7,7 @@
 #include "engine/world/Collider.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/LayoutMode.h"
+#include "farm/placing/ToolTip.h"
 #include "farm/placing/Units.h"
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/RestoredCrop.h"
@@ -33,7 +34,10 @@ bool Inventory_SendBackCtrl::IsAssetFree(const DragRotHandler& object) {
     }
 }
 
+/// The farmer may have sown it while the player was asked.
 void Inventory_SendBackCtrl::SendAssetBackToInventory(Ref<DragRotHandler> object) {
+    const std::string refusal = WhyNot(LayoutMode::BackToBarn, *object);
+    if (!refusal.empty()) return ToolTip::instance()->showToolTip(refusal);
     const AssetInfo& info = object->Info();
     if (info.type == AssetType::storageStructure || info.type == AssetType::House) {
         UnitRemover(info.type)(info);

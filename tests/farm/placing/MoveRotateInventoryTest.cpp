@@ -265,6 +265,15 @@ TEST_F(ArrangingTest, AnObjectLeavesAtOnceAndComesBackWhenItMayNot) {
     sendBack(bed);
     host.Advance(500ms);
     EXPECT_FALSE(bed) << "only the answer is lost";
+
+    const Ref<DragRotHandler> land = Placed("scl");
+    Tap(land);
+    host.Tap("AssetOptionsUi.backToBarnBtn");
+    host.Advance(400ms);
+    land->GetComponent<RestoredCrop>()->isActivated = true;
+    host.Tap("BackToInventory.card/Holder/Content/Buttons/ConfirmButton");
+    EXPECT_TRUE(land->IsObjectActive()) << "the farmer has just sown it";
+    EXPECT_EQ(host.Text(hint), WhyNot(LayoutMode::BackToBarn, *land));
 }
 
 TEST_F(ArrangingTest, AStoredPlaceCanGoWhileItsObjectStays) {
