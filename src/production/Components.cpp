@@ -7,6 +7,7 @@
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ObjectMenu.h"
 #include "farm/placing/TapActions.h"
+#include "production/DetailsOf.h"
 #include "production/crafting/CraftingPanelUi.h"
 #include "production/mill/ActiveGrindingRow.h"
 #include "production/mill/FeedMillAnim.h"
@@ -24,7 +25,6 @@
 #include "production/scenery/DecorLightsAnim.h"
 #include "production/scenery/EventTheme.h"
 #include "production/scenery/Stands.h"
-#include "session/AllAssetsData.h"
 
 namespace harvale {
 namespace {
@@ -42,10 +42,9 @@ void OfferUnits(DragRotHandler& tapped, ObjectMenu& menu) {
     if (structure->GetDeployedCount() <= 0) {
         menu.tiles.erase(back);
     } else if (structure->GetCollectedAmount() > 0) {
-        const Shared<AssetDetails> produce =
-            AllAssetsData::instance()->GetAssetDetails(structure->GetStorageCollect()->storage.produceAsset);
-        back->second.whyNot = fmt::format("Collect {} from your \n {} to send it back", produce ? produce->name : "",
-                                          structure->Info().name);
+        const std::string produce = DetailsOf(structure->GetStorageCollect()->storage.produceAsset)->name;
+        back->second.whyNot =
+            fmt::format("Collect {} from your \n {} to send it back", produce, structure->Info().name);
     }
 }
 

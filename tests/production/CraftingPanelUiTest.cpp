@@ -120,6 +120,16 @@ TEST_F(CraftingPanelUiTest, ARecipeThatDidNotComeIsAskedForAgain) {
     EXPECT_FALSE(host.IsVisible("CraftingPanelUi.recipeMissing"));
 }
 
+TEST_F(CraftingPanelUiTest, WhatTheCatalogueLacksGoesByItsId) {
+    std::erase_if(AllAssetsData::instance()->allAssets,
+                  [](const auto& asset) { return asset->id == "en" || asset->id == "frf"; });
+    PanelRegistry::Open(PanelNames::CRAFTING);
+    host.Advance(500ms);
+    EXPECT_EQ(host.Text("CraftingPanelUi.craftName"), "en");
+    TapCraft();
+    EXPECT_EQ(host.Text("CraftingPanelUi.usedUpLines/0/Label"), "frf");
+}
+
 TEST_F(CraftingPanelUiTest, BreedFeedTellsWhatWentWrong) {
     for (const char* asset : {"cof", "milk", "trf"}) host.SetBalance(asset, 90);
     Open("Breed Feed");

@@ -179,6 +179,9 @@ TEST_F(CollectTest, AfterEveryAnswerItHoldsWhatTheServerSays) {
         host.Advance(1s);
         row.fault.path = collecting;
         host.server.AddFault(row.fault);
+        StorageCollect tooMuch = *well->GetStorageCollect();
+        tooMuch.collectedAmount = 240;  // the game may count a little ahead of the server
+        well->UpdateStorage(tooMuch);
         well->RequestCollectResources();
         FinishChore();
         UntilCollected(well);

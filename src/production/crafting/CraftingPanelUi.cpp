@@ -7,6 +7,7 @@
 #include "core/constants/FeatureIdConst.h"
 #include "engine/text/Text.h"
 #include "hud/PanelButton.h"
+#include "production/DetailsOf.h"
 #include "production/crafting/CraftingPanelConst.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
@@ -65,7 +66,7 @@ HARVALE_DEFINE_COMPONENT(CraftingPanelUi, Panel, title, headIcon, backBtn, infoB
 void CraftingPanelUi::OnStart() {
     Panel::OnStart();
     for (const auto& [toggle, product] : {std::pair(energyToggle, &energy), {breedFeedToggle, &breedFeed}}) {
-        toggle->GetComponent<AssetCard>()->Show(*AllAssetsData::instance()->GetAssetDetails(product->id));
+        toggle->GetComponent<AssetCard>()->Show(*DetailsOf(product->id));
         toggle->onChanged.Add([this, product](bool isOn) {
             if (isOn) Choose(*product);
         });
@@ -114,7 +115,7 @@ void CraftingPanelUi::ShowSelection() {
 
 void CraftingPanelUi::Choose(const Product& product) {
     selected = &product;
-    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(product.id);
+    const Shared<AssetDetails> asset = DetailsOf(product.id);
     ImageLoadHelper::LoadImage(asset->image, craftImg, 0, true);
     craftName->SetText(asset->name);
     craftAbout->SetText(MyFundsData::GetAssetInfo(product.id));
@@ -163,8 +164,7 @@ void CraftingPanelUi::OnCraftQtyChange() {
 void CraftingPanelUi::ShowUsedUp() {
     craftCount->SetText(std::to_string(amount->Value()));
     usedUpLines->Show<LayoutElement>(craftExtractsPage->CardsInUse(), [](LayoutElement& line, const auto& card) {
-        const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(card->AssetId());
-        line.object().FindBelow("Label")->GetComponent<Text>()->SetText(asset ? asset->name : "");
+        line.object().FindBelow("Label")->GetComponent<Text>()->SetText(DetailsOf(card->AssetId())->name);
         line.object().FindBelow("Value")->GetComponent<Text>()->SetText(std::to_string(card->Need()));
     });
 }
@@ -203,11 +203,10 @@ Task<> CraftingPanelUi::Craft() {
 // --- What lies over the pages ----------------------------------------------------------------------------------------
 
 void CraftingPanelUi::OpenPopup(const std::string& titleMsg, const std::string& descriptionMsg) {
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     messageTitle->SetText(titleMsg);
     messageDescription->SetText(descriptionMsg);
-    buyBtn->SetCaption("Get " + catalogue->GetAssetDetails(selected->id)->name);
-    buyBtn->object().SetActive(!catalogue->GetDefaultMarketId(selected->id).empty());
+    buyBtn->SetCaption("Get " + DetailsOf(selected->id)->name);
+    buyBtn->object().SetActive(!AllAssetsData::instance()->GetDefaultMarketId(selected->id).empty());
     messagePopup->Open();
 }
 

@@ -1,6 +1,7 @@
 #include "production/crafting/CraftingRecipeAssetCard.h"
 
 #include "engine/text/Numbers.h"
+#include "production/DetailsOf.h"
 #include "production/crafting/CraftingRecipeUi.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
@@ -20,9 +21,7 @@ void CraftingRecipeAssetCard::OnCreate() {
 void CraftingRecipeAssetCard::InitCard(const RecipeItem& ingredient) {
     item = ingredient;
     if (const Ref<Toggle> choice = GetComponent<Toggle>()) choice->SetWithoutEvent(false);
-    if (const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(item.asset)) {
-        GetComponent<AssetCard>()->Show(*asset);
-    }
+    GetComponent<AssetCard>()->Show(*DetailsOf(item.asset));
 }
 
 bool CraftingRecipeAssetCard::IsInUse() const {

@@ -6,6 +6,7 @@
 #include "engine/text/DateTime.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
+#include "production/DetailsOf.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 
@@ -30,10 +31,9 @@ void ActiveGrindingRow::OnEnable() {
 
 void ActiveGrindingRow::LoadActiveMiningData(const CropGrinding& order) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    if (const Shared<AssetDetails> crop = catalogue->GetAssetDetails(order.cropAsset)) {
-        ImageLoadHelper::LoadImage(crop->image, miningImage, 0, true);
-        miningNameTxt->SetText(crop->name);
-    }
+    const Shared<AssetDetails> crop = DetailsOf(order.cropAsset);
+    ImageLoadHelper::LoadImage(crop->image, miningImage, 0, true);
+    miningNameTxt->SetText(crop->name);
     miningAmountTxt->SetText(std::to_string(order.cropAmount));
     miningFeeTxt->SetText(NumberText(order.fee) + " " + ToUpper(catalogue->launchData->settings.mill_fee_currency));
 

@@ -7,6 +7,7 @@
 #include "engine/base/ScopedFlag.h"
 #include "engine/text/Numbers.h"
 #include "hud/tours/AssetConsumptionOnboarding.h"
+#include "production/DetailsOf.h"
 #include "production/older/GrindingCropCard.h"
 #include "production/older/GrindingMillItem.h"
 #include "production/older/GrindingOrderRow.h"
@@ -26,10 +27,6 @@ namespace {
 
 constexpr const char* crops[] = {AssetIds::CORN_CROP,    AssetIds::CARROT_CROP,  AssetIds::APPLE_FRUIT,
                                  AssetIds::BANANA_FRUIT, AssetIds::ORANGE_FRUIT, AssetIds::CORN_CROP_T};
-
-Shared<AssetDetails> DetailsOf(const std::string& assetId) {
-    return AllAssetsData::instance()->GetAssetDetails(assetId);
-}
 
 int AvailableOf(const std::string& cropId) {
     return int(WholePart(AllAssetsData::instance()->GetAvailableBal(cropId)));
@@ -164,10 +161,10 @@ std::string GrindingManager::FeeText() const {
 }
 
 Task<> GrindingManager::GetAllMills() {
-    if (gettingMills) co_return;
-    const ScopedFlag listing(gettingMills);
     millFeeTxt->SetText(
         fmt::format("{} {} for {}", quantity->SelectedQty(), DetailsOf(selectedCropId)->name, FeeText()));
+    if (gettingMills) co_return;
+    const ScopedFlag listing(gettingMills);
     SetMillsData({});
     millsNote->Hide();
     millsLoader->SetActive(true);

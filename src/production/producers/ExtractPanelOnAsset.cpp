@@ -9,6 +9,7 @@
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/MoveRotateInventory.h"
 #include "hud/tours/AssetConsumptionOnboarding.h"
+#include "production/DetailsOf.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -30,13 +31,11 @@ const Words& WordsFor(const std::string& producer) {
 }
 
 std::string NameOf(const std::string& assetId) {
-    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
-    return asset ? asset->name : "";
+    return DetailsOf(assetId)->name;
 }
 
 void ShowPicture(const std::string& assetId, const Ref<Image>& image) {
-    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
-    if (asset) ImageLoadHelper::LoadImage(asset->image, image, 0, true);
+    ImageLoadHelper::LoadImage(DetailsOf(assetId)->image, image, 0, true);
 }
 
 bool IsForSale(const std::string& assetId) {
@@ -71,7 +70,7 @@ void ExtractPanelOnAsset::OnStart() {
 
 void ExtractPanelOnAsset::Open(Ref<StorageStructure> tapped) {
     structure = tapped;
-    if (!structure->GetStorageCollect()) {
+    if (structure->GetDeployedCount() > 0 && !structure->GetStorageCollect()) {
         PopupPanel::instance()->SetMessage(
             "Your " + structure->Info().name + " is getting ready for storage. Please come back later.",
             PopupMessageType::WARNING);

@@ -5,6 +5,7 @@
 #include "farm/placing/ObjectSaving.h"
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/GameManager.h"
+#include "production/DetailsOf.h"
 #include "server/HV_Requests.h"
 #include "session/AllAssetsData.h"
 #include "session/Deeds.h"
@@ -61,21 +62,21 @@ void StorageStructManager::Take(const StorageCollect& stored, int asked) {
     if (const Ref<StorageStructure> structure = FindStructure(producer)) structure->UpdateStorage(stored);
 }
 
-/// Where only the answer got lost, less waits there now than before.
+/// Nothing is left after a collect. So where only the answer got lost, far less waits there now than before.
 Task<bool> StorageStructManager::CollectResources(AssetInfo producer, Storage rule, int amount) {
     const Response reply = co_await HV_Requests::instance()->CollectStorage(rule.id);
     bool isCollected = reply.success;
     if (!isCollected && reply.isLoggedIn) {
         const bool isKnown = co_await Refresh();
         const Maybe<StorageCollect> now = GetStorage(producer.id);
-        isCollected = isKnown && now && now->collectedAmount < float(amount);
+        isCollected = !reply.isAnswered && isKnown && now && now->collectedAmount * 2 < float(amount);
     }
     if (isCollected) {
         collectedAt[producer.id] = ++lastNumber;
         TellDeed({Deed::Collected, rule.produceAsset, double(amount), producer});
     } else if (PopupPanel::exists()) {
-        const std::string name = AllAssetsData::instance()->GetAssetDetails(producer.id)->name;
-        PopupPanel::instance()->SetMessage("Failed to collect resources from " + name, PopupMessageType::FAILURE);
+        PopupPanel::instance()->SetMessage("Failed to collect resources from " + DetailsOf(producer.id)->name,
+                                           PopupMessageType::FAILURE);
     }
     co_return isCollected;
 }
