@@ -150,6 +150,8 @@ TEST_F(FeedMillTest, TooLittleCornIsNotGround) {
     EXPECT_EQ(Button(), "InsufficientCorn");
     EXPECT_EQ(host.Text("NewGrindingManager.feedTimeRequiredText"), "Minimum 10 Required");
     EXPECT_FALSE(host.IsEnabled("NewGrindingManager.feedStartBtn"));
+    host.SetBalance("coc", 12);
+    EXPECT_EQ(Button(), "Next: Pick a mill") << "he has just harvested some";
 }
 
 TEST_F(FeedMillTest, MillsAreForWhatIsChosenWhenTheyCome) {
@@ -178,6 +180,10 @@ TEST_F(FeedMillTest, MillsAreForWhatIsChosenWhenTheyCome) {
     Next();
     host.UntilText("NewGrindingManager.noMillTxt", "No mill is on offer for this at the moment.");
     EXPECT_FALSE(host.IsEnabled("NewGrindingManager.feedStartBtn"));
+
+    host.SetBalance("coct", 0);
+    host.Tap("NewGrindingManager.backBtn");
+    EXPECT_EQ(host.Text("NewGrindingManager.giveTxt"), "10 Corn") << "there is no trial corn left to choose";
 }
 
 TEST_F(FeedMillTest, ARefusedOrderStaysAsItWasAndALostOneIsLookedFor) {
@@ -246,6 +252,7 @@ TEST_F(FeedMillTest, OrdersCountDownAndGoWhenTheyAreDone) {
     host.Tap("NewGrindingManager.activeGrindingBtn");
     host.Advance(1s);
     EXPECT_EQ(shown(), (Times{{"10", "19m 59s"}, {"12", "In Queue"}}));
+    EXPECT_EQ(host.Text("NewGrindingManager.activeGrindingBtn/ActiveCount/Label"), "2");
     host.server.AddFault(
         {.path = "*/grinding_status", .kind = Fault::Kind::Body, .status = 200, .body = answer("2024-05-01 10:09:00")});
     host.Advance(60s);

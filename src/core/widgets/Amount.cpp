@@ -39,6 +39,7 @@ void Amount::SetWithoutEvent(int amount) {
 }
 
 void Amount::SetRange(int newLeast, int newLimit) {
+    if (newLeast == least && newLimit == limit) return;  // the player may be typing
     least = newLeast;
     limit = newLimit;
     Set(value);

@@ -43,16 +43,30 @@ Task<> ActiveGrindings::LoadActiveGrindings() {
         co_return ShowFailure(reply);
     }
     const std::vector<CropGrinding> orders = reply.result ? reply.result->cropGrindings : std::vector<CropGrinding>();
-    noActiveMiningObj->SetActive(orders.empty());
-    onCounted.Raise(orders.size());
     SetGrindings(orders);
+    ShowCount(orders.size());
 }
 
 /// Hidden rows would count on: they are made anew when the list shows.
 void ActiveGrindings::SetGrindings(const std::vector<CropGrinding>& orders) {
     if (!object().IsActive()) return;
-    grindingRows->Show<ActiveGrindingRow>(
-        orders, [](ActiveGrindingRow& row, const CropGrinding& order) { row.LoadActiveMiningData(order); });
+    grindingRows->Show<ActiveGrindingRow>(orders, [this](ActiveGrindingRow& row, const CropGrinding& order) {
+        row.onFinished.RemoveAll();
+        row.onFinished.Add([this] { OnOrderDone(); });
+        row.LoadActiveMiningData(order);
+    });
+}
+
+void ActiveGrindings::ShowCount(size_t orders) {
+    noActiveMiningObj->SetActive(orders == 0);
+    onCounted.Raise(orders);
+}
+
+/// Its row has just gone.
+void ActiveGrindings::OnOrderDone() {
+    size_t left = 0;
+    for (size_t place = 0; place < grindingRows->Count(); ++place) left += (*grindingRows)[place]->IsActiveSelf();
+    ShowCount(left);
 }
 
 }  // namespace harvale

@@ -24,6 +24,8 @@ protected:
 
 private:
     void SetGrindings(const std::vector<CropGrinding>& orders);
+    void ShowCount(size_t orders);
+    void OnOrderDone();
 
     Needed<CardList> grindingRows;
     Needed<GameObject> noActiveMiningObj, grindsLoader, visitorTxt;

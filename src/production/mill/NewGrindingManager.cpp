@@ -13,6 +13,7 @@
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
 #include "farm/scene/GameManager.h"
+#include "production/DetailsOf.h"
 #include "production/mill/FeedMillAnim.h"
 #include "production/mill/FruitRowData.h"
 #include "production/mill/GrindingMillRow.h"
@@ -49,10 +50,6 @@ const FeedKind& FeedKindOf(const std::string& cropId) {
         if (std::ranges::find(kind.crops, cropId) != kind.crops.end()) return kind;
     }
     return FeedKinds().front();
-}
-
-Shared<AssetDetails> DetailsOf(const std::string& assetId) {
-    return AllAssetsData::instance()->GetAssetDetails(assetId);
 }
 
 double BalanceOf(const std::string& cropId) {
@@ -98,6 +95,7 @@ void NewGrindingManager::OnStart() {
     backBtn->onClick.Add([this] { OnClickBack(); });
     amount->onChanged.Add([this](int) { RefreshPane(); });
     millsError->onRetry.Add([this] { Run(GetAllMills()); });
+    Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) { FollowBalance(assetId); });
     activeGrindings->onCounted.Add([this](size_t orders) {
         activeCount->SetActive(orders > 0);
         activeCount->GetComponentInChildren<Text>(true)->SetText(std::to_string(orders));
@@ -183,6 +181,7 @@ void NewGrindingManager::ShowFeeds() {
 
 void NewGrindingManager::ShowCrops() {
     const FeedKind& kind = FeedKindOf(selectedCropId);
+    if (!IsOnOffer(selectedCropId)) selectedCropId = kind.crops.front();
     stepTitle->SetText(kind.title);
     std::vector<std::string> crops = kind.crops;
     std::erase_if(crops, [](const std::string& cropId) { return !IsOnOffer(cropId); });
@@ -198,6 +197,14 @@ void NewGrindingManager::OnClickCrop(const std::string& cropId) {
     selectedCropId = cropId;
     amount->SetWithoutEvent(leastToGrind);
     if (step == Step::Amount) ShowAmount();
+    RefreshPane();
+}
+
+/// What he has just bought or harvested can be ground at once.
+void NewGrindingManager::FollowBalance(const std::string& assetId) {
+    const std::vector<std::string>& crops = FeedKindOf(selectedCropId).crops;
+    if (!isOpened || step != Step::Amount || std::ranges::find(crops, assetId) == crops.end()) return;
+    ShowCrops();
     RefreshPane();
 }
 

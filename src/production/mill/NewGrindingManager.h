@@ -34,6 +34,7 @@ private:
     void ShowFeeds();
     void ShowCrops();
     void ShowAmount();
+    void FollowBalance(const std::string& assetId);
 
     void RefreshPane();
     void CheckMiniAmtAvailableGrind();
