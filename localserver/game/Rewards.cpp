@@ -31,7 +31,7 @@ int64_t SpinsLeft(const Json& wheel) {
     return 1 + wheel["_bought"].Integer() - wheel["_done"].Integer();
 }
 
-/// Changes with every spin, so that a result can't be asked for twice.
+/// Changes with every spin.
 int64_t SpinId(const Json& wheel) {
     return wheel["id"].Integer() * 1000 + wheel["_spin"].Integer();
 }
@@ -68,8 +68,10 @@ HttpReply GetWheel(Call& call) {
     return ShowWheel(call, WheelOfToday(call));
 }
 
+/// Whoever asks for the last spin once more, as its answer got lost, gets the same answer.
 HttpReply SpinWheel(Call& call) {
     Json wheel = WheelOfToday(call);
+    if (wheel.Has("_last") && call.Integer("id") == wheel["_last"]["id"].Integer()) return Success(wheel["_last"]);
     if (call.Integer("id") != SpinId(wheel)) return Refused("This spin is over. Please open the wheel again.");
     if (SpinsLeft(wheel) < 1) return Refused("No spins left today.");
     const int64_t spin = SpinId(wheel);
@@ -77,18 +79,19 @@ HttpReply SpinWheel(Call& call) {
     const std::string asset = prize["id"].Text();
     if (asset != kNoPrize) call.Me().Give({{asset, prize["quantity"].Number()}});
     wheel.Set("_done", wheel["_done"].Integer() + 1).Set("_spin", wheel["_spin"].Integer() + 1);
-    call.Me().Save("wheel", wheel);
     const std::string now = call.world.time.Text();
-    return Success({{"id", spin},
-                    {"createdAt", now},
-                    {"updatedAt", now},
-                    {"status", "completed"},
-                    {"spin", wheel["_done"]},
-                    {"quantity", prize["quantity"]},
-                    {"currency", "hvx"},
-                    {"spinAt", now},
-                    {"player", call.Me().id()},
-                    {"asset", asset}});
+    const Json result{{"id", spin},
+                      {"createdAt", now},
+                      {"updatedAt", now},
+                      {"status", "completed"},
+                      {"spin", wheel["_done"]},
+                      {"quantity", prize["quantity"]},
+                      {"currency", "hvx"},
+                      {"spinAt", now},
+                      {"player", call.Me().id()},
+                      {"asset", asset}};
+    call.Me().Save("wheel", wheel.Set("_last", result));
+    return Success(result);
 }
 
 HttpReply BuySpin(Call& call) {

@@ -247,7 +247,11 @@ TEST_F(Play, TheWheelHasOneFreeSpinADay) {
         const std::string id = player->Get("api/v1/game/spin_config").Data()["historyId"].Scalar();
         return player->Get("api/v1/game/spin_result?id=" + id);
     };
-    EXPECT_TRUE(spin().IsSuccess());
+    const Answer won = spin();
+    EXPECT_TRUE(won.IsSuccess());
+    const Answer again = player->Get("api/v1/game/spin_result?id=" + won.Data()["id"].Scalar());
+    EXPECT_EQ(again.body, won.body) << "the first answer may have got lost";
+    EXPECT_EQ(player->Get("api/v1/game/spin_config").Data()["completedSpins"].Integer(), 1);
     EXPECT_EQ(spin().Text(), "No spins left today.");
     const double token = server.Balance("hvx");
     EXPECT_EQ(player->Get("api/v1/game/buy_spin").Data()["spinLeft"].Integer(), 1);

@@ -14,7 +14,7 @@ namespace {
 
 using localserver::Fault;
 
-const std::string ui = "SpinWheelUI.", toast = "PopupPanel.notificationMessageHolder";
+const std::string ui = "SpinWheelUI.", toast = "PopupPanel.notificationDialogueMsg";
 constexpr const char* askWheel = "GET api/v1/game/spin_config";
 constexpr const char* askResult = "GET api/v1/game/spin_result*";
 constexpr const char* buySpin = "GET api/v1/game/buy_spin";
@@ -178,6 +178,36 @@ TEST_F(SpinWheelTest, AfterThreeLostResultsTheWheelIsFreeAgain) {
     EXPECT_EQ(Asked("spin_result"), 3);
     EXPECT_EQ(Asked("spin_config"), 1);
     EXPECT_TRUE(host.IsEnabled(ui + "closeBtn"));
+}
+
+TEST_F(SpinWheelTest, APrizeWhoseAnswersGotLostIsLookedUp) {
+    OpenWheel();
+    const auto isTold = [this] {
+        return host.IsVisible(ui + "winPanel") || host.IsVisible(ui + "betterLuckNextTimePanel");
+    };
+    host.server.AddFault({.path = askResult, .kind = Fault::Kind::BrokenJson, .times = 3});
+    host.Tap(ui + "spinBtn");
+    host.Advance(8s);
+    EXPECT_EQ(Asked("spin_result"), 4);
+    EXPECT_TRUE(isTold());
+    EXPECT_EQ(host.Text(ui + "spinComplete"), "Completed Spin: 1");
+    host.Tap(host.IsVisible(ui + "winPanel") ? ui + "winCloseBtn" : ui + "betterLuckNextTimeOkayButton");
+    host.Advance(1s);
+
+    ShowWheel(R"({"completedSpins": 1, "spinLeft": 1, "historyId": 7})");
+    host.server.AddFault({.path = askResult, .kind = Fault::Kind::BrokenJson, .times = 4});
+    host.Tap(ui + "spinBtn");
+    host.Advance(8s);
+    EXPECT_FALSE(isTold());
+    EXPECT_THAT(host.Text(toast), testing::HasSubstr("Your spin has counted"));
+    for (const int questions : {1, 0}) {
+        host.server.ForgetRequests();
+        host.Tap(ui + "closeBtn");
+        host.Advance(1s);
+        PanelRegistry::Open("SpinWheelUI");
+        host.Advance(1s);
+        EXPECT_EQ(Asked("spin_result"), questions) << "until the server has said anything";
+    }
 }
 
 TEST_F(SpinWheelTest, APrizeThatIsNotOnTheWheelIsShownAllTheSame) {

@@ -140,6 +140,7 @@ void SpinWheelUI::LoadData() {
     const size_t shown = std::min(prizeImage.size(), config->assetList.size());
     for (size_t i = 0; i < shown; ++i)
         ImageLoadHelper::LoadImage(config->assetList[i].iconUrl, prizeImage[i], 300, true);
+    CheckUnansweredSpin();
 }
 
 void SpinWheelUI::ShowPrices() {
@@ -196,6 +197,7 @@ void SpinWheelUI::SetSpinning(bool spinning) {
 }
 
 void SpinWheelUI::Spin() {
+    unansweredSpin = *spinWheelConfig;
     SpinWheel::instance()->OnSpinClick();
     ++spinBtnClicks;
     SetSpinning(true);
@@ -223,7 +225,27 @@ Task<> SpinWheelUI::GetResult() {
     co_await LoadSpinWheelData();
 }
 
+void SpinWheelUI::CheckUnansweredSpin() {
+    const Maybe<SpinWheelConfig>&before = unansweredSpin, &now = *spinWheelConfig;
+    if (!isOpened || !before) return;
+    const bool isCounted = now->historyId != before->historyId || now->completedSpins > before->completedSpins;
+    isCounted ? Run(GetLostResult()) : unansweredSpin.reset();
+}
+
+Task<> SpinWheelUI::GetLostResult() {
+    const std::string spin = std::to_string(unansweredSpin->historyId);
+    loadingPanel->SetActive(true);
+    const auto reply = co_await HV_Requests::instance()->GetSpinWheelResult(spin);
+    if (!HasObject()) co_return;
+    loadingPanel->SetActive(false);
+    if (!isOpened) co_return;  // he hears of it when he comes back
+    if (reply.isAnswered) unansweredSpin.reset();
+    if (reply.success) co_return OpenWinPanel(*reply.result);
+    TellFailure("Your spin has counted, but its prize can't be shown. If you have won something, you have it already.");
+}
+
 void SpinWheelUI::WinResult(SpinWheelResult won) {
+    unansweredSpin.reset();
     const std::vector<AssetList>& prizes = (*spinWheelConfig)->assetList;
     const auto slot =
         std::find_if(prizes.begin(), prizes.end(), [&](const AssetList& prize) { return prize.id == won.asset; });

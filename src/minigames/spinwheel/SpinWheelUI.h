@@ -49,6 +49,9 @@ private:
     /// During a spin nothing else can be done here.
     void SetSpinning(bool isSpinning);
     Task<> GetResult();
+    /// Has the server counted a spin without an answer, it may still tell the prize.
+    void CheckUnansweredSpin();
+    Task<> GetLostResult();
     void WinResult(SpinWheelResult won);
     void OpenWinPanel(SpinWheelResult won);
     void CloseResult(const Ref<GameObject>& panel);
@@ -73,6 +76,7 @@ private:
     bool updateTime = false;  // the time until the next free spin shows
     DateTime nextSpinsAt;
     bool isSpinning = false;
+    Maybe<SpinWheelConfig> unansweredSpin;  // the wheel before a spin whose prize has not come yet
     std::string winAssetName;
     int spinBtnClicks = 0, shareBtnClicks = 0;
 };
