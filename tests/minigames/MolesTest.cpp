@@ -2,36 +2,20 @@
 
 #include <gmock/gmock.h>
 
+#include "RoundTest.h"
 #include "engine/input/Input.h"
-#include "engine/scene/World.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
-#include "host/TestHost.h"
 #include "minigames/whackamole/MoleGameManager.h"
 #include "minigames/whackamole/MoleManager.h"
 
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string ui = "UiManager.";
-constexpr const char* registerRun = "POST api/v1/game/initScore";
-
-class MolesTest : public testing::Test {
+class MolesTest : public RoundTest {
 protected:
-    void EnterGame() {
-        host.GoToFarm();
-        World::Get().LoadScene("Whackamole_minigame");
-        host.UntilVisible(ui + "playButton");
-        host.server.ForgetRequests();
-    }
-    void StartRound(const std::string& button = "playButton") {
-        host.UntilVisible(ui + button);
-        host.Tap(ui + button);
-        host.UntilVisible(ui + "countDownPanel");
-        host.UntilVisible(ui + "scoreAndTime");
-    }
+    MolesTest() : RoundTest(whackAMole) {}
     /// A round into which only the test puts moles.
     void StartQuietRound() {
         EnterGame();
@@ -54,14 +38,7 @@ protected:
         Input::Get().ReleaseButton(0);
         host.Frames(1);
     }
-    int Sent(std::string_view end) const {
-        int count = 0;
-        for (const auto& request : host.server.Requests()) count += request.path.ends_with(end);
-        return count;
-    }
     static Ref<MoleGameManager> Game() { return MoleGameManager::instance(); }
-
-    TestHost host{{.hasSession = true}};
 };
 
 TEST_F(MolesTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
@@ -140,19 +117,6 @@ TEST_F(MolesTest, ABombEndsTheRoundWithoutAReport) {
     EXPECT_NEAR(Game()->gameTimer, 60, 0.1);
     host.Advance(24.5s);
     EXPECT_EQ(Game()->level, 3);
-}
-
-TEST_F(MolesTest, WithoutARunThereIsNoRound) {
-    EnterGame();
-    for (const Fault::Kind kind : {Fault::Kind::Drop, Fault::Kind::Status}) {
-        host.server.AddFault({.path = registerRun, .kind = kind});
-        host.Tap(ui + "playButton");
-        host.Advance(1s);
-        EXPECT_TRUE(host.IsVisible("PopupPanel.notificationMessageHolder"));
-        host.Advance(5s);
-        EXPECT_TRUE(host.IsVisible(ui + "playButton"));
-        EXPECT_FALSE(Game()->isPlaying);
-    }
 }
 
 TEST_F(MolesTest, APauseSendsTheMolesHomeAndQuittingItEndsTheRound) {

@@ -2,9 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "RoundTest.h"
 #include "engine/input/Input.h"
-#include "engine/scene/World.h"
-#include "host/TestHost.h"
 #include "minigames/seeding/SG_Seed.h"
 #include "minigames/seeding/SeedingGameDrone.h"
 #include "minigames/seeding/SeedingGameManager.h"
@@ -15,21 +14,10 @@ namespace {
 using localserver::Fault;
 
 const std::string ui = "SG_UiHandler.", quest = "QuestWinningPopup.";
-constexpr const char* registerRun = "POST api/v1/game/initScore";
 
-class SeedsTest : public testing::Test {
+class SeedsTest : public RoundTest {
 protected:
-    void EnterGame() {
-        host.GoToFarm();
-        World::Get().LoadScene("Seeding_minigame");
-        host.UntilVisible(ui + "startBtn");
-        host.server.ForgetRequests();
-    }
-    void StartRound(const std::string& button = "startBtn") {
-        host.UntilVisible(ui + button);
-        host.Tap(ui + button);
-        host.UntilVisible(ui + "gameProcessUi");
-    }
+    SeedsTest() : RoundTest(seedDrop) {}
     /// The drone waits over that hole, or beside all of them.
     void HoldDroneOver(size_t hole) {
         const Vec3 place = hole < 16 ? Holes()->Child(hole)->transform.Position() : Vec3(8, 0, 0);
@@ -75,14 +63,7 @@ protected:
         const std::string text = host.Text(ui + "timerTxt");
         return std::stoi(text.substr(0, 2)) * 60 + std::stoi(text.substr(3));
     }
-    int Sent(std::string_view end) const {
-        int count = 0;
-        for (const auto& request : host.server.Requests()) count += request.path.ends_with(end);
-        return count;
-    }
     static Ref<SeedingGameManager> Game() { return SeedingGameManager::instance(); }
-
-    TestHost host{{.hasSession = true}};
 };
 
 TEST_F(SeedsTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
@@ -226,19 +207,6 @@ TEST_F(SeedsTest, TheRoundWaitsForItsRegistration) {
     host.Advance(100ms);
     EXPECT_TRUE(Game()->IsGameRunning());
     EXPECT_GT(Game()->GetGameRowId(), 0);
-}
-
-TEST_F(SeedsTest, WithoutARegistrationThereIsNoRound) {
-    EnterGame();
-    for (const Fault::Kind kind : {Fault::Kind::Drop, Fault::Kind::Status}) {
-        host.server.AddFault({.path = registerRun, .kind = kind});
-        host.Tap(ui + "startBtn");
-        host.Advance(1s);
-        EXPECT_TRUE(host.IsVisible("PopupPanel.notificationMessageHolder"));
-        host.Advance(8s);
-        EXPECT_TRUE(host.IsVisible(ui + "startBtn"));
-        EXPECT_FALSE(Game()->IsGameRunning());
-    }
 }
 
 }  // namespace

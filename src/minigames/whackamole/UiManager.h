@@ -1,17 +1,15 @@
 #pragma once
-/// All screens of whack-a-mole: start, how to play, countdown, the display of a round, and how it ended. Each round is
-/// registered with the server before it begins; only won ones are reported.
+/// All screens of whack-a-mole: start, how to play, the display of a round, and how it ended.
 
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
-#include "minigames/hub/QuestWinningPopup.h"
+#include "minigames/hub/RoundScreens.h"
 
 namespace harvale {
 
-class UiManager : public SingletonMono<UiManager> {
+class UiManager : public SingletonMono<UiManager, RoundScreens> {
     HARVALE_COMPONENT(UiManager)
 public:
-    void ShowMainUi();
+    void ShowMainUi() override;
 
     // What a round tells.
     void ShowGameProcessUi();
@@ -27,36 +25,24 @@ public:
 
 protected:
     void OnStart() override;
-    void OnFrame() override;
+    void BeginRound() override;
 
 private:
     void BindButtons();
     void ShowLearnScreen();
     void ShowLearnScreen2();
-    /// Hides all screens but this one; none hides all.
-    void ShowOnly(Ref<GameObject> screen);
-
-    Task<> StartGameCount();
-    void CountDown();
-    void RetryButtonClicked();
-    Task<> PostWhackAMoleLeaderBoardScore(std::string score, std::string timeTaken);
-
     void shareScore();
 
     void GamePause();
     void ShowGamePauseUi();
     void ResumeGame();
-    void BackToFarm();
 
     void BlinkTimer(float currentTime);
     Routine Blink();
-    void Float(const Ref<Text>& original, int change, Color color, Vec3 from, float way, float seconds);
     Routine FloatUp(Ref<Text> label, Vec3 from, float way, float seconds);
 
-    Needed<GameObject> startingPanel, learnScreen1, learnScreen2, countDownPanel, scoreAndTime, winPanel, losePanel,
-        timeUpPanel, pausePanel, loader;
-    Needed<QuestWinningPopup> questWinningPopup;
-    Needed<Text> countDownTxt, scoreText, timerText, timeToWinText, pointsText, targetText;
+    Needed<GameObject> learnScreen1, learnScreen2, scoreAndTime, winPanel, losePanel, timeUpPanel, pausePanel;
+    Needed<Text> scoreText, timerText, timeToWinText, pointsText, targetText;
     Needed<Image> scoreBar;
     Needed<Image> highScoreShareImage;     // never shown
     Needed<Text> timeDecTxt, pointIncTxt;  // templates of what floats up over the field
@@ -73,12 +59,8 @@ private:
     RoutineId blinking;
     bool isBlinking = false;
 
-    float time = 0;  // of the countdown
-    bool isCountDown = false;
-    bool isRegistering = false;
     int winSeconds = 0;
-    int rowId = 0;  // by which the server knows this round; 0 for none
-    CallId nextStep;
+    CallId nextStep;  // the end of a lost round
 };
 
 }  // namespace harvale

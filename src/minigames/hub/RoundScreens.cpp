@@ -1,0 +1,109 @@
+#include "minigames/hub/RoundScreens.h"
+
+#include "core/PopupPanel.h"
+#include "engine/base/Clock.h"
+#include "engine/base/ScopedFlag.h"
+#include "minigames/hub/WayToFarm.h"
+#include "server/ShowFailure.h"
+#include "session/LoadGameData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(RoundScreens, Component, screens, mainUi, loadingUIPanel, countDownPanel, loader,
+                         learnCloseBtns, countDownTxt, questWinningPopup, rowId, timeRemaining)
+
+namespace {
+
+constexpr float countDownFrom = 4;  // the first second passes while 3 shows
+constexpr double secondsOfStart = 1;
+
+}  // namespace
+
+void RoundScreens::OnStart() {
+    for (const Ref<Button>& button : learnCloseBtns) button->onClick.Add([this] { ShowMainUi(); });
+    ShowMainUi();
+    if (LoadGameData::exists()) LoadGameData::instance()->DisableLoadingPage();
+}
+
+void RoundScreens::ShowOnly(const Ref<GameObject>& screen) {
+    for (const Ref<GameObject>& other : screens) other->SetActive(other == screen);
+}
+
+void RoundScreens::ShowMainUi() {
+    StopRoutine(countingDown);
+    ShowOnly(mainUi);
+}
+
+void RoundScreens::BackToFarm() {
+    ShowOnly({});
+    GoBackToFarm();
+}
+
+// --- Before a round --------------------------------------------------------------------------------------------------
+
+Task<> RoundScreens::StartRound(std::string gameType) {
+    if (isRegistering) co_return;
+    const ScopedFlag registering(isRegistering);
+    rowId = 0;
+    isCountDownDue = true;
+    ShowOnly(loadingUIPanel);
+    const auto reply = co_await HV_Requests::instance()->PostMinigameInitScore(gameType);
+    if (!HasObject()) co_return;
+    loader->SetActive(false);
+    if (!reply.success) {
+        ShowFailure(reply);
+        co_return ShowMainUi();
+    }
+    rowId = reply.result.value_or(0);
+    startCountDown();
+}
+
+void RoundScreens::startCountDown() {
+    if (!std::exchange(isCountDownDue, false)) return;
+    ShowOnly(countDownPanel);
+    RestartRoutine(countingDown, CountDown());
+}
+
+Routine RoundScreens::CountDown() {
+    timeRemaining = countDownFrom;
+    while ((timeRemaining -= Clock::Get().FrameSeconds()) >= 1) {
+        countDownTxt->SetText(std::to_string(int(timeRemaining)));
+        co_await NextFrame();
+    }
+    countDownTxt->SetText("START!");
+    co_await Seconds(secondsOfStart);
+    if (isRegistering) {
+        countDownTxt->SetText("");
+        loader->SetActive(true);
+        co_await Until([this] { return !isRegistering; });
+    }
+    BeginRound();
+}
+
+// --- During and after a round ----------------------------------------------------------------------------------------
+
+Ref<Text> RoundScreens::ShowChange(const Ref<Text>& original, int change, Color gained, Color lost) {
+    const Ref<GameObject> copy = GameObject::Clone(original->object(), Ref<GameObject>(original->object().parent()));
+    const Ref<Text> label = copy->GetComponent<Text>();
+    label->SetText((change > 0 ? "+" : "") + std::to_string(change));
+    label->SetColor(change > 0 ? gained : lost);
+    copy->SetActive(true);
+    return label;
+}
+
+Task<> RoundScreens::ShowReward(HV_Requests::Reply<MiniGameScoreResult> report, std::string game,
+                                Ref<GameObject> result) {
+    loader->SetActive(true);
+    const auto reply = co_await report;
+    if (!HasObject()) co_return;
+    loader->SetActive(false);
+    if (!reply.success) {
+        PopupPanel::instance()->SetMessage(game + " Tournament Score ::\n " + reply.statusMessage,
+                                           PopupMessageType::FAILURE);
+    } else if (reply.result && reply.result->isQuest && reply.result->quest.win) {
+        result->SetActive(false);
+        questWinningPopup->Open(reply.result->quest.reward, [this] { ShowMainUi(); });
+    }
+}
+
+}  // namespace harvale

@@ -1,0 +1,59 @@
+#pragma once
+/// What the screens of seed drop and of whack-a-mole have in common. A round is registered with the server and counted
+/// down before it begins; a won one is reported, and may bring a part of a quest:
+///
+///     playBtn->onClick.Add([this] { Run(StartRound(MiniGameType::WAM)); });
+///     void UiManager::BeginRound() { MoleGameManager::instance()->StartGame(); }
+///     Run(ShowReward(HV_Requests::instance()->PostWhackAMoleScoreData(...), "Whack A Mole", winPanel));
+
+#include "engine/ui/Controls.h"
+#include "minigames/hub/QuestWinningPopup.h"
+#include "server/HV_Requests.h"
+#include "server/records/MiniGames.h"
+
+namespace harvale {
+
+class RoundScreens : public Component {
+    HARVALE_COMPONENT(RoundScreens)
+public:
+    /// The start screen. A round that is under way ends without a result.
+    virtual void ShowMainUi();
+    /// Once for each round, whoever asks first.
+    void startCountDown();
+
+protected:
+    void OnStart() override;
+    /// Hides all screens but this one; none hides all.
+    void ShowOnly(const Ref<GameObject>& screen);
+    void BackToFarm();
+
+    /// `gameType` is one of `MiniGameType`.
+    Task<> StartRound(std::string gameType);
+    virtual void BeginRound() {}
+
+    /// Waits for what the server says to a score. A part of a quest takes the place of the result.
+    Task<> ShowReward(HV_Requests::Reply<MiniGameScoreResult> report, std::string game, Ref<GameObject> result);
+
+    /// A copy of that label, which tells "+3" or "-5".
+    static Ref<Text> ShowChange(const Ref<Text>& original, int change, Color gained, Color lost);
+
+    static constexpr int tournament = 1;
+
+    std::vector<Ref<GameObject>> screens;  // of which one shows at a time
+    Needed<GameObject> mainUi, loadingUIPanel, countDownPanel;
+    Needed<GameObject> loader;                // nothing can be tapped while the server is asked
+    std::vector<Ref<Button>> learnCloseBtns;  // of the pages that explain the game
+    Needed<Text> countDownTxt;
+    Needed<QuestWinningPopup> questWinningPopup;
+    int rowId = 0;  // by which the server knows the round; 0 for none
+
+private:
+    Routine CountDown();
+
+    float timeRemaining = 0;  // of the countdown
+    bool isRegistering = false;
+    bool isCountDownDue = false;
+    RoutineId countingDown;
+};
+
+}  // namespace harvale
