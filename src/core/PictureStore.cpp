@@ -61,12 +61,12 @@ void PictureStore::Load(const std::string& address, int largest, Handler onLoade
         loading->handlers.push_back(std::move(onLoaded));
         return;
     }
-    underWay.push_back({key, largest, {std::move(onLoaded)}});
+    underWay.push_back({address, key, largest, {std::move(onLoaded)}});
     if (std::optional<std::string> bytes = ReadFile(FileOf(key))) {
         underWay.back().bytes = std::move(*bytes);
         underWay.back().isArrived = true;
     } else {
-        Ask(address, key);
+        Ask(underWay.back());
     }
 }
 
@@ -76,11 +76,11 @@ PictureStore::Loading* PictureStore::FindLoading(std::string_view key) {
     return found == underWay.end() ? nullptr : &*found;
 }
 
-void PictureStore::Ask(const std::string& address, const std::string& key) {
+void PictureStore::Ask(const Loading& loading) {
     HttpRequest request;
-    request.url = address;
+    request.url = loading.address;
     request.timeoutSeconds = 30;  // whoever asks for the picture later would wait for this request, too
-    Services::Http().Send(std::move(request), [self = Ref<PictureStore>(this), key](const HttpReply& reply) {
+    Services::Http().Send(std::move(request), [self = Ref<PictureStore>(this), key = loading.key](const HttpReply& reply) {
         if (self) self->Arrive(key, reply);
     });
 }
@@ -115,11 +115,19 @@ void PictureStore::Finish(Loading loading) {
         pictures[loading.key] = picture;
         if (loading.isNew) KeepOnDisk(FileOf(loading.key), loading.bytes);
     } else if (!loading.isNew) {
-        // A spoilt file would stand in the way for ever.
-        std::error_code error;
-        fs::remove(FileOf(loading.key), error);
+        return AskInsteadOfFile(std::move(loading));
     }
     for (const Handler& handler : loading.handlers) handler(picture);
+}
+
+/// A spoilt file would stand in the way for ever.
+void PictureStore::AskInsteadOfFile(Loading loading) {
+    std::error_code error;
+    fs::remove(FileOf(loading.key), error);
+    loading.isArrived = false;
+    loading.bytes.clear();
+    underWay.push_back(std::move(loading));
+    Ask(underWay.back());
 }
 
 std::string PictureStore::FileOf(std::string_view key) {

@@ -42,16 +42,17 @@ protected:
 private:
     /// A picture on its way. Its bytes come from the disk or the web and wait here for their turn to be decoded.
     struct Loading {
-        std::string key;
+        std::string address, key;
         int largest;
         std::vector<Handler> handlers;
         std::string bytes;
         bool isArrived = false, isNew = false;
     };
     Loading* FindLoading(std::string_view key);
-    void Ask(const std::string& address, const std::string& key);
+    void Ask(const Loading& loading);
     void Arrive(const std::string& key, const HttpReply& reply);
     void Finish(Loading loading);
+    void AskInsteadOfFile(Loading loading);
     static std::string FileOf(std::string_view key);
 
     std::unordered_map<std::string, PicturePtr> pictures;

@@ -187,6 +187,8 @@ void PopupPanel::SetLearnButton(const Ref<Button>& button, const PopupMessage& m
 
 void PopupPanel::ShowToast(const std::string& message, PopupMessageType type) {
     Hide(popupHolder);
+    StopPopupTimer();
+    StopRoutine(miniGamePopupTimer);
     if (!notificationMessageHolder) return;
     SetText(notificationDialogueMsg, message);
     if (const MessageLook* look = LookOf(type)) {

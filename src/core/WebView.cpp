@@ -48,8 +48,11 @@ void WebView::OnStart() {
     tryAgainBtn->onClick.Add([this] { Load(currentAddress); });
 }
 
+/// The page goes with its scene, and the next one finds the screen as usual.
 void WebView::OnDisable() {
-    if (page) page->ClearCache();
+    if (page && World::Get().IsQuitting()) return page->ClearCache();
+    isSafeViewHere = false;  // who would hear of it goes as well
+    CloseWeb();
 }
 
 // --- A page inside the game ------------------------------------------------------------------------------------------

@@ -69,6 +69,7 @@ TEST(HV_TimerTexts, WriteLengthsOfTime) {
              {HV_Timer::GetLongTimeInTextFromMin, 1563.1, "1d 2h 3m 6s"},
              {HV_Timer::GetLongTimeInTextFromMin, 60, "1h 0m"},
              {HV_Timer::GetLongTimeInTextFromMin, -5, ""},
+             {HV_Timer::GetLongTimeInTextFromMin, std::nan(""), ""},
          }) {
         EXPECT_EQ(c.text(c.length), c.expected) << c.length;
     }

@@ -88,6 +88,23 @@ TEST_F(ImageLoadHelperTest, KeepsPicturesOnTheDisk) {
     EXPECT_THAT(host.TakeRequests(), testing::ElementsAre("hen.png?farm=2"));
 }
 
+TEST_F(ImageLoadHelperTest, AsksAnewForASpoiltFile) {
+    ImageLoadHelper::LoadImage(host.Url("hen.png"), image, 300);
+    WaitForReplies();
+    for (const auto& file : std::filesystem::directory_iterator(folder.path + "/pictures")) {
+        std::filesystem::resize_file(file, 0);  // the machine went down before the disk had it
+    }
+    GameObject::Destroy(world.FindObject("PictureStore"));
+    Frame();
+    const Ref<Image> second = Make<Image>();
+    ImageLoadHelper::LoadImage(host.Url("hen.png"), second, 300);
+    for (int i = 0; i < 1000 && !second->picture(); ++i) {
+        Frame();
+        http.WaitFor(std::chrono::milliseconds(10));
+    }
+    EXPECT_TRUE(second->picture());
+}
+
 TEST_F(ImageLoadHelperTest, ShowsABrokenPictureAndTriesAgain) {
     for (int i = 0; i < 2; ++i) {
         ImageLoadHelper::LoadImage(host.Url("lost.png"), image);

@@ -90,6 +90,21 @@ TEST_F(PopupPanelTest, AToastStaysFiveSecondsFromItsOwnStart) {
     EXPECT_EQ(lobbyLeft, 1);
 }
 
+TEST_F(PopupPanelTest, ToastsOfGamesAndOthersLeaveEachOtherTheirTime) {
+    for (const bool isGameFirst : {true, false}) {
+        const auto say = [this](bool isOfGame) {
+            isOfGame ? Popup().SetMiniNotification("No bait", WARNING) : Popup().SetMessage("Not sent", FAILURE);
+        };
+        say(isGameFirst);
+        Advance(3);
+        say(!isGameFirst);
+        Advance(5);
+        EXPECT_TRUE(toast->IsActive()) << isGameFirst;
+        Advance(0.5);
+        EXPECT_FALSE(toast->IsActive());
+    }
+}
+
 TEST_F(PopupPanelTest, AToastThatComesWhileOneGoesIsSeen) {
     const Ref<CanvasGroup> group = toast->GetComponent<CanvasGroup>();
     const Vec2 place = toast->rect()->AnchoredPosition();

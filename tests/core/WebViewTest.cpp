@@ -159,6 +159,15 @@ TEST_F(WebViewTest, GoesBackAndCloses) {
     EXPECT_FALSE(Web().isWebViewOpen());
 }
 
+TEST_F(WebViewTest, APageEndsWithItsScene) {
+    Web().OpenWalletPage();
+    Frame();
+    GoTo("Elsewhere");
+    EXPECT_EQ(phone.page, nullptr);
+    EXPECT_EQ(phone.cacheCleared, 1);
+    EXPECT_EQ(outside.screen->Current(), HeldScreen::Automatic) << "the next scene isn't made for an upright screen";
+}
+
 TEST_F(WebViewTest, MakesRoomForMessages) {
     Web().OpenWalletPage();
     Frame();
