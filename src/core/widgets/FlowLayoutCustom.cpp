@@ -5,7 +5,7 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(FlowLayoutCustom, LayoutGroup, startAxis, SpacingX, SpacingY, ExpandHorizontalSpacing,
-                         ChildForceExpandWidth, ChildForceExpandHeight, invertOrder)
+                         ChildForceExpandWidth, ChildForceExpandHeight, keepsColumns, invertOrder)
 
 namespace {
 
@@ -16,7 +16,7 @@ constexpr float ROUNDING = 0.01F;
 
 size_t FlowLayoutCustom::SettingsMark() const {
     const int switches = int(startAxis) | ExpandHorizontalSpacing << 1 | ChildForceExpandWidth << 2 |
-                         ChildForceExpandHeight << 3 | invertOrder << 4;
+                         ChildForceExpandHeight << 3 | invertOrder << 4 | keepsColumns << 5;
     return MarkOf().Add(Vec2(SpacingX, SpacingY)).Add(size_t(switches)).Value();
 }
 
@@ -64,6 +64,7 @@ void FlowLayoutCustom::MakeBars() {
         }
         Bar& bar = bars.back();
         bar.end = i + 1;
+        bar.places = bar.end - bar.first;
         bar.length += Spacing(Along()) + length;
         bar.thickness = std::max(bar.thickness, RoomOf(*_itemList[i], Across()).preferred);
     }
@@ -76,9 +77,10 @@ void FlowLayoutCustom::AlignLastBar() {
     if (bars.size() < 2) return;
     Bar& last = bars.back();
     const Bar& usual = bars[bars.size() - 2];
-    const auto count = float(usual.end - usual.first);
+    if (keepsColumns) last.places = std::max(last.places, usual.places);
+    const auto count = float(usual.places);
     // Children that are stretched share one gap more than those of a full bar.
-    const float gaps = Expands(Along()) ? count - 2 : count - 1;
+    const float gaps = Expands(Along()) && !keepsColumns ? count - 2 : count - 1;
     const float full = LengthOf(*_itemList.back()) * count + Spacing(Along()) * gaps;
     last.length = std::max(last.length, std::min(full, WorkingLength()));
 }
@@ -88,7 +90,7 @@ void FlowLayoutCustom::LayoutAlong(const Bar& bar) {
     const auto count = float(bar.end - bar.first);
     const float spare = WorkingLength() - bar.length;
     const bool spreads = ExpandHorizontalSpacing && !Expands(along) && count > 1;
-    const float extraLength = Expands(along) ? spare / count : 0;
+    const float extraLength = Expands(along) ? spare / float(bar.places) : 0;
     const float gap = Spacing(along) + (spreads ? spare / (count - 1) : 0);
 
     float position = PaddingBefore(along) + (Expands(along) || spreads ? 0 : spare * AlignmentAlong(along));

@@ -17,7 +17,8 @@ public:
     bool ExpandHorizontalSpacing = false;  ///< spreads the spare length of a row, or column, over its gaps
     /// Along a row the children share its spare length; across it they grow as high as the row. Columns likewise.
     bool ChildForceExpandWidth = false, ChildForceExpandHeight = false;
-    bool invertOrder = false;  ///< the last child comes first, in rows at the lower and columns at the right edge
+    bool keepsColumns = false;  ///< children that are stretched stay below each other in a last row that is not full
+    bool invertOrder = false;   ///< the last child comes first, in rows at the lower and columns at the right edge
 
     void Measure(Axis axis) override;
     void Arrange(Axis axis) override;
@@ -29,6 +30,7 @@ private:
     /// A row or column: "along" is the start axis, "across" the other one.
     struct Bar {
         size_t first = 0, end = 0;  ///< of `_itemList`
+        size_t places = 0;          ///< that share its length
         float length = 0;           ///< that it is aligned by
         float thickness = 0;
         float offset = 0;  ///< from the edge at which the bars begin
