@@ -121,6 +121,7 @@ Routine OnBoardUI::UpdateWelcomeScreen() {
     co_await Until([] { return IsPlayerFree() && !Lobby::IsInLobby(); });
     isFirstTime = !IsSet(Keys::GAME_INTRO);
     if (!isFirstTime && IsSet(Keys::GAME_INTRO_WELCOME_BACK)) {
+        LeaveRoseBehind();
         StartRoutine(PointAtJobBoard());
         co_return;
     }
@@ -194,9 +195,12 @@ void OnBoardUI::End() {
     DropElement(*JobsButton());
     jobsGestureScreen->SetActive(false);
     holder->SetActive(false);
-    if (!FarmInit::isRedirectionFromRoseFarm) return;
-    FarmInit::isRedirectionFromRoseFarm = false;
-    Lobby::instance()->Open();
+    LeaveRoseBehind();
+}
+
+/// From now on the lobby opens as for everybody.
+void OnBoardUI::LeaveRoseBehind() {
+    if (std::exchange(*FarmInit::isRedirectionFromRoseFarm, false)) Lobby::instance()->Open();
 }
 
 // --- What they show --------------------------------------------------------------------------------------------------

@@ -44,6 +44,7 @@ private:
     void ArrangeDisplay(int screen) const;
     void UpdateTrailAssets();
     void End();
+    static void LeaveRoseBehind();
 
     Needed<GameObject> holder;
     Needed<GameObject> backPanel;                 ///< the shade

@@ -15,6 +15,7 @@
 #include "onboarding/OnBoardUI.h"
 #include "session/AllAssetsData.h"
 #include "session/FarmInit.h"
+#include "session/prompts/ExitPrompt.h"
 
 namespace harvale {
 namespace {
@@ -113,6 +114,10 @@ TEST_F(FarmIntroTest, ANewPlayerIsShownRoundOnceAndThenStandsInTheLobby) {
         if (Screen() != "AllSet") GoOn();
     }
     EXPECT_THAT(host->Text("OnBoardUI.endScreenText"), StartsWith("You are all set"));
+    ExitPrompt::instance()->ShowExitPrompt();
+    host->Advance(500ms);
+    host->Tap("ExitPrompt.stayBackBtn");
+    EXPECT_FALSE(host->IsVisible("ExitPrompt.exitPrompt")) << "it lay in front";
     EXPECT_EQ(host->Setting("GameIntro"), 0);
     host->Key("Escape");
     host->Advance(500ms);
@@ -177,6 +182,7 @@ TEST_F(FarmIntroTest, LaterVisitsBringAGreetingOrThreeTimesTheJobBoard) {
         {"third hint", {.jobHints = 2}, "JobHint"},
         {"has seen three", {.jobHints = 3}, ""},
         {"an old hand", {.jobHints = 0, .isNewPlayer = false}, ""},
+        {"led round before he came to Rose", {.isFromRose = true}, ""},
         {"never led round", {.gameIntro = 0, .welcomeBack = 0, .jobHints = 0}, "YourFarm"},
     };
     for (const auto& row : rows) {
@@ -186,6 +192,8 @@ TEST_F(FarmIntroTest, LaterVisitsBringAGreetingOrThreeTimesTheJobBoard) {
         const bool isHint = Screen() == "JobHint";
         EXPECT_EQ(host->Setting("JobBoardIntro"), row.visit.jobHints + int(isHint));
         EXPECT_EQ(OnBoardUI::instance()->isOnBoardUiOpen, Screen() != "");
+        EXPECT_EQ(Lobby::IsInLobby(), row.visit.isFromRose);
+        EXPECT_FALSE(*FarmInit::isRedirectionFromRoseFarm);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "hud/tours/TabTour.h"
 
 #include "core/ports/Nudges.h"
+#include "core/widgets/PressedByKey.h"
 
 namespace harvale {
 
@@ -24,6 +25,8 @@ void TabTour::OnStart() {
         if (button) button->onClick.Add([this] { Close(); });
     }
     Light().Glass().onClick.Add([this] { NextScreen(); });
+    // The last screen can't be skipped: there Escape goes on.
+    if (int(nextBtns.size()) == ScreenCount()) nextBtns.back()->object().GetOrAddComponent<PressedByKey>();
 }
 
 void TabTour::Close() {

@@ -102,6 +102,7 @@ void MiningPanelUi::OnClosed() {
     HideHvxMineUi();
     HideAssetMineUi();
     for (const Ref<Panel>& popup : {miningInfoPanel, playPanel, hirePanel}) popup->Close();
+    for (const char* tour : {"HvxMineOnboard", "AssetMineOnboard"}) Tours::Close(tour);
 }
 
 // --- Tabs ------------------------------------------------------------------------------------------------------------

@@ -96,15 +96,15 @@ protected:
         const bool isApart = words[2] <= spot[0] || words[0] >= spot[2] || words[3] <= spot[1] || words[1] >= spot[3];
         EXPECT_TRUE(isApart || spot[0] == spot[2]) << tour << ", screen " << screen;
     }
-    void Walk(const FirstUse& use) {
-        for (int screen = 0; screen < use.screens; ++screen) {
+    /// Past so many screens.
+    void Walk(const FirstUse& use, int screens) {
+        for (int screen = 0; screen < screens; ++screen) {
             host.UntilVisible(fmt::format("{}.screens[{}]", use.tour, screen));
             host.Advance(3500ms);
             ExpectGoodView(use.tour, screen);
             host.Tap(fmt::format("{}.nextBtns[{}]", use.tour, screen));
         }
         host.Frames(2);
-        EXPECT_FALSE(Tours::IsRunning(use.tour));
     }
 
     TestHost host;
@@ -115,12 +115,36 @@ TEST_P(FirstUseToursTest, EachRunsToItsEndByTapsAndNeverAgain) {
         SCOPED_TRACE(use.tour);
         host.SetSetting(use.flag, 0);
         use.begin(host);
-        Walk(use);
+        Walk(use, use.screens);
+        EXPECT_FALSE(Tours::IsRunning(use.tour));
         EXPECT_EQ(host.Setting(use.flag), 1);
         use.end(host);
         host.Advance(1s);
         use.begin(host);
         host.Advance(2s);
+        EXPECT_FALSE(Tours::IsRunning(use.tour));
+        use.end(host);
+        host.Advance(1s);
+    }
+}
+
+TEST_P(FirstUseToursTest, EachEndsWithItsPanelOrByEscapeOnTheLastScreen) {
+    for (const FirstUse& use : firstUses) {
+        SCOPED_TRACE(use.tour);
+        const bool isInPanel = use.screens > 1;
+        if (isInPanel) {
+            host.SetSetting(use.flag, 0);
+            use.begin(host);
+            host.UntilVisible(fmt::format("{}.screens[0]", use.tour));
+            use.end(host);
+            EXPECT_FALSE(Tours::IsRunning(use.tour));
+            host.Advance(1s);
+        }
+        host.SetSetting(use.flag, 0);
+        use.begin(host);
+        Walk(use, use.screens - 1);
+        host.Advance(3500ms);
+        host.Key("Escape");
         EXPECT_FALSE(Tours::IsRunning(use.tour));
         use.end(host);
         host.Advance(1s);
