@@ -135,6 +135,15 @@ TEST_F(QuestsTest, ARefusedClaimCanBeRepeated) {
     EXPECT_EQ(host.Text("SeasonalEventCard{1}.status"), "Claimed!");
 }
 
+TEST_F(QuestsTest, AClaimWhoseAnswerGotLostIsLookedUp) {
+    Open(1);
+    host.server.AddFault({.path = claim, .kind = Fault::Kind::BrokenJson});
+    host.Tap(panel + "claimBtn");
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible(panel + "rewardParent"));
+    EXPECT_FALSE(host.IsVisible("PopupPanel.notificationMessageHolder"));
+}
+
 TEST_F(QuestsTest, WithoutQuestsTheLobbyHasNoCards) {
     host.server.AddFault({.path = askQuests, .kind = Fault::Kind::Status, .status = 500});
     harvale::Run(SeasonalEventPanel::instance()->LoadSeasonalEventsData());

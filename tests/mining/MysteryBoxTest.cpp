@@ -100,6 +100,7 @@ TEST_F(MysteryBoxTest, WithoutAnAnswerTheCounterTellsWhetherHeHasPaid) {
     host.server.AddFault({.path = "*/mystery_box_result", .kind = Fault::Kind::BrokenJson});
     host.Tap("SelectExtractPanel.getBtn");
     host.UntilText("MysteryBoxItem{0}.limitCountText", "419 LEFT");
+    UntilToast("No answer came. If your box was opened, its reward is in your barn.");
 }
 
 TEST_F(MysteryBoxTest, ARefusalTellsWhy) {

@@ -42,6 +42,14 @@ bool IsSoldOut(const Quest& quest) {
     return quest.totalClaimed >= quest.totalSupply;
 }
 
+/// As the server has told it last; none when it has no such quest.
+std::optional<Quest> FindQuest(int id) {
+    const Shared<SeasonalEventQuest> all = AllAssetsData::instance()->seasonalEventQuest;
+    if (!all) return std::nullopt;
+    const auto found = std::ranges::find(all->quests, id, &Quest::id);
+    return found == all->quests.end() ? std::nullopt : std::optional(*found);
+}
+
 }  // namespace
 
 RegisteredPanel SeasonalEventPanel::Registration() {
@@ -73,12 +81,9 @@ Task<> SeasonalEventPanel::LoadSeasonalEventsData() {
 }
 
 void SeasonalEventPanel::SetSelectedQuest(int questId) {
-    const Shared<SeasonalEventQuest> all = AllAssetsData::instance()->seasonalEventQuest;
-    if (!all) return;
-    const auto found =
-        std::find_if(all->quests.begin(), all->quests.end(), [&](const Quest& quest) { return quest.id == questId; });
-    if (found == all->quests.end()) return;
-    selectedQuest = *found;
+    const std::optional<Quest> quest = FindQuest(questId);
+    if (!quest) return;
+    selectedQuest = *quest;
     Open();
 }
 
@@ -157,7 +162,14 @@ Task<> SeasonalEventPanel::OnClickClaim() {
     closeBtn->SetInteractable(false);
     const Response reply = co_await HV_Requests::instance()->PostClaimForSeasonalEventQuest(selectedQuest.id);
     if (!HasObject()) co_return;
-    if (reply.success) {
+    bool isClaimed = reply.success;
+    if (!reply.isAnswered) {
+        co_await LoadSeasonalEventsData();
+        if (!HasObject()) co_return;
+        const std::optional<Quest> quest = FindQuest(selectedQuest.id);
+        isClaimed = quest && quest->claimed;
+    }
+    if (isClaimed) {
         claimImage->object().SetActive(false);
         rewardParent->SetActive(true);
         co_await Seconds(secondsOfReward);

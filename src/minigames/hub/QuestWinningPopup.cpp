@@ -14,10 +14,10 @@ HARVALE_DEFINE_COMPONENT(QuestWinningPopup, Component, holder, questRewardImg, q
 namespace {
 
 struct WonPart {
-    std::string name, picture, questWord;
+    std::string name = "new part", picture, questWord = "prize";
 };
 
-/// With empty names when no quest knows the part. Of several the last one counts.
+/// With these general words when no quest knows the part. Of several the last one counts.
 WonPart FindPart(const std::string& rewardPart) {
     WonPart found;
     const Shared<SeasonalEventQuest> all = AllAssetsData::instance()->seasonalEventQuest;

@@ -60,7 +60,8 @@ void SelectExtractPanel::UpdateExtractDetails(const std::string& assetId) {
     }
 }
 
-/// Without an answer the counters tell whether he has paid.
+/// Without an answer the counters tell whether he has paid. He must not be asked to try again: that might be a second
+/// box.
 Task<> SelectExtractPanel::OpenClaimPanel() {
     const BusyButton busy(getBtn);
     const int level = data.level;
@@ -69,7 +70,9 @@ Task<> SelectExtractPanel::OpenClaimPanel() {
         if (BoxOpeningPanel::exists()) BoxOpeningPanel::instance()->AssignDataRewardCard(*reply.result, level);
         co_return;
     }
-    PopupPanel::Say(reply.statusMessage, PopupMessageType::WARNING);
+    PopupPanel::Say(
+        reply.isAnswered ? reply.statusMessage : "No answer came. If your box was opened, its reward is in your barn.",
+        PopupMessageType::WARNING);
     if (MysteryboxPanel::exists()) co_await MysteryboxPanel::instance()->LoadMysteryboxData();
 }
 
