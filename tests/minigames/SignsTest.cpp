@@ -87,6 +87,15 @@ TEST_F(SignsTest, ThePanelTellsTheTurnsOrTheBreak) {
     }
 }
 
+TEST_F(SignsTest, AtItsEndTheBreakMakesRoomForNewTurns) {
+    AnswerTurns(R"({"max": 5, "current": 0, "cooldownStart": ")" + In(-45) + R"(", "cooldownEnd": ")" + In(15) + "\"}");
+    OpenMoles();
+    EXPECT_THAT(Buttons(), testing::ElementsAre("playLaterBtn", "buyTurnsBtn"));
+    host.Do({{"do", "pause"}, {"seconds", 15 * 60.0}});
+    host.Advance(100ms);
+    EXPECT_THAT(Buttons(), testing::ElementsAre("playBtn"));
+}
+
 TEST_F(SignsTest, TurnsThatDidNotComeAreOfferedAgain) {
     host.server.AddFault({.path = askTurns, .kind = Fault::Kind::Status, .status = 500});
     OpenMoles();

@@ -51,6 +51,12 @@ void TurnSignPanel::OnOpened() {
     Run(GetCoolDownData());
 }
 
+void TurnSignPanel::OnFrame() {
+    if (!isOpened || !breakEnd || HV_Timer::instance()->GetCurrentTime() < *breakEnd) return;
+    breakEnd.reset();
+    Run(GetCoolDownData());
+}
+
 void TurnSignPanel::OpenInfoPage() {
     if (WebView::exists()) WebView::instance()->OpenInGameSafeBrowser(launchFacts->Page(game.infoPage), "");
 }
@@ -90,6 +96,7 @@ Task<> TurnSignPanel::BuyTurns(std::string gameType) {
 
 void TurnSignPanel::SetCooldownData(const MiniGameCooldown* turns) {
     readout->SetActive(turns != nullptr);
+    breakEnd.reset();
     const bool hasBreak = turns && turns->current == 0;
     gameTurnsDescriptionTxt->SetText(
         fmt::format(fmt::runtime(hasBreak ? TURNS_BUY_DESCRIPTION : TURNS_AVAILABLE_DESCRIPTION), game.name));
@@ -110,6 +117,7 @@ void TurnSignPanel::ShowBreak(const MiniGameCooldown& turns) {
     const std::optional<DateTime> start = ReadTime(turns.cooldownStart), end = ReadTime(turns.cooldownEnd);
     const double all = start && end ? (*end - *start).Minutes() : 0;
     const double left = all > 0 ? HV_Timer::instance()->GetActivityTimeLeftInMin(*end) : 0;
+    if (left > 0) breakEnd = end;
     gameTurnsTimeTxt->SetText(HV_Timer::GetShortTimeInTextFromMin(left));
     progressBarImg->SetFillAmount(all > 0 ? (float(all) - float(left)) / float(all) : 0);
 }

@@ -49,6 +49,7 @@ public:
 
 protected:
     void OnStart() override;
+    void OnFrame() override;
     void OnOpened() override;
     virtual void ShowButtons(bool canPlay, bool hasBreak);
 
@@ -68,6 +69,7 @@ private:
     Needed<Image> progressBarImg;
     int questions = 0;  // readings of the turns so far: only the last one counts
     bool isBuying = false;
+    std::optional<DateTime> breakEnd;  // then there are new turns
 };
 
 }  // namespace harvale
