@@ -136,19 +136,22 @@ TEST_F(SpinWheelTest, TwoTapsBuyOneSpinAndALostAnswerIsLookedUp) {
 
 TEST_F(SpinWheelTest, ANewDayBringsANewSpinWhileThePanelIsClosed) {
     OpenWheel();
-    ShowWheel(R"({"completedSpins": 1, "spinLeft": 0})");
-    host.Tap(ui + "closeBtn");
-    host.Advance(1s);
-    host.server.ForgetRequests();
-    PanelRegistry::Open("SpinWheelUI");
-    host.Advance(1s);
-    EXPECT_EQ(Asked("spin_config"), 0) << "still the same day";
-    host.Tap(ui + "closeBtn");
-    host.Advance(1s);
-    host.Do({{"do", "pause"}, {"seconds", 24 * 3600.0}});
-    PanelRegistry::Open("SpinWheelUI");
-    host.Advance(1s);
-    EXPECT_EQ(host.Text(ui + "spinTextTitleText"), "SPIN LEFT");
+    for (const int left : {0, 1}) {
+        ShowWheel(fmt::format(R"({{"completedSpins": 1, "spinLeft": {}}})", left));
+        host.Tap(ui + "closeBtn");
+        host.Advance(1s);
+        host.server.ForgetRequests();
+        PanelRegistry::Open("SpinWheelUI");
+        host.Advance(1s);
+        EXPECT_EQ(Asked("spin_config"), 0) << "still the same day";
+        host.Tap(ui + "closeBtn");
+        host.Advance(1s);
+        host.Do({{"do", "pause"}, {"seconds", 24 * 3600.0}});
+        PanelRegistry::Open("SpinWheelUI");
+        host.Advance(1s);
+        EXPECT_EQ(host.Text(ui + "spinTextTitleText"), "SPIN LEFT");
+        EXPECT_EQ(host.Text(ui + "spinComplete"), "Completed Spin: 0");
+    }
 }
 
 TEST_F(SpinWheelTest, TheWholePriceIsNotEnoughInHand) {

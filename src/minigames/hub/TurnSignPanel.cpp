@@ -76,7 +76,8 @@ Task<> TurnSignPanel::GetCoolDownData() {
     if (!reply.success) {
         readout->SetActive(false);
         networkError->Show();
-        co_return ShowFailure(reply);
+        if (isOpened) ShowFailure(reply);
+        co_return;
     }
     if (reply.result) SetCooldownData(&((*reply.result).*game.turns));
 }

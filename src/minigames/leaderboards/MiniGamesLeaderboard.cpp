@@ -13,10 +13,11 @@ namespace {
 
 constexpr int rowsWanted = 10;
 
-/// Tells a failure, on the boards too.
+/// Tells a failure to whoever still looks, on the boards too.
 bool HasCome(const Response& reply, std::initializer_list<Ref<GameBoard>> boards) {
     if (reply.success) return true;
-    PopupPanel::instance()->SetMessage("Leaderboard::\n " + reply.statusMessage, PopupMessageType::FAILURE);
+    if (MiniGamesLeaderboard::instance()->isOpened)
+        PopupPanel::instance()->SetMessage("Leaderboard::\n " + reply.statusMessage, PopupMessageType::FAILURE);
     for (const Ref<GameBoard>& board : boards) board->Fail();
     return false;
 }

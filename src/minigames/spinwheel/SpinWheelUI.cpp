@@ -100,8 +100,8 @@ void SpinWheelUI::OnOpened() {
     spinPausedPanel->SetActive(!isServerSpinEnabled);
     const bool isLoading = loadingPanel->IsActiveSelf();
     if (!isServerSpinEnabled || isLoading) return;
-    // The countdown stands still while the panel is closed: midnight may have passed.
-    const bool hasNewSpins = updateTime && HV_Timer::instance()->GetCurrentTime() >= nextSpinsAt;
+    // Nobody looks at the clock while the panel is closed: midnight may have passed.
+    const bool hasNewSpins = *spinWheelConfig && HV_Timer::instance()->GetCurrentTime() >= nextSpinsAt;
     hasNewSpins ? Run(LoadSpinWheelData()) : LoadData();
 }
 
@@ -127,7 +127,9 @@ void SpinWheelUI::Keep(Maybe<SpinWheelConfig> config) {
         SpinwheelLobbyButtonChecker::instance()->DisplayFreeSpinCount(known->completedSpins);
     APIRetryBtn->object().SetActive(!known);
     spinBtn->object().SetActive(bool(known));
-    if (known) LoadData();
+    if (!known) return;
+    nextSpinsAt = HV_Timer::instance()->GetCurrentTime().AddDays(1).StartOfDay();
+    LoadData();
 }
 
 void SpinWheelUI::LoadData() {
@@ -171,9 +173,7 @@ void SpinWheelUI::ChangeSpinBtn(Mode next) {
         spinLeftText->SetText(std::to_string((*spinWheelConfig)->spinLeft));
 }
 
-/// Until the server's midnight, when there are new spins.
 void SpinWheelUI::StartCountdown() {
-    nextSpinsAt = HV_Timer::instance()->GetCurrentTime().AddDays(1).StartOfDay();
     const double minutes = HV_Timer::instance()->GetActivityTimeLeftInMin(nextSpinsAt);
     progressSlider->InitiateSliderWithOutFill(
         float(minutes * 60),

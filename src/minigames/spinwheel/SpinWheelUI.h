@@ -74,7 +74,7 @@ private:
     bool isServerSpinEnabled = false;
     Mode mode = Mode::Spin;
     bool updateTime = false;  // the time until the next free spin shows
-    DateTime nextSpinsAt;
+    DateTime nextSpinsAt;     // the server's midnight
     bool isSpinning = false;
     Maybe<SpinWheelConfig> unansweredSpin;  // the wheel before a spin whose prize has not come yet
     std::string winAssetName;
