@@ -9,6 +9,7 @@
 #include "crops_animals/sheds/ShedNeeds.h"
 #include "engine/host/Address.h"
 #include "engine/host/Services.h"
+#include "engine/net/HttpClient.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
 #include "farm/scene/GameManager.h"
@@ -103,17 +104,20 @@ void Farmer::Sleep(std::chrono::seconds time) {
     host.Advance(3s);
 }
 
+/// A late answer comes in real time, which a test's frames leave far behind.
 void Farmer::Wait(const std::function<bool()>& isOver, double seconds) {
-    for (double waited = 0; waited < seconds && !isOver(); waited += 0.1) host.Advance(100ms);
+    for (double waited = 0; waited < seconds && !isOver(); waited += 0.1) {
+        host.Advance(100ms);
+        while (Services::Http().Unanswered(1h) > 0) host.Do({{"do", "wait"}, {"ms", 10}});
+    }
 }
 
 void Farmer::TryUntil(const std::string& what, const std::function<bool()>& isDone, const std::function<void()>& act) {
     for (int attempt = 0; attempt < 6 && !isDone(); ++attempt) {
-        if (attempt) CloseAll();
         act();
         Wait(isDone, 20);
+        CloseAll();
     }
-    CloseAll();
     EXPECT_TRUE(isDone()) << what << ": " << problem;
 }
 
@@ -145,7 +149,9 @@ void Farmer::WorkOn(const Ref<Crop>& field) {
     const std::string at = Address::Of(field->object());
     for (int tool = 0; tool < 6; ++tool) {
         const std::string address = fmt::format("CropDetailedPanel.tools[{}]", tool);
-        if (host.IsVisible(address)) return host.Drag(address, at);
+        if (!host.IsVisible(address)) continue;
+        host.Say(JsonValue(JsonValue::Object{{"do", "drag"}, {"from", address}, {"to", at}}).ToJson());
+        return;
     }
 }
 
