@@ -108,6 +108,9 @@ TEST_F(CraftingPanelUiTest, WhatIsNotChosenNeedNotBeThere) {
     EXPECT_EQ(Button(), "Craft");
     EXPECT_FALSE(host.IsEnabled("CraftingPanelUi.craftBtn"));
     EXPECT_EQ(UsedUp(2), "0") << "the choice stays";
+    const std::string barn = std::to_string(int(host.server.Balance("en")));
+    host.Tap("CraftingPanelUi.backBtn");
+    host.UntilText("CraftingPanelUi.energyToggle/Face/Line/Count/Label", barn);
 }
 
 TEST_F(CraftingPanelUiTest, ARecipeThatDidNotComeIsAskedForAgain) {

@@ -66,11 +66,13 @@ HARVALE_DEFINE_COMPONENT(CraftingPanelUi, Panel, title, headIcon, backBtn, infoB
 void CraftingPanelUi::OnStart() {
     Panel::OnStart();
     for (const auto& [toggle, product] : {std::pair(energyToggle, &energy), {breedFeedToggle, &breedFeed}}) {
-        toggle->GetComponent<AssetCard>()->Show(*DetailsOf(product->id));
         toggle->onChanged.Add([this, product](bool isOn) {
             if (isOn) Choose(*product);
         });
     }
+    Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
+        if (isOpened && (assetId == energy.id || assetId == breedFeed.id)) ShowProducts();
+    });
     backBtn->onClick.Add([this] { ShowSelection(); });
     recipeMissing->onRetry.Add([this] { Run(LoadEnergyRecipe()); });
     infoBtn->onClick.Add([this] { ShowInfo(); });
@@ -100,8 +102,14 @@ Task<> CraftingPanelUi::LoadEnergyRecipe() {
 
 // --- Pages -----------------------------------------------------------------------------------------------------------
 
+void CraftingPanelUi::ShowProducts() {
+    energyToggle->GetComponent<AssetCard>()->Show(*DetailsOf(energy.id));
+    breedFeedToggle->GetComponent<AssetCard>()->Show(*DetailsOf(breedFeed.id));
+}
+
 void CraftingPanelUi::ShowSelection() {
     title->SetText("Select item to craft");
+    ShowProducts();
     headIcon->SetActive(true);
     backBtn->object().SetActive(false);
     selectionPage->SetActive(true);

@@ -27,6 +27,7 @@ private:
 
     Task<> LoadEnergyRecipe();
     void ShowSelection();
+    void ShowProducts();  ///< with how much of them there is
     void Choose(const Product& product);
     void OpenCraft();
     void ShowRecipe();
