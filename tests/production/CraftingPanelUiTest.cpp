@@ -6,6 +6,7 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
+#include "engine/scene/World.h"
 #include "host/TestHost.h"
 #include "session/AllAssetsData.h"
 
@@ -158,6 +159,20 @@ TEST_F(CraftingPanelUiTest, BreedFeedTellsWhatWentWrong) {
     host.Tap("CraftingPanelUi.closeBtn");
     host.Release("*/sh_breed_feed_crafting");
     host.UntilText("PopupPanel.notificationDialogueMsg", "1 Breed Feed crafted successfully");
+}
+
+TEST_F(CraftingPanelUiTest, TheAnswerMayComeWhileThePlayerLooksAtTheMap) {
+    Open("Energy");
+    Choose("ProExtracts", 1);
+    Choose("Extracts", 0);
+    Type("10");
+    host.server.AddFault({.path = "*/craft_pro_mix", .kind = Fault::Kind::Hold});
+    TapCraft();
+    World::Get().LoadScene("WorldMap");
+    host.UntilScene("WorldMap");
+    host.Release("*/craft_pro_mix");
+    host.Frames(3);
+    EXPECT_EQ(host.server.Balance("frf"), 70);
 }
 
 }  // namespace

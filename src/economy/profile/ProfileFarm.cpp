@@ -51,7 +51,7 @@ Task<> ProfileFarm::updateFarmData(std::string name, std::string description) {
     const auto reply = co_await HV_Requests::instance()->UpdateFarm(name, description);
     if (!reply.success || !reply.result) co_return ShowFailure(reply);
     LoadGameData::instance()->SetFarm(*reply.result);
-    PopupPanel::instance()->SetMessage(reply.statusMessage, PopupMessageType::SUCCESS);
+    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
 }
 
 }  // namespace harvale

@@ -48,7 +48,7 @@ Task<> ProfileNames::updateUserData(std::string first, std::string last) {
     if (!reply.success) co_return ShowFailure(reply);
     const Profile saved = reply.result.value_or(Profile{.first_name = first, .last_name = last});
     LoadGameData::instance()->SetUserProfile(saved.first_name, saved.last_name);
-    PopupPanel::instance()->SetMessage("Your Name has successfully set", PopupMessageType::SUCCESS);
+    PopupPanel::Say("Your Name has successfully set", PopupMessageType::SUCCESS);
     if (!HasObject()) co_return;
     const bool hasGoneOn = IsEdited() && (firstName->text() != first || lastName->text() != last);
     names = saved;

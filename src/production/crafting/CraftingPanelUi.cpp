@@ -192,12 +192,12 @@ Task<> CraftingPanelUi::Craft() {
                                           craftExtractsPage->SelectedNormalAsset());
     const bool isStillShown = HasObject() && isOpened && craftPage->IsActiveSelf() && selected == &product;
     if (reply.success) {
-        PopupPanel::instance()->SetMessage(std::to_string(count) + product.crafted, PopupMessageType::SUCCESS);
+        PopupPanel::Say(std::to_string(count) + product.crafted, PopupMessageType::SUCCESS);
         if (isStillShown) amount->Set(0);
         co_return;
     }
     if (!reply.isAnswered) {
-        PopupPanel::instance()->SetMessage(
+        PopupPanel::Say(
             "The kitchen did not answer. It may have crafted all the same: look into "
             "your barn before you try again.",
             PopupMessageType::FAILURE);

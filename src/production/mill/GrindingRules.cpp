@@ -83,9 +83,8 @@ Task<Response> StartGrinding(std::string cropId, int amount, Mill mill) {
     } else if (reply.isAnswered) {
         ShowFailure(reply);
     } else {
-        PopupPanel::instance()->SetMessage(
-            "The mill did not answer. It may have taken your order all the same: look at the active ones.",
-            PopupMessageType::FAILURE);
+        PopupPanel::Say("The mill did not answer. It may have taken your order all the same: look at the active ones.",
+                        PopupMessageType::FAILURE);
         co_await LoadGameData::instance()->ReloadAssetsBalance();
     }
     co_return reply;

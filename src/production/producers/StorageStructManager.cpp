@@ -74,9 +74,8 @@ Task<bool> StorageStructManager::CollectResources(AssetInfo producer, Storage ru
     if (isCollected) {
         collectedAt[producer.id] = ++lastNumber;
         TellDeed({Deed::Collected, rule.produceAsset, double(amount), producer});
-    } else if (PopupPanel::exists()) {
-        PopupPanel::instance()->SetMessage("Failed to collect resources from " + DetailsOf(producer.id)->name,
-                                           PopupMessageType::FAILURE);
+    } else {
+        PopupPanel::Say("Failed to collect resources from " + DetailsOf(producer.id)->name, PopupMessageType::FAILURE);
     }
     co_return isCollected;
 }
