@@ -8,6 +8,7 @@
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Components.h"
+#include "engine/ui/Spinner.h"
 #include "engine/world/Components.h"
 
 namespace harvale {
@@ -23,7 +24,11 @@ TEST(SceneFiles, HaveNothingToComplainAbout) {
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
         if (file.path().extension() != ".json") continue;
         std::filesystem::path name = std::filesystem::relative(file.path(), folder);
-        EXPECT_TRUE(SceneFile::Template(name.replace_extension().string())) << name;
+        const Ref<GameObject> object = SceneFile::Template(name.replace_extension().string());
+        ASSERT_TRUE(object) << name;
+        for (const Ref<Spinner>& spinner : object->GetComponentsInChildren<Spinner>(true)) {
+            EXPECT_EQ(spinner->rect().Pivot(), Vec2(0.5F)) << name << ": it would turn about its corner";
+        }
         ++count;
     }
     EXPECT_GT(count, 100);

@@ -17,7 +17,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(RestoreAnimalUi, Panel, animals, loadingPanel, descTxt, hvxRequiredRestoreTxt, restoreButton,
+HARVALE_DEFINE_COMPONENT(RestoreAnimalUi, Panel, animals, cost, loadingPanel, descTxt, hvxRequiredRestoreTxt, restoreButton,
                          descriptionTxt, infoPopup, infoDescTxt, infoBtn, infoCloseBtn, knowMoreBtn, infoDescriptionTxt,
                          shedId)
 HARVALE_DEFINE_COMPONENT(RestoreAnimalUiItem, Component, photo, name, caption)
@@ -56,14 +56,19 @@ void RestoreAnimalUi::OnOpened() {
 
 /// Offers change with each day, so every opening asks. Until they are there, there is nothing to restore.
 Task<> RestoreAnimalUi::Load() {
-    loadingPanel->SetActive(true);
-    animals->object().SetActive(false);
-    restoreButton->SetInteractable(false);
-    infoBtn->SetInteractable(false);
+    SetLoading(true);
     const Response reply = co_await RestoreAnimalData::instance()->LoadAnimalHealthList();
     if (!HasObject() || reply.success) co_return;
     Close();
     ShowFailure(reply);
+}
+
+void RestoreAnimalUi::SetLoading(bool isLoading) {
+    loadingPanel->SetActive(isLoading);
+    animals->object().SetActive(!isLoading);
+    cost->SetActive(!isLoading);
+    restoreButton->SetInteractable(!isLoading);
+    infoBtn->SetInteractable(!isLoading);
 }
 
 // --- Choosing --------------------------------------------------------------------------------------------------------
@@ -75,10 +80,7 @@ void RestoreAnimalUi::ShowOffers() {
         return !animal || animal->shedId != shedId;
     });
     if (offers.empty()) return Close();
-    loadingPanel->SetActive(false);
-    animals->object().SetActive(true);
-    restoreButton->SetInteractable(true);
-    infoBtn->SetInteractable(true);
+    SetLoading(false);
     animals->Show<RestoreAnimalUiItem>(offers, [](RestoreAnimalUiItem& item, const auto& offer) { item.Setup(offer); });
     for (size_t i = 0; i < animals->Count(); ++i) {
         const Ref<Toggle> card = (*animals)[i]->GetComponent<Toggle>();

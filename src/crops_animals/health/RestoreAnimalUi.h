@@ -23,13 +23,14 @@ protected:
 
 private:
     Task<> Load();
+    void SetLoading(bool isLoading);
     void ShowOffers();
     void Choose(const std::string& animalId);
     Task<> Restore();
     const RestoreAnimalUniqueData* Chosen() const;
 
     Needed<CardList> animals;
-    Needed<GameObject> loadingPanel;
+    Needed<GameObject> cost, loadingPanel;
     Needed<Text> descTxt, hvxRequiredRestoreTxt;
     Needed<Button> restoreButton;
     std::string descriptionTxt;  ///< with {text} for the animal and {text1} for its new health
