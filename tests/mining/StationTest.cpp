@@ -248,9 +248,15 @@ TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
     TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.assignBtn"});
     UntilToast("Not today.");
     EXPECT_TRUE(host.IsEnabled("HiringMiners.assignBtn"));
+    host.server.AddFault({.path = "*/start_mine"});
+    host.Tap("HiringMiners.assignBtn");
+    ClosePopup("HiringMiners.startMineConfirmWindow");
+    host.Release("*/start_mine");
+    host.Advance(1s);
+    EXPECT_EQ(host.Scene(), "GameScene") << "he has changed his mind";
 
     host.server.AddFault({.path = "*/hire_miner", .kind = Fault::Kind::BrokenJson});
-    TapInTurn({"HiringMiners.hireBtn", "HiringMiners.hireForOneBtn"});
+    TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn"});
     host.Tap("HiringMiners.hireForOnePayBtn");
     host.UntilText("ActiveMiningUiItem{0}.miningStatusTxt", "Status : Job Posted");
     UntilBalance("hvx", 4);

@@ -86,7 +86,7 @@ Task<> HiringMiners::SelfMine() {
     const double fee = asset ? asset->details.stageFee : 0;
     const auto reply = co_await HV_Requests::instance()->StartSelfMining(mining.id);
     if (!reply.success || !reply.result) co_return ShowFailure(reply);
-    if (!HasObject()) co_return;
+    if (!HasObject() || !startMineConfirmWindow->isOpened) co_return;  // the player has changed his mind
     HandOffs::AddTask(true, reply.result->id, hours, fee);
     World::Get().LoadSceneInBackground(FisihingSignPanelConst::FISHING_SCENE);
 }
