@@ -173,12 +173,34 @@ TEST_F(HousePanelTest, ASearchNarrowsBothListsAndForgetsItsMessage) {
     host.Type("ShHouseUi.searchField", "CHI");
     EXPECT_FALSE(host.IsVisible("ShHouseUi.noSearchFoundMsg"));
     EXPECT_TRUE(host.IsVisible("text:Chichu"));
+    host.Tap("ShHouseUi.shActiveBtn");
+    host.Tap("ShHouseUi.shAllBtn");
+    host.Advance(200ms);
+    EXPECT_TRUE(host.IsVisible("ShCard{5}")) << "a tab begins with everybody";
     host.Tap("ShHouseUi.shBreedingBtn");
     host.Tap("ShHouseUi.searchBtn");
     host.Advance(200ms);
     host.Type("ShHouseUi.searchField", "sunny");
     EXPECT_FALSE(host.IsVisible("ShBreedingCard{1}"));
     EXPECT_EQ(host.Text("ShBreedingCard{0}.shBreedingNameTxt"), "New superhero is ready!");
+}
+
+TEST_F(HousePanelTest, ASwitchThatStillMovedAsksNothingLater) {
+    OpenPanel();
+    host.Tap("ShHouseUi.shPowerToggleBtn");
+    ClosePanel();
+    host.Advance(1s);
+    EXPECT_FALSE(PanelRegistry::IsAnyOpen());
+    OpenPanel();
+    EXPECT_TRUE(PowerSwitch()->isOn);
+}
+
+TEST_F(SuperheroTest, BreedingsThatDidNotComeAreAskedForAgain) {
+    host.server.AddFault({.path = "GET api/v1/game/breeding", .kind = Fault::Kind::Drop});
+    host.GoToFarm();
+    EXPECT_TRUE(ShHouseManager::instance()->GetBreedings().empty());
+    OpenPanel("shBreedingBtn");
+    host.UntilText("ShBreedingTab.breedingCountTxt", "Breeding • 2");
 }
 
 TEST_F(HousePanelTest, HatchedEggsAskForNothing) {
@@ -213,6 +235,10 @@ TEST_F(HousePanelTest, HatchedEggsAskForNothing) {
     host.Tap("ShBreedInfo.breedInfoHistoryBtn");
     host.UntilText(toast, "Lost.");
     EXPECT_FALSE(host.IsVisible("ShBreedingTab.meals"));
+    host.Tap("ShBreedInfo.breedInfoHistoryBtn");
+    host.UntilVisible("ShBreedingTab.meals");
+    EXPECT_EQ(Address::Find("ShBreedingTab.meals").object->GetComponent<CardList>()->Count(), 0U)
+        << "nobody knows when it began";
 }
 
 TEST(BreedingView, PutsWhatGoesOnBeforeWhatHasHatched) {

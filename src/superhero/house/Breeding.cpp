@@ -31,10 +31,17 @@ Task<bool> ShHouseManager::GetBreedFeedConfig() {
     co_return true;
 }
 
+Task<bool> ShHouseManager::KnowBreedFeed() {
+    if (gen1A_BreedFeedAmount > 0 && gen1B_BreedFeedAmount > 0) co_return true;
+    const bool isKnown = co_await GetBreedFeedConfig();
+    co_return isKnown;
+}
+
 Task<bool> ShHouseManager::GetListOfBreedings() {
     const auto reply = co_await HV_Requests::instance()->GetActiveBreedings();
     if (!reply.success) ShowFailure(reply);
     if (!reply.success || !reply.result) co_return false;
+    hasListOfBreedings = true;
     activeBreedingsList = reply.result->breedings;
     TellOfBreedings();
     co_return true;
@@ -62,15 +69,20 @@ Task<bool> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, st
         PopupPanel::Say("Please check the data you selected", PopupMessageType::WARNING);
         co_return false;
     }
-    if (feed == 0 && GetRequiredFeed(generation) == 0) co_await GetBreedFeedConfig();
-    if (feed == 0) feed = GetRequiredFeed(generation);
-    if (feed == 0) co_return false;
+    if (feed == 0) {
+        const bool isKnown = co_await KnowBreedFeed();
+        if (!isKnown) co_return false;
+        feed = GetRequiredFeed(generation);
+    }
     const auto reply = co_await HV_Requests::instance()->StartNewBreeding(maleAssetId, femaleAssetId, generation, feed);
     if (!reply.success || !reply.result) {
         co_await TakeFailure(reply);
         co_return false;
     }
-    activeBreedingsList.push_back(*reply.result);
+    Breedings started = *reply.result;
+    started.maleAsset = maleAssetId;  // the server may send the whole catalogue entry of each
+    started.femaleAsset = femaleAssetId;
+    PutLast(activeBreedingsList, &Breedings::id, started);
     PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
     TellOfBreedings();
     co_return true;

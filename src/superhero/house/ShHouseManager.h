@@ -55,7 +55,11 @@ public:
     /// Feed that an egg of that generation takes each day; 0 while the server has not told.
     double GetRequiredFeed(const std::string& genType) const;
     Task<bool> GetBreedFeedConfig();
+    /// Asks the server unless it has told already. False when it doesn't tell.
+    Task<bool> KnowBreedFeed();
     Task<bool> GetListOfBreedings();
+    /// False until the first list has come: the player may have breedings all the same.
+    bool HasListOfBreedings() const { return hasListOfBreedings; }
     /// `feed` is what the player will give each day; 0 stands for what the generation takes.
     Task<bool> RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId, std::string generation,
                                          double feed = 0);
@@ -81,6 +85,7 @@ private:
 
     std::vector<ShData> shDatas;
     std::vector<Breedings> activeBreedingsList;
+    bool hasListOfBreedings = false;
     std::map<int, std::vector<DateTime>> meals;  // by breeding
     double gen1A_BreedFeedAmount = 0, gen1B_BreedFeedAmount = 0;
 };

@@ -27,7 +27,7 @@ std::vector<std::string> Owned(const std::vector<ShHouseManager::ShData>& heroes
 void NewBreeding::OnStart() {
     bsMaleShDropdown->onChanged.Add([this](int) { Choose(Father()); });
     bsFemaleShDropdown->onChanged.Add([this](int) { Choose(Mother()); });
-    bsNextBtn->onClick.Add([this] { OpenGenSelectionPanel(); });
+    bsNextBtn->onClick.Add([this] { Run(OpenGenSelectionPanel()); });
     bsBackBtn->onClick.Add([this] { GoBack(); });
     bsStartBtn->onClick.Add([this] { Run(AddNewBreeding()); });
 }
@@ -66,7 +66,12 @@ void NewBreeding::GoBack() {
 
 // --- The generation --------------------------------------------------------------------------------------------------
 
-void NewBreeding::OpenGenSelectionPanel() {
+/// The player shall know what the egg will eat before he decides.
+Task<> NewBreeding::OpenGenSelectionPanel() {
+    if (loaderUi->IsActiveSelf()) co_return;
+    const Loader loader(loaderUi);
+    const bool isFeedKnown = co_await ShHouseManager::instance()->KnowBreedFeed();
+    if (!isFeedKnown || !HasObject()) co_return;
     const auto feedText = [](const char* type) {
         return NumberText(ShHouseManager::instance()->GetRequiredFeed(type)) + " SBF/ Day";
     };

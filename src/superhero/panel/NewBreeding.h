@@ -25,7 +25,7 @@ private:
 
     void Choose(const ParentChoice& parent);
     void BackToBreedSelectionPanel();
-    void OpenGenSelectionPanel();
+    Task<> OpenGenSelectionPanel();
     void GoBack();
     Task<> AddNewBreeding();
 

@@ -49,7 +49,9 @@ void ShBreedingTab::OpenBreedInfoPanel(int breedingId) {
 
 // --- Meals -----------------------------------------------------------------------------------------------------------
 
-void ShBreedingTab::AskForMeals() {
+Task<> ShBreedingTab::AskForMeals() {
+    if (!ShHouseManager::instance()->HasListOfBreedings()) co_await ShHouseManager::instance()->GetListOfBreedings();
+    if (!HasObject()) co_return;
     for (const Breedings& breeding : ShHouseManager::instance()->GetBreedings()) {
         if (breeding.readyAt.empty() && breeding.endedAt.empty()) Run(AskForMeals(breeding.id));
     }
@@ -75,8 +77,9 @@ Task<> ShBreedingTab::OpenBreedHistoryPanel(int breedingId) {
     const Breedings* breeding = HasObject() ? ShHouseManager::instance()->FindBreeding(breedingId) : nullptr;
     if (!breeding || !newBreedingAddBtn->IsObjectActive()) co_return;  // the player has left the tab
     const std::vector<DateTime>& fedAt = ShHouseManager::instance()->FedAt(breedingId);
-    const DateTime start = DateTime::ParseExact(breeding->startedAt).value_or(DateTime());
-    const auto days = DaysOfBreeding(start, HV_Timer::instance()->GetCurrentTime());
+    const std::optional<DateTime> start = DateTime::ParseExact(breeding->startedAt);
+    const DateTime now = HV_Timer::instance()->GetCurrentTime();
+    const std::vector<DateTime> days = start ? DaysOfBreeding(*start, now) : std::vector<DateTime>();
     meals->Show<BreedFeedStatusItem>(days, [&](BreedFeedStatusItem& row, DateTime day) {
         const auto isThatDay = [&](DateTime meal) { return meal.StartOfDay() == day.StartOfDay(); };
         row.Init(day.Text("dd-MMM-yy"), std::ranges::any_of(fedAt, isThatDay));

@@ -13,8 +13,9 @@ namespace harvale {
 class ShBreedingTab : public SingletonMono<ShBreedingTab> {
     HARVALE_COMPONENT(ShBreedingTab)
 public:
-    /// Asks the server how the running ones were fed. Those that have hatched eat nothing.
-    void AskForMeals();
+    /// Asks the server how the running ones were fed, and first which there are if it has not told yet. Those that have
+    /// hatched eat nothing.
+    Task<> AskForMeals();
     void LoadShBreedingData();
     /// Shows only those from now on. How many there are.
     int Filter(const ShFilter& wanted);

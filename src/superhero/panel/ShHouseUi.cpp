@@ -73,7 +73,7 @@ void ShHouseUi::OnOpened() {
     LoadAllShData();
     ShRoomsTab::instance()->LoadRoomsActiveShData();
     ShBreedingTab::instance()->LoadShBreedingData();
-    ShBreedingTab::instance()->AskForMeals();
+    Run(ShBreedingTab::instance()->AskForMeals());
     Run(ShHouseManager::instance()->GetBreedFeedConfig());
     SwitchTab();
     Tours::Open("ShHouseOnboard");
@@ -122,6 +122,7 @@ void ShHouseUi::SetShPowerToggle() {
 }
 
 void ShHouseUi::OpenShPowerChangeConfirmation() {
+    if (!isOpened) return;  // the player has left while the switch still moved
     (shPowerToggleBtn->isOn ? powerOnConfirmation : powerOffConfirmation)->Open();
 }
 
@@ -161,7 +162,7 @@ void ShHouseUi::WireFilters() {
 void ShHouseUi::ResetFilters() {
     searchBtn->Set(false);
     filterBtn->Set(false);
-    noSearchFoundMsg->SetActive(false);
+    UpdateFilter();
 }
 
 /// Heroes begin with the first generation; among the eggs the player chooses.
