@@ -120,7 +120,7 @@ TEST_F(FeedMillTest, EachOrderBeginsWithTheLeastOfTheUsualCrop) {
     host.Tap("text:Banana");
     host.Tap("text:+100");
     EXPECT_EQ(host.Text("NewGrindingManager.giveTxt"), "110 Banana");
-    host.Tap("NewGrindingManager.backBtn");
+    host.Key("Escape");  // one step back
     Next();
     EXPECT_EQ(host.Text("NewGrindingManager.giveTxt"), "10 Banana");
     host.Tap("NewGrindingManager.closeBtn");
