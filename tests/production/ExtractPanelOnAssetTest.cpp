@@ -80,6 +80,16 @@ TEST_F(ProducerCardTest, TheFiguresFollowTheTime) {
     EXPECT_TRUE(host.IsEnabled("ExtractPanelOnAsset.collect"));
 }
 
+TEST(ProducerCard, ATapAsksAgainForAmountsThatDidNotCome) {
+    TestHost host({.hasSession = true});
+    host.server.AddFault({.path = "*/storage_collects", .kind = Fault::Kind::Status});
+    host.GoToFarm();
+    const Ref<StorageStructure> well = StorageStructManager::FindStructure("well");
+    EXPECT_EQ(well->GetCollectedAmount(), 0);
+    well->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
+    host.UntilText("ExtractPanelOnAsset.waterAvailableCount", "180/240");
+}
+
 TEST_F(ProducerCardTest, WithoutAUnitItLeadsToOne) {
     const Ref<StorageStructure> panel = Find("spw");
     Asset("spw").deployedCount = 0;

@@ -10,6 +10,7 @@
 #include "farm/placing/MoveRotateInventory.h"
 #include "hud/tours/AssetConsumptionOnboarding.h"
 #include "production/DetailsOf.h"
+#include "production/producers/StorageStructManager.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -77,6 +78,9 @@ void ExtractPanelOnAsset::Open(Ref<StorageStructure> tapped) {
         return Close();
     }
     if (!HasSomethingToSay()) return Close();
+    // The answer may have got lost when the farm was loaded.
+    const Ref<StorageStructManager> amounts = StorageStructManager::instance();
+    if (!amounts->GetStorage(structure->Info().id)) amounts->UpdateStoragesAsync();
     Fill();
     card->ShowAt(structure->object());
     OfferHint();
