@@ -127,6 +127,10 @@ void ActiveMineCard::SetupCard() {
         ImageLoadHelper::LoadImage(imageUrl, image, GameConst::STANDARD_ASSET_IMG_MAX_SIZE, true);
     }
     ShowAmounts();
+    ShowProgress();
+}
+
+void ActiveMineCard::ShowProgress() {
     ShowTime();
     ShowStatus();
 }

@@ -1,8 +1,6 @@
 #pragma once
 /// A mining that runs: how far it is, and what the player can do for it. Minings of different kinds may have the same
 /// id.
-///
-/// What it shows is of the moment when it was filled; it does not tick.
 
 #include "engine/text/DateTime.h"
 #include "engine/ui/Controls.h"
@@ -27,6 +25,9 @@ public:
     bool Shows(const ActiveHVXMiningData& mining) const { return mineType == KindOf(mining) && mineId == mining.id; }
     bool Shows(const Conversion& mining) const { return mineType == MineType::PRO_ASSET_MINE && mineId == mining.id; }
     bool Shows(const ActiveMiningData& mining) const { return mineType == MineType::ASSET_MINE && mineId == mining.id; }
+
+    /// How far it is by now.
+    void ShowProgress();
 
     /// The job was cancelled: the stage waits again.
     void ReActiveMine() { UpdateJob(0, false); }

@@ -82,6 +82,14 @@ void MiningPanelUi::ShowActiveMinings(const std::vector<Mining>& minings, std::i
     ShowActiveCount();
 }
 
+/// Until the panel closes.
+Routine MiningPanelUi::MoveBars() {
+    while (true) {
+        co_await Seconds(1);
+        for (const Ref<ActiveMineCard>& card : activeMineableList) card->ShowProgress();
+    }
+}
+
 void MiningPanelUi::RemoveCollectedMineCard(Ref<ActiveMineCard> card) {
     std::erase(activeMineableList, card);
     if (card) GameObject::Destroy(Ref<GameObject>(card->object()));

@@ -94,10 +94,12 @@ void MiningPanelUi::OnOpened() {
     tabButtons[size_t(Tab::HVX)]->SetWithoutEvent(true);
     SwitchTab(Tab::HVX);
     activeMiningsMissing->Reset();
+    RestartRoutine(barMovement, MoveBars());
     Run(RefreshData());
 }
 
 void MiningPanelUi::OnClosed() {
+    StopRoutine(barMovement);
     ResetFilters();
     HideHvxMineUi();
     HideAssetMineUi();

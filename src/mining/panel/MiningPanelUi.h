@@ -134,6 +134,7 @@ private:
     template <class Mining>
     void ShowActiveMinings(const std::vector<Mining>& minings, std::initializer_list<ActiveMineCard::MineType> kinds);
     void ShowActiveCount();
+    Routine MoveBars();
 
     // NextStage.cpp
     void BindStagePopups();
@@ -189,6 +190,7 @@ private:
     Needed<GameObject> activeMiningsBadge, activeMiningsEmptyMsg;
     Needed<RetryStrip> activeMiningsMissing;
     std::set<ActiveMineCard::MineType> missingMinings;  // lists that could not be had, by their first kind
+    RoutineId barMovement;
 
     // Popups
     Needed<Panel> miningInfoPanel, playPanel, hirePanel;
