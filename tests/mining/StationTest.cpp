@@ -241,6 +241,21 @@ TEST_F(StationTest, OnlyASingleGameCanBePrivate) {
     }));
 }
 
+TEST_F(StationTest, ALateAnswerLeavesTheWindowOfAnotherMining) {
+    host.SetBalance("hvx", 100);
+    Answer("*/mining_status", R"([{"id":7,"asset_id":"well","status":"active","total_stage":4,"current_stage":1},
+                                  {"id":8,"asset_id":"well","status":"active","total_stage":4,"current_stage":1}])");
+    OpenStages();
+    host.server.AddFault({.path = "*/hire_miner"});
+    TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn",
+               "HiringMiners.hireForOnePayBtn"});
+    ClosePopup("HiringMiners.hireForOneConfirmWindow");
+    TapInTurn({"ActiveMiningUiItem{1}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn"});
+    host.Release("*/hire_miner");
+    host.Advance(1s);
+    EXPECT_TRUE(host.IsVisible("HiringMiners.hireForOnePayBtn"));
+}
+
 TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
     host.SetBalance("hvx", 8);
     OpenStages();

@@ -144,15 +144,15 @@ Task<> HiringMiners::HireMiner(bool isForAll) {
     if (isPosted)
         TellDeed({Deed::JobPosted, mining.asset_id, isForAll ? double(mining.total_stage - mining.current_stage) : 1});
     if (!HasObject()) co_return;
+    ReloadList();
+    if (chosen.id != mining.id) co_return;  // the player has gone on to another one
     hireForOneConfirmWindow->Close();
     hireForAllPanel->Close();
-    if (isPosted) {
-        privateJobToggle->Set(false);
-        postedJob = reply.result->id;
-        isPostedJobPrivate = isPrivate;
-        jobPostAcknoledgeWindow->Open();
-    }
-    ReloadList();
+    if (!isPosted) co_return;
+    privateJobToggle->Set(false);
+    postedJob = reply.result->id;
+    isPostedJobPrivate = isPrivate;
+    jobPostAcknoledgeWindow->Open();
 }
 
 void HiringMiners::ShareJob() {
@@ -169,10 +169,11 @@ void HiringMiners::CancelMiningConfirmation(const ActiveMiningData& mining) {
 
 Task<> HiringMiners::CancelMining() {
     const BusyButton busy(cancelBtn);
-    const auto reply = co_await HV_Requests::instance()->CancelMiningJob(chosen.id, chosen.current_stage + 1);
+    const int mining = chosen.id;
+    const auto reply = co_await HV_Requests::instance()->CancelMiningJob(mining, chosen.current_stage + 1);
     if (!reply.success) ShowFailure(reply);
     if (!HasObject()) co_return;
-    cancelMineConfirmWindow->Close();
+    if (chosen.id == mining) cancelMineConfirmWindow->Close();
     ReloadList();
 }
 
