@@ -47,7 +47,10 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     host.Tap("MiningPanelUi.playMineBtn");
     host.UntilScene("Fishing2D");
     host.UntilVisible("LakeUi.jobFishingGamestartBtn");
+    host.server.AddFault({.path = "*/inprogress_job", .kind = Fault::Kind::BrokenJson});
     MiningJobFishingTask::instance()->TaskResultProcess(true);
+    host.UntilVisible("MiningJobFishingTask.reloadBtn");
+    host.Tap("MiningJobFishingTask.reloadBtn");  // the server has heard it already
     host.UntilVisible("MiningJobFishingTask.successPopupBtn");
     host.Advance(1s);
     host.Tap("MiningJobFishingTask.successPopupBtn");

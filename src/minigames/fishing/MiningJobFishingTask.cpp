@@ -29,7 +29,11 @@ constexpr const char* TRY_AGAIN_MSG =
 constexpr const char* FAILURE_TITLE = "Oops! you failed to complete the mini game";
 constexpr const char* FAILURE_MSG = "No more tries left! Head back to the job board to find a new job";
 
-constexpr int64_t REFUSED_FOR_GOOD = 422;  ///< HTTP status: sending it again changes nothing
+/// The server has understood and said no: sending it again changes nothing.
+bool IsFinal(const Response& reply) {
+    constexpr int64_t httpErrors = 400, unprocessable = 422;
+    return reply.isAnswered && (reply.statusCode < httpErrors || reply.statusCode == unprocessable);
+}
 
 Task<bool> IsMinerAtWork() {
     const auto reply = co_await HV_Requests::instance()->GetMiningAvatarStatus();
@@ -66,7 +70,7 @@ Task<> MiningJobFishingTask::SendJobResult(int jobId, std::string result, bool i
     ShowLoader(true);
     const Response reply = co_await HV_Requests::instance()->UpdateMiningJobProgress(jobId, result);
     if (!HasObject()) co_return;
-    if (!reply.success && reply.statusCode != REFUSED_FOR_GOOD) {
+    if (!reply.success && !IsFinal(reply)) {
         hasLostAnswer |= !reply.isAnswered;
         co_return OfferReload(reply.statusMessage);
     }

@@ -94,15 +94,21 @@ TEST_F(JobRoundTest, AReportWhoseAnswerGotLostCountsWhenTheMinerIsAtWork) {
 }
 
 TEST_F(JobRoundTest, ARefusalIsFinal) {
-    EnterWithJob(true);
-    host.Tap("LakeUi.jobFishingGamestartBtn");
-    host.server.AddFault({.path = report, .kind = Fault::Kind::Status, .status = 422});
-    Play(true);
-    host.UntilVisible("MiningJobFishingTask.failureMsgTxt");
-    EXPECT_FALSE(host.IsVisible("MiningJobFishingTask.reloadBtn"));
-    host.Advance(500ms);
-    host.Tap("MiningJobFishingTask.failurePopupBtn");
-    host.UntilScene("GameScene");
+    const Fault refusals[] = {
+        {.kind = Fault::Kind::Status, .status = 422},
+        {.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"This job is over."})"}};
+    for (Fault refusal : refusals) {
+        EnterWithJob(true);
+        host.Tap("LakeUi.jobFishingGamestartBtn");
+        refusal.path = report;
+        host.server.AddFault(refusal);
+        Play(true);
+        host.UntilVisible("MiningJobFishingTask.failureMsgTxt");
+        EXPECT_FALSE(host.IsVisible("MiningJobFishingTask.reloadBtn"));
+        host.Advance(500ms);
+        host.Tap("MiningJobFishingTask.failurePopupBtn");
+        host.UntilScene("GameScene");
+    }
 }
 
 TEST_F(JobRoundTest, TimeRunsAgainOnEveryWayOutOfAPause) {
