@@ -47,6 +47,8 @@ void LakeUi::WireLeaderboards() {
     for (const Ref<Button>& button : {gameHistoryCloseBtn, gameHistoryBackBtn}) {
         OnTap(button, &LakeUi::OnClickGameHistoryCloseBtn);
     }
+    boardsMissing->onRetry.Add([this] { Run(GetLeaderBoardData()); });
+    historyMissing->onRetry.Add([this] { Run(GetHistoryData()); });
     lBoardBaitFishingBtn->onChanged.Add([this](bool isOn) { isOn ? OpenBaitFishingLeaderboard() : void(); });
     lBoardSpeedFishingBtn->onChanged.Add([this](bool isOn) { isOn ? OpenSpeedFishingLeaderboard() : void(); });
     highScoreBtn->onClick.Add([this] { ShowPopup(highScorePanel); });
@@ -82,6 +84,7 @@ void LakeUi::UpdatePortfolioValue(double portfolio) {
 void LakeUi::OnClickLeaderboard() {
     StartListeningPortfolio();
     ShowPopup(leaderBoardPanel);
+    boardsMissing->Reset();
     Run(GetLeaderBoardData());
 }
 
@@ -92,11 +95,14 @@ void LakeUi::RefreshRecords() {
 
 Task<> LakeUi::GetLeaderBoardData() {
     loader->SetActive(true);
+    boardsMissing->Hide();
+    hasBoards = false;
     baitFishingLeaderBoardData = speedFishingLeaderBoardData = {};
     const auto reply = co_await HV_Requests::instance()->GetFishingLeaderBoardData(BOARD_LENGTH);
     if (!HasObject()) co_return;
     loader->SetActive(false);
     if (!reply.success) {
+        boardsMissing->Show();
         co_return PopupPanel::instance()->SetMessage("Leaderboard::\n " + reply.statusMessage,
                                                      PopupMessageType::FAILURE);
     }
@@ -105,7 +111,7 @@ Task<> LakeUi::GetLeaderBoardData() {
         speedFishingLeaderBoardData = reply.result->speed;
         totalRewardsEarned = reply.result->totalWinnings;
     }
-    areBoardsFresh = true;
+    hasBoards = areBoardsFresh = true;
     OpenBaitFishingLeaderboard();
 }
 
@@ -128,10 +134,11 @@ void LakeUi::ShowBoard(bool isBait) {
     const FishingLeaderboardType& board = isBait ? baitFishingLeaderBoardData : speedFishingLeaderBoardData;
     UpdateTournamentLeftTime();
     SetPoolPrizeData();
+    ClearListData(*leaderBoardItemParent);
+    NoDataLBoardMidPanel->SetActive(hasBoards && board.leaderboard.empty());
+    if (!hasBoards) return;
     SetHighScoreData(board.topScore.score);
     SetTotalEarningData(totalRewardsEarned);
-    ClearListData(*leaderBoardItemParent);
-    NoDataLBoardMidPanel->SetActive(board.leaderboard.empty());
     for (const Leaderboard& row : board.leaderboard) {
         SetLeaderBoardData(false, std::to_string(row.rank), row.farm_name, std::to_string(row.score),
                            row.member_id == board.topScore.member_id);
@@ -215,6 +222,7 @@ void LakeUi::OpenSpeedFishingTournamentBlog() {
 void LakeUi::OnClickHistory() {
     StartListeningPortfolio();
     ShowPopup(gameHistoryPanel);
+    historyMissing->Reset();
     Run(GetHistoryData());
 }
 
@@ -224,12 +232,17 @@ void LakeUi::OnClickGameHistoryCloseBtn() {
     ShowPopup(gameHistoryPanel, false);
 }
 
+/// What stood there may be of the other board.
 Task<> LakeUi::GetHistoryData() {
     loader->SetActive(true);
+    historyMissing->Hide();
+    noDataMidPanel->SetActive(false);
+    dataMidPanel->SetActive(false);
     const auto reply = co_await HV_Requests::instance()->GetFishingHistoryData();
     if (!HasObject()) co_return;
     loader->SetActive(false);
     if (!reply.success) {
+        historyMissing->Show();
         co_return PopupPanel::instance()->SetMessage("Fishing Tournament History ::\n " + reply.statusMessage,
                                                      PopupMessageType::FAILURE);
     }

@@ -63,7 +63,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
     lBoardPanelBackBtn, lBoardPanelPlayBtn, lBoardPanelKnowMoreBtn, lBoardPanelPrizePoolBtn, lBoardBaitFishingBtn,
     lBoardSpeedFishingBtn, lBoardPanelTimeLeftTxt, lBoardPoolPrizeTxt, lBPortfolioTxt, prizePoolListText,
     menuHistoryBtn, gameHistoryCloseBtn, gameHistoryBackBtn, gameHistoryPanel, noDataMidPanel, dataMidPanel,
-    gameHistoryDateTxt, gameHistoryPortfolioTxt, gameHistoryPrizeList)
+    gameHistoryDateTxt, gameHistoryPortfolioTxt, gameHistoryPrizeList, boardsMissing, historyMissing)
 
 namespace {
 
@@ -97,6 +97,7 @@ void LakeUi::OnStart() {
     WireResults();
     WireTournaments();
     WireLeaderboards();
+    OpenBaitFishingLeaderboard();  // its time and prizes are known already
 }
 
 /// A job goes first; a quest then keeps waiting.
@@ -139,6 +140,11 @@ void LakeUi::WireRound() {
 
 void LakeUi::OnFrame() {
     if (HookThrow::instance()->isHookThrown && Input::Get().IsKeyPressed("S")) swapPanels(2);
+}
+
+/// A link or the end of the session may lead away from a paused round.
+void LakeUi::OnDestroy() {
+    Clock::Get().SetTimeScale(1);
 }
 
 // --- The ways of fishing ---------------------------------------------------------------------------------------------

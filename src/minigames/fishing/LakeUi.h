@@ -15,6 +15,7 @@
 #include <vector>
 
 #include "core/widgets/MoveBy.h"
+#include "core/widgets/RetryStrip.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Controls.h"
 #include "minigames/fishing/FishingPointManager.h"
@@ -167,6 +168,7 @@ public:
 protected:
     void OnStart() override;
     void OnFrame() override;
+    void OnDestroy() override;
 
 private:
     using Objects = std::vector<Ref<GameObject>>;
@@ -311,6 +313,7 @@ private:
     bool isBaitFishingSelected = true;
     FishingLeaderboardType baitFishingLeaderBoardData, speedFishingLeaderBoardData;
     float totalRewardsEarned = 0;
+    bool hasBoards = false;
     bool areBoardsFresh = false;  // no score was sent since they came
     std::string rewardImageUrl;   ///< on the cards of what the player has reached
     bool isFollowingPortfolio = false;
@@ -329,6 +332,7 @@ private:
     std::vector<Ref<Text>> prizePoolListText;
     Needed<Button> menuHistoryBtn, gameHistoryCloseBtn, gameHistoryBackBtn;
     Needed<GameObject> gameHistoryPanel, noDataMidPanel, dataMidPanel;
+    Needed<RetryStrip> boardsMissing, historyMissing;
     Needed<Text> gameHistoryDateTxt, gameHistoryPortfolioTxt;
     std::vector<HistoryRow> gameHistoryPrizeList;
 };

@@ -180,6 +180,29 @@ TEST_F(TournamentTest, TheOwnRowIsMarkedOnTheBoard) {
     host.UntilText("LakeUi.dataMidPanel/Winners/Winner1/Value", "125 HVX");
 }
 
+TEST_F(TournamentTest, ListsThatDidNotComeAreNotSaidToBeEmpty) {
+    host.server.AddFault({.path = "GET api/v1/game/leaderboard*", .kind = Fault::Kind::Status, .times = 0});
+    EnterLake();
+    host.UntilGone("LakeUi.loader");
+    host.Tap("LakeUi.menuLeaderBoardBtn");
+    host.UntilVisible("LakeUi.boardsMissing");
+    host.Advance(500ms);
+    host.Tap("LakeUi.lBoardSpeedFishingBtn");
+    EXPECT_FALSE(host.IsVisible("LakeUi.NoDataLBoardMidPanel"));
+    host.Tap("LakeUi.menuHistoryBtn");
+    host.UntilVisible("LakeUi.historyMissing");
+    host.Advance(500ms);
+    EXPECT_FALSE(host.IsVisible("LakeUi.dataMidPanel"));
+    host.server.ClearFaults();
+    host.Tap("LakeUi.historyMissing/RetryBtn");
+    host.UntilVisible("LakeUi.dataMidPanel");
+    host.Tap("LakeUi.gameHistoryCloseBtn");
+    host.Advance(500ms);
+    host.Tap("LakeUi.boardsMissing/RetryBtn");
+    host.UntilVisible("LakeUi.leaderBoardItemParent/0");
+    EXPECT_FALSE(host.IsVisible("LakeUi.boardsMissing"));
+}
+
 TEST(TournamentRules, KnowPrizesAndPeriods) {
     EXPECT_EQ(NetPool({.pool = 1000, .houseCut = 10}), 900);
     EXPECT_EQ(CalculatePrize({50, 30, 20}, 900), (std::vector<float>{450, 270, 180}));
