@@ -92,6 +92,7 @@ void FishingPointManager::ResetGame() {
         hook->hookLoad = HookThrow::HookLoad::FREE;
     }
     FisherMan::instance()->BaitChange(0);
+    hook->StopAiming();
     if (hook->isHookThrown) hook->StartAutoPull();
     FishAiManager::instance()->LoadFishesData(LakeUi::instance()->gameType);
     baitLevel = totalPoints = totalFishCount = 0;

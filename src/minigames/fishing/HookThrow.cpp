@@ -79,6 +79,13 @@ void HookThrow::OnHookThrow() {
     hookThrowState = HookThrowState::THROW;
 }
 
+void HookThrow::StopAiming() {
+    if (!isHookThrown) hookThrowState = HookThrowState::IDLE;
+    throwPower->Set(0);
+    lakeUi->UpdateThrowPowerIndicator();
+    lakeUi->powerSlider->SetActive(false);
+}
+
 void HookThrow::OnHookPull() {
     if (!isHookThrown || hookThrowState != HookThrowState::RELEASE || !IsHookUnderWater()) return;
     hookThrowState = HookThrowState::PULL;

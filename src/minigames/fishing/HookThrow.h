@@ -41,6 +41,8 @@ public:
     void OnHookPull();
     void OnHookPullStop();
 
+    /// A throw that has not begun does not take place.
+    void StopAiming();
     /// Brings the hook home, wherever it is.
     void StartAutoPull();
     /// The round is over: a fish on the hook is gone.

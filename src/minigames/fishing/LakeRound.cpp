@@ -49,16 +49,17 @@ Task<> LakeUi::PrepareGame() {
     ShowRound();
 }
 
-/// What the server has set for this way of fishing.
+/// What the server has set for this way of fishing. Leaderboards that came meanwhile may have shown another one.
 void LakeUi::TakeConfig() {
     const Ref<FishingPointManager> round = FishingPointManager::instance();
-    round->reelSpeedSmall = currentFishingConfig->reelSpeedsmall;
-    round->reelSpeedMed = currentFishingConfig->reelSpeedemed;
-    round->reelSpeedLarge = currentFishingConfig->reelSpeedlarge;
-    round->bonusFactor = currentFishingConfig->bonusFactor;
-    round->bonusSmall = currentFishingConfig->bonusSmall;
-    round->bonusMed = currentFishingConfig->bonusMed;
-    round->bonusLarge = currentFishingConfig->bonusLarge;
+    const FishingConfig& config = *round->fishingConfig;
+    round->reelSpeedSmall = config.reelSpeedsmall;
+    round->reelSpeedMed = config.reelSpeedemed;
+    round->reelSpeedLarge = config.reelSpeedlarge;
+    round->bonusFactor = config.bonusFactor;
+    round->bonusSmall = config.bonusSmall;
+    round->bonusMed = config.bonusMed;
+    round->bonusLarge = config.bonusLarge;
 }
 
 /// False when there will be no round.

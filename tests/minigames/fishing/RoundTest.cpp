@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/input/Input.h"
 #include "minigames/fishing/LakeTest.h"
 #include "server/records/Referral.h"
 #include "session/LoadGameData.h"
@@ -181,6 +182,40 @@ TEST_F(RoundTest, LeavingDuringAThrowBringsTheHookHome) {
     EXPECT_EQ(Hook()->hookThrowState, State::IDLE);
     EXPECT_LT(glm::distance(Hook()->transform().Position(), Hook()->StartPos()), 7);
     EXPECT_FALSE(host.IsVisible("LakeUi.beforeThrow")) << "nothing can be thrown from the lobby";
+}
+
+TEST_F(RoundTest, AnAimCutShortByAPauseIsForgotten) {
+    StartBaitRound();
+    Input::Get().PressKey("Space");
+    host.Advance(300ms);
+    ASSERT_EQ(Hook()->hookThrowState, State::AIM);
+    host.Tap("LakeUi.pauseFishingGameButton");
+    host.Advance(500ms);
+    host.Tap("LakeUi.pausePanelExitButton");
+    Input::Get().ReleaseKey("Space");
+    host.Advance(2s);
+    EXPECT_EQ(Hook()->hookThrowState, State::IDLE);
+    EXPECT_FALSE(host.IsVisible("LakeUi.afterThrow"));
+}
+
+TEST_F(RoundTest, TimeGoesOnWhereALinkLeadsFromAPause) {
+    StartBaitRound();
+    host.Tap("LakeUi.pauseFishingGameButton");
+    host.Do({{"do", "link"}, {"url", "https://harvale.example/?JobId=57_private"}});
+    host.UntilScene("GameScene");
+    EXPECT_EQ(Clock::Get().TimeScale(), 1);
+}
+
+TEST_F(RoundTest, LeaderboardsThatComeLateChangeNoRules) {
+    constexpr const char* askBoards = "GET api/v1/game/leaderboard";
+    host.server.AddFault({.path = askBoards});
+    EnterLake();
+    LakeUi::instance()->StartSpeedFishingFreeTrial();
+    const float speed = Round()->reelSpeedSmall;
+    host.Release(askBoards);
+    host.Advance(500ms);
+    LakeUi::instance()->PlayAgain();
+    EXPECT_EQ(Round()->reelSpeedSmall, speed);
 }
 
 TEST_F(RoundTest, WhileFishingIsPausedThereIsNone) {
