@@ -73,8 +73,11 @@ protected:
         deed();
         host.server.WaitForHeld(request);
         host.TapError(button);  // where it still can be tapped
-        PanelRegistry::CloseAll();
-        host.Advance(400ms);
+        for (int layer = 0; layer < 2 && PanelRegistry::IsAnyOpen(); ++layer) {
+            host.Key("Escape");
+            host.Advance(400ms);
+        }
+        EXPECT_FALSE(PanelRegistry::IsAnyOpen()) << "nobody has to wait for a slow server";
         host.Release(request);
         host.UntilText(toast, news);
         host.Advance(400ms);

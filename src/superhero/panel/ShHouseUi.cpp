@@ -24,8 +24,8 @@ HARVALE_DEFINE_COMPONENT(ShHouseUi, Panel, houseLevelTxt, shLimitCountTxt, activ
                          houseLevelInfoBn, activeInfoBtn, breedingInfoBtn, shPowerToggleBtn, powerOnConfirmation,
                          powerOffConfirmation, levelInfoPanel, breedingInfoPanel, breedHistoryPanel, textsAboutHouse,
                          textsAboutPowers, textsAboutBreeding, shAllBtn, shActiveBtn, shBreedingBtn, shCards, ownedPill,
-                         breedingPill, filterBtn, searchBtn, gen0FilterBtn, gen1AFilterBtn, gen1BFilterBtn, searchField,
-                         searchClearBtn, noSearchFoundMsg)
+                         breedingPill, breedingSide, filterBtn, searchBtn, gen0FilterBtn, gen1AFilterBtn,
+                         gen1BFilterBtn, searchField, searchClearBtn, noSearchFoundMsg)
 
 RegisteredPanel ShHouseUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -137,6 +137,7 @@ void ShHouseUi::SwitchTab() {
     breedingInfoBtn->object().SetActive(IsOnBreedingTab());
     ownedPill->SetActive(IsOnAllTab());
     breedingPill->SetActive(IsOnBreedingTab());
+    breedingSide->SetActive(IsOnBreedingTab());
     gen0FilterBtn->object().SetActive(IsOnAllTab());
 }
 

@@ -52,7 +52,7 @@ private:
 
     Needed<Toggle> shAllBtn, shActiveBtn, shBreedingBtn;
     Needed<CardList> shCards;
-    Needed<GameObject> ownedPill, breedingPill;
+    Needed<GameObject> ownedPill, breedingPill, breedingSide;
 
     Needed<Toggle> filterBtn, searchBtn, gen0FilterBtn, gen1AFilterBtn, gen1BFilterBtn;
     Needed<InputField> searchField;
