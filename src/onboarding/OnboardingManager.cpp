@@ -251,8 +251,7 @@ void OnboardingManager::ShowGoals() {
     const Spotlight::Goals found = step ? goals.Find() : Spotlight::Goals(), now = isAsked ? found : Spotlight::Goals();
     spotlight->SetDark(!isFarmerBusy && !isFlying);
     spotlight->ShowOn(now);
-    const bool isOnInterface = found.hand && found.hand->rect();
-    OnboardingUIEvents::instance()->KeepClearOf(isOnInterface ? PlaceOn(spotlight->rect(), found.hand) : std::nullopt);
+    OnboardingUIEvents::instance()->KeepClearOf(found.hand);
     const bool isLost = isAsked && !AwaitedDeed().empty() && now.bright.empty();
     if (!isLost) seenGoalAt = Clock::Get().GameSeconds();
     HelpWhenLost();

@@ -1,6 +1,7 @@
 #include "onboarding/OnboardingUIEvents.h"
 
 #include "engine/base/Clock.h"
+#include "hud/GoalMark.h"
 #include "onboarding/OnboardingManager.h"
 
 namespace harvale {
@@ -51,7 +52,14 @@ Routine OnboardingUIEvents::SlideAvatar(Vec2 place) {
     }
 }
 
-void OnboardingUIEvents::KeepClearOf(const std::optional<Rect>& goal) {
+void OnboardingUIEvents::KeepClearOf(const Ref<GameObject>& goal) {
+    const bool isElement = goal && goal->rect();
+    const std::optional<Rect> place = isElement ? PlaceOn(*dialogueScreen->rect(), goal) : std::nullopt;
+    MoveSpeech(place);
+    FadeAvatar(place);
+}
+
+void OnboardingUIEvents::MoveSpeech(const std::optional<Rect>& goal) {
     constexpr float roomForHand = 150, speed = 3000;
     RectTransform& speech = *roseDisplayRect;
     const Vec2 place = speech.AnchoredPosition(), size = speech.Size();
@@ -60,6 +68,17 @@ void OnboardingUIEvents::KeepClearOf(const std::optional<Rect>& goal) {
     const float highest = dialogueScreen->rect()->Height() - size.y;
     const float wanted = isInTheWay ? std::min(goal->y + goal->height + roomForHand, highest) : loweredHeight;
     speech.SetAnchoredPosition({place.x, MoveTowards(place.y, wanted, speed * Clock::Get().FrameSeconds())});
+}
+
+/// Her picture is empty at its sides.
+void OnboardingUIEvents::FadeAvatar(const std::optional<Rect>& goal) {
+    constexpr float left = 0.3F, right = 0.8F, speed = 5;
+    const RectTransform& picture = uiAvatar->rect();
+    const Vec2 place = picture.AnchoredPosition(), size = picture.Size();
+    const bool isBehindHer = goal && goal->y < place.y + size.y && goal->x < place.x + size.x * right &&
+                             goal->x + goal->width > place.x + size.x * left;
+    float& alpha = uiAvatar->GetComponent<CanvasGroup>()->alpha;
+    alpha = MoveTowards(alpha, isBehindHer ? 0 : 1, speed * Clock::Get().FrameSeconds());
 }
 
 // --- Tap to continue -------------------------------------------------------------------------------------------------

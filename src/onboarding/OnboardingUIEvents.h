@@ -26,8 +26,9 @@ public:
     /// "Wave", "Smile", "Point", "Think" or "Joy". One that begins with "C" is the player's own farmer's. While the
     /// player has something to do she sinks to the lower edge, out of his way.
     void SetUIAvatar(bool isInGameAvatar, const std::string& characterReaction);
-    /// The speech steps aside for what the player shall tap, and for the hand on it. None: it stays at the lower edge.
-    void KeepClearOf(const std::optional<Rect>& goal);
+    /// Speech and speaker step aside for the element that the player shall tap, and for the hand on it. None: they stay
+    /// at the lower edge.
+    void KeepClearOf(const Ref<GameObject>& goal);
     /// The task that is under way, counted from 0.
     void ShowTask(int task) { steps->Show(task); }
 
@@ -47,6 +48,8 @@ protected:
 private:
     Routine FadeDisclaimer();
     Routine SlideAvatar(Vec2 place);
+    void MoveSpeech(const std::optional<Rect>& goal);
+    void FadeAvatar(const std::optional<Rect>& goal);
 
     Needed<GameObject> dialogueScreen;
     Needed<RectTransform> roseDisplayRect;

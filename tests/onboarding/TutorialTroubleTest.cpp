@@ -34,10 +34,23 @@ protected:
         }
         return false;
     }
+    /// Rose doesn't speak over what she shows, nor stand before it.
+    void ExpectGoalInView() {
+        const JsonValue::List goal = host->Read("GoalMark.ring")["screen"].Items(),
+                              speech = host->Read("OnboardingUIEvents.roseDisplayRect")["screen"].Items();
+        if (!IsShown("GoalMark.ring") || !IsShown("OnboardingUIEvents.roseDisplayRect")) return;
+        const auto isApart = [&](size_t axis) {
+            return goal[axis].AsNumber() > speech[axis].AsNumber() + speech[axis + 2].AsNumber() ||
+                   speech[axis].AsNumber() > goal[axis].AsNumber() + goal[axis + 2].AsNumber();
+        };
+        EXPECT_TRUE(isApart(0) || isApart(1)) << Sentence();
+    }
     void TapAt(Vec2 place) { host->Do({{"do", "tap"}, {"at", JsonValue::List{place.x, place.y}}, {"hold", 0.03}}); }
     /// All over the window, wherever nothing is asked for.
     void TapEverythingElse(int width, int height) {
         const std::string sentence = Sentence();
+        host->Advance(500ms);
+        ExpectGoalInView();
         for (int column = 0; column < 7; ++column) {
             for (int row = 0; row < 5; ++row) {
                 const Vec2 place{(float(column) + 0.5F) * float(width) / 7, (float(row) + 0.5F) * float(height) / 5};
