@@ -337,7 +337,7 @@ HttpReply History(Call& call, const char* kind, const char* older) {
     Json::List entries = call.Me().All(kind);
     std::reverse(entries.begin(), entries.end());
     if (call.Me().HasPast()) {
-        const Json past = call.world.Filled(SeedData("mining")[older]);
+        const Json past = call.world.FilledPast(SeedData("mining")[older]);
         entries.insert(entries.end(), past.Items().begin(), past.Items().end());
     }
     const int64_t page = std::max<int64_t>(call.Integer("page"), 1);

@@ -164,7 +164,7 @@ Json::List TradesOf(Call& call) {
     Json::List trades = call.Me().All("trade");
     std::reverse(trades.begin(), trades.end());
     if (!call.Me().HasPast()) return trades;
-    const Json past = call.world.Filled(SeedData("market")["trades"]);
+    const Json past = call.world.FilledPast(SeedData("market")["trades"]);
     trades.insert(trades.end(), past.Items().begin(), past.Items().end());
     return trades;
 }

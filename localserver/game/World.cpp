@@ -1,5 +1,6 @@
 #include "localserver/game/World.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "localserver/base/SeedData.h"
@@ -59,6 +60,7 @@ World::World(const std::string& databasePath, const std::string& keyFolder)
     database.RunScript(kTables);
     passPhrase = KeptOr("passPhrase", RandomHex(32));
     pushAppId = KeptOr("pushAppId", RandomUuid());
+    begunAt_ = GameTime::Read(KeptOr("begunAt", time.Text()));
 }
 
 std::string World::Kept(const std::string& name) {
@@ -116,7 +118,12 @@ Json World::Filled(const Json& data) const {
     return data.WithTexts([this](const std::string& text) { return FilledText(text); });
 }
 
-std::string World::FilledText(const std::string& text) const {
+Json World::FilledPast(const Json& data) const {
+    const int64_t end = std::min(begunAt_, time.Now());
+    return data.WithTexts([this, end](const std::string& text) { return FilledText(text, end); });
+}
+
+std::string World::FilledText(const std::string& text, int64_t now) const {
     const size_t begin = text.find('{');
     const size_t end = begin == std::string::npos ? begin : text.find('}', begin);
     if (end == std::string::npos) return text;
@@ -124,8 +131,8 @@ std::string World::FilledText(const std::string& text) const {
     std::string filled = text.substr(begin, end + 1 - begin);  // other braces are the text's own
     if (mark == "origin") filled = origin;
     if (mark.starts_with("image ")) filled = Asset(mark.substr(6))["image"].Text();
-    if (mark.starts_with("now")) filled = time.Text(OffsetSeconds(mark.substr(3)));
-    return text.substr(0, begin) + filled + FilledText(text.substr(end + 1));
+    if (mark.starts_with("now")) filled = GameTime::Write(now + OffsetSeconds(mark.substr(3)));
+    return text.substr(0, begin) + filled + FilledText(text.substr(end + 1), now);
 }
 
 void World::LoadCatalogue() {

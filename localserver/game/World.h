@@ -50,7 +50,9 @@ struct World {
     /// A data file, or part of one, with its marks filled in: "{origin}", "{image egg}" for an asset's picture, and
     /// "{now}", "{now-90m}", "{now+3d}" for times (units s, m, h, d).
     Json Filled(const Json& data) const;
-    std::string FilledText(const std::string& text) const;
+    std::string FilledText(const std::string& text) const { return FilledText(text, time.Now()); }
+    /// What happened before the game came to this machine: its days stay where they are.
+    Json FilledPast(const Json& data) const;
 
     /// The catalogue entry of an asset as the game's lists carry it; null for an unknown id.
     const Json& Asset(std::string_view id) const;
@@ -76,7 +78,9 @@ struct World {
 
 private:
     std::string KeptOr(const std::string& name, const std::string& fresh);
+    std::string FilledText(const std::string& text, int64_t now) const;
 
+    int64_t begunAt_ = 0;
     std::vector<Json> assets_;
     std::map<std::string, size_t, std::less<>> assetIndex_;
 };

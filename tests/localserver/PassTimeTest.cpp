@@ -24,6 +24,16 @@ protected:
     }
 };
 
+TEST_F(PassTime, WhatHasHappenedKeepsItsDay) {
+    const auto past = [&] {
+        return player->Get("api/v1/game/history/job_history").Data()["history"].Items()[0]["date"].Text() +
+               player->Get("api/v2/peatio/market/trades").json.Items()[0]["created_at"].Text();
+    };
+    const std::string before = past();
+    server.StepTime(48h);
+    EXPECT_EQ(past(), before);
+}
+
 TEST_F(PassTime, AnimalsWeakenWhenNobodyFeedsThem) {
     const double cow = HealthOf("pc"), hen = HealthOf("ph"), grazing = HealthOf("dor");
     EXPECT_TRUE(player->Post("api/v1/game/animal_feed", "shedId=1").IsSuccess());

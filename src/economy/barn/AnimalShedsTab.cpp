@@ -66,6 +66,10 @@ void AnimalShedsTab::OnStart() {
             if (isOn) onChosen.Raise();
         });
     }
+    constexpr double secondsBetween = 10;  // the barn may stay open for hours
+    CallEvery(secondsBetween, secondsBetween, [this] {
+        if (animalShedsDashboard->IsActive()) ShowFeeding(ShedId());
+    });
     feedAllBtn->onClick.Add([this] {
         if (const Ref<AnimalShelter> shed = AnimalShelter::Find(ShedId())) LeaveBarnFor(shed->object());
     });

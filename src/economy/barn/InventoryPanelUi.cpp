@@ -95,6 +95,14 @@ void InventoryPanelUi::OnClosed() {
     Tours::Close(healthTour);
 }
 
+/// While the player was away much has ripened, of which the farm hears first.
+void InventoryPanelUi::OnPause(bool isPaused) {
+    if (isPaused) return;
+    CallLater(1, [this] {
+        if (isOpened && inventoryTab == NEEDS_CARE) LoadTab();
+    });
+}
+
 void InventoryPanelUi::OpenOn(InventoryTab tab) {
     if (shownFarm != FarmType::PLAYER_FARM && !IsInTutorial()) return;
     Panel::Open();

@@ -29,6 +29,7 @@ public:
 protected:
     void OnStart() override;
     void OnClosed() override;
+    void OnPause(bool isPaused) override;
     RegisteredPanel Registration() override;
 
 private:
