@@ -105,6 +105,18 @@ TEST_F(NewsTest, AnActionLeadsToItsPanelInPlaceOfThisOne) {
     EXPECT_EQ(NewsEventsPanelUi::instance()->GetFarmNotificationCount(), 0);
 }
 
+TEST_F(NewsTest, WhatIsAskedForTwiceStandsThereOnce) {
+    const auto count = [] { return NewsEventsPanelUi::instance()->GetFarmNotificationCount(); };
+    PopupPanel::instance()->ShowDialogue({.actionType = PopupActionType::FEED});
+    Notify("YOUR ANIMALS ARE HUNGRY!", PopupActionType::FEED);
+    PopupPanel::instance()->ShowDialogue(
+        {.actionType = PopupActionType::CUSTOM, .title = "Your animals are hungry", .actBtnTxt = "Feed Now"});
+    EXPECT_EQ(count(), 1);
+    Notify("YOUR ANIMALS ARE HUNGRY!", PopupActionType::BUY);
+    Notify("A FRIENDLY REMINDER!", PopupActionType::BUY);
+    EXPECT_EQ(count(), 3);
+}
+
 TEST_F(NewsTest, ShowWhatIsNotOverYetOnItsOwnTab) {
     const std::string list = News("just over", "news", -30) + "," + News("over", "news", -120) + "," +
                              News("fair", "events", 3600) + "," + News("other", "offer", 3600) + "," +

@@ -28,20 +28,21 @@ protected:
     NudgesTest() : host({.hasSession = true}) {
         host.GoToFarm();
         host.Advance(1s);
+        NewsEventsPanelUi::instance()->onNotificationArrived.Add([this] { ++notices; });
     }
     static void SetAccountAge(int minutes) {
         const DateTime now = HV_Timer::instance()->GetCurrentTime();
         LoadGameData::instance()->GetUserProfile()->created_at = now.AddMinutes(-minutes).Text(date_form::server);
     }
     /// What the check says of the farm as it is, once its time is over.
-    static int Tell(const NudgeCheck& check, bool isNewPlayer) {
-        const int before = Notices();
+    int Tell(const NudgeCheck& check, bool isNewPlayer) const {
+        const int before = notices;
         if (check.isDue()) check.tell(isNewPlayer);
-        return Notices() - before;
+        return notices - before;
     }
-    static int Notices() { return NewsEventsPanelUi::instance()->GetFarmNotificationCount(); }
     static int Stored(const char* key) { return Services::Settings().GetInteger(key); }
     TestHost host;
+    int notices = 0;  // that have arrived
 };
 
 TEST_F(NudgesTest, RemindersComeAsOftenAsTheyMay) {
@@ -95,10 +96,10 @@ TEST_F(NudgesTest, IdleLandMissingFeedAndMuchMoneyAreTold) {
 
     Services::Settings().SetInteger("ENOUGH_GC_VALUE", 0);
     for (const auto& [hvx, expected] : {std::pair(24.9, 0), {25, 1}, {900, 0}}) {
-        const int before = Notices();
+        const int before = notices;
         catalogue->GetAssetDetails("hvx")->availableBalance = hvx;
         GotSomeGc();
-        EXPECT_EQ(Notices() - before, expected) << hvx;
+        EXPECT_EQ(notices - before, expected) << hvx;
     }
 }
 
@@ -118,10 +119,10 @@ TEST(Nudges, ThePlayerPreparesForSundays) {
 }
 
 TEST_F(NudgesTest, PlacingIsExplainedOnceForEachKind) {
-    const auto place = [](const char* asset, AssetType type) {
-        const int before = Notices();
+    const auto place = [this](const char* asset, AssetType type) {
+        const int before = notices;
         PlacedAssetOnLand({.id = asset, .type = type});
-        return Notices() - before;
+        return notices - before;
     };
     EXPECT_EQ(place("bt", AssetType::Crop), 0) << "a tree before any field";
     EXPECT_EQ(place("oclt", AssetType::Crop), 0);
@@ -140,14 +141,14 @@ TEST_F(NudgesTest, AtMostTwoNudgesReachAnIdlePlayer) {
     loader->isInteracting = true;
     host.Advance(90s);
     loader->isInteracting = false;
-    const int before = Notices();
+    const int before = notices;
     loader->userInactiveStartTime = Clock::Get().UnixSeconds();
     host.Advance(9s);
-    EXPECT_EQ(Notices() - before, 0) << "he has just touched something";
+    EXPECT_EQ(notices - before, 0) << "he has just touched something";
     host.Advance(60s);
-    EXPECT_EQ(Notices() - before, 2);
+    EXPECT_EQ(notices - before, 2);
     host.Advance(60s);
-    EXPECT_EQ(Notices() - before, 2);
+    EXPECT_EQ(notices - before, 2);
 }
 
 TEST_F(NudgesTest, WhateverThePlayerAnswersTheNudgeStaysAwayForItsDays) {
@@ -203,12 +204,11 @@ TEST_F(NudgesTest, OnlyHealthIsToldWhenTheyAreOff) {
     host.GoToFarm();
     host.Advance(2s);
     LoadGameData::instance()->isInteracting = true;  // holds back the other nudges
-    const int before = Notices();
     TellDeed({Deed::Watered, "water", 1});
     TellDeed({Deed::Fed, "", 1});
     TellDeed({Deed::Fed, "", 1});
     host.Advance(300s);
-    EXPECT_EQ(Notices() - before, 1);
+    EXPECT_EQ(NewsEventsPanelUi::instance()->GetFarmNotificationCount(), 1);
     EXPECT_FALSE(InAppComsHandler::IsNewPlayer());
 }
 

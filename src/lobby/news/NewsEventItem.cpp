@@ -8,6 +8,7 @@
 #include "core/WebView.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/News.h"
+#include "engine/text/Text.h"
 #include "server/records/WorldData.h"
 
 namespace harvale {
@@ -128,6 +129,16 @@ void NewsEventItem::OfferCustomAction(const FarmActionNotice& notice) {
         run(call);
         Remove();
     });
+}
+
+/// "Your animals are hungry" is also "YOUR ANIMALS ARE HUNGRY!".
+bool NewsEventItem::Repeats(const NewsEventItem& other) const {
+    const auto heading = [](const NewsEventItem& item) {
+        const std::string_view text = item.headerTxt->text();
+        return text.substr(0, text.find_last_not_of(" !") + 1);
+    };
+    return EqualsIgnoreCase(heading(*this), heading(other)) &&
+           redirectBtn->Caption()->text() == other.redirectBtn->Caption()->text();
 }
 
 void NewsEventItem::OfferToDismiss(std::function<void()> before) {

@@ -57,13 +57,15 @@ Task<> NewsEventsPanelUi::Load(Ref<NewsTab> tab) {
 // --- Notices of the farm ---------------------------------------------------------------------------------------------
 
 void NewsEventsPanelUi::AddFarmNotification(const PopupMessage& notice) {
-    AddRow()->InitFarmNotificationItem(notice);
-    Announce();
+    const Ref<NewsEventItem> row = AddRow();
+    row->InitFarmNotificationItem(notice);
+    Announce(*row);
 }
 
 void NewsEventsPanelUi::AddFarmActionNotification(const FarmActionNotice& notice) {
-    AddRow()->InitFarmActionNotificationItem(notice);
-    Announce();
+    const Ref<NewsEventItem> row = AddRow();
+    row->InitFarmActionNotificationItem(notice);
+    Announce(*row);
 }
 
 /// The newest on top.
@@ -73,8 +75,13 @@ Ref<NewsEventItem> NewsEventsPanelUi::AddRow() {
     return row->GetComponent<NewsEventItem>();
 }
 
-void NewsEventsPanelUi::Announce() {
+/// It takes the place of one that still asks for the same.
+void NewsEventsPanelUi::Announce(const NewsEventItem& row) {
     ++farmNotificationCount;
+    for (GameObject* other : farmNotificationHolder->children()) {
+        const bool isAnother = other != &row.object() && other->IsActiveSelf();  // and not just dealt with
+        if (isAnother && row.Repeats(*other->GetComponent<NewsEventItem>())) RemoveFarmNotification(*other);
+    }
     ShowFarmNotificationCount();
     onNotificationArrived.Raise();
     if (AudioManager::exists()) AudioManager::instance()->Play("notification", 0.7F);
