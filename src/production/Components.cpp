@@ -7,7 +7,6 @@
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ObjectMenu.h"
 #include "farm/placing/TapActions.h"
-#include "production/DetailsOf.h"
 #include "production/crafting/CraftingPanelUi.h"
 #include "production/mill/ActiveGrindingRow.h"
 #include "production/mill/FeedMillAnim.h"
@@ -25,6 +24,7 @@
 #include "production/scenery/DecorLightsAnim.h"
 #include "production/scenery/EventTheme.h"
 #include "production/scenery/Stands.h"
+#include "session/DetailsOf.h"
 
 namespace harvale {
 namespace {

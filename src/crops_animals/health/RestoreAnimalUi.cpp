@@ -13,13 +13,14 @@
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/DetailsOf.h"
 #include "session/KeyedList.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(RestoreAnimalUi, Panel, animals, cost, loadingPanel, descTxt, hvxRequiredRestoreTxt, restoreButton,
-                         descriptionTxt, infoPopup, infoDescTxt, infoBtn, infoCloseBtn, knowMoreBtn, infoDescriptionTxt,
-                         shedId)
+HARVALE_DEFINE_COMPONENT(RestoreAnimalUi, Panel, animals, cost, loadingPanel, descTxt, hvxRequiredRestoreTxt,
+                         restoreButton, descriptionTxt, infoPopup, infoDescTxt, infoBtn, infoCloseBtn, knowMoreBtn,
+                         infoDescriptionTxt, shedId)
 HARVALE_DEFINE_COMPONENT(RestoreAnimalUiItem, Component, photo, name, caption)
 
 RegisteredPanel RestoreAnimalUi::Registration() {
@@ -130,7 +131,7 @@ Task<> RestoreAnimalUi::Restore() {
 
 void RestoreAnimalUiItem::Setup(const RestoreAnimalUniqueData& offer) {
     animalId = offer.asset_id;
-    const Shared<AssetDetails> animal = AllAssetsData::instance()->GetAssetDetails(animalId);
+    const Shared<AssetDetails> animal = DetailsOf(animalId);
     ImageLoadHelper::LoadImage(animal->image, photo, 0, true);
     name->SetText(fmt::format("{} x {}", animal->name, offer.count));
     caption->SetText(NumberText(offer.health) + "% HEALTH");

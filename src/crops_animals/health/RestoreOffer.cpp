@@ -2,15 +2,14 @@
 
 #include "engine/text/Numbers.h"
 #include "server/ShowFailure.h"
-#include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/DetailsOf.h"
 #include "session/MyFundsData.h"
 
 namespace harvale {
 
 std::string NameOf(const RestoreAnimalUniqueData& offer) {
-    const Shared<AssetDetails> animal = AllAssetsData::instance()->GetAssetDetails(offer.asset_id);
-    return animal ? animal->name : "";
+    return DetailsOf(offer.asset_id)->name;
 }
 
 double CostOf(const RestoreAnimalUniqueData& offer) {

@@ -3,8 +3,8 @@
 #include "crops_animals/crops/Crop.h"
 #include "farm/scene/FarmSetup.h"
 #include "production/producers/StorageStructManager.h"
-#include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/DetailsOf.h"
 
 namespace harvale {
 namespace {
@@ -29,8 +29,7 @@ std::vector<Fact> CropsThatWait(const std::string& assetId) {
     std::vector<Fact> facts;
     for (const auto& wait : waits) {
         const int count = CountCrops(assetId, wait.state);
-        const Shared<AssetDetails> sign = AllAssetsData::instance()->GetAssetDetails(wait.pictureOf);
-        if (count > 0) facts.push_back({sign->image, wait.text, std::to_string(count)});
+        if (count > 0) facts.push_back({DetailsOf(wait.pictureOf)->image, wait.text, std::to_string(count)});
     }
     return facts;
 }

@@ -10,6 +10,7 @@
 #include "server/records/Market.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/DetailsOf.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -98,8 +99,9 @@ void SocialSharingManager::AnimalsFed(double kinds) {
 
 void SocialSharingManager::WeedHarvested(const std::string& rewardAssetId, double rewardQty) {
     if (rewardAssetId.empty()) return;
-    const std::string name = AllAssetsData::instance()->GetAssetDetails(rewardAssetId)->name;
-    ShowSharingScreen({SocialSharingConst::WEED_HARVEST_EVENT, {NumberText(rewardQty), name}, rewardAssetId});
+    ShowSharingScreen({SocialSharingConst::WEED_HARVEST_EVENT,
+                       {NumberText(rewardQty), DetailsOf(rewardAssetId)->name},
+                       rewardAssetId});
 }
 
 void SocialSharingManager::JobsCheck() {

@@ -7,7 +7,6 @@
 #include "core/constants/FeatureIdConst.h"
 #include "engine/text/Text.h"
 #include "hud/PanelButton.h"
-#include "production/DetailsOf.h"
 #include "production/crafting/CraftingPanelConst.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
@@ -15,6 +14,7 @@
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
 #include "session/AssetIds.h"
+#include "session/DetailsOf.h"
 #include "session/LoadGameData.h"
 #include "session/MyFundsData.h"
 

@@ -1,10 +1,10 @@
 #include "production/crafting/CraftingRecipeAssetCard.h"
 
 #include "engine/text/Numbers.h"
-#include "production/DetailsOf.h"
 #include "production/crafting/CraftingRecipeUi.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
+#include "session/DetailsOf.h"
 
 namespace harvale {
 

@@ -6,9 +6,9 @@
 #include "engine/text/DateTime.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
-#include "production/DetailsOf.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
+#include "session/DetailsOf.h"
 
 namespace harvale {
 namespace {

@@ -13,7 +13,6 @@
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
 #include "farm/scene/GameManager.h"
-#include "production/DetailsOf.h"
 #include "production/mill/FeedMillAnim.h"
 #include "production/mill/FruitRowData.h"
 #include "production/mill/GrindingMillRow.h"
@@ -23,6 +22,7 @@
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
 #include "session/AssetIds.h"
+#include "session/DetailsOf.h"
 #include "session/MyFundsData.h"
 
 namespace harvale {

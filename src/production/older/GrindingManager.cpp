@@ -7,7 +7,6 @@
 #include "engine/base/ScopedFlag.h"
 #include "engine/text/Numbers.h"
 #include "hud/tours/AssetConsumptionOnboarding.h"
-#include "production/DetailsOf.h"
 #include "production/older/GrindingCropCard.h"
 #include "production/older/GrindingMillItem.h"
 #include "production/older/GrindingOrderRow.h"
@@ -15,6 +14,7 @@
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/DetailsOf.h"
 
 namespace harvale {
 

@@ -9,11 +9,11 @@
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/MoveRotateInventory.h"
 #include "hud/tours/AssetConsumptionOnboarding.h"
-#include "production/DetailsOf.h"
 #include "production/producers/StorageStructManager.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/DetailsOf.h"
 
 namespace harvale {
 namespace {

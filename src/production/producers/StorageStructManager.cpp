@@ -5,10 +5,10 @@
 #include "farm/placing/ObjectSaving.h"
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/GameManager.h"
-#include "production/DetailsOf.h"
 #include "server/HV_Requests.h"
 #include "session/AllAssetsData.h"
 #include "session/Deeds.h"
+#include "session/DetailsOf.h"
 
 namespace harvale {
 

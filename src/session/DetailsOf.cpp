@@ -1,4 +1,4 @@
-#include "production/DetailsOf.h"
+#include "session/DetailsOf.h"
 
 #include "session/AllAssetsData.h"
 
