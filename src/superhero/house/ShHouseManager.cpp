@@ -37,7 +37,8 @@ void ShHouseManager::OnStart() {
     LoadShData();
     Listen(AllAssetsData::instance()->onBuilt, [this] { LoadShData(); });
     Listen(*ShHouse::onRoomsChanged, [this] { CountAnew(); });
-    if (shownFarm != FarmType::PLAYER_FARM) return;
+    hasListOfBreedings = shownFarm != FarmType::PLAYER_FARM;  // the practice farm has none
+    if (hasListOfBreedings) return;
     Run(GetBreedFeedConfig());
     Run(GetListOfBreedings());
 }
