@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <numeric>
 
 #include "session/AllAssetsData.h"
@@ -12,8 +13,8 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(ShRoomsTab, Component, rooms, shOptions, shAddSelectionPanel, loaderUi, chosenRoom,
-                         shAddTitleTxt, shAddBackBtn, shAddBtn, shRoomNo, selectedShToAddInRoom)
+HARVALE_DEFINE_COMPONENT(ShRoomsTab, Component, rooms, shOptions, shAddSelectionPanel, shAddEmptyHolder, loaderUi,
+                         chosenRoom, shAddTitleTxt, shAddBackBtn, shAddBtn, shRoomNo, selectedShToAddInRoom)
 
 void ShRoomsTab::OnStart() {
     Listen(*ShHouse::onRoomsChanged, [this] { LoadRoomsActiveShData(); });
@@ -38,10 +39,13 @@ void ShRoomsTab::OpenShAddSelectionPanel(int roomNo, bool isMale) {
     shAddSelectionPanel->SetActive(true);
     shAddTitleTxt->SetText(isMale ? "Add Male" : "Add Female");
     chosenRoom->Init(roomNo, true, ShHouse::FindRoom(roomNo));
-    const Ref<ShHouseManager> heroes = ShHouseManager::instance();
-    shOptions->Show<ShAddRoomOption>(
-        isMale ? heroes->GetGen0MaleShList() : heroes->GetGen0FemaleShList(),
-        [](ShAddRoomOption& option, const ShHouseManager::ShData& hero) { option.Init(hero.shId); });
+    using ShData = ShHouseManager::ShData;
+    const Ref<ShHouseManager> manager = ShHouseManager::instance();
+    const std::vector<ShData> heroes = isMale ? manager->GetGen0MaleShList() : manager->GetGen0FemaleShList();
+    shOptions->Show<ShAddRoomOption>(heroes,
+                                     [](ShAddRoomOption& option, const ShData& hero) { option.Init(hero.shId); });
+    const auto isOwned = [](const ShData& hero) { return AllAssetsData::instance()->GetAvailableBal(hero.shId) != 0; };
+    shAddEmptyHolder->SetActive(std::ranges::none_of(heroes, isOwned));
     UpdateShRoomSelection("");
 }
 

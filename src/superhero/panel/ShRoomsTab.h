@@ -25,7 +25,7 @@ protected:
 
 private:
     Needed<CardList> rooms, shOptions;
-    Needed<GameObject> shAddSelectionPanel, loaderUi;
+    Needed<GameObject> shAddSelectionPanel, shAddEmptyHolder, loaderUi;
     Needed<ShActiveRoomCard> chosenRoom;
     Needed<Text> shAddTitleTxt;
     Needed<Button> shAddBackBtn, shAddBtn;
