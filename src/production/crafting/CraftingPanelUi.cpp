@@ -86,16 +86,16 @@ void CraftingPanelUi::OnStart() {
 void CraftingPanelUi::OnOpened() {
     ShowSelection();
     recipeMissing->Reset();
-    if (!energyConfig && !loader->IsActiveSelf()) Run(LoadEnergyRecipe());
+    if (!energyConfig && !isLoadingRecipe) Run(LoadEnergyRecipe());
 }
 
 /// When it can't be had, the page offers to try again, and so does the next opening.
 Task<> CraftingPanelUi::LoadEnergyRecipe() {
-    loader->SetActive(true);
-    recipeMissing->Hide();
+    isLoadingRecipe = true;
+    if (craftPage->IsActiveSelf()) ShowRecipe();
     const auto reply = co_await HV_Requests::instance()->GetEnergyCraftConfig();
     if (!HasObject()) co_return;
-    loader->SetActive(false);
+    isLoadingRecipe = false;
     if (reply.success) energyConfig = reply.result;
     if (craftPage->IsActiveSelf() && selected == &energy) ShowRecipe();
 }
@@ -150,7 +150,8 @@ void CraftingPanelUi::ShowRecipe() {
                                                     : AllAssetsData::instance()->launchData->settings.breed_feed_config;
     const bool isMissing = selected == &energy && !energyConfig;
     groups->SetActive(!isMissing);
-    isMissing && !loader->IsActiveSelf() ? recipeMissing->Show() : recipeMissing->Hide();
+    loader->SetActive(isMissing && isLoadingRecipe);
+    isMissing && !isLoadingRecipe ? recipeMissing->Show() : recipeMissing->Hide();
     amount->SetWithoutEvent(0);
     craftExtractsPage->SetupCraftExtractsData(recipe, selected->least, selected == &energy);
 }

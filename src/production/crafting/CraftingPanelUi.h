@@ -68,6 +68,7 @@ private:
 
     const Product* selected = &energy;
     Maybe<CraftConfig> energyConfig;
+    bool isLoadingRecipe = false;
 };
 
 }  // namespace harvale
