@@ -83,7 +83,7 @@ void ShRoomStrip::NavigateRoom(int roomNo) {
     const int last = int(roomCards->Count());
     currentRoomNo = std::clamp(roomNo, 1, std::max(last, 1));
     roomsScrollRect->GoTo(currentRoomNo - 1);
-    roomNumTxt->SetText(fmt::format("Room {}", currentRoomNo));
+    roomNumTxt->SetText(last > 0 ? fmt::format("Room {}", currentRoomNo) : "No room yet");
     roomLeftBtn->object().SetActive(currentRoomNo > 1);
     roomRightBtn->object().SetActive(currentRoomNo < last);
 }
