@@ -1,5 +1,6 @@
 // What the game changes in the server's lists without asking for them anew.
 
+#include "core/HV_Timer.h"
 #include "core/PlatformMaintenancePanel.h"
 #include "core/constants/FeatureIdConst.h"
 #include "core/ports/Features.h"
@@ -7,6 +8,7 @@
 #include "engine/host/Services.h"
 #include "engine/text/Decimal.h"
 #include "server/records/Account.h"
+#include "server/records/Animals.h"
 #include "server/records/Farm.h"
 #include "server/records/LaunchData.h"
 #include "server/records/Referral.h"
@@ -36,6 +38,19 @@ HV_PlayerSettings* OnboardingLevel(std::vector<HV_PlayerSettings>& settings) {
 /// The practice farm has balances of its own.
 bool AreBalancesShown() {
     return *shownFarm != FarmType::ROSE_FARM;
+}
+
+/// Hungry animals weaken, and others come home from the meadow, without anybody's doing.
+Task<> ReloadAnimals(Ref<LoadGameData> loader) {
+    const std::vector<AnimalFeedPause> before = *loader->GetAnimalFeedPauseList();
+    co_await loader->LoadAnimalHealths();
+    co_await loader->LoadAnimalFeedPauseList();
+    if (!AreBalancesShown()) co_return;
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    for (const AnimalFeedPause& known : before) {
+        const bool isGrazing = catalogue->GetIsAnimalFeedPause(known.asset);
+        if (isGrazing != known.paused) catalogue->onGrazingChanged.Raise(known.asset, isGrazing);
+    }
 }
 
 bool IsOnHere(const FeatureStatusConfig& feature) {
@@ -147,9 +162,14 @@ void LoadGameData::RefreshGameData() {
 }
 
 Routine LoadGameData::RefreshBalances() {
+    DateTime animalsKnownAt = HV_Timer::instance()->GetCurrentTime();
     for (;;) {
         co_await Seconds(60);
         co_await ReloadAssetsBalance();
+        const DateTime now = HV_Timer::instance()->GetCurrentTime();
+        if (now < animalsKnownAt.AddHours(1)) continue;
+        animalsKnownAt = now;
+        co_await ReloadAnimals(Ref<LoadGameData>(this));
     }
 }
 

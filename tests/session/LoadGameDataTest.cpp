@@ -245,5 +245,21 @@ TEST_F(LoadGameDataTest, BalancesComeAnewEveryMinuteWhoeverAsks) {
     EXPECT_THAT(TakePaths(), SizeIs(1)) << "it waits for its own reply";
 }
 
+TEST_F(LoadGameDataTest, AnimalsThatHaveComeHomeAndWeakenedAreKnownWithinTheHour) {
+    EnterFarm();
+    loader()->RefreshGameData();
+    std::vector<std::string> home;
+    catalogue()->onGrazingChanged.Add([&](const std::string& animal, bool isGrazing) {
+        if (!isGrazing) home.push_back(animal);
+    });
+    const float health = catalogue()->GetAssetHealth("pc");
+    server.StepTime(std::chrono::hours(72));
+    program->Leave(72 * 3600);
+    Advance(61);
+    EXPECT_LT(catalogue()->GetAssetHealth("pc"), health);
+    EXPECT_THAT(home, testing::ElementsAre("dor"));
+    EXPECT_FALSE(catalogue()->GetIsAnimalFeedPause("dor"));
+}
+
 }  // namespace
 }  // namespace harvale
