@@ -223,5 +223,24 @@ TEST_F(VisitTest, TheHouseGrowsWithItsUnitsAndCropsWithTheirTime) {
     EXPECT_FALSE(isShown(5, "Action") || isShown(6, "Action")) << "there is nothing to do for a visitor";
 }
 
+TEST_F(VisitTest, WhatCannotBeReadIsLeftOut) {
+    host.UntilScene("GameScene");
+    FarmDetails details;
+    int id = 0;
+    for (const char* asset : {"ocl", "at", "well", "cwsh", "house", "fend", ""}) {
+        for (const char* position : {"", "over there", "{x:1e30,y:-1e30,d:1}", "{x:4,y:9}"})
+            details.objPositions.push_back({.id = ++id, .position = position, .objId = KindOf(asset)});
+    }
+    for (int position = 0; position <= id; ++position) {
+        for (const char* date : {"", "tomorrow"}) {
+            details.landCrops.push_back(
+                {.seededAt = date, .wateredAt = date, .completedAt = date, .positionId = position, .seedAsset = "?"});
+            details.treeCrops.push_back({.wateredAt = date, .completedAt = date, .positionId = position});
+        }
+    }
+    Visit(details);
+    EXPECT_TRUE(CoPlayerFarmSetup::instance()->isSetupDone);
+}
+
 }  // namespace
 }  // namespace harvale

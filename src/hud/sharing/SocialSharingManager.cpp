@@ -40,15 +40,18 @@ void SocialSharingManager::OnEnable() {
 // --- What the server has counted so far ------------------------------------------------------------------------------
 
 /// One after the other, so that they do not delay what the player asks for. One that fails leaves its total as it is.
+/// The rest is not asked for once the player has left the farm.
 Task<> SocialSharingManager::LoadEventsData() {
     using enum Activity;
     for (const Activity activity : {CropHarvests, FruitHarvests, Grindings, HvxMined, AnimalsFed}) {
         co_await LoadTotal(activity);
+        if (!HasObject()) co_return;
     }
     const auto health = co_await HV_Requests::instance()->GetAnimalHealthHistory(1, 300);
+    if (!HasObject()) co_return;
     if (health.success && health.result) feedingDays.Take(*health.result);
     const auto trades = co_await HV_Requests::instance()->GetTradeHistory(1, 10);
-    if (!HasObject()) co_return;  // the player has left the farm
+    if (!HasObject()) co_return;
     if (trades.success && trades.result) CheckTrades(*trades.result);
     co_await LoadTotal(JobsHired);
     co_await LoadTotal(JobsCompleted);

@@ -7,6 +7,7 @@
 #include "engine/host/Services.h"
 #include "engine/platform/Platform.h"
 #include "engine/storage/SettingsStore.h"
+#include "farm/scene/GameManager.h"
 #include "lobby/rating/RateUsRules.h"
 #include "server/Deployment.h"
 #include "server/records/LaunchData.h"
@@ -51,7 +52,9 @@ Routine RateUsPanel::RateUsInit() {
     if (counter < Rules().no_of_days_to_show_popup) co_return;
     const DateTime rated = Stored(RateUsConst::RATE_US_RATED_US_DATE);
     const DateTime later = Stored(RateUsConst::RATE_US_REMINDME_LATER_DATE);
-    if (MayAskAgain(rated, later, Today(), Rules())) rateUsPopup->Open();
+    if (!MayAskAgain(rated, later, Today(), Rules())) co_return;
+    co_await Until(GameManager::IsNoPanelOpen);  // the player is busy with something else
+    rateUsPopup->Open();
 }
 
 // --- Answers ---------------------------------------------------------------------------------------------------------
