@@ -181,6 +181,18 @@ TEST(TaskWords, TakeNamesIntoTheirPlacesOnly) {
     EXPECT_EQ(FillPlaces("{0} for {1}, {2} and } { {0}", "Corn", "hens"), "Corn for hens, {2} and } { Corn");
 }
 
+TEST(TaskList, WaitsForTheCropsHoweverOftenItIsAskedFor) {
+    TestHost host{{.hasSession = true}};
+    host.UntilScene("GameScene");
+    while (!FarmSetup::instance()->isFarmCropsLoaded) {
+        TaskListManager::instance()->RefreshTaskList();
+        host.Frames(5);
+        ASSERT_TRUE(TaskListManager::instance()->GetTasks().empty());
+    }
+    host.Advance(4s);
+    EXPECT_FALSE(TaskListManager::instance()->GetTasks().empty());
+}
+
 TEST(TaskList, StaysEmptyWithoutTheServersWordsAndAsksAgain) {
     TestHost host{{.hasSession = true}};
     host.server.AddFault({.path = "api/v1/game/tasks", .kind = Fault::Kind::Status, .times = 0, .status = 500});

@@ -88,12 +88,10 @@ void TaskListManager::RefreshTaskList() {
 
 Routine TaskListManager::LoadData() {
     co_await NextFrame();
-    if (!taskListContent) {
-        Run(LoadTaskListContent());
-        co_await Until([this] { return taskListContent.has_value(); });
-        co_await Until([] { return FarmSetup::exists() && FarmSetup::instance()->isFarmCropsLoaded; });
-        co_await Seconds(secondsUntilFarmIsReady);
-    }
+    if (!taskListContent) Run(LoadTaskListContent());
+    co_await Until([this] { return taskListContent.has_value(); });
+    co_await Until([] { return FarmSetup::exists() && FarmSetup::instance()->isFarmCropsLoaded; });
+    if (!hasLookedAround) co_await Seconds(secondsUntilFarmIsReady);
     Rebuild();
 }
 
