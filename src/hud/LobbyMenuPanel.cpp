@@ -24,7 +24,8 @@ void LobbyMenuPanel::OnSlide(float part) {
     const RectTransform& whole = *besideMenu->object().parent()->rect();
     const float scale = besideMenu->object().GetComponentInParent<Canvas>()->Root().Scale();
     const float covered = (whole.WorldCorners()[3].x - openPos->WorldCorners()[0].x) / scale;
-    besideMenu->SetOffsetMax({-part * (covered + gap), 0});
+    const Vec2 inset{-part * (covered + gap), 0};
+    if (glm::distance(besideMenu->OffsetMax(), inset) > 0.01F) besideMenu->SetOffsetMax(inset);
 }
 
 void LobbyMenuPanel::OverRideSorting(bool value) {

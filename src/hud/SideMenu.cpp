@@ -33,10 +33,10 @@ void SideMenu::Close() {
 }
 
 void SideMenu::OnFrame() {
-    if (isOpening || isClosing)
-        Slide();
-    else if (isOpen)
-        CloseIfClickedOutside();
+    if (isOpening || isClosing) return Slide();
+    if (!isOpen) return;
+    PlaceAt(1);  // the window may have changed
+    CloseIfClickedOutside();
 }
 
 void SideMenu::Slide() {
@@ -49,7 +49,8 @@ void SideMenu::Slide() {
 
 void SideMenu::PlaceAt(float part) {
     const Vec3 from = closePos->transform().Position(), to = openPos->transform().Position();
-    menuHolder->transform().SetPosition(from + (to - from) * part);
+    const Vec3 place = from + (to - from) * part;
+    if (glm::distance(menuHolder->transform().Position(), place) > 0.01F) menuHolder->transform().SetPosition(place);
     OnSlide(part);
 }
 
