@@ -56,6 +56,12 @@ TEST_F(PanelTest, OpensByNameAndClosesByItsButtonOrByEscapeTheFrontOneFirst) {
     Frame();
     Press("Escape");
     EXPECT_TRUE(popup->isOpened) << "that ended the typing";
+    const Ref<Dropdown> choice = Add(R"({"name": "Choice", "use": "controls/Dropdown"})")->GetComponent<Dropdown>();
+    choice->SetOptions({"Hens", "Cows"});
+    choice->Expand();
+    Press("Escape");
+    EXPECT_FALSE(choice->IsExpanded());
+    EXPECT_TRUE(popup->isOpened) << "that folded the list up";
     Press("Escape");
     EXPECT_FALSE(popup->isOpened);
     EXPECT_TRUE(shop->isOpened) << "it lay behind the popup";

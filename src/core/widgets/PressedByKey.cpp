@@ -1,10 +1,28 @@
 #include "core/widgets/PressedByKey.h"
 
+#include "engine/base/Clock.h"
+#include "engine/base/ProcessValue.h"
 #include "engine/input/Input.h"
+#include "engine/scene/World.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(PressedByKey, Component, key, wayBack)
+
+namespace {
+
+/// True in the whole frame, for all buttons that hear the key.
+bool HasFoldedList() {
+    static ProcessValue<int64_t> foldedInFrame(-1);
+    for (const Ref<Dropdown>& dropdown : World::Get().FindAll<Dropdown>()) {
+        if (!dropdown->IsExpanded()) continue;
+        dropdown->Collapse();
+        foldedInFrame = Clock::Get().FrameCount();
+    }
+    return foldedInFrame == Clock::Get().FrameCount();
+}
+
+}  // namespace
 
 /// What lies behind a panel or popup is covered by its shade, so that at most one of several layers answers.
 bool PressedByKey::CanBeTapped(const Ref<Button>& button) {
@@ -19,6 +37,7 @@ void PressedByKey::OnFrame() {
     const Ref<Control> focused = Control::Focused();
     const bool wasTyping = std::exchange(isTyping, focused && focused->GetComponent<InputField>());
     if (!Input::Get().IsKeyPressed(key) || wasTyping != (key == "Enter")) return;
+    if (key == "Escape" && HasFoldedList()) return;
     for (const Ref<Button>& button : {wayBack, GetComponent<Button>()}) {
         if (CanBeTapped(button)) return button->Press();
     }

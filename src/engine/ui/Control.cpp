@@ -12,6 +12,16 @@ namespace {
 
 constexpr float SECONDS_DOWN = 0.06F, SECONDS_UP = 0.12F;
 
+/// What a finger could tap: a popup keeps the keyboard from what it covers.
+bool IsWithinReach(const Control& control) {
+    const Ref<Canvas> canvas = control.object().GetComponentInParent<Canvas>();
+    if (!canvas || !control.object().rect() || !control.CanBeUsed()) return false;
+    const Vec2 middle = control.rect().LocalRect().Center();
+    const Ref<GameObject> front =
+        Pointer::FrontElementAt(canvas->WorldToScreen(control.transform().ToWorld(Vec3(middle, 0))));
+    return front && (front == &control.object() || front->IsBelow(control.object()));
+}
+
 std::function<void(const std::string&)>& SoundPlayer() {
     static std::function<void(const std::string&)> player;
     return player;
@@ -140,7 +150,7 @@ void Control::FocusOn(Ref<Control> next) {
 }
 
 void Control::OnKey(const Input::KeyEvent& key) {
-    if (key.key == "Enter" || key.key == "Space") OnTap({});
+    if ((key.key == "Enter" || key.key == "Space") && IsWithinReach(*this)) OnTap({});
 }
 
 void Control::ReadKeys() {
@@ -152,17 +162,10 @@ void Control::ReadKeys() {
     }
 }
 
-/// Only to what a finger could reach too: a popup keeps the focus from what it covers.
 void Control::MoveFocus(bool isBackwards) {
     std::vector<Ref<Control>> reachable;
     for (const Ref<Control>& control : World::Get().FindAll<Control>()) {
-        if (!control->CanBeUsed() || !control->object().rect()) continue;
-        const Ref<Canvas> canvas = control->object().GetComponentInParent<Canvas>();
-        if (!canvas) continue;
-        const Rect own = control->rect().LocalRect();
-        const Vec2 middle = canvas->WorldToScreen(control->transform().ToWorld(Vec3(own.Center(), 0)));
-        const Ref<GameObject> front = Pointer::FrontElementAt(middle);
-        if (front && (front == &control->object() || front->IsBelow(control->object()))) reachable.push_back(control);
+        if (IsWithinReach(*control)) reachable.push_back(control);
     }
     if (reachable.empty()) return;
     const auto found = std::find(reachable.begin(), reachable.end(), focused);

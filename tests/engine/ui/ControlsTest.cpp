@@ -195,6 +195,10 @@ TEST_F(ControlsTest, TheKeyboardGoesFromControlToControlAndStaysInTheFrontPanel)
     EXPECT_EQ(send->state(), Control::State::Focused);
     Key("Enter");
     EXPECT_EQ(Take(), Lines{"sent rosie"});
+    const Ref<GameObject> question = Make(R"({"name": "Question", "rect": {"anchor": "fill"}, "Image": {}})");
+    Key("Enter");
+    EXPECT_EQ(Take(), Lines{}) << "a question has come up over it";
+    question->SetActive(false);
     Key("Tab");
     EXPECT_TRUE(sheet->Find("Mail")->GetComponent<InputField>()->IsFocused());
 }
