@@ -93,6 +93,14 @@ Rect WebView::Frame() const {
     return ScreenRectOf(refRect->object()).value_or(Rect{});
 }
 
+/// An upright phone shows the whole interface at half its size: what the player reads and taps here grows.
+void WebView::FitToScreen() const {
+    const float size = Screen::Size().y > Screen::Size().x ? 1.8F : 1;
+    if (holder->transform.LocalScale().x == size) return;
+    holder->transform.SetLocalScale(size);
+    holder->rect()->SetAnchors(Vec2(0.5F - 0.5F / size), Vec2(0.5F + 0.5F / size));
+}
+
 /// A message that the player must answer would lie behind the page.
 bool WebView::IsCovered(const Rect& frame) const {
     const Vec2 middle(frame.Center().x, Screen::Size().y - frame.Center().y);
@@ -103,6 +111,7 @@ bool WebView::IsCovered(const Rect& frame) const {
 /// Late: others ask in this frame whether the key belongs to a page.
 void WebView::OnLateFrame() {
     if (!page) return;
+    FitToScreen();
     const Rect frame = Frame();
     page->Place(IsCovered(frame) ? Rect{} : frame);
     const Input& input = Input::Get();

@@ -63,6 +63,7 @@ private:
     static PageGreeting Greeting();
     void Load(const std::string& address);
     void Say(const std::string& words, bool hasLeft = false, bool canTryAgain = false);
+    void FitToScreen() const;
     Rect Frame() const;
     bool IsCovered(const Rect& frame) const;
     void OnPageEvent(PageEvent::Kind kind);

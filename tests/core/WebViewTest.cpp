@@ -168,6 +168,17 @@ TEST_F(WebViewTest, APageEndsWithItsScene) {
     EXPECT_EQ(outside.screen->Current(), HeldScreen::Automatic) << "the next scene isn't made for an upright screen";
 }
 
+TEST_F(WebViewTest, ItsButtonsCanBeTappedOnAnUprightPhone) {
+    Screen::SetSize({1080, 2400});
+    Web().OpenWalletPage();
+    Frame();
+    Frame();
+    const auto corners = view->FindBelow("Close_button")->rect()->WorldCorners();
+    EXPECT_GT(corners[2].x - corners[0].x, 70);
+    EXPECT_LT(corners[2].x, 1080);
+    EXPECT_GT(phone.frame.width, 850);
+}
+
 TEST_F(WebViewTest, MakesRoomForMessages) {
     Web().OpenWalletPage();
     Frame();

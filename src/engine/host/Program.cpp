@@ -130,9 +130,9 @@ Program::~Program() {
 }
 
 bool Program::MakeGraphics(std::string& problem) {
-    const StartOptions& options = Services::Options();
+    const Vec2 size = Screen::Size();
     parts->device = parts->window ? GraphicsDevice::CreateForWindow(parts->window, &problem)
-                                  : GraphicsDevice::CreateHeadless(options.width, options.height, &problem);
+                                  : GraphicsDevice::CreateHeadless(int(size.x), int(size.y), &problem);
     if (!parts->device) return false;
     parts->pictures.SetDevice(*parts->device);
     parts->scenery = std::make_unique<WorldDrawing>(*parts->device);
