@@ -44,8 +44,9 @@ bool AreBalancesShown() {
 Task<> ReloadAnimals(Ref<LoadGameData> loader) {
     const std::vector<AnimalFeedPause> before = *loader->GetAnimalFeedPauseList();
     co_await loader->LoadAnimalHealths();
+    if (!loader) co_return;  // the player has signed out
     co_await loader->LoadAnimalFeedPauseList();
-    if (!AreBalancesShown()) co_return;
+    if (!loader || !AreBalancesShown()) co_return;
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     for (const AnimalFeedPause& known : before) {
         const bool isGrazing = catalogue->GetIsAnimalFeedPause(known.asset);
