@@ -15,6 +15,7 @@
 #include "session/LoadGameData.h"
 #include "session/MaintenanceChecker.h"
 #include "session/MyFundsData.h"
+#include "session/SessionEvents.h"
 #include "session/practice/RoseFarmData.h"
 
 namespace harvale {
@@ -25,6 +26,7 @@ Shared<AssetDetails> DetailsOf(const std::string& assetId) {
 }
 
 void SignOut() {
+    hasSessionExpired = true;
     if (LoadGameData::exists()) return LoadGameData::instance()->Logout();
     if (SessionToken().empty()) return;
     // The sign-in scene was about to restore this session.

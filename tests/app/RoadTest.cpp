@@ -71,6 +71,7 @@ TEST_F(RoadTest, AnEndedSessionLeadsToTheSignInPageAndStaysThere) {
             host.server.AddFault({.path = "*/asset_balances", .kind = Fault::Kind::Body, .status = 200, .body = ended});
         }
         host.UntilScene("SignIn", 70s);
+        host.UntilText("PopupPanel.popupMessage", "Your session is expired. Please login again.");
         host.Advance(5s);
         EXPECT_EQ(host.Scene(), "SignIn");
         EXPECT_TRUE(host.Setting("token").IsNull());

@@ -143,6 +143,7 @@ void HV_Authenticator::AutoLogin() {
 /// Until then the opening picture covers them.
 void HV_Authenticator::ShowPages() {
     if (FadeInOutScript::exists()) FadeInOutScript::instance()->CloseAnimation();
+    if (std::exchange(*hasSessionExpired, false)) ShowMessage("Your session is expired. Please login again.");
 }
 
 void HV_Authenticator::SendToEngine(std::string message) {
