@@ -2,10 +2,10 @@
 
 #include <gmock/gmock.h>
 
-#include "RoundTest.h"
 #include "engine/input/Input.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
+#include "minigames/RoundTest.h"
 #include "minigames/whackamole/MoleGameManager.h"
 #include "minigames/whackamole/MoleManager.h"
 

@@ -1,6 +1,6 @@
 // What seed drop and whack-a-mole have in common: how a round begins, rests, and doesn't begin at all.
 
-#include "RoundTest.h"
+#include "minigames/RoundTest.h"
 
 namespace harvale {
 namespace {

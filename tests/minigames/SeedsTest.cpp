@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "RoundTest.h"
 #include "engine/input/Input.h"
+#include "minigames/RoundTest.h"
 #include "minigames/seeding/SG_Seed.h"
 #include "minigames/seeding/SeedingGameDrone.h"
 #include "minigames/seeding/SeedingGameManager.h"
