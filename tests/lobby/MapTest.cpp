@@ -200,6 +200,9 @@ TEST_F(MapTest, TheDetailsKeepTheNameAndSaveTheDescription) {
     host.Tap(ui + "farmDetailsCloseBtn");
     host.Tap(ui + "farmDetailsBtn");
     EXPECT_EQ(host.Text(ui + "farmDetailsDescription"), "Apples");
+    host.Key("Escape");
+    host.Advance(1s);
+    EXPECT_THAT(Panels(), ElementsAre("searchFarmPanel", "farmDetailsBtnHolder")) << "one step back, not home";
 }
 
 TEST_F(MapTest, ASearchedCodeLeadsToItsFarmOrTellsWhyNot) {

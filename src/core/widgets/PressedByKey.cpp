@@ -1,5 +1,7 @@
 #include "core/widgets/PressedByKey.h"
 
+#include <algorithm>
+
 #include "engine/base/Clock.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/input/Input.h"
@@ -7,7 +9,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(PressedByKey, Component, key, wayBack)
+HARVALE_DEFINE_COMPONENT(PressedByKey, Component, key, waysBack)
 
 namespace {
 
@@ -38,9 +40,9 @@ void PressedByKey::OnFrame() {
     const bool wasTyping = std::exchange(isTyping, focused && focused->GetComponent<InputField>());
     if (!Input::Get().IsKeyPressed(key) || wasTyping != (key == "Enter")) return;
     if (key == "Escape" && HasFoldedList()) return;
-    for (const Ref<Button>& button : {wayBack, GetComponent<Button>()}) {
-        if (CanBeTapped(button)) return button->Press();
-    }
+    const auto back = std::ranges::find_if(waysBack, CanBeTapped);
+    const Ref<Button> button = back == waysBack.end() ? GetComponent<Button>() : *back;
+    if (CanBeTapped(button)) button->Press();
 }
 
 }  // namespace harvale

@@ -6,6 +6,7 @@
 /// Escape as well.
 
 #include <string>
+#include <vector>
 
 #include "engine/ui/Controls.h"
 
@@ -20,8 +21,8 @@ private:
     static bool CanBeTapped(const Ref<Button>& button);
 
     std::string key = "Escape";
-    Ref<Button> wayBack;    // pressed instead while it shows: one step back comes before the way out
-    bool isTyping = false;  // in the frame before
+    std::vector<Ref<Button>> waysBack;  // one that shows is pressed instead: a step back comes before the way out
+    bool isTyping = false;              // in the frame before
 };
 
 }  // namespace harvale
