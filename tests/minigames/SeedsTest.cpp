@@ -190,9 +190,14 @@ TEST_F(SeedsTest, ALostRoundIsNotReportedAndALeftOneHasNoResult) {
 
     StartRound();
     EXPECT_EQ(Clock(), 120);
+    host.Tap(ui + "targetBtn");
+    host.Tap(ui + "pauseBtn");
+    host.Tap(ui + "pauseExitBtn");
+    StartRound();
+    EXPECT_EQ(host.Read(ui + "targetCDImage")["fill"].AsNumber(), 0) << "the beam was of another round";
     host.Advance(121s);
     EXPECT_TRUE(host.IsVisible(ui + "resultLostUi"));
-    EXPECT_EQ(Sent("initScore"), 2);
+    EXPECT_EQ(Sent("initScore"), 3);
     EXPECT_EQ(Sent("sg/leaderboard"), 0);
 }
 

@@ -22,7 +22,11 @@ public:
     void LoadSeedDroptimer() { seedTouchCDImage->SetFillAmount(1); }
     void LoadTargetTimer() { targetCDImage->SetFillAmount(1); }
     void LoadSpeedUpTimer() { speedupCDImage->SetFillAmount(1); }
-    void EnableTargetBtn() { targetBtn->SetInteractable(true); }
+    /// A beam of the round before may still have been on.
+    void EnableTargetBtn() {
+        targetBtn->SetInteractable(true);
+        targetCDImage->SetFillAmount(0);
+    }
     void DisableTargetBtn() { targetBtn->SetInteractable(false); }
 
     /// A won round is reported.
