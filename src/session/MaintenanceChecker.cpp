@@ -1,9 +1,17 @@
 #include "session/MaintenanceChecker.h"
 
+#include "engine/scene/World.h"
+#include "server/HV_Requests.h"
 #include "server/records/LaunchData.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
+namespace {
+
+constexpr double secondsBetweenQuestions = 60;
+constexpr int loadingScene = 1;
+
+}  // namespace
 
 HARVALE_DEFINE_COMPONENT(MaintenanceChecker, Component, maintenanceScreen)
 
@@ -17,6 +25,19 @@ bool MaintenanceChecker::IsMaintenanceEnabled() {
 
 void MaintenanceChecker::SetMaintenancePanel(bool isShown) {
     maintenanceScreen->SetActive(isShown);
+    CancelCall(nextQuestion);
+    if (isShown) nextQuestion = CallLater(secondsBetweenQuestions, [this] { Run(AskAgain()); });
+}
+
+/// Where it has kept the player from his farm, the way there begins anew.
+Task<> MaintenanceChecker::AskAgain() {
+    const auto reply = co_await HV_Requests::instance()->GetLaunchData();
+    if (!HasObject()) co_return;
+    const bool isOpen =
+        reply.result && reply.result->settings.maintenanceLaunchConfig.value_or(MaintenanceConfig()).enabled != 1;
+    SetMaintenancePanel(!isOpen);
+    const bool isOnTheWay = World::Get().ActiveSceneIndex() == loadingScene && LoadGameData::exists();
+    if (isOpen && isOnTheWay) LoadGameData::instance()->BactToLogin();
 }
 
 }  // namespace harvale

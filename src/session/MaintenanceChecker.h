@@ -1,5 +1,5 @@
 #pragma once
-/// Covers the whole game while the server is being worked on.
+/// Covers the whole game while the server is being worked on, and asks each minute whether it still is.
 
 #include "engine/scene/Singletons.h"
 
@@ -14,7 +14,10 @@ public:
     void SetMaintenancePanel(bool isShown);
 
 private:
+    Task<> AskAgain();
+
     Needed<GameObject> maintenanceScreen;
+    CallId nextQuestion{};
 };
 
 }  // namespace harvale

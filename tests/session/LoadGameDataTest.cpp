@@ -209,6 +209,24 @@ TEST_F(LoadGameDataTest, MaintenanceClosesTheGame) {
     Until([] { return !IsShown("MaintenanceScreen"); });
 }
 
+TEST_F(LoadGameDataTest, TheGameOpensByItselfWhenMaintenanceIsOver) {
+    server.AddFault({.path = "*/game/launch", .kind = Fault::Kind::Status, .times = 2, .status = 503});
+    EnterLoading();
+    Until([] { return IsShown("MaintenanceScreen"); });
+    Advance(61);
+    EXPECT_TRUE(IsShown("MaintenanceScreen")) << "not yet";
+    Advance(61);
+    EXPECT_FALSE(IsShown("MaintenanceScreen"));
+    Until([] { return Scene() == "GameScene"; });
+
+    server.AddFault({.path = "*/asset_balances", .kind = Fault::Kind::Status, .status = 503});
+    harvale::Run(loader()->ReloadAssetsBalance());
+    Until([] { return IsShown("MaintenanceScreen"); });
+    Advance(61);
+    EXPECT_FALSE(IsShown("MaintenanceScreen"));
+    EXPECT_EQ(Scene(), "GameScene");
+}
+
 TEST_F(LoadGameDataTest, OnlyWhoeverDrivesTheGameReadsItsLog) {
     for (const bool hasReader : {true, false}) {
         Log::hasReader = hasReader;
