@@ -43,7 +43,8 @@ void LobbyController::OnLateFrame() {
 bool LobbyController::Shows(const DisplayPiece& piece) const {
     if (isStageTaken) return false;
     if (shownFarm != FarmType::PLAYER_FARM) return shownFarm == FarmType::ROSE_FARM && piece.servesTutorial;
-    if (farmScenePort.isThirdPersonView() && !piece.servesWalks) return false;
+    const bool isWalking = farmScenePort.isThirdPersonView() && !Lobby::IsInLobby();
+    if (isWalking && !piece.servesWalks) return false;
     const bool isSideMenuOpen = MenuPanelUi::instance()->isOpen || LobbyMenuPanel::instance()->isOpen;
     if (piece.hidesBehindSideMenu && isSideMenuOpen) return false;
     if (piece.hidesBehindBottomMenu && BottomSwipeMenuUi::instance()->IsExpanded()) return false;

@@ -67,6 +67,16 @@ TEST_F(ThirdPersonTest, TheArrowKeysLeadTheFarmerRoundHousesAndTheViewFromAboveI
     EXPECT_TRUE(host.IsVisible("MenuPanelUi.hvMenuButton"));
 }
 
+TEST_F(ThirdPersonTest, TheLobbyCanBeEnteredAndLeftWhileTheViewChanges) {
+    host.Tap("CameraViewToggle");
+    host.Tap("FloatingUIHandler.lobbyHomeBtn");
+    host.Advance(1s);
+    EXPECT_TRUE(GameManager::instance()->isCameraTPPView);
+    host.Tap("Lobby.farmNowButton");
+    Switch();
+    EXPECT_TRUE(host.IsVisible("MenuPanelUi.hvMenuButton"));
+}
+
 class ThirdPersonOnPhoneTest : public ThirdPersonTest {
 protected:
     ThirdPersonOnPhoneTest() : ThirdPersonTest("android") {}
@@ -75,7 +85,8 @@ protected:
 TEST_F(ThirdPersonOnPhoneTest, TheKnobStaysOnItsPadAndSmallMovesDoNotCount) {
     Switch();
     const auto place = host.Read("AvatarJoystick.joystick")["screen"].Items();
-    const Vec2 middle{place[0].AsNumber() + place[2].AsNumber() / 2, 720 - place[1].AsNumber() - place[3].AsNumber() / 2};
+    const Vec2 middle{place[0].AsNumber() + place[2].AsNumber() / 2,
+                      720 - place[1].AsNumber() - place[3].AsNumber() / 2};
     const float unit = 720.0F / 1080;
     Input& hands = Input::Get();
     const AvatarJoystick& joystick = *AvatarJoystick::instance();
