@@ -33,10 +33,10 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
     fishBonusCountTxt, bonusFishTypeTxt, bonusHintTxt, bonusFishImg, bonusFishEmptySprite, bonusFishLargeSprite,
     bonusFishMedSprite, bonusFishSmallSprite, bonusProgressDivideHolder, bonusProgressFillHolder, howToPlayeHolder,
     howToPlayeFishingHolder, howToPlayeBaitFishingHolder, howToPlayeSpeedFishingHolder, howToPlayFishingScreens,
-    howToPlayBaitFishingScreens, howToPlaySpeedFishingScreens, howToPlayContinueBtn, fishingGameHomePanel,
-    fishingLobbyPanel, fishingModesPanel, jobFishingGamePanel, soundToggleBtn, backToFarmButton, highScoreBtn,
-    totalEarningBtn, FishingModeBtn, lobbyBaitBtn, lobbySpeedBtn, lobbyLearnBtn, menuLeaderBoardBtn, privateTourBtn,
-    modeBackBtn, baitFishingStartBtn, speedFishingStartBtn, baitFishingLearnBtn, speedFishingLearnBtn,
+    howToPlayBaitFishingScreens, howToPlaySpeedFishingScreens, howToPlayContinueBtn, howToPlayCloseBtn,
+    fishingGameHomePanel, fishingLobbyPanel, fishingModesPanel, jobFishingGamePanel, soundToggleBtn, backToFarmButton,
+    highScoreBtn, totalEarningBtn, FishingModeBtn, lobbyBaitBtn, lobbySpeedBtn, lobbyLearnBtn, menuLeaderBoardBtn,
+    privateTourBtn, modeBackBtn, baitFishingStartBtn, speedFishingStartBtn, baitFishingLearnBtn, speedFishingLearnBtn,
     jobFishingGameBackBtn, jobFishingGameLearnBtn, jobFishingGamestartBtn, loader, platformMaintenancePanel,
     platformMaintenancePopupHeaderText, platformMaintenancePanelOkayButton, successMsgTxt, retryPanelText,
     startTimerText, continueBtn, playAgain, joinTournamentBtn, closeBtn, retryScorePanelExitBtn, retryScorePanelPostBtn,
@@ -127,6 +127,7 @@ void LakeUi::WireRound() {
     OnTap(jobFishingGameLearnBtn, &LakeUi::OpenFishingHowToPlay);
     OnTap(jobFishingGamestartBtn, &LakeUi::StartJobFishing);
     OnTap(howToPlayContinueBtn, &LakeUi::ContinueHowToPlay);
+    OnTap(howToPlayCloseBtn, &LakeUi::CloseHowToPlay);
     OnTap(pauseFishingGameButton, &LakeUi::PauseFishingGame);
     OnTap(pausePanelResumeButton, &LakeUi::StayOnGame);
     for (const Ref<Button>& button : {backToFarmButton, jobFishingGameBackBtn}) OnTap(button, &LakeUi::BackToFarm);

@@ -252,7 +252,7 @@ private:
     Needed<GameObject> howToPlayeHolder, howToPlayeFishingHolder, howToPlayeBaitFishingHolder,
         howToPlayeSpeedFishingHolder;
     Objects howToPlayFishingScreens, howToPlayBaitFishingScreens, howToPlaySpeedFishingScreens;
-    Needed<Button> howToPlayContinueBtn;
+    Needed<Button> howToPlayContinueBtn, howToPlayCloseBtn;
 
     Needed<GameObject> fishingGameHomePanel, fishingLobbyPanel, fishingModesPanel, jobFishingGamePanel;
     Needed<Toggle> soundToggleBtn;
