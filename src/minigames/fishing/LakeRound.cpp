@@ -179,6 +179,7 @@ Task<> LakeUi::PostFishingTournamentScore(std::string score) {
     const Ref<GameDataLogs> logs = GameDataLogs::instance();
     if (!logs->islogAdded) logs->AddGameTurnLogs();
     successMsgTxt->SetText(fmt::format(SCORE_MSG, score));
+    ShowPopup(retryScorePanel, false);
     ShowPopup(successPanel);
     ShowSuccessButtons();
     loader->SetActive(true);
@@ -188,7 +189,6 @@ Task<> LakeUi::PostFishingTournamentScore(std::string score) {
     loader->SetActive(false);
     if (!reply.success) co_return ShowScoreNotPosted(score, reply.statusMessage);
     areBoardsFresh = false;
-    ShowPopup(retryScorePanel, false);
     if (reply.result && reply.result->isQuest && reply.result->quest.win) {
         ShowPopup(successPanel, false);
         questWinningPopup->Open(reply.result->quest.reward, [this] { Restart(); });

@@ -123,7 +123,7 @@ TEST_F(TournamentTest, PrivateTournamentsLeadToTheirBoardAndWinners) {
     host.Advance(200ms);
     EXPECT_EQ(host.Text("LakeUi.privateHistoryPrizePoolListText[0]"), "36 hvx");
     for (const char* back : {"privateTourLeaderboardPanel", "privateTourDetailPanel"}) {
-        host.Tap("LakeUi.privateTourDetailsBackBtn");
+        host.Key("Escape");
         host.Advance(200ms);
         EXPECT_TRUE(host.IsVisible(std::string("LakeUi.") + back));
     }
