@@ -62,9 +62,10 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     host.Advance(1s);
 
     // All others go to hired miners, one after the other.
-    Pass(8h);
     host.GoToFarm();
     OpenActive();
+    Pass(8h);
+    host.UntilVisible(CardOf<ActiveMineCard>("Well") + ".hireBtn");
     host.Tap(CardOf<ActiveMineCard>("Well") + ".hireBtn");
     host.Advance(1s);
     host.Tap("MiningPanelUi.hireMultiGameBtn");

@@ -130,9 +130,11 @@ void ActiveMineCard::SetupCard() {
     ShowProgress();
 }
 
-void ActiveMineCard::ShowProgress() {
+bool ActiveMineCard::ShowProgress() {
+    const bool wasRunning = timeRequired > 0;
     ShowTime();
     ShowStatus();
+    return wasRunning && timeRequired == 0;
 }
 
 void ActiveMineCard::ShowAmounts() {

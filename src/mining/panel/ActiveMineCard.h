@@ -26,8 +26,8 @@ public:
     bool Shows(const Conversion& mining) const { return mineType == MineType::PRO_ASSET_MINE && mineId == mining.id; }
     bool Shows(const ActiveMiningData& mining) const { return mineType == MineType::ASSET_MINE && mineId == mining.id; }
 
-    /// How far it is by now.
-    void ShowProgress();
+    /// How far it is by now. True when its time has run out since the last look.
+    bool ShowProgress();
 
     /// The job was cancelled: the stage waits again.
     void ReActiveMine() { UpdateJob(0, false); }

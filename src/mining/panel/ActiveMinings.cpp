@@ -82,11 +82,16 @@ void MiningPanelUi::ShowActiveMinings(const std::vector<Mining>& minings, std::i
     ShowActiveCount();
 }
 
-/// Until the panel closes.
+/// Until the panel closes. What comes after a stage only the server knows.
 Routine MiningPanelUi::MoveBars() {
     while (true) {
         co_await Seconds(1);
-        for (const Ref<ActiveMineCard>& card : activeMineableList) card->ShowProgress();
+        bool isStageOver = false;
+        for (const Ref<ActiveMineCard>& card : activeMineableList) {
+            const bool isOver = card->ShowProgress();
+            isStageOver = isStageOver || (isOver && card->mineType == MineType::ASSET_MINE);
+        }
+        if (isStageOver) Run(SetupActiveAssetMiningList());
     }
 }
 
