@@ -65,6 +65,7 @@ void PanelAnimator::Show(Ref<GameObject> holder) {
     StopRoutine(hiding);
     SetLeaving(panelCanvasGroup, false);
     if (isClosing) StopRoutine(closing);
+    if (!holder->IsActiveSelf()) panelOpened = false;  // hidden at once, without the motion
     if (panelOpened) return;
     transform().SetLocalScale(0);
     holder->SetActive(true);
@@ -73,7 +74,7 @@ void PanelAnimator::Show(Ref<GameObject> holder) {
 
 void PanelAnimator::Hide(Ref<GameObject> holder, float secondsUntilHidden) {
     const bool isOpening = Scheduler::Get().IsRunning(opening);
-    if (isClosing || !(panelOpened || isOpening)) return;
+    if (isClosing || !holder->IsActiveSelf() || !(panelOpened || isOpening)) return;
     StopRoutine(opening);
     SetLeaving(panelCanvasGroup, true);
     RestartRoutine(closing, Close());

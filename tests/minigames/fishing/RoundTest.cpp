@@ -261,6 +261,11 @@ TEST_F(RoundTest, SpeedFishingReelsAndKeepsByItself) {
     host.Advance(500ms);
     EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
     EXPECT_FALSE(host.IsVisible("LakeUi.sf_selectionPanel")) << "the way into the round does not cover the lobby";
+
+    LakeUi::instance()->StartSpeedFishingFreeTrial();
+    UntilRoundRuns();
+    RunOutOfTime();
+    host.UntilVisible("LakeUi.successPanel");  // each round has its result
 }
 
 TEST(FinishTime, IsCutToWholeSeconds) {
