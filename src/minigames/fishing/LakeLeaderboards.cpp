@@ -149,8 +149,9 @@ void LakeUi::UpdateTournamentLeftTime() {
     const DateTime now = HV_Timer::instance()->GetCurrentTime();
     const std::string type = currentFishingConfig ? currentFishingConfig->type : "";
     const double minutes = std::trunc((PeriodEnd(type, now) - now).Minutes());
-    lBoardPanelTimeLeftTxt->SetText("Time Left: " + HV_Timer::GetLongTimeInTextFromMin(minutes));
-    menuTimeLeftTxt->SetText(HV_Timer::GetShortTimeInMinTextFromMin(minutes));
+    const std::string left = TimeLeftText(minutes);
+    lBoardPanelTimeLeftTxt->SetText("Time Left: " + left);
+    menuTimeLeftTxt->SetText(minutes < 1 ? left : HV_Timer::GetShortTimeInMinTextFromMin(minutes));
 }
 
 /// Of speed fishing the running tournament knows better than the settings. Ranks without a label are left out.

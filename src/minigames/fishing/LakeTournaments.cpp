@@ -330,8 +330,7 @@ void LakeUi::UpdateCurrentTournamentData(const TournamentList& tournament) {
 
 void LakeUi::ShowTournamentTime(const TournamentList& tournament) {
     const auto timeUntil = [](const std::string& moment) {
-        const double minutes = HV_Timer::instance()->GetActivityTimeLeftInMin(DateTime::Parse(moment));
-        return HV_Timer::GetLongTimeInTextFromMin(std::trunc(minutes));
+        return TimeLeftText(HV_Timer::instance()->GetActivityTimeLeftInMin(DateTime::Parse(moment)));
     };
     currentTourTimeLeftHolderText->SetText(isPvtTourStarts ? "Ends in:" : "Starts in:");
     if (isPrivateTournamentEnded) {

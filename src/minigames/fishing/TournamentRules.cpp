@@ -1,5 +1,6 @@
 #include "minigames/fishing/TournamentRules.h"
 
+#include "core/HV_Timer.h"
 #include "engine/text/Text.h"
 
 namespace harvale {
@@ -12,6 +13,10 @@ std::vector<float> CalculatePrize(const std::vector<int>& winnings, float pool) 
 
 float NetPool(const Tournament& tournament) {
     return tournament.pool * (1 - tournament.houseCut / 100);
+}
+
+std::string TimeLeftText(double minutes) {
+    return minutes < 1 ? "< 1m" : HV_Timer::GetLongTimeInTextFromMin(std::trunc(minutes));
 }
 
 DateTime PeriodEnd(const std::string& type, DateTime now) {

@@ -15,6 +15,8 @@ std::vector<float> CalculatePrize(const std::vector<int>& winnings, float pool);
 /// What is left for the players.
 float NetPool(const Tournament& tournament);
 
+/// "2d 14h 51m"; under a minute, and when it is over, still a word.
+std::string TimeLeftText(double minutes);
 /// When the present day or week of a leaderboard ends; `now` for a type without periods.
 DateTime PeriodEnd(const std::string& type, DateTime now);
 

@@ -211,6 +211,8 @@ TEST(TournamentRules, KnowPrizesAndPeriods) {
     EXPECT_EQ(PeriodEnd("weekly", sunday), DateTime(2024, 5, 12));
     EXPECT_EQ(PeriodEnd("daily", sunday), DateTime(2024, 5, 6));
     EXPECT_EQ(PeriodEnd("", sunday), sunday);
+    EXPECT_EQ(TimeLeftText(0.5), "< 1m");
+    EXPECT_EQ(TimeLeftText(61.9), "1h 1m");
     const Tournament cup{.endAt = "2024-05-05 14:00:00"};
     EXPECT_TRUE(IsEntryOpen(cup, DateTime(2024, 5, 5, 12, 59)));
     EXPECT_FALSE(IsEntryOpen(cup, sunday));
