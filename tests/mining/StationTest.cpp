@@ -349,6 +349,13 @@ TEST_F(StationTest, MiningsThatDidNotComeAreOfferedAgain) {
         host.UntilVisible(one.row);
         EXPECT_FALSE(host.IsVisible("ActiveMiningUi." + one.strip));
     }
+
+    host.server.AddFault({.path = "api/v1/game/config?data=asset_mining", .kind = Fault::Kind::Status});
+    host.Tap("text:Asset mining");
+    host.UntilVisible("AssetMiningUi.assetsMissing");
+    host.Tap("AssetMiningUi.assetsMissing/RetryBtn");
+    host.UntilVisible("AssetMiningUiItem{0}");
+    EXPECT_FALSE(host.IsVisible("AssetMiningUi.assetsMissing"));
 }
 
 TEST_F(StationTest, WithoutPricesNobodyIsHired) {

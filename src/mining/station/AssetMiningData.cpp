@@ -16,7 +16,7 @@ Task<bool> AssetMiningData::LoadMineableAssetList() {
     const auto reply = co_await HV_Requests::instance()->GetMineableAssets();
     if (!reply.success) Log::Error("{}", reply.statusMessage);
     mineableAssetList = reply.success && reply.result ? *reply.result : std::vector<MineableAssetData>();
-    if (HasObject() && reply.success) OnAssetMiningDataUpdate->Raise(mineableAssetList);
+    if (HasObject()) reply.success ? OnAssetMiningDataUpdate->Raise(mineableAssetList) : onAssetsMissing->Raise();
     co_return reply.success;
 }
 

@@ -16,6 +16,8 @@ class AssetMiningData : public SingletonDestroy<AssetMiningData> {
     HARVALE_COMPONENT(AssetMiningData)
 public:
     static inline ProcessValue<Event<const std::vector<MineableAssetData>&>> OnAssetMiningDataUpdate;
+    /// The list could not be had.
+    static inline ProcessValue<Event<>> onAssetsMissing;
 
     /// Empty after a load that failed.
     const std::vector<MineableAssetData>& pMineableAssetList() const { return mineableAssetList; }

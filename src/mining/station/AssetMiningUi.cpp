@@ -21,9 +21,10 @@ constexpr const char* tour = "AssetMiningOnboarding";
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(AssetMiningUi, Component, assetMiningItems, mineableAssetInfoPanel, loadingPanel,
-                         selectedAssetMiningItem, miningAvailableTxt, exploreAssetsBtn, assetMiningContinueBtn,
-                         miningConfirmationPopup, insufficientHVXPopup, miningStartedPopup, miningConformationTxt,
-                         insufficientHVXTxt, miningStartedTxt, assetMiningStartBtn, buyHVXBtn, miningOkayBtn)
+                         assetsMissing, selectedAssetMiningItem, miningAvailableTxt, exploreAssetsBtn,
+                         assetMiningContinueBtn, miningConfirmationPopup, insufficientHVXPopup, miningStartedPopup,
+                         miningConformationTxt, insufficientHVXTxt, miningStartedTxt, assetMiningStartBtn, buyHVXBtn,
+                         miningOkayBtn)
 
 void AssetMiningUi::OnCreate() {
     exploreAssetsBtn->onClick.Add([this] { OnExploreAssetClicked(); });
@@ -42,6 +43,12 @@ void AssetMiningUi::OnCreate() {
     });
     Listen(*AssetMiningData::OnAssetMiningDataUpdate,
            [this](const std::vector<MineableAssetData>& list) { ShowAssets(list); });
+    Listen(*AssetMiningData::onAssetsMissing, [this] {
+        if (!loadingPanel->IsActiveSelf()) return;  // older ones are there
+        loadingPanel->SetActive(false);
+        assetsMissing->Show();
+    });
+    assetsMissing->onRetry.Add([this] { AskForAssets(); });
     Listen(*Tours::onStep, [this](const std::string& name, int step) {
         if (name == tour) TourStep(step);
     });
@@ -51,12 +58,18 @@ void AssetMiningUi::OnEnable() {
     selectedData.reset();
     mineableAssetInfoPanel->SetActive(false);
     miningAvailableTxt->SetText("Select an asset to mine");
-    loadingPanel->SetActive(true);
-    AssetMiningData::instance()->GetDataUpdate();
+    assetsMissing->Reset();
+    AskForAssets();
 }
 
 void AssetMiningUi::OnDisable() {
     if (AssetMiningData::exists()) AssetMiningData::instance()->StopDataUpdate();
+}
+
+void AssetMiningUi::AskForAssets() {
+    assetsMissing->Hide();
+    loadingPanel->SetActive(true);
+    AssetMiningData::instance()->GetDataUpdate();
 }
 
 // --- The list --------------------------------------------------------------------------------------------------------
@@ -65,6 +78,7 @@ void AssetMiningUi::OnDisable() {
 void AssetMiningUi::ShowAssets(const std::vector<MineableAssetData>& list) {
     assets = list;
     loadingPanel->SetActive(false);
+    assetsMissing->Hide();
     assetMiningItems->Show<AssetMiningUiItem>(assets, [this](AssetMiningUiItem& card, const MineableAssetData& asset) {
         card.SetupUI(asset);
         const Ref<Button> button = card.GetComponent<Button>();

@@ -3,6 +3,7 @@
 
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
+#include "core/widgets/RetryStrip.h"
 #include "mining/station/AssetMiningUiItem.h"
 #include "server/Maybe.h"
 
@@ -16,6 +17,7 @@ protected:
     void OnDisable() override;
 
 private:
+    void AskForAssets();
     void ShowAssets(const std::vector<MineableAssetData>& assets);
     void OnMiningItemClicked(const std::string& assetId);
     void OnExploreAssetClicked();
@@ -27,6 +29,7 @@ private:
 
     Needed<CardList> assetMiningItems;
     Needed<GameObject> mineableAssetInfoPanel, loadingPanel;
+    Needed<RetryStrip> assetsMissing;
     Needed<AssetMiningUiItem> selectedAssetMiningItem;
     Needed<Text> miningAvailableTxt;
     Needed<Button> exploreAssetsBtn, assetMiningContinueBtn;
