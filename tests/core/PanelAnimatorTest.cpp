@@ -89,6 +89,24 @@ TEST_F(PanelAnimatorTest, APanelMayCloseWhileItStillOpens) {
     EXPECT_EQ(Size(), 1);
 }
 
+TEST_F(PanelAnimatorTest, APanelOnAHiddenPageDoesNotComeBackWithIt) {
+    const Ref<GameObject> page = GameObject::Create("Page", canvas);
+    holder->SetParent(page);
+    for (const double shown : {0.1, 0.4}) {
+        animator.Show(holder);
+        Advance(shown);
+        page->SetActive(false);
+        animator.Hide(holder);
+        page->SetActive(true);
+        EXPECT_FALSE(holder->IsActive()) << shown;
+        animator.Show(holder);
+        Advance(0.4);
+        EXPECT_TRUE(animator.panelOpened) << shown;
+        animator.Hide(holder);
+        Advance(0.3);
+    }
+}
+
 TEST_F(PanelAnimatorTest, TheMotionsAloneRespectTheState) {
     holder->SetActive(true);
     animator.CloseAnimation();
