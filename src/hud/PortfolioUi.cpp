@@ -64,7 +64,7 @@ void PortfolioUi::Select(bool isSelected) {
 
 void PortfolioUi::OnLateFrame() {
     const bool isTapBeside = Input::Get().IsPointerPressed() && !GameManager::IsPointerOverUIObject();
-    if (isPortfolioSelected && isTapBeside) PortfolioCollapseView();
+    if (isPortfolioSelected && (isTapBeside || Input::Get().IsKeyPressed("Escape"))) PortfolioCollapseView();
     if (isPortfolioSelected) UpdateHvTime();
     if (fraction != float(isPortfolioSelected)) Unfold();
 }

@@ -14,6 +14,7 @@
 #include "hud/FloatingUIHandler.h"
 #include "hud/Lobby.h"
 #include "hud/LobbyController.h"
+#include "hud/PortfolioUi.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
@@ -120,7 +121,8 @@ TEST_F(DisplayTest, OnTheFarmPiecesMakeRoomForWhateverNeedsIt) {
     popups->SetMessage("24 cobs are in your barn", PopupMessageType::SUCCESS);
     EXPECT_EQ(Shown(), "menu farm tasks offer value home") << "what the player has unfolded stays";
     popups->Close();
-    host.Tap("PortfolioUi.portfolioBtn");
+    host.Key("Escape");
+    EXPECT_FALSE(PortfolioUi::instance()->isPortfolioSelected);
 
     host.Tap("MenuPanelUi.hvMenuButton");
     EXPECT_EQ(Shown(), "menu farm tasks value");
@@ -128,7 +130,8 @@ TEST_F(DisplayTest, OnTheFarmPiecesMakeRoomForWhateverNeedsIt) {
     EXPECT_EQ(Shown(), all);
     host.Tap("BottomSwipeMenuUi.swipeUpBtn");
     EXPECT_EQ(Shown(), "menu farm value side home");
-    host.Tap("BottomSwipeMenuUi.swipeDownBtn");
+    host.Key("Escape");
+    EXPECT_EQ(Shown(), all);
 }
 
 TEST_F(DisplayTest, WhatThePlayerDoesWithAnObjectHasTheScreenForItself) {

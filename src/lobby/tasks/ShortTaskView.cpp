@@ -78,9 +78,8 @@ void ShortTaskView::ShowHead() {
 }
 
 void ShortTaskView::OnLateFrame() {
-    if (isShortViewExpand && Input::Get().IsPointerPressed() && !HV_Core::IsPointerOverUIObject()) {
-        TaskListButtonClick();
-    }
+    const bool isTapBeside = Input::Get().IsPointerPressed() && !HV_Core::IsPointerOverUIObject();
+    if (isShortViewExpand && (isTapBeside || Input::Get().IsKeyPressed("Escape"))) TaskListButtonClick();
 }
 
 /// All else hides the display, and this with it.
