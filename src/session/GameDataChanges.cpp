@@ -46,7 +46,7 @@ Task<> ReloadAnimals(Ref<LoadGameData> loader) {
     co_await loader->LoadAnimalHealths();
     if (!loader) co_return;  // the player has signed out
     co_await loader->LoadAnimalFeedPauseList();
-    if (!loader || !AreBalancesShown()) co_return;
+    if (!loader || shownFarm != FarmType::PLAYER_FARM) co_return;
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     for (const AnimalFeedPause& known : before) {
         const bool isGrazing = catalogue->GetIsAnimalFeedPause(known.asset);
