@@ -74,15 +74,21 @@ void FlowLayoutCustom::MakeBars() {
 
 /// As if it were as full as the one before, with children like its last one; but never so that it leaves the group.
 void FlowLayoutCustom::AlignLastBar() {
-    if (bars.size() < 2) return;
+    if (bars.empty() || (bars.size() < 2 && !keepsColumns)) return;
     Bar& last = bars.back();
-    const Bar& usual = bars[bars.size() - 2];
-    if (keepsColumns) last.places = std::max(last.places, usual.places);
-    const auto count = float(usual.places);
+    const float length = LengthOf(*_itemList.back());
+    const size_t places = bars.size() > 1 ? bars[bars.size() - 2].places : PlacesFor(length);
+    if (keepsColumns) last.places = std::max(last.places, places);
+    const auto count = float(places);
     // Children that are stretched share one gap more than those of a full bar.
     const float gaps = Expands(Along()) && !keepsColumns ? count - 2 : count - 1;
-    const float full = LengthOf(*_itemList.back()) * count + Spacing(Along()) * gaps;
+    const float full = length * count + Spacing(Along()) * gaps;
     last.length = std::max(last.length, std::min(full, WorkingLength()));
+}
+
+size_t FlowLayoutCustom::PlacesFor(float length) const {
+    const float step = std::max(length + Spacing(Along()), 1.F);
+    return size_t(std::max((WorkingLength() + Spacing(Along()) + ROUNDING) / step, 1.F));
 }
 
 void FlowLayoutCustom::LayoutAlong(const Bar& bar) {

@@ -17,7 +17,7 @@ public:
     bool ExpandHorizontalSpacing = false;  ///< spreads the spare length of a row, or column, over its gaps
     /// Along a row the children share its spare length; across it they grow as high as the row. Columns likewise.
     bool ChildForceExpandWidth = false, ChildForceExpandHeight = false;
-    bool keepsColumns = false;  ///< children that are stretched stay below each other in a last row that is not full
+    bool keepsColumns = false;  ///< in a last row that is not full, children are stretched as if it were
     bool invertOrder = false;   ///< the last child comes first, in rows at the lower and columns at the right edge
 
     void Measure(Axis axis) override;
@@ -46,6 +46,7 @@ private:
     void CollectItems();
     void MakeBars();
     void AlignLastBar();
+    size_t PlacesFor(float length) const;  ///< how many children of that length fit into a bar
     float PlaceOfBar(const Bar& bar) const;
     void LayoutAlong(const Bar& bar);
     void LayoutAcross(const Bar& bar);
