@@ -257,6 +257,13 @@ TEST_F(FeedMillTest, OrdersCountDownAndGoWhenTheyAreDone) {
         {.path = "*/grinding_status", .kind = Fault::Kind::Body, .status = 200, .body = answer("2024-05-01 10:09:00")});
     host.Advance(60s);
     EXPECT_THAT(shown()["12"], HasSubstr("3m 5"));
+
+    host.server.AddFault({.path = "*/grinding_status", .kind = Fault::Kind::Body, .times = 2, .status = 200, .body = R"(
+        {"success":true,"data":{"cropGrindings":[{"cropAsset":"aft","cropAmount":13,"fee":0.2,"grindingTime":5}]}})"});
+    host.Tap("NewGrindingManager.newMakeFeedbtn");
+    host.Tap("NewGrindingManager.activeGrindingBtn");
+    host.Advance(20min);
+    EXPECT_EQ(shown(), (Times{{"13", "In Queue"}})) << "whatever its row has counted before";
 }
 
 TEST_F(FeedMillTest, MillsThatCanBeginAtOnceComeFirstInANewOrder) {

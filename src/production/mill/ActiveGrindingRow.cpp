@@ -39,6 +39,7 @@ void ActiveGrindingRow::LoadActiveMiningData(const CropGrinding& order) {
 
     const std::optional<double> secondsDone = SecondsDone(order);
     progressBar->SetActive(secondsDone.has_value());
+    progressSlider->SetEnabled(secondsDone.has_value());  // the row may have counted for another order
     miningStatusImage->state = secondsDone ? "chosen" : "";
     if (secondsDone) return StartTimer(float(order.grindingTime) * 60, float(*secondsDone));
     updateTime = false;
