@@ -11,8 +11,10 @@ namespace harvale {
 class ConfirmPanel : public SingletonDestroy<ConfirmPanel> {
     HARVALE_COMPONENT(ConfirmPanel)
 public:
-    /// Exactly one of the two is called. Another question before the answer counts as a no to this one.
+    /// One of the two is called, unless another question takes the place of this one.
     void showConfirm(Ref<GameObject> changed, std::function<void()> discard, std::function<void()> keep);
+    /// The player has gone on without an answer.
+    void Withdraw();
 
     // Its buttons
     void onConfirm() { Answer(discardChanges); }

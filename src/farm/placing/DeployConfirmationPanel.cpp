@@ -2,6 +2,7 @@
 
 #include "core/ports/Tutorial.h"
 #include "farm/placing/AssetOptionsUi.h"
+#include "farm/placing/ConfirmPanel.h"
 #include "farm/placing/MoveRotateInventory.h"
 #include "farm/scene/GameManager.h"
 
@@ -23,6 +24,7 @@ void DeployConfirmationPanel::OnFrame() {
 
 void DeployConfirmationPanel::InitAction(Ref<DragRotHandler> target, Question question) {
     targetAsset = target;
+    ConfirmPanel::instance()->Withdraw();
     userActionText->SetText(question == MOVE ? "Move here?" : "Confirm?");
     userActionImage->SetIcon(question == MOVE ? "move" : "rotate");
     EnablePanel();

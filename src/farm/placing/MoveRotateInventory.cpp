@@ -48,6 +48,7 @@ void MoveRotateInventory::Release() {
     mode = LayoutMode::None;
     GameManager::instance()->gridSystem->HideAvailableGridLines();
     DeployConfirmationPanel::instance()->DisablePanel();
+    ConfirmPanel::instance()->Withdraw();
     BackToInventory::instance()->BackToBarnPanelClose();
 }
 

@@ -380,6 +380,26 @@ TEST_F(ArrangingTest, AnOpenChangeIsNotLostUnasked) {
     EXPECT_EQ(CountPlaced("cfbd"), beds + 1);
 }
 
+TEST_F(ArrangingTest, OneQuestionAboutAChangeStandsAtATime) {
+    Tap(Placed("scd"));
+    const std::string lost = "ConfirmPanel.card/Holder";
+    const auto tapTile = [this](const std::string& tile) {
+        host.Tap("AssetOptionsUi." + tile + "Btn");
+        host.Advance(400ms);
+    };
+    tapTile("rotate");
+    for (const int time : {1, 2}) {
+        tapTile("backToBarn");
+        EXPECT_TRUE(host.IsVisible(lost)) << time;
+        EXPECT_FALSE(host.IsVisible(question)) << time;
+    }
+    tapTile("rotate");
+    EXPECT_FALSE(host.IsVisible(lost)) << "he has gone on turning it";
+    host.Tap(yes);
+    host.Advance(400ms);
+    EXPECT_FALSE(host.IsVisible(lost) || host.IsVisible(question));
+}
+
 TEST_F(ArrangingTest, TheInfoOfAnObjectWaitsUntilItsChangeIsGivenUp) {
     const Ref<DragRotHandler> shed = Placed(AssetIds::COW_SHED);
     const float yaw = YawOf(shed);
