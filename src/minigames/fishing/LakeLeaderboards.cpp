@@ -277,14 +277,14 @@ void LakeUi::SetHighScoreData(int HighScore) {
     ImageLoadHelper::LoadImage(rewardImageUrl, highScoreRewardImage);
     SetValue(highScoreBtn, std::to_string(HighScore));
     highScoreText->SetText(fmt::format("Your high score is {} points", HighScore));
-    if (HighScore < 1) highScoreBtn->SetInteractable(false);
+    highScoreBtn->SetInteractable(HighScore >= 1);
 }
 
 void LakeUi::SetTotalEarningData(float TotalEarning) {
     ImageLoadHelper::LoadImage(rewardImageUrl, totalEarningRewardImage);
     SetValue(totalEarningBtn, NumberText(TotalEarning));
     totalEarningText->SetText(fmt::format("You won {} HVX in the fishing tournament", NumberText(TotalEarning)));
-    if (TotalEarning < 1) totalEarningBtn->SetInteractable(false);
+    totalEarningBtn->SetInteractable(TotalEarning >= 1);
 }
 
 void LakeUi::shareScore(const std::string& ObjectName, const Ref<Image>& rewardImage) {

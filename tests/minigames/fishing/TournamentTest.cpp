@@ -159,7 +159,13 @@ TEST_F(TournamentTest, EachStateOfACardHasItsButtons) {
 }
 
 TEST_F(TournamentTest, TheOwnRowIsMarkedOnTheBoard) {
+    host.server.AddFault({.path = "GET api/v1/game/leaderboard*",
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success": true, "isLoggedIn": true, "data": {}})"});
     EnterLake();
+    host.UntilGone("LakeUi.loader");
+    EXPECT_FALSE(host.IsEnabled("LakeUi.highScoreBtn")) << "a newcomer has none to share";
     LakeUi::instance()->StartBaitFishingTournament();
     UntilRoundRuns();
     Round()->IncrementPoint(900);
@@ -175,6 +181,7 @@ TEST_F(TournamentTest, TheOwnRowIsMarkedOnTheBoard) {
     EXPECT_TRUE(host.IsVisible("LakeUi.leaderBoardItemParent/0/ActiveImagePanel"));
     EXPECT_FALSE(host.IsVisible("LakeUi.leaderBoardItemParent/1/ActiveImagePanel"));
     EXPECT_EQ(host.Text("LakeUi.highScoreBtn"), "900");
+    EXPECT_TRUE(host.IsEnabled("LakeUi.highScoreBtn"));
 
     host.Tap("LakeUi.menuHistoryBtn");
     host.UntilText("LakeUi.dataMidPanel/Winners/Winner1/Value", "125 HVX");
