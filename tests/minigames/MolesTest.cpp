@@ -137,6 +137,23 @@ TEST_F(MolesTest, APauseSendsTheMolesHomeAndQuittingItEndsTheRound) {
     EXPECT_EQ(Sent("wam/leaderboard"), 0);
 }
 
+TEST_F(MolesTest, AMoleThatTakesTheLastSecondsEndsTheRoundAtNoTimeLeft) {
+    StartQuietRound();
+    Game()->gameTimer = 2.9F;
+    const Ref<GameObject> quick = Put("Mole");
+    Game()->DecreaseTime(1);
+    host.Frames(1);
+    EXPECT_EQ(host.Text(ui + "timerText"), "00:01");
+    Game()->DecreaseTime(3);
+    host.Frames(2);
+    EXPECT_TRUE(host.IsVisible(ui + "timeUpPanel"));
+    EXPECT_EQ(host.Text(ui + "timerText"), "00:00");
+    const size_t numbers = World::Get().FindObject("Whackamole_minigame/Numbers")->ChildCount();
+    host.Advance(2s);
+    EXPECT_FALSE(quick);
+    EXPECT_EQ(World::Get().FindObject("Whackamole_minigame/Numbers")->ChildCount(), numbers) << "it takes nothing more";
+}
+
 TEST_F(MolesTest, OverlappingShakesComeBackToOnePlace) {
     StartQuietRound();
     const Ref<GameObject> eye = World::Get().FindObject("Whackamole_minigame/Eye");

@@ -50,8 +50,9 @@ void Mole::SelfDestroy() {
     if (std::exchange(isGone, true)) return;
     GameObject::Destroy(Ref<GameObject>(object()));
     MoleManager::instance()->DecreaseMoleCount(moleType, myPosition);
-    if (hitByHammer || MoleGameManager::instance()->isPaused) return;
-    MoleGameManager::instance()->DecreaseTime(secondsTaken);
+    const Ref<MoleGameManager> game = MoleGameManager::instance();
+    if (hitByHammer || game->isPaused || !game->isPlaying) return;
+    game->DecreaseTime(secondsTaken);
     UiManager::instance()->ShowPopupMissTime(-secondsTaken, transform().Position());
 }
 

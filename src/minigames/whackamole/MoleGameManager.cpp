@@ -74,6 +74,7 @@ void MoleGameManager::RunClock() {
     if (timeUp) {
         ResetValues();
         gameTimer = 0;
+        display->UpdateTimer(gameTimer);  // a mole may have taken the last seconds at once
         return display->ShowTimeUpPanel();
     }
     gameTimer -= Clock::Get().FrameSeconds();
