@@ -83,15 +83,28 @@ void PanelAnimator::Hide(Ref<GameObject> holder, float secondsUntilHidden) {
     StopRoutine(opening);
     SetLeaving(panelCanvasGroup, true);
     RestartRoutine(closing, Close());
+    leavingHolder = holder;
     RestartRoutine(hiding, HideLater(holder, secondsUntilHidden));
 }
 
 Routine PanelAnimator::HideLater(Ref<GameObject> holder, float seconds) {
     co_await RealSeconds(seconds);
     StopRoutine(closing);
+    HideAtOnce(holder);
+}
+
+void PanelAnimator::HideAtOnce(const Ref<GameObject>& holder) {
     transform().SetLocalScale(1);
     SetLeaving(panelCanvasGroup, false);
-    holder->SetActive(false);
+    if (holder) holder->SetActive(false);
+}
+
+/// What lies around the panel may go while it moves. It comes back whole then, or not at all.
+void PanelAnimator::OnDisable() {
+    if (Scheduler::Get().IsRunning(hiding)) return HideAtOnce(leavingHolder);
+    if (!Scheduler::Get().IsRunning(opening)) return;
+    ShowAt(1);
+    panelOpened = true;
 }
 
 }  // namespace harvale

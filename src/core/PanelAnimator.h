@@ -27,10 +27,14 @@ public:
     void OpenAnimation();
     void CloseAnimation();
 
+protected:
+    void OnDisable() override;
+
 private:
     Routine Open();
     Routine Close();
     Routine HideLater(Ref<GameObject> holder, float seconds);
+    void HideAtOnce(const Ref<GameObject>& holder);
     void ShowAt(float time);
 
     Ref<CanvasGroup> panelCanvasGroup;  // on the own object; without one only the size changes
@@ -39,6 +43,7 @@ private:
     float speed = 3;      // of the curve's time, each second
     float shownTime = 0;  // the curve's time that the panel is at
     RoutineId opening, closing, hiding;
+    Ref<GameObject> leavingHolder;  // what `hiding` will hide
     bool isClosing = false;
 };
 

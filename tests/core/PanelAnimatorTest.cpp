@@ -107,6 +107,30 @@ TEST_F(PanelAnimatorTest, APanelOnAHiddenPageDoesNotComeBackWithIt) {
     }
 }
 
+TEST_F(PanelAnimatorTest, APageThatGoesWhileAPanelMovesBringsItBackWholeOrNotAtAll) {
+    const Ref<GameObject> page = GameObject::Create("Page", canvas);
+    holder->SetParent(page);
+    const auto hideAndShowPage = [&] {
+        Advance(0.1);
+        page->SetActive(false);
+        page->SetActive(true);
+    };
+    animator.Show(holder);
+    hideAndShowPage();
+    EXPECT_EQ(Size(), 1);
+    EXPECT_EQ(group.alpha, 1);
+
+    animator.Hide(holder);
+    hideAndShowPage();
+    EXPECT_FALSE(holder->IsActive());
+    EXPECT_FALSE(group.isLeaving);
+
+    animator.Show(holder);
+    Advance(0.4);
+    EXPECT_TRUE(animator.panelOpened);
+    EXPECT_TRUE(holder->IsActive());
+}
+
 TEST_F(PanelAnimatorTest, TheMotionsAloneRespectTheState) {
     holder->SetActive(true);
     animator.CloseAnimation();
