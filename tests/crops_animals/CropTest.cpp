@@ -28,10 +28,13 @@ TEST_F(CropsTest, AFieldGoesRoundFromHarvestToHarvest) {
     Use("Corn", field);
     EXPECT_EQ(SpendableAmount("cos"), 120 - 12 * 4) << "a large field counts as twelve";
     EXPECT_EQ(BalanceOf("cos"), "120 + 0") << "the farmer still walks";
+    OpenCard(field);
+    EXPECT_FALSE(host.IsVisible("CropDetailedPanel.card/Holder"));
     Until(field, State::Dry);
     EXPECT_EQ(AllAssetsData::instance()->GetAvailableBal("cos"), 72);
 
-    Use("Water", field);
+    host.Advance(500ms);  // who has tapped it meanwhile sees what comes next
+    CarryOver("Water", {field});
     Until(field, State::Growing);
     World::Get().Frame(0.6 * 2 * 3600);
     host.Advance(1s);

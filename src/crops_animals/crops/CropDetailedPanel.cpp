@@ -17,7 +17,8 @@ void CropDetailedPanel::Open(Ref<Crop> next) {
     plot = next;
     using enum Crop::State;
     const Crop::State state = plot->GetState();
-    if (state != Empty && state != Dry && state != Growing && state != Ripe) return Close();
+    isFarmerAwaited = state != Empty && state != Dry && state != Growing && state != Ripe;
+    if (isFarmerAwaited) return Close();
     Fill();
     card->ShowAt(plot->object());
     if (const Ref<DragObject> tool = FirstTool()) CropHint::instance()->ShowFirstTime(tool, plot->object());
@@ -51,7 +52,13 @@ bool CropDetailedPanel::IsWanted() const {
     return IsTrayAtRest() || CarriedTool::instance()->IsCarried();
 }
 
+void CropDetailedPanel::FollowFarmer() {
+    isFarmerAwaited = plot && IsTrayAtRest();
+    if (isFarmerAwaited) Open(plot);
+}
+
 void CropDetailedPanel::OnLateFrame() {
+    if (isFarmerAwaited) return FollowFarmer();
     if (!IsOpen()) return;
     if (!IsWanted()) return Close();
     if (plot->GetState() != shownState || Needs() != shownNeeds) return Open(plot);

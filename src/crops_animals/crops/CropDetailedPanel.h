@@ -12,7 +12,7 @@ namespace harvale {
 class CropDetailedPanel : public SingletonMono<CropDetailedPanel> {
     HARVALE_COMPONENT(CropDetailedPanel)
 public:
-    /// Nothing while the farmer is at work there.
+    /// While the farmer is at work there, it waits until he is done or the tray goes.
     void Open(Ref<Crop> plot);
     void Close();
     /// Shows how the tools are used.
@@ -36,6 +36,7 @@ private:
     std::vector<const CropTool*> WhatIsMissing() const;
     void ShowRemainingTime();
     bool IsWanted() const;
+    void FollowFarmer();
 
     Needed<FarmCard> card;
     Needed<Text> descriptionText;
@@ -46,6 +47,7 @@ private:
     std::vector<Ref<CropDetailedSeedBuyObj>> buyObjs;
 
     Ref<Crop> plot;
+    bool isFarmerAwaited = false;
     Crop::State shownState = Crop::State::Empty;
     unsigned shownNeeds = 0;  // a bit for each tool of which too little is left
     double shownSeconds = 0;
