@@ -19,6 +19,7 @@
 #include "session/AllAssetsData.h"
 #include "session/Deeds.h"
 #include "session/LoadGameData.h"
+#include "session/SessionEvents.h"
 
 namespace harvale {
 namespace {
@@ -108,7 +109,8 @@ TEST(Nudges, ThePlayerPreparesForSundays) {
          {std::tuple("2026-12-30 10:00:00", 0, 0), {"2026-12-31 10:00:00", 1, 0}, {"2027-01-02 10:00:00", 0, 1}}) {
         TestHost host{{.hasSession = true}};
         host.server.SetTime(date);
-        host.GoToFarm();
+        host.UntilScene("GameScene");  // where, by that date, the end of his trial is told
+        host.UntilGone("LoadGameData.bgImage");
         EXPECT_EQ(checksForAll[2].isDue(), thursday) << date;
         EXPECT_EQ(checksForAll[3].isDue(), saturday) << date;
         for (const NudgeCheck* check : {&checksForAll[2], &checksForAll[3]}) {
@@ -149,6 +151,9 @@ TEST_F(NudgesTest, AtMostTwoNudgesReachAnIdlePlayer) {
     EXPECT_EQ(notices - before, 2);
     host.Advance(60s);
     EXPECT_EQ(notices - before, 2);
+    onSignOut->Raise();
+    host.Advance(60s);
+    EXPECT_EQ(notices - before, 4) << "the next player has seen none";
 }
 
 TEST_F(NudgesTest, WhateverThePlayerAnswersTheNudgeStaysAwayForItsDays) {
@@ -173,6 +178,11 @@ TEST_F(NudgesTest, WhateverThePlayerAnswersTheNudgeStaysAwayForItsDays) {
         settings.SetText(key, HV_Timer::instance()->GetCurrentTime().AddDays(-daysAgo).Text());
         EXPECT_EQ(CheckCondition(*weakAnimals), isDue) << daysAgo;
     }
+
+    onSignOut->Raise();
+    settings.Delete(key);
+    onCloseClickedInAppComs->Raise();
+    EXPECT_FALSE(settings.Has(key)) << "the next player has not answered it";
 }
 
 TEST(Nudges, OffersWaitEightDaysAfterAFirstStart) {

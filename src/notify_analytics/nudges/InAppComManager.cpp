@@ -15,11 +15,13 @@
 #include "notify_analytics/nudges/NudgeChecks.h"
 #include "server/Deployment.h"
 #include "session/LoadGameData.h"
+#include "session/SessionEvents.h"
 
 namespace harvale {
 namespace {
 
 constexpr double secondsUntilFirstLook = 60, secondsBetweenLooks = 5;
+constexpr int nudgesForEachPlayer = 2;
 constexpr int INTERACTION_DIFF_TIME = 10;  // seconds without a touch
 
 bool IsPlayerIdle() {
@@ -61,9 +63,17 @@ void ExecuteBtn2CallBack(const Nudge& nudge) {
 HARVALE_DEFINE_COMPONENT(InAppComManager, Component)
 
 void InAppComManager::OnStart() {
-    for (const Nudge& nudge : AllNudges()) inAppComItemList.push_back(&nudge);
+    BeginAnew();
+    Listen(*onSignOut, [this] { BeginAnew(); });
     Listen(*onCloseClickedInAppComs, [this] { OnCloseBtnClicked(); });
     CallEvery(secondsUntilFirstLook, secondsBetweenLooks, [this] { ExecuteRecurring(); });
+}
+
+void InAppComManager::BeginAnew() {
+    inAppComItemList.clear();
+    for (const Nudge& nudge : AllNudges()) inAppComItemList.push_back(&nudge);
+    nudgesLeft = nudgesForEachPlayer;
+    selectedCategory = nullptr;
 }
 
 void InAppComManager::ExecuteRecurring() {

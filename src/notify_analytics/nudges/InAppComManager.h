@@ -1,5 +1,5 @@
 #pragma once
-/// Tells an idle player what he could do next, twice at most while the game runs. Each nudge is a card among the
+/// Tells an idle player what he could do next, twice at most until he signs out. Each nudge is a card among the
 /// notices of his farm, and comes back only some days after he has dealt with it.
 
 #include <vector>
@@ -15,13 +15,15 @@ protected:
     void OnStart() override;
 
 private:
+    /// With all nudges, for whoever plays next in this run.
+    void BeginAnew();
     void ExecuteRecurring();
     void ExecuteQueue();
     void ShowPopUp(const Nudge& nudge);
     void OnCloseBtnClicked();
 
-    int nudgesLeft = 2;
-    std::vector<const Nudge*> inAppComItemList;  // what this run has not shown yet
+    int nudgesLeft = 0;
+    std::vector<const Nudge*> inAppComItemList;  // what he has not been shown yet
     const Nudge* selectedCategory = nullptr;     // of the card shown last
 };
 
