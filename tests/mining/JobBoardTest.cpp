@@ -120,6 +120,20 @@ TEST_F(JobBoardTest, AJobThatSomebodyElseTookSaysSo) {
     EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.playBtn"));
 }
 
+TEST_F(JobBoardTest, AfterAFailureTheSameJobCanBeChosenAgain) {
+    Answer("*/get_jobs_list", Jobs(2));
+    OpenBoard();
+    for (const char* path : {"*/accept_job", "*/get_jobs_list"}) {
+        host.server.AddFault({.path = path, .kind = Fault::Kind::Status});
+    }
+    host.Tap("JobItem{1}");
+    host.Tap("MiningAvatarStatus.playBtn");
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsEnabled("MiningAvatarStatus.playBtn"));
+    host.Tap("JobItem{1}");
+    EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.playBtn"));
+}
+
 TEST_F(JobBoardTest, TheLakeHearsOfTheJobThatWasTaken) {
     Answer("*/get_jobs_list", Jobs(2));
     Answer("*/accept_job", R"({"stageTime":4,"stageFee":2.5})");
