@@ -93,10 +93,10 @@ void SettleEggFeedings(Player& player) {
 }
 
 void SettleRest(World& world, Player& player, const Json& farm) {
+    const Json begun = player.Account()["created_at"];  // whoever has played for long learned it long ago
     for (const auto& [name, value] : farm["settings"].Members()) {
-        player.Add(
-            "setting",
-            {{"updatedAt", world.time.Text()}, {"name", name}, {"value", value.Scalar()}, {"playerId", player.id()}});
+        player.Add("setting",
+                   {{"updatedAt", begun}, {"name", name}, {"value", value.Scalar()}, {"playerId", player.id()}});
     }
     for (const auto& [asset, since] : farm["storages"].Members()) {
         player.Add("storage", {{"_asset", asset}, {"_emptySince", After(world, since.Items()[0].Text())}});
