@@ -158,6 +158,7 @@ TEST_F(AnimalShelterTest, TheSecondShedSeesOnlyWhatTheFirstLeaves) {
 TEST_F(AnimalShelterTest, ItsNeedsFollowItsAnimals) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     LaunchData& rules = *catalogue->launchData;
+    rules.timeConfig.todayName = "Monday";
     rules.feedConfigNew = {{.assetId = "PH",
                             .takesWithDifficulty = {.sun = {{"frf", 3}}, .other = {{"cof", 2}, {"water", 1}}},
                             .gives = {{"egg", 4}}},
