@@ -201,9 +201,8 @@ bool IsOpenFor(const Player& worker, const Json& job) {
 /// Jobs that other players have posted, after whatever has happened on their farms meanwhile.
 Json::List PlayersJobs(Call& call) {
     Json::List jobs;
-    for (const SqlRow& row :
-         call.world.database.Run("SELECT DISTINCT player FROM records WHERE kind = 'job' AND "
-                                 "json_extract(body, '$.status') IN ('open', 'accepted')")) {
+    for (const SqlRow& row : call.world.database.Run("SELECT DISTINCT player FROM records WHERE kind = 'job' AND "
+                                                     "json_extract(body, '$.status') IN ('open', 'accepted')")) {
         Player owner(call.world, row.Integer(0));
         if (owner.id() == call.Me().id()) continue;
         jobs::PassTime(call.world, owner);

@@ -80,9 +80,10 @@ void PictureStore::Ask(const Loading& loading) {
     HttpRequest request;
     request.url = loading.address;
     request.timeoutSeconds = 30;  // whoever asks for the picture later would wait for this request, too
-    Services::Http().Send(std::move(request), [self = Ref<PictureStore>(this), key = loading.key](const HttpReply& reply) {
-        if (self) self->Arrive(key, reply);
-    });
+    Services::Http().Send(std::move(request),
+                          [self = Ref<PictureStore>(this), key = loading.key](const HttpReply& reply) {
+                              if (self) self->Arrive(key, reply);
+                          });
 }
 
 void PictureStore::Arrive(const std::string& key, const HttpReply& reply) {

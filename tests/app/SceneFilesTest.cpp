@@ -1,4 +1,5 @@
-// Every file below scenes/ names only components, fields and objects that exist, and fills each reference that is needed.
+// Every file below scenes/ names only components, fields and objects that exist, and fills each reference that is
+// needed.
 
 #include <gtest/gtest.h>
 
