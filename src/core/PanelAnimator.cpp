@@ -75,8 +75,7 @@ void PanelAnimator::Show(Ref<GameObject> holder) {
 void PanelAnimator::Hide(Ref<GameObject> holder, float secondsUntilHidden) {
     if (!IsObjectActive()) {  // nobody would see it go, and it must not come back with what lies around it
         panelOpened = false;
-        transform().SetLocalScale(1);
-        return holder->SetActive(false);
+        return HideAtOnce(holder);
     }
     const bool isOpening = Scheduler::Get().IsRunning(opening);
     if (isClosing || !holder->IsActiveSelf() || !(panelOpened || isOpening)) return;

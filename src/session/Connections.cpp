@@ -21,7 +21,7 @@
 namespace harvale {
 namespace {
 
-Shared<AssetDetails> DetailsOf(const std::string& assetId) {
+Shared<AssetDetails> FindAsset(const std::string& assetId) {
     return AllAssetsData::exists() ? AllAssetsData::instance()->GetAssetDetails(assetId) : nullptr;
 }
 
@@ -44,7 +44,7 @@ void ConnectServer() {
     sessionPort.keepWalletAddress = [](const WalletAddress& address) {
         if (LoadGameData::exists()) LoadGameData::instance()->AddWalletAddress(address);
     };
-    sessionPort.assetDetails = DetailsOf;
+    sessionPort.assetDetails = FindAsset;
 }
 
 void ConnectPracticeFarm() {
@@ -70,7 +70,7 @@ void ConnectOwnSites() {
 }
 
 std::string PictureOf(const std::string& assetId) {
-    const Shared<AssetDetails> asset = DetailsOf(assetId);
+    const Shared<AssetDetails> asset = FindAsset(assetId);
     return asset ? asset->image : "";
 }
 

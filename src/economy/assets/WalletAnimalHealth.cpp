@@ -11,6 +11,7 @@
 #include "engine/text/Numbers.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/DetailsOf.h"
 #include "session/KeyedList.h"
 
 namespace harvale {
@@ -110,7 +111,7 @@ void WalletAnimalHealth::GoOnWithoutOffer(const std::string& animalId) {
     WalletPanelUi::instance()->ClosePopup();
     if (!IsWeak(animalId)) return withdrawTab->Set(true);
     const bool isNobodyWeak = RestoreAnimalData::instance()->pAnimalHealthList.empty();
-    const std::string name = AllAssetsData::instance()->GetAssetDetails(animalId)->name;
+    const std::string name = DetailsOf(animalId)->name;
     PopupPanel::Say(
         isNobodyWeak ? "No Animal Health is below 80% !! " : name + "'s health cannot be restored at the moment.",
         PopupMessageType::WARNING);

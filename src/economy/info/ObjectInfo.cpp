@@ -14,15 +14,12 @@
 #include "server/records/Market.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/DetailsOf.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
-
-Shared<AssetDetails> DetailsOf(const std::string& assetId) {
-    return AllAssetsData::instance()->GetAssetDetails(assetId);
-}
 
 template <class... Args>
 std::string Note(const char* text, const Args&... args) {
@@ -32,8 +29,7 @@ std::string Note(const char* text, const Args&... args) {
 /// What one harvest gives, and how long it takes.
 Fact HarvestFact(const CropRule& rule, const std::string& label, int amount) {
     constexpr float secondsOfHour = 3600;
-    const Shared<AssetDetails> produce = DetailsOf(rule.produce);
-    return {produce ? produce->image : "", label,
+    return {DetailsOf(rule.produce)->image, label,
             fmt::format("{} in {}H", amount, NumberText(float(rule.growSeconds) / secondsOfHour))};
 }
 
@@ -52,15 +48,13 @@ std::vector<Fact> FactsOfLand(const std::string& landId) {
 std::vector<Fact> FactsOfTree(const std::string& treeId) {
     const Maybe<CropRule> rule = FindCropRule(treeId, "");
     if (!rule) return {};
-    const Shared<AssetDetails> fruit = DetailsOf(rule->produce);
-    return {HarvestFact(*rule, fruit ? fruit->name : "", rule->amount)};
+    return {HarvestFact(*rule, DetailsOf(rule->produce)->name, rule->amount)};
 }
 
 // --- Producers -------------------------------------------------------------------------------------------------------
 
 std::vector<Fact> FactsOfProducer(const Storage& rule) {
     const Shared<AssetDetails> produce = DetailsOf(rule.produceAsset);
-    if (!produce) return {};
     return {{produce->image, produce->name,
              fmt::format("{} {}/{}hrs", rule.produceQty, produce->name, rule.produceTime / 60)},
             {produce->image, "Capacity", fmt::format("{} {}", rule.capacity, produce->name)}};
@@ -69,10 +63,9 @@ std::vector<Fact> FactsOfProducer(const Storage& rule) {
 std::string NotesOfProducer(const Storage& rule, const std::string& name) {
     const std::string notes = Note(InfoNotesConst::STORAGENOTES, name);
     const Maybe<CollectCost> cost = CollectCost::Of(rule.srcAsset, 1);
-    const Shared<AssetDetails> produce = DetailsOf(rule.produceAsset);
-    if (!cost || !produce) return notes;
+    if (!cost) return notes;
     return notes + Note(InfoNotesConst::POWER_USAGE_NOTES, name, NumberText(float(cost->amount)),
-                        DetailsOf(cost->assetId)->name, 1, produce->name);
+                        DetailsOf(cost->assetId)->name, 1, DetailsOf(rule.produceAsset)->name);
 }
 
 }  // namespace
@@ -87,7 +80,7 @@ ObjectInfo::Kind ObjectInfo::KindOf(const GameObject& object) {
 
 ObjectInfo ObjectInfo::Of(const GameObject& object) {
     const AssetInfo& info = object.GetComponent<PlacedAsset>()->info;
-    const Shared<AssetDetails> asset = info.id.empty() ? nullptr : DetailsOf(info.id);
+    const Shared<AssetDetails> asset = info.id.empty() ? nullptr : AllAssetsData::instance()->GetAssetDetails(info.id);
     const Web_view_urls& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
     ObjectInfo about{.kind = KindOf(object), .title = asset ? asset->name : info.name};
     if (about.kind == Kind::Land) about.facts = FactsOfLand(info.id);
