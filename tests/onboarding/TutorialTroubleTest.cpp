@@ -134,9 +134,13 @@ TEST_F(TutorialTroubleTest, AFilmThatCannotBeShownHoldsNobodyUp) {
     host->Tap("text:Visit Rose");
     PlayUntilSaid("You cannot break a thing here. Now hold on to your hat!");
     host->UntilVisible("OnboardingUIEvents.tapToContinue");
-    while (Sentence() != "") DoWhatIsAsked(), host->Frames(5);
-    EXPECT_FALSE(IsShown("DroneFlight.droneTimelineObject"));
-    PlayUntilSaid("This corn is ripe. Let us bring it in!");
+    const std::string afterTheFilm = "This corn is ripe. Let us bring it in!";
+    for (int i = 0; i < 1500 && Sentence() != afterTheFilm; ++i) {
+        DoWhatIsAsked();
+        host->Frames(5);
+        ASSERT_FALSE(IsShown("DroneFlight.droneTimelineObject")) << "the film stands in for the flight";
+    }
+    EXPECT_EQ(Sentence(), afterTheFilm);
     EXPECT_FALSE(IsShown("DroneFlight.filmScreen"));
 }
 
