@@ -7,6 +7,7 @@
 #include "crops_animals/CropsTest.h"
 #include "crops_animals/weeds/WeedPlacementMapping.h"
 #include "crops_animals/weeds/WeedsController.h"
+#include "engine/world/PointerOnColliders.h"
 #include "farm/placing/AssetOptionsUi.h"
 
 namespace harvale {
@@ -46,6 +47,16 @@ TEST_F(WeedTest, TheyStandWhereTheServerSays) {
         WeedsController::instance()->UpdateWeedsPositions(WeedsController::GetPlacementIds(text));
         host.Frames(2);
         EXPECT_THAT(Standing(), testing::UnorderedElementsAreArray(ids)) << text;
+    }
+}
+
+TEST_F(WeedTest, NoBuildingCoversThemAsTheFarmOpens) {
+    WeedsController::instance()->UpdateWeedsPositions({1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14});
+    host.Frames(2);
+    for (const Ref<Weed>& weed : World::Get().FindAll<Weed>()) {
+        const Ref<GameObject> met = PointerOnColliders::ObjectAt(PixelsOf(weed->GetComponent<DragRotHandler>()));
+        ASSERT_TRUE(met && met->GetComponent<Weed>()) << weed->placementID;
+        EXPECT_EQ(met->parent()->parent(), weed->object().parent()->parent()) << "a neighbour of its bed at most";
     }
 }
 

@@ -37,7 +37,8 @@ void CarriedTool::OnFrame() {
     const Input& input = Input::Get();
     if (tool->Tool().IsUsable()) {
         Follow();
-        Pass(PointerOnColliders::ObjectAt(input.PointerPosition()));
+        const bool isSickle = kind == "weed";  // weeds also grow behind buildings
+        Pass(PointerOnColliders::ObjectAt(input.PointerPosition(), isSickle ? LayerMask{"Weed"} : LayerMask()));
     }
     if (input.IsPointerReleased() || !input.IsPointerHeld()) PutDown();
 }

@@ -10,6 +10,9 @@
 #include "crops_animals/weeds/WeedPlacementMapping.h"
 #include "engine/base/Log.h"
 #include "engine/text/Numbers.h"
+#include "engine/world/CameraView.h"
+#include "engine/world/Collider.h"
+#include "engine/world/Physics.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/FarmCard.h"
 #include "farm/scene/GameManager.h"
@@ -29,6 +32,12 @@ void TellThatNoSpaceIsFree() {
                                        PopupMessageType::WARNING);
 }
 
+/// Nothing stands between it and a camera that has come to it.
+bool IsInSight(const Ref<Weed>& weed) {
+    const Vec3 middle = weed->GetComponent<Collider>()->WorldBounds().Center();
+    return !Physics::Raycast({middle, -CameraView::Main()->transform().Forward()});
+}
+
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(WeedsController, Component, selectedWeed)
@@ -43,9 +52,11 @@ void WeedsController::OnStart() {
 // --- The tour --------------------------------------------------------------------------------------------------------
 
 void WeedsController::InitOnboarding() {
-    const auto first = std::ranges::find_if(allWeeds, [](const Ref<Weed>& weed) { return bool(weed); });
-    if (first == allWeeds.end()) return;
-    selectedWeed = *first;
+    std::vector<Ref<Weed>> standing = allWeeds;
+    std::erase_if(standing, [](const Ref<Weed>& weed) { return !weed; });
+    if (standing.empty()) return;
+    const auto inSight = std::ranges::find_if(standing, IsInSight);
+    selectedWeed = inSight == standing.end() ? standing.front() : *inSight;
     Tours::Open(tour);
 }
 

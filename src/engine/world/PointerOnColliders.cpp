@@ -7,10 +7,10 @@
 
 namespace harvale {
 
-Ref<GameObject> PointerOnColliders::ObjectAt(Vec2 pixels) {
+Ref<GameObject> PointerOnColliders::ObjectAt(Vec2 pixels, LayerMask layers) {
     const Ref<CameraView> camera = CameraView::Main();
     if (!camera) return {};
-    const std::optional<RayHit> hit = Physics::Raycast(camera->RayThrough(pixels));
+    const std::optional<RayHit> hit = Physics::Raycast(camera->RayThrough(pixels), {.layers = layers});
     if (!hit) return {};
     return hit->collider->pressedObject ? hit->collider->pressedObject : hit->object;
 }

@@ -6,6 +6,7 @@
 /// off meanwhile. Interface elements do not stand in the way; whoever minds them asks `Pointer::IsOverInterface()`.
 
 #include "engine/scene/GameObject.h"
+#include "engine/world/LayerMask.h"
 
 namespace harvale {
 
@@ -13,8 +14,9 @@ class PointerOnColliders {
 public:
     /// Reads the input and makes this frame's calls. A system of the world's input moment, after the interface's own.
     static void Update();
-    /// The object that a press at this point of the window would go to; none when there is none.
-    static Ref<GameObject> ObjectAt(Vec2 pixels);
+    /// The object that a press at this point of the window would go to; none when there is none. With layers: the
+    /// nearest on these, whatever stands before it.
+    static Ref<GameObject> ObjectAt(Vec2 pixels, LayerMask layers = {});
     /// The object that keeps the press; none when none does.
     static Ref<GameObject> Pressed() { return pressed; }
 

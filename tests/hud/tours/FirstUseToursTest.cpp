@@ -175,6 +175,29 @@ TEST_P(FirstUseToursTest, TheSickleEndsTheTourOfTheWeeds) {
     EXPECT_EQ(host.Setting("WeedRemovalOnboarding"), 1) << "though the server has refused";
 }
 
+/// Nothing else can be tapped meanwhile: whoever couldn't reach the weed would never get on.
+TEST_P(FirstUseToursTest, TheSickleReachesAWeedAtEachPlace) {
+    host.server.AddFault({.path = "*/clear_weed", .kind = Fault::Kind::Status, .times = 0});
+    std::vector<std::vector<int>> lists{{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14}};
+    for (const int place : lists.front()) lists.push_back({place});
+    for (const std::vector<int>& places : lists) {
+        SCOPED_TRACE(places.size() > 1 ? "all" : fmt::format("place {}", places.front()));
+        host.SetSetting("WeedRemovalOnboarding", 0);
+        WeedsController::instance()->UpdateWeedsPositions(places);
+        WeedsController::instance()->InitOnboarding();
+        for (int screen = 0; screen < 2; ++screen) {
+            host.UntilVisible(fmt::format("WeedRemovalOnboarding.screens[{}]", screen));
+            host.Advance(2500ms);
+            host.Tap(fmt::format("WeedRemovalOnboarding.screens[{}]", screen));
+        }
+        host.UntilVisible("WeedCard.sickle");
+        host.Advance(1s);
+        host.Drag("WeedCard.sickle", "WeedsController.selectedWeed");
+        host.UntilGone("WeedRemovalOnboarding.holder", 60s);
+        ASSERT_FALSE(Tours::IsRunning("WeedRemovalOnboarding"));
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Sizes, FirstUseToursTest, testing::Values(std::pair(1280, 720), std::pair(2400, 1080)));
 
 // --- When they open --------------------------------------------------------------------------------------------------
