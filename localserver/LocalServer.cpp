@@ -248,8 +248,8 @@ bool LocalServer::WaitForHeld(const std::string& path, int count, std::chrono::m
     return state_->faults.WaitForHeld(path, count, longest);
 }
 
-bool LocalServer::IsHoldingBack() const {
-    return state_->faults.IsHoldingBack();
+int LocalServer::RepliesHeldBack() const {
+    return state_->faults.RepliesHeldBack();
 }
 
 std::vector<RecordedRequest> LocalServer::Requests() const {

@@ -72,8 +72,8 @@ public:
                      std::chrono::milliseconds longest = std::chrono::seconds(10));
 
     std::vector<RecordedRequest> Requests() const;
-    /// A reply is late or waits for `Release`. All others come as fast as the machine can make them.
-    bool IsHoldingBack() const;
+    /// How many replies are late or wait for `Release`. All others come as fast as the machine can make them.
+    int RepliesHeldBack() const;
 
     /// Waits until that many requests have come. False when the time is over.
     bool WaitForRequests(const std::string& path, int count = 1,

@@ -60,6 +60,12 @@ bool Faults::WaitForHeld(const std::string& pattern, int count, std::chrono::mil
     });
 }
 
+int Faults::RepliesHeldBack() {
+    const std::lock_guard lock(mutex_);
+    return delayed_ +
+           int(std::ranges::count_if(held_, [](const Held& held) { return held.isAnswered && !held.isFree; }));
+}
+
 bool Faults::Concern(const HttpRequest& request) {
     const std::lock_guard lock(mutex_);
     return std::any_of(faults_.begin(), faults_.end(),
@@ -81,14 +87,12 @@ std::optional<Fault> Faults::Take(const HttpRequest& request) {
 HttpReply Faults::Spoil(const Fault& fault, const HttpRequest& request, HttpReply reply) {
     switch (fault.kind) {
         case Fault::Kind::Hold:
-            ++heldBack_;
             WaitForRelease(request);
-            --heldBack_;
             return reply;
         case Fault::Kind::Delay:
-            ++heldBack_;
+            ++delayed_;
             std::this_thread::sleep_for(std::chrono::milliseconds(fault.milliseconds));
-            --heldBack_;
+            --delayed_;
             return reply;
         case Fault::Kind::Html:
             return {200, "<html><body><h1>Welcome to the hotel network</h1></body></html>", "text/html"};

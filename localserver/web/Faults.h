@@ -49,8 +49,8 @@ public:
     /// Waits until that many replies are held. False when the time is over.
     bool WaitForHeld(const std::string& pattern, int count, std::chrono::milliseconds longest);
 
-    /// A request that has come is kept waiting on purpose.
-    bool IsHoldingBack() const { return heldBack_ > 0; }
+    /// How many requests are kept waiting on purpose. One that was released no longer counts.
+    int RepliesHeldBack();
 
     bool Concern(const HttpRequest& request);
     /// The fault that this request meets, which is then used up once. A reply counts among the held ones from here on,
@@ -79,8 +79,8 @@ private:
     std::mutex mutex_;
     std::condition_variable changed_;
     std::vector<Fault> faults_;
-    std::atomic<int> heldBack_ = 0;
     std::list<Held> held_;
+    std::atomic<int> delayed_ = 0;
 };
 
 }  // namespace localserver

@@ -69,7 +69,7 @@ int Drive(Program& program) {
 int Shoot(Program& program, const Options& options) {
     constexpr int settlingFrames = 8 * 60, longestWalk = 60 * 60;
     // A busy machine's server must not look like a scene that stays.
-    program.quickAnswer = [] { return std::chrono::seconds(10); };
+    program.quickAnswer = std::chrono::seconds(10);
     std::string scene;
     for (int frame = 0, since = 0; frame < longestWalk && since < settlingFrames; ++frame, ++since) {
         program.Frame();

@@ -44,7 +44,8 @@ TestHost::TestHost(const Options& options) : server(ServerOptions(options)) {
     program = Program::Start(start, Harvale(), nullptr, problem);
     if (!program) throw std::runtime_error(problem);
     farmScene = options.scene;
-    program->quickAnswer = [this] { return server.IsHoldingBack() ? 3s : 60s; };
+    program->quickAnswer = 1h;
+    program->answersKeptBack = [this] { return server.RepliesHeldBack(); };
     driver = std::make_unique<Driver>(*program);
     Frames(2);
 }

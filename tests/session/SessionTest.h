@@ -45,7 +45,8 @@ protected:
         std::string problem;
         program = Program::Start(options, game, nullptr, problem);
         EXPECT_TRUE(program) << problem;
-        program->quickAnswer = [this] { return std::chrono::seconds(server.IsHoldingBack() ? 3 : 60); };
+        program->quickAnswer = std::chrono::hours(1);
+        program->answersKeptBack = [this] { return server.RepliesHeldBack(); };
         const localserver::Session session = server.OwnSession();
         Services::Settings().SetText("token", session.token);
         Services::Settings().SetText("uid", session.uid);

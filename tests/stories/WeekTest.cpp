@@ -81,7 +81,7 @@ TEST_F(WeekTest, NothingIsLostOrDoubledWhenOneAnswerInTwentyFails) {
     const std::string all = "*api/v1/game/*";
     host->server.AddFault({.path = all, .kind = Fault::Kind::Drop, .times = 0, .rarity = 67});
     host->server.AddFault({.path = all, .kind = Fault::Kind::BrokenJson, .times = 0, .rarity = 71});
-    host->server.AddFault({.path = all, .kind = Fault::Kind::Delay, .times = 0, .milliseconds = 4000, .rarity = 79});
+    host->server.AddFault({.path = all, .kind = Fault::Kind::Delay, .times = 0, .milliseconds = 1000, .rarity = 79});
     host->server.AddFault(
         {.path = all, .kind = Fault::Kind::Body, .times = 0, .status = 200, .body = refusal, .rarity = 83});
     for (int day = 1; day <= 7; ++day) LiveADay(day);

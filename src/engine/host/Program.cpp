@@ -155,7 +155,7 @@ void Program::Step(double seconds) {
 }
 
 void Program::Frame() {
-    while (parts->http.Unanswered(quickAnswer()) > 0) parts->http.WaitFor(5ms);
+    while (parts->http.Unanswered(quickAnswer) > answersKeptBack()) parts->http.WaitFor(5ms);
     Step(drivenFrameSeconds);
 }
 

@@ -40,9 +40,11 @@ public:
     /// The player leaves the app or comes back to it.
     void SetAway(bool isAway);
 
-    /// In the driver's frames: a quick server's answer belongs into the frame in which it was asked, one that is held
-    /// back longer than this does not stop the game. Tests on a busy machine wait longer: they know what is held back.
-    std::function<std::chrono::milliseconds()> quickAnswer = [] { return std::chrono::milliseconds(250); };
+    /// In the driver's frames: a quick server's answer belongs into the frame in which it was asked, one that takes
+    /// longer than this does not stop the game.
+    std::chrono::milliseconds quickAnswer{250};
+    /// Tests wait much longer, as their machine may be busy, but not for the answers that their server keeps back.
+    std::function<int()> answersKeptBack = [] { return 0; };
 
     void Frame() override;
     void WaitForReplies(double realSeconds) override;
