@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsManager.h"
 #include "analytics/EngineAnalyticsManager.h"
 #include "core/HV_Timer.h"
+#include "core/ImageLoadHelper.h"
 #include "core/constants/SceneNames.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/host/Services.h"
@@ -12,6 +13,7 @@
 #include "onboarding/OnboardingManager.h"
 #include "onboarding/OnboardingScript.h"
 #include "onboarding/TrialAssets.h"
+#include "session/DetailsOf.h"
 #include "session/FarmInit.h"
 #include "session/LoadGameData.h"
 #include "session/OnboardingLevel.h"
@@ -26,7 +28,8 @@ void Report(int step) {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(ClaimRewardScreen, Panel, lotMoreScreen, congratulationsText, toGiftsBtn,
-                         claimRewardScreenAssetTexts, continueToFarmButton, retryButton, claimScreenLoader)
+                         claimRewardScreenAssetTexts, giftPictures, continueToFarmButton, retryButton,
+                         claimScreenLoader)
 
 void ClaimRewardScreen::OnStart() {
     Panel::OnStart();
@@ -47,7 +50,11 @@ void ClaimRewardScreen::EnableClaimRewardScreen() {
     lotMoreScreen->Close();
     const std::vector<Trial_assets_data> gifts = TrialAssets::First(claimRewardScreenAssetTexts.size());
     for (size_t i = 0; i < claimRewardScreenAssetTexts.size(); ++i) {
-        claimRewardScreenAssetTexts[i]->SetText(i < gifts.size() ? TrialAssets::ListText(gifts[i]) : "");
+        const bool isGift = i < gifts.size();
+        claimRewardScreenAssetTexts[i]->object().parent()->SetActive(isGift);
+        if (!isGift) continue;
+        claimRewardScreenAssetTexts[i]->SetText(TrialAssets::ListText(gifts[i]));
+        ImageLoadHelper::LoadImage(DetailsOf(gifts[i].id)->image, giftPictures[i], 0, true);
     }
     Open();
 }

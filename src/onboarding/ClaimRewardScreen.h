@@ -25,6 +25,7 @@ private:
     Needed<Text> congratulationsText;
     Needed<Button> toGiftsBtn;
     std::vector<Ref<Text>> claimRewardScreenAssetTexts;
+    std::vector<Ref<Image>> giftPictures;
     Needed<Button> continueToFarmButton, retryButton;
     Needed<GameObject> claimScreenLoader;
 };

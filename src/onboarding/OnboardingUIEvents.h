@@ -60,7 +60,7 @@ private:
     Needed<CanvasGroup> tapToContinueTextCanvas;
     Needed<CanvasGroup> disclaimerObjectCanvas, disclaimerBlackScreenCanvas;
     float loweredHeight = 24;                               // of the speech, above the lower edge
-    Vec2 standingPlace{-140, -340}, sunkPlace{-260, -450};  // of her picture; the speech keeps beside it
+    Vec2 standingPlace{-140, -340}, sunkPlace{-260, -360};  // of her picture; the speech keeps beside it
     RoutineId sliding;
     double secondsOfDisclaimer = 5;
     float fadeSpeed = 0.6F;  // parts each second

@@ -7,6 +7,8 @@ namespace harvale {
 namespace {
 
 constexpr float DEGREES_RIGHT = 34, DEGREES_ABOVE = 24;
+/// From behind whoever looks at the picture: faces are lit, and hats throw no shadow on them.
+const Vec3 TO_SUN = glm::normalize(Vec3(-0.15F, 0.4F, 0.9F));
 constexpr int SHADOW_PIXELS = 512, SAMPLES = 4;
 /// The share of the picture that stays free at its edges.
 constexpr float BORDER = 0.06F;
@@ -47,13 +49,14 @@ View Rows(View view, float first, float height) {
 
 ModelPictures::ModelPictures(GraphicsDevice& device) : device(device), renderer(device, SHADOW_PIXELS) {
     renderer.sky.reset();
+    renderer.light.toSun = TO_SUN;
     renderer.light.hazeStart = 1e6F, renderer.light.hazeEnd = 2e6F;
 }
 
 std::shared_ptr<const Texture> ModelPictures::Find(const Model& model, int width, int height) {
     Kept& kept = pictures[{model.name, width, height}];
     const bool isNew = !kept.picture;
-    if (isNew) kept.picture = std::make_shared<Texture>(width, height);
+    if (isNew) kept.picture = std::make_shared<Texture>(width, height, TextureOptions{.hasMipmaps = true});
     // To make room for a large one is enough for one call.
     if (kept.rows < height && !(isNew && width * height > MOST_PIXELS)) DrawMore(model, kept);
     return kept.rows < height ? nullptr : kept.picture;
@@ -78,6 +81,7 @@ void ModelPictures::DrawMore(const Model& model, Kept& kept) {
     canvas.CopyInto(*kept.picture, first);
     device.DrawInto(before);
     kept.rows = first + rows;
+    if (kept.rows == height) kept.picture->MakeMipmaps();
 }
 
 }  // namespace harvale

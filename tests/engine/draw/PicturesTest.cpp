@@ -9,9 +9,9 @@ namespace {
 
 class PicturesTest : public testing::Test {
 protected:
-    /// Draws a texture over the whole screen and reads it.
-    Bitmap Read(const Texture& texture) {
-        device->Resize(texture.Width(), texture.Height());
+    /// Draws a texture over the whole screen and reads it; a part of its size shows it so much smaller.
+    Bitmap Read(const Texture& texture, int part = 1) {
+        device->Resize(texture.Width() / part, texture.Height() / part);
         device->BeginFrame({0, 0, 0, 0});
         Blur().Show(*device, texture);
         return device->ReadPixels();
@@ -40,6 +40,20 @@ TEST_F(PicturesTest, ModelsFillTheirPicturesWithoutTouchingTheEdge) {
         EXPECT_EQ(CountVisible(seen, 0, 3) + CountVisible(seen, 87, 90), 0);
         EXPECT_GT(CountVisible(seen, 0, 90), 400);
         EXPECT_EQ(seen.At(0, 45)[3], 0);
+    }
+}
+
+TEST_F(PicturesTest, APictureThatIsShownSmallHasNoStairs) {
+    ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
+    ModelPictures pictures(*device);
+    for (const char* name : {"cow", "windTurbine", "rose"}) {
+        const Bitmap small = Read(*pictures.Find(*library.Find(name), 48, 40));
+        const Bitmap shrunk = Read(*pictures.Find(*library.Find(name), 336, 280), 7);
+        int different = 0;
+        for (size_t i = 0; i < small.pixels.size(); ++i) {
+            different += std::abs(small.pixels[i] - shrunk.pixels[i]) > 40;
+        }
+        EXPECT_LT(different, 150) << name;
     }
 }
 
