@@ -13,7 +13,7 @@ struct PositionText {
     /// The form without a yaw, for objects that are moved all at once: {x:12.5,y:-3.25}
     static std::string WriteShifted(float x, float z);
     /// Reads both forms. What is missing is 0, and so is everything, with a line in the log, when the text is no
-    /// position.
+    /// position near the farm.
     static Position Read(const std::string& text);
 };
 

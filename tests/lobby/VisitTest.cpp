@@ -228,7 +228,8 @@ TEST_F(VisitTest, WhatCannotBeReadIsLeftOut) {
     FarmDetails details;
     int id = 0;
     for (const char* asset : {"ocl", "at", "well", "cwsh", "house", "fend", ""}) {
-        for (const char* position : {"", "over there", "{x:1e30,y:-1e30,d:1}", "{x:4,y:9}"})
+        for (const char* position :
+             {"", "over there", "{x:1e30,y:-1e30,d:1}", R"({"x":3e9,"y":4,"d":1e300})", "{x:[],y:nan}", "{x:4,y:9}"})
             details.objPositions.push_back({.id = ++id, .position = position, .objId = KindOf(asset)});
     }
     for (int position = 0; position <= id; ++position) {
@@ -240,6 +241,10 @@ TEST_F(VisitTest, WhatCannotBeReadIsLeftOut) {
     }
     Visit(details);
     EXPECT_TRUE(CoPlayerFarmSetup::instance()->isSetupDone);
+    for (const Ref<PlacedAsset>& placed : World::Get().FindAll<PlacedAsset>()) {
+        EXPECT_LT(glm::length(placed->transform().Position()), 200) << placed->info.id;
+    }
+    host.Shot(TemporaryFolder().path + "/farm.png");
 }
 
 }  // namespace

@@ -48,6 +48,13 @@ struct Limit {
     }
 };
 
+/// Whoever has placed something beyond all numbers doesn't see it.
+bool CanBeShown(const Bounds& pixels) {
+    constexpr float farthest = 1e7F;
+    const Vec3 reach = glm::max(glm::abs(pixels.min), glm::abs(pixels.max));
+    return reach.x < farthest && reach.y < farthest && reach.z < farthest;
+}
+
 }  // namespace
 
 DepthRaster::DepthRaster(int size, int border)
@@ -128,6 +135,7 @@ void DepthRaster::MakeJobs(std::span<const DrawItem> items, const Mat4& worldToC
     for (const DrawItem& item : items) {
         const size_t count = item.mesh->Indices().size();
         const Mat4 toPixels = clipToPixels * worldToClip * item.toWorld;
+        if (!CanBeShown(Transformed(item.mesh->Box(), toPixels))) continue;
         const bool isMirrored = glm::determinant(glm::mat3(item.toWorld)) < 0;
         for (size_t first = 0; first < count; first += CORNERS_OF_A_JOB) {
             jobs.push_back({item.mesh, first, std::min(first + CORNERS_OF_A_JOB, count), toPixels, isMirrored});
@@ -169,6 +177,7 @@ void DepthRaster::DrawTriangle(Vec3 a, Vec3 b, Vec3 c) {
         limitB.Narrow(shareB, from, to);
         limitC.Narrow(shareC, from, to);
         limitA.Narrow(1 - shareB - shareC, from, to);
+        if (from > to) continue;  // it may be too large to be a pixel
         const float depth = a.z + ab.z * shareB + ac.z * shareC;
         uint16_t* row = &depths[size_t(y) * size];
         for (int x = int(std::ceil(from)); float(x) <= to; ++x) {

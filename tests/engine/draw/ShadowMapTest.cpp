@@ -51,5 +51,26 @@ TEST(ShadowMap, IsTheSameFromTheProcessorAndFromTheDriver) {
     EXPECT_LT(different, shaded / 50);
 }
 
+TEST(ShadowMap, LeavesOutWhatStandsBeyondAllNumbers) {
+    const auto device = GraphicsDevice::CreateHeadless(SIZE, SIZE);
+    ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
+    const auto mill = library.Find("mill");
+    const Material plain;
+    ShadowMap map(*device, SIZE, false);
+    const float endless = std::numeric_limits<float>::infinity();
+    for (const float place : {1e4F, 3e9F, -1e30F, 3e38F, endless, std::nanf("")}) {
+        for (const bool standsStill : {true, false}) {
+            const std::vector<DrawItem> items{{.mesh = mill->whole.get(),
+                                               .material = &plain,
+                                               .toWorld = glm::translate(Mat4(1), Vec3(place, 0, 2)),
+                                               .castsShadow = true,
+                                               .standsStill = standsStill}};
+            map.Update(*device, items, {.toSun = glm::normalize(Vec3(1, 2, 1))});
+        }
+    }
+    const Bitmap picture = DrawMap(*device, map);
+    for (size_t i = 0; i < picture.pixels.size(); i += 4) ASSERT_GT(picture.pixels[i], 128);
+}
+
 }  // namespace
 }  // namespace harvale
