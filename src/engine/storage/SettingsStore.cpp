@@ -22,13 +22,18 @@ SettingsStore::~SettingsStore() {
     Save();
 }
 
+std::optional<SettingsStore::Values> SettingsStore::ReadValues(const std::string& path) {
+    const std::optional<std::string> text = ReadFile(path);
+    const std::optional<JsonValue> document = text ? JsonValue::Parse(*text) : std::nullopt;
+    if (!document || !document->IsObject()) return std::nullopt;
+    return Values(document->Members().begin(), document->Members().end());
+}
+
 void SettingsStore::Load(File& file) {
     std::error_code unreachable;
     if (!std::filesystem::exists(file.path, unreachable)) return;
-    const std::optional<std::string> text = ReadFile(file.path);
-    const std::optional<JsonValue> document = text ? JsonValue::Parse(*text) : std::nullopt;
-    if (document && document->IsObject()) {
-        file.values = Values(document->Members().begin(), document->Members().end());
+    if (std::optional<Values> stored = ReadValues(file.path)) {
+        file.values = std::move(*stored);
         return;
     }
     const std::optional<std::string> aside = KeepAside(file.path);
@@ -39,12 +44,30 @@ void SettingsStore::Load(File& file) {
         Log::Error("The settings in {} cannot be read or renamed. New ones will not be saved.", file.path);
 }
 
+/// Another game may have written the file since it was read: what this one has not touched stays as it stands there.
+SettingsStore::Values SettingsStore::Merged(const File& file) {
+    std::error_code unreachable;
+    const bool isThere = std::filesystem::exists(file.path, unreachable);
+    std::optional<Values> merged = isThere ? ReadValues(file.path) : std::nullopt;
+    if (!merged) return file.values;
+    for (const std::string& key : file.changed) {
+        const auto own = file.values.find(key);
+        if (own == file.values.end())
+            merged->erase(key);
+        else
+            merged->insert_or_assign(key, own->second);
+    }
+    return *merged;
+}
+
 bool SettingsStore::Save(File& file) {
-    if (!file.hasChanged) return true;
+    if (file.changed.empty()) return true;
     if (!file.mayBeWritten) return false;
-    const std::string text = JsonValue(JsonValue::Object(file.values.begin(), file.values.end())).ToJson(2) + "\n";
-    file.hasChanged = !WriteFile(file.path, text, file.isSecret ? Readers::OwnerOnly : Readers::Everyone);
-    return !file.hasChanged;
+    const Values values = Merged(file);
+    const std::string text = JsonValue(JsonValue::Object(values.begin(), values.end())).ToJson(2) + "\n";
+    if (!WriteFile(file.path, text, file.isSecret ? Readers::OwnerOnly : Readers::Everyone)) return false;
+    file.changed.clear();
+    return true;
 }
 
 /// Secrets go first: a value on its way from the plain file to the other is at no moment in neither.
@@ -58,7 +81,8 @@ void SettingsStore::MarkSecret(std::string_view key) {
     if (exposed == plain.values.end()) return;
     // A crash on its way may have left it in both files: the secret one is newer, and stays.
     secrets.values.insert(plain.values.extract(exposed));
-    secrets.hasChanged = plain.hasChanged = true;
+    secrets.changed.emplace(key);
+    plain.changed.emplace(key);
     Save();
 }
 
@@ -74,7 +98,7 @@ void SettingsStore::Write(std::string_view key, JsonValue value) {
     if (Read(key) == value) return;
     File& file = FileOf(key);
     file.values.insert_or_assign(std::string(key), std::move(value));
-    file.hasChanged = true;
+    file.changed.emplace(key);
 }
 
 int SettingsStore::GetInteger(std::string_view key, int otherwise) const {
@@ -111,13 +135,13 @@ void SettingsStore::Delete(std::string_view key) {
     File& file = FileOf(key);
     const auto entry = file.values.find(key);
     if (entry == file.values.end()) return;
+    file.changed.emplace(key);
     file.values.erase(entry);
-    file.hasChanged = true;
 }
 
 void SettingsStore::DeleteAll() {
     for (File* file : {&plain, &secrets}) {
-        file->hasChanged |= !file->values.empty();
+        for (const auto& [key, value] : file->values) file->changed.insert(key);
         file->values.clear();
     }
 }

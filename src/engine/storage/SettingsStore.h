@@ -7,6 +7,7 @@
 ///     settings.Save();
 
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 #include <string_view>
@@ -42,8 +43,8 @@ public:
     void Delete(std::string_view key);
     void DeleteAll();
 
-    /// Writes the files whose values have changed. False, with a line in the log, when that failed: the old files then
-    /// stand as they were, and the next call tries again.
+    /// Writes what has changed into the files as they stand by then: another game may use the same folder. False, with
+    /// a line in the log, when that failed: the old files then stand as they were, and the next call tries again.
     bool Save();
 
     /// Keeps the key's value in a file that only its owner can read, from now on and also when it already stands in the
@@ -56,10 +57,12 @@ private:
         std::string path;
         bool isSecret;
         Values values;
-        bool hasChanged = false;
-        bool mayBeWritten = true;  ///< false while an unreadable file stands in its place
+        std::set<std::string, std::less<>> changed;  ///< keys that were set or deleted since it was written
+        bool mayBeWritten = true;                    ///< false while an unreadable file stands in its place
     };
 
+    static std::optional<Values> ReadValues(const std::string& path);
+    static Values Merged(const File& file);
     static void Load(File& file);
     static bool Save(File& file);
     const File& FileOf(std::string_view key) const { return secretKeys.contains(key) ? secrets : plain; }

@@ -102,6 +102,25 @@ TEST_F(SettingsStoreTest, ASecretThatACrashLeftInBothFilesGoesFromThePlainOne) {
     EXPECT_THAT(Content("settings.json"), Not(HasSubstr("old")));
 }
 
+TEST_F(SettingsStoreTest, TwoGamesOnOneFolderKeepWhatEachHasChanged) {
+    SettingsStore(folder).SetText("sold", "x");
+    {
+        SettingsStore first(folder), second(folder);
+        for (SettingsStore* store : {&first, &second}) store->MarkSecret("token");
+        first.SetInteger("level", 5);
+        first.SetText("token", "t");
+        first.Delete("sold");
+        ASSERT_TRUE(first.Save());
+        second.SetInteger("volume", 3);
+        EXPECT_EQ(second.GetInteger("level"), 0) << "each goes on as it began";
+    }
+    SettingsStore store(folder);
+    EXPECT_EQ(store.GetInteger("level"), 5);
+    EXPECT_EQ(store.GetInteger("volume"), 3);
+    EXPECT_EQ(store.GetText("token"), "t");
+    EXPECT_FALSE(store.Has("sold"));
+}
+
 TEST_F(SettingsStoreTest, BrokenFilesAreKeptAside) {
     for (const char* broken : {"{\"level\": 5, \"na", "[]", ""}) {
         std::filesystem::create_directories(folder);
