@@ -193,15 +193,18 @@ Task<bool> LoadGameData::LoadHVXMiningConfigData() {
 Task<bool> LoadGameData::LoadAssets() {
     return Keep(Ask()->GetAssets(), &assets, [this, newsBefore = balanceNews](PlayerAssets& reply) {
         std::vector<AssetBalance> merged = *assets.value;
+        std::unordered_map<std::string, size_t> places;
+        for (const AssetBalance& known : merged) places.emplace(known.asset.id, places.size());
         for (AssetBalance& latest : reply.balances) {
-            const auto news = newsOf.find(latest.asset.id);
-            if (AssetBalance* known = FindBalance(merged, latest.asset.id)) {
-                if (news != newsOf.end() && news->second > newsBefore) continue;
-                known->balance = latest.balance;
-                known->locked = latest.locked;
-            } else {
+            const auto [place, isNew] = places.emplace(latest.asset.id, merged.size());
+            if (isNew) {
                 merged.push_back(std::move(latest));
+                continue;
             }
+            const auto news = newsOf.find(latest.asset.id);
+            if (news != newsOf.end() && news->second > newsBefore) continue;
+            merged[place->second].balance = latest.balance;
+            merged[place->second].locked = latest.locked;
         }
         return merged;
     });

@@ -241,6 +241,24 @@ TEST_F(LoadGameDataTest, OnlyWhoeverDrivesTheGameReadsItsLog) {
     Log::SetPrintedLevel(LogLevel::Warning);
 }
 
+TEST_F(LoadGameDataTest, AnEndlessListOfBalancesIsReadInOneGo) {
+    EnterFarm();
+    std::string entries;
+    for (int i = 0; i < 200'000; ++i) {
+        entries +=
+            fmt::format(R"({{"balance":{},"asset":{{"id":"{}"}}}},)", i, i == 7 ? "water" : "a" + std::to_string(i));
+    }
+    entries.pop_back();
+    server.AddFault({.path = "*/asset_balances",
+                     .kind = Fault::Kind::Body,
+                     .status = 200,
+                     .body = R"({"success":true,"data":{"balances":[)" + entries + "]}}"});
+    const auto before = std::chrono::steady_clock::now();
+    harvale::Run(loader()->ReloadAssetsBalance());
+    Until([] { return catalogue()->GetAvailableBal("water") == 7; });
+    EXPECT_LT(std::chrono::steady_clock::now() - before, std::chrono::seconds(10));
+}
+
 TEST_F(LoadGameDataTest, BalancesComeAnewEveryMinuteWhoeverAsks) {
     EnterFarm();
     loader()->RefreshGameData();
