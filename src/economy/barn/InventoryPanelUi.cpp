@@ -1,5 +1,7 @@
 #include "economy/barn/InventoryPanelUi.h"
 
+#include <algorithm>
+
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Lobby.h"
@@ -204,17 +206,18 @@ Routine InventoryPanelUi::FollowBalances() {
 }
 
 void InventoryPanelUi::UpdateAllAssetsTabDashBoard() {
+    constexpr int64_t most = 999'999'999;  // the line has room for no more
     int64_t total = 0, rising = 0;
     for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
-        const int64_t units = WholePart(asset->availableBalance);
+        const int64_t units = std::clamp<int64_t>(WholePart(asset->availableBalance), 0, most);
         total += units;
         if (units > 0 && HasRisen(*asset)) rising += units;
     }
     const int needsCareCount = NeedsCare::Find().GetNeedsCareCount();
     needsCareBadge->SetActive(needsCareCount > 0);
     needsCareCountTxt->SetText(std::to_string(needsCareCount));
-    totalUnitsTxt->SetText(std::to_string(total));
-    risingUnitsTxt->SetText(std::to_string(rising));
+    totalUnitsTxt->SetText(std::to_string(std::min(total, most)));
+    risingUnitsTxt->SetText(std::to_string(std::min(rising, most)));
 }
 
 }  // namespace harvale

@@ -1,5 +1,8 @@
 #include "production/mill/FeedMillAnim.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "core/ImageLoadHelper.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/ShownFarm.h"
@@ -19,11 +22,16 @@ namespace {
 /// Near enough to where a door should be.
 constexpr float doorThreshold = 0.1F;
 
+/// The sign has room for three digits.
+int CountOnSign(double mills) {
+    return int(std::clamp(mills, 0.0, 999.0));
+}
+
 int CountVisited() {
     const Shared<FarmDetails> visited = FarmInit::coPlayerFarmDetails;
     const AssetAccount* mills =
         visited ? FindBy(visited->accounts, &AssetAccount::asset, AssetIds::FEED_MILL) : nullptr;
-    return mills ? int(mills->balance) + int(mills->locked) : 0;
+    return mills ? CountOnSign(std::trunc(mills->balance) + std::trunc(mills->locked)) : 0;
 }
 
 /// Mills at work count as locked; only the list of all mills tells how many they are.
@@ -41,8 +49,8 @@ Task<int> CountMills() {
     if (shownFarm == FarmType::COPLAYER_FARM) co_return CountVisited();
     if (shownFarm == FarmType::ROSE_FARM) co_return 0;
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    const int free = int(catalogue->GetAvailableBal(AssetIds::FEED_MILL));
-    if (int(catalogue->GetLockedBal(AssetIds::FEED_MILL)) <= 0) co_return free;
+    const int free = CountOnSign(catalogue->GetAvailableBal(AssetIds::FEED_MILL));
+    if (catalogue->GetLockedBal(AssetIds::FEED_MILL) < 1) co_return free;
     const int busy = co_await CountBusy();
     co_return free + busy;
 }
