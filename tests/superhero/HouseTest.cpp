@@ -1,7 +1,9 @@
 // The house grows and shrinks with its units.
 
+#include "engine/base/Log.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ObjectMenu.h"
+#include "lobby/visits/FarmVisit.h"
 #include "superhero/SuperheroTest.h"
 #include "superhero/house/EggTable.h"
 #include "superhero/house/HouseTables.h"
@@ -60,6 +62,28 @@ TEST_F(HouseTest, UnitsThatAreTooManyGoBackOneByOne) {
     host.Advance(4s);
     EXPECT_EQ(House()->housesCount, ShHouse::maximumHouseDeployedLimit);
     EXPECT_EQ(Sent("positions/remove"), 2);
+}
+
+TEST_F(HouseTest, AnAnswerThatComesOnAVisitIsKeptForTheWayHome) {
+    const std::string request = "POST api/v1/game/sh/remove*";
+    const ShRoom* room = ShHouse::FindRoom(1);
+    ASSERT_TRUE(room && !room->maleSh.empty());
+    host.server.AddFault({.path = request, .kind = Fault::Kind::Hold});
+    harvale::Run(House()->RemoveShRoom(1, room->maleSh, true));
+    host.Frames(2);
+    FarmVisit::SetFarmVisitDetails(Shared<FarmDetails>::Make());
+    World::Get().LoadScene("GameScene");
+    host.UntilVisible("/GameScene/CoPlayerFarm");
+    host.Advance(3s);
+    std::string faults;
+    const Log::Listener before = Log::SetListener([&](LogLevel level, std::string_view line) {
+        if (level >= LogLevel::Error) faults += line;
+    });
+    host.Release(request);
+    host.Frames(3);
+    Log::SetListener(before);
+    EXPECT_EQ(faults, "");
+    EXPECT_EQ(ShHouse::FindRoom(1)->maleSh, "");
 }
 
 TEST_F(HouseTest, ANewKindOfHeroHarmsNobody) {

@@ -195,7 +195,7 @@ Task<> ShHouse::TakeAnswer(ResponseOf<ShRoom> reply, std::string success) {
     } else {
         ShowFailure(reply);
     }
-    onRoomsChanged->Raise();
+    if (exists()) onRoomsChanged->Raise();  // who visits a neighbour by now sees it when he is back
 }
 
 // --- Powers ----------------------------------------------------------------------------------------------------------
