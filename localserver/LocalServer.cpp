@@ -29,6 +29,7 @@ namespace localserver {
 namespace {
 
 constexpr size_t kMostRecords = 20000;
+constexpr size_t kLargestOpenBody = 64 << 10;  ///< without a session
 constexpr std::string_view kStreamPath = "api/v2/ranger/private";
 
 /// A farm of data/ by its name, or a file that testers have written.
@@ -74,6 +75,7 @@ struct LocalServer::State {
 
     HttpReply AnswerRequest(const HttpRequest& request);
     HttpReply Answer(const HttpRequest& request);
+    int64_t PlayerOf(std::string_view authorization);
     int64_t PlayerOfStream(const HttpRequest& request);
     void Record(const HttpRequest& request);
     void SendPrices(size_t first, size_t count);
@@ -101,18 +103,26 @@ HttpReply LocalServer::State::AnswerRequest(const HttpRequest& request) {
 /// Whatever goes wrong in one request, such as a full disk, the server goes on.
 HttpReply LocalServer::State::Answer(const HttpRequest& request) try {
     if (const std::optional<HttpReply> page = AnswerPage(*world, request)) return *page;
+    if (request.body.size() > kLargestOpenBody && PlayerOf(request.Header("Authorization")) == 0) {
+        return {413, "", "text/plain"};
+    }
+    Json values = RequestValues(request);  // a large body takes its time, and others go on meanwhile
     const std::lock_guard lock(worldMutex);
-    if (IsShopPage(request.path)) return AnswerShopPage(*world, request);
-    return IsIdentityPage(request.path) ? AnswerIdentityPage(*world, request) : RunEndpoint(*world, request);
+    if (IsShopPage(request.path)) return AnswerShopPage(*world, request, values);
+    if (IsIdentityPage(request.path)) return AnswerIdentityPage(*world, request, values);
+    return RunEndpoint(*world, request, std::move(values));
 } catch (const std::exception& problem) {
     std::fprintf(stderr, "%s %s failed. %s\n", request.verb.c_str(), request.path.c_str(), problem.what());
     return {500, "", "text/plain"};
 }
 
-int64_t LocalServer::State::PlayerOfStream(const HttpRequest& request) {
-    if (request.path != kStreamPath) return 0;
+int64_t LocalServer::State::PlayerOf(std::string_view authorization) {
     const std::lock_guard lock(worldMutex);
-    return world->PlayerOf(RequestValues(request)["authToken"].Text());
+    return world->PlayerOf(authorization);
+}
+
+int64_t LocalServer::State::PlayerOfStream(const HttpRequest& request) {
+    return request.path == kStreamPath ? PlayerOf(RequestValues(request)["authToken"].Text()) : 0;
 }
 
 void LocalServer::State::SendPrices(size_t first, size_t count) {

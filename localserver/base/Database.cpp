@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include <stdexcept>
+#include <utility>
 
 namespace localserver {
 namespace {
@@ -121,8 +122,14 @@ int Database::ChangedRows() const {
     return sqlite3_changes(handle_.get());
 }
 
+void Database::OnceKept(std::function<void()> tell) {
+    const bool isKept = sqlite3_get_autocommit(handle_.get()) != 0;
+    isKept ? tell() : untold_.push_back(std::move(tell));
+}
+
 Transaction::~Transaction() {
     if (!isOpen_) return;
+    database_.untold_.clear();
     try {
         database_.RunScript("ROLLBACK");
     } catch (const std::exception&) {
@@ -133,6 +140,7 @@ Transaction::~Transaction() {
 void Transaction::Commit() {
     database_.RunScript("COMMIT");
     isOpen_ = false;
+    for (const std::function<void()>& tell : std::exchange(database_.untold_, {})) tell();
 }
 
 }  // namespace localserver

@@ -2,6 +2,7 @@
 /// A SQLite database with statements that take their values apart from the SQL text.
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -39,12 +40,17 @@ public:
     int64_t LastId() const;
     /// Rows that the last statement changed.
     int ChangedRows() const;
+    /// Tells of a change once it is kept: after the transaction that is open now, and never if that one fails.
+    void OnceKept(std::function<void()> tell);
 
 private:
+    friend class Transaction;
+
     struct Close {
         void operator()(sqlite3* handle) const;
     };
     std::unique_ptr<sqlite3, Close> handle_;
+    std::vector<std::function<void()>> untold_;
 };
 
 /// Keeps the changes made during its life only when `Commit` was called. Another program that writes has to wait.

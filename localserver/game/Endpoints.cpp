@@ -247,11 +247,11 @@ std::span<const Endpoint> Endpoints() {
     return kEndpoints;
 }
 
-HttpReply RunEndpoint(World& world, const HttpRequest& request) {
+HttpReply RunEndpoint(World& world, const HttpRequest& request, Json values) {
     for (const Endpoint& endpoint : kEndpoints) {
         const std::optional<Json> pathValues = Match(endpoint, request);
         if (!pathValues) continue;
-        Call call{world, request, RequestValues(request), SignedInPlayer(world, request)};
+        Call call{world, request, std::move(values), SignedInPlayer(world, request)};
         for (const auto& [name, value] : pathValues->Members()) call.values.Set(name, value);
         if (endpoint.access != Access::Open && !call.player) return SignedOut(endpoint.access == Access::Trader);
         return Run(endpoint, call);

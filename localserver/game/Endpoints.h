@@ -24,7 +24,8 @@ struct Endpoint {
 
 std::span<const Endpoint> Endpoints();
 
-/// Finds the row for a request, signs the player in and runs its function. 404 when no row fits.
-HttpReply RunEndpoint(World& world, const HttpRequest& request);
+/// Finds the row for a request, signs the player in and runs its function with the values that the request carries.
+/// 404 when no row fits.
+HttpReply RunEndpoint(World& world, const HttpRequest& request, Json values);
 
 }  // namespace localserver

@@ -183,8 +183,21 @@ HttpReply GetPositions(Call& call) {
 
 namespace {
 
+/// The number that a position has under this name, 0 when there is none. Some players' programs leave the quotes out.
+double NumberIn(const std::string& position, char name) {
+    const size_t at = std::min(position.find(std::string{name, ':'}), position.find(std::string{name, '"', ':'}));
+    if (at == std::string::npos) return 0;
+    const size_t begin = position.find(':', at) + 1;
+    double number = 0;
+    const auto [end, error] = std::from_chars(&position[begin], position.data() + position.size(), number);
+    return error == std::errc() ? number : HUGE_VAL;
+}
+
+/// Neighbours will see the object where it says.
 bool IsPosition(const std::string& text) {
-    return text.starts_with('{') && text.size() <= kLongestPosition;
+    constexpr double kFarthest = 200;
+    return text.starts_with('{') && text.size() <= kLongestPosition && std::abs(NumberIn(text, 'x')) <= kFarthest &&
+           std::abs(NumberIn(text, 'y')) <= kFarthest && std::isfinite(NumberIn(text, 'd'));
 }
 
 /// Sheds belong to the farm from the start; everything else must be in the barn to be placed.
@@ -220,7 +233,9 @@ HttpReply UpdatePosition(Call& call) {
 }
 
 HttpReply UpdateAllPositions(Call& call) {
-    for (const Json& entry : call.values["list"].Items()) {
+    const Json::List& places = call.values["list"].Items();
+    if (places.size() > call.Me().All("position").size()) return Refused("There isn't that much on your farm.");
+    for (const Json& entry : places) {
         Json position = call.Me().Find("position", entry["positionId"].Integer());
         if (position.IsNull() || !IsPosition(entry["position"].Text())) continue;
         call.Me().Save("position", position.Set("position", entry["position"]));

@@ -79,14 +79,19 @@ void Player::Give(const Amounts& gains) {
             "INSERT INTO balances (player, asset, available) VALUES (?, ?, ?) ON CONFLICT (player, asset) "
             "DO UPDATE SET available = round(available + excluded.available, 8) RETURNING available, locked",
             {id_, asset, amount});
-        if (world_->onBalance) world_->onBalance(id_, asset, rows[0].Number(0), rows[0].Number(1));
+        TellBalance(asset, rows[0].Number(0), rows[0].Number(1));
     }
 }
 
 void Player::SetBalance(const std::string& asset, double available, double locked) {
     world_->database.Run("INSERT OR REPLACE INTO balances (player, asset, available, locked) VALUES (?, ?, ?, ?)",
                          {id_, asset, available, locked});
-    if (world_->onBalance) world_->onBalance(id_, asset, available, locked);
+    TellBalance(asset, available, locked);
+}
+
+void Player::TellBalance(const std::string& asset, double available, double locked) {
+    if (!world_->onBalance) return;
+    world_->database.OnceKept([=, world = world_, id = id_] { world->onBalance(id, asset, available, locked); });
 }
 
 bool Player::Lock(const std::string& asset, double amount) {

@@ -60,6 +60,8 @@ public:
     void Reward(const std::string& action, const std::string& asset, double amount = 1);
 
 private:
+    void TellBalance(const std::string& asset, double available, double locked);
+
     World* world_;
     int64_t id_;
 };

@@ -5,7 +5,6 @@
 #include "localserver/game/Player.h"
 #include "localserver/web/Pages.h"
 #include "localserver/web/SignInPage.h"
-#include "localserver/web/Values.h"
 
 namespace localserver {
 namespace {
@@ -35,8 +34,7 @@ void TakeStep(World& world, Player& player, const std::string& step) {
     if (isNext) player.SaveAccount(account.Set("kyc", step).Set("_checkedAt", world.time.Text(kMinute)));
 }
 
-HttpReply AnswerStart(World& world, const HttpRequest& request) {
-    const Json values = RequestValues(request);
+HttpReply AnswerStart(World& world, const HttpRequest& request, const Json& values) {
     Player player = PlayerOfPage(world, request, values);
     if (player.id() == 0) return SignInPage();
     Transaction transaction(world.database);
@@ -51,8 +49,8 @@ bool IsIdentityPage(std::string_view path) {
     return path == kStart || path == kAddress || path.starts_with(kCountry);
 }
 
-HttpReply AnswerIdentityPage(World& world, const HttpRequest& request) {
-    if (request.path == kStart) return AnswerStart(world, request);
+HttpReply AnswerIdentityPage(World& world, const HttpRequest& request, const Json& values) {
+    if (request.path == kStart) return AnswerStart(world, request, values);
     if (request.path == kAddress) return {200, "127.0.0.1", "text/plain"};
     // The service knows no sessions: it tells where the one who played last is.
     const Player player(world, world.lastPlayer == 0 ? world.OwnPlayer() : world.lastPlayer);

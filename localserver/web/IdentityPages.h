@@ -7,6 +7,6 @@
 namespace localserver {
 
 bool IsIdentityPage(std::string_view path);
-HttpReply AnswerIdentityPage(World& world, const HttpRequest& request);
+HttpReply AnswerIdentityPage(World& world, const HttpRequest& request, const Json& values);
 
 }  // namespace localserver

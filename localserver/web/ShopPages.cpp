@@ -11,7 +11,6 @@
 #include "localserver/game/Wallet.h"
 #include "localserver/web/Pages.h"
 #include "localserver/web/SignInPage.h"
-#include "localserver/web/Values.h"
 
 namespace localserver {
 namespace {
@@ -167,8 +166,7 @@ bool IsShopPage(std::string_view path) {
     return path.starts_with(kExchange) || path.starts_with(kStore) || path.starts_with(kFunds);
 }
 
-HttpReply AnswerShopPage(World& world, const HttpRequest& request) {
-    const Json values = RequestValues(request);
+HttpReply AnswerShopPage(World& world, const HttpRequest& request, const Json& values) {
     Player player = PlayerOfPage(world, request, values);
     if (player.id() == 0) return SignInPage();
     const std::vector<Offer> offers = OffersOf(world, player, request.path, values["currency"].Text());

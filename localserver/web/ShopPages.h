@@ -12,6 +12,6 @@ namespace localserver {
 bool IsShopPage(std::string_view path);
 
 /// Trades for the player whose session the page holds. Without one it shows a sign-in.
-HttpReply AnswerShopPage(World& world, const HttpRequest& request);
+HttpReply AnswerShopPage(World& world, const HttpRequest& request, const Json& values);
 
 }  // namespace localserver

@@ -1,17 +1,21 @@
 #include "localserver/web/Values.h"
 
 #include <charconv>
+#include <map>
 
 namespace localserver {
 namespace {
 
-void ReadForm(std::string_view form, Json& values) {
+/// Strangers send bodies with any number of names.
+using Values = std::map<std::string, Json>;
+
+void ReadForm(std::string_view form, Values& values) {
     while (!form.empty()) {
         const size_t end = std::min(form.find('&'), form.size());
         const std::string_view pair = form.substr(0, end);
         const size_t equals = std::min(pair.find('='), pair.size());
         const std::string_view value = pair.substr(std::min(equals + 1, pair.size()));
-        if (!pair.empty()) values.Set(DecodeUrl(pair.substr(0, equals)), DecodeUrl(value));
+        if (!pair.empty()) values.insert_or_assign(DecodeUrl(pair.substr(0, equals)), DecodeUrl(value));
         form.remove_prefix(std::min(end + 1, form.size()));
     }
 }
@@ -36,18 +40,18 @@ std::string DecodeUrl(std::string_view text) {
 }
 
 Json RequestValues(const HttpRequest& request) {
-    Json values = Json::Object();
+    Values values;
     ReadForm(request.query, values);
     const bool looksLikeJson = request.body.starts_with('{') || request.body.starts_with('[');
     const std::optional<Json> document = looksLikeJson ? Json::Parse(request.body) : std::nullopt;
     if (!document) {
         ReadForm(request.body, values);
     } else if (document->IsList()) {
-        values.Set("list", *document);
+        values.insert_or_assign("list", *document);
     } else {
-        for (const auto& [name, value] : document->Members()) values.Set(name, value);
+        for (const auto& [name, value] : document->Members()) values.insert_or_assign(name, value);
     }
-    return values;
+    return Json::Object(values.begin(), values.end());
 }
 
 }  // namespace localserver

@@ -57,6 +57,56 @@ TEST(HttpServer, RefusesLargeBodies) {
     EXPECT_TRUE(player.Get(kFarm).IsSuccess());
 }
 
+TEST(HttpServer, GoesOnForOthersWhileStrangeBodiesArrive) {
+    LocalServer server;
+    server.Start();
+    const Client player(server, server.OwnSession().token);
+    std::string names, places = "[", deep;
+    for (int i = 0; i < 300'000; ++i) {
+        names += "n" + std::to_string(i) + "=1&";
+        places += R"({"positionId":1,"position":"{}"},)";
+    }
+    places.back() = ']';
+    for (int i = 0; i < 1'000'000; ++i) deep += R"({"a":)";
+    const std::string* bodies[] = {&names, &places, &deep};
+    for (const std::string* body : bodies) {
+        EXPECT_EQ(Client(server).Post("api/v2/game/auth/signin", *body).status, 413) << "a stranger's";
+    }
+    std::vector<std::jthread> senders;
+    std::atomic<int> answered = 0;
+    for (const std::string* body : bodies) {
+        for (const char* verb : {"POST", "PUT"}) {
+            senders.emplace_back([&player, &answered, body, verb] {
+                player.Send(verb, "api/v2/game/positions", *body);
+                ++answered;
+            });
+        }
+    }
+    std::chrono::duration<double> longest{0};
+    while (answered < int(senders.size())) {
+        const auto before = std::chrono::steady_clock::now();
+        EXPECT_TRUE(player.Get(kFarm).IsSuccess());
+        longest = std::max<std::chrono::duration<double>>(longest, std::chrono::steady_clock::now() - before);
+    }
+    EXPECT_LT(longest, 1s);
+}
+
+TEST(HttpServer, TakesNoPlaceThatIsNoneOnAFarm) {
+    LocalServer server;
+    server.Start();
+    const Client player(server, server.OwnSession().token);
+    const struct {
+        const char* place;
+        bool isTaken;
+    } rows[] = {{R"({"x":3e9,"y":4,"d":0})", false},   {R"({"x":3,"y":-1e999,"d":0})", false},
+                {R"({"x":3,"y":4,"d":1e999})", false}, {R"({x:nan,y:4})", false},
+                {R"({"x":"3","y":4})", false},         {R"({x:3.5,y:-4})", true}};
+    for (const auto& row : rows) {
+        const Answer answer = player.Post("api/v1/game/positions", Json{{"objId", 2}, {"position", row.place}}.Write());
+        EXPECT_EQ(answer.IsSuccess(), row.isTaken) << row.place << " " << answer.Text();
+    }
+}
+
 /// The farm in a file, as players have it.
 class ServerWithFile : public testing::Test {
 protected:
@@ -82,6 +132,41 @@ TEST_F(ServerWithFile, OutlivesAFailingDatabase) {
     EXPECT_EQ(naming.wait_for(100ms), std::future_status::timeout);
     writing.reset();
     EXPECT_TRUE(naming.get().IsSuccess()) << "it waits for another program that writes";
+}
+
+TEST_F(ServerWithFile, TellsOfABalanceOnlyOnceItIsKept) {
+    LocalServer server(options);
+    server.Start();
+    const std::string token = server.OwnSession().token;
+    const Client player(server, token);
+    Database(options.databasePath)
+        .RunScript(
+            "CREATE TRIGGER full BEFORE INSERT ON counters WHEN new.name = 'feed' "
+            "BEGIN SELECT RAISE(ABORT, 'the disk is full'); END");
+    StreamReader balances(server, "api/v2/ranger/private?stream=balance&authToken=" + token);
+    EXPECT_EQ(player.Post("api/v1/game/animal_feed", "shedId=1").status, 500);
+    server.SetBalance("hvx", 5);
+    EXPECT_EQ(balances.Next()["balance"]["currency"].Text(), "hvx");
+}
+
+TEST_F(ServerWithFile, FarmsGoOnAfterTheClockWasAYearAhead) {
+    const auto feedAndCollect = [](LocalServer& server) {
+        for (const char* feed : {"caf", "frf", "water"}) server.SetBalance(feed, 100);
+        const Client player(server, server.OwnSession().token);
+        return player.Post("api/v1/game/animal_feed", "shedId=1").IsSuccess() &&
+               player.Post("api/v1/game/collect_asset", "storageId=1").IsSuccess();
+    };
+    {
+        LocalServer server(options);
+        server.Start();
+        server.StepTime(365 * 24h);
+        EXPECT_TRUE(feedAndCollect(server));
+    }
+    LocalServer server(options);
+    server.Start();
+    EXPECT_FALSE(feedAndCollect(server)) << "it was only just done";
+    server.StepTime(25h);
+    EXPECT_TRUE(feedAndCollect(server));
 }
 
 TEST_F(ServerWithFile, StartsAgainAsTheSameServer) {

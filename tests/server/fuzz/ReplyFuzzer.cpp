@@ -23,6 +23,7 @@
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Endpoints.h"
 #include "localserver/game/NewAccount.h"
+#include "localserver/web/Values.h"
 #include "server/Deployment.h"
 
 namespace harvale {
@@ -54,6 +55,7 @@ public:
     size_t Below(size_t limit) { return std::uniform_int_distribution<size_t>(0, limit - 1)(random); }
 
     std::string Spoil(std::string text) {
+        if (Below(500) == 0) return Crowded(text);
         for (size_t changes = 1 + Below(4); changes > 0 && !text.empty(); --changes) {
             const size_t start = Below(text.size()), length = Below(std::min<size_t>(text.size() - start, 12) + 1);
             text.replace(start, length, Piece(text));
@@ -62,6 +64,17 @@ public:
     }
 
 private:
+    /// Some list gets 200,000 times what follows its beginning, up to the end of a record.
+    std::string Crowded(std::string text) {
+        const size_t begin = text.find('[', Below(text.size()));
+        const size_t end = begin == std::string::npos ? begin : text.find('}', begin);
+        if (end == std::string::npos) return text;
+        const std::string record = text.substr(begin + 1, end - begin) + ",";
+        std::string crowd;
+        for (int i = 0; i < 200'000; ++i) crowd += record;
+        return text.insert(begin + 1, crowd);
+    }
+
     std::string Piece(const std::string& text) {
         static const std::string pieces[] = {"null",
                                              "true",
@@ -71,6 +84,10 @@ private:
                                              "-1",
                                              "1e999",
                                              "99999999999999999999",
+                                             "2147483648",
+                                             "-9223372036854775808",
+                                             "-1.7976931348623157e308",
+                                             "4.9e-324",
                                              "0.5",
                                              "\"x\"",
                                              "\\ud83d",
@@ -116,9 +133,10 @@ public:
         constexpr const char* verbs[] = {"GET", "POST", "PUT", "PATCH", "DELETE"};
         const std::string path = request.url.substr(origin.size());
         const size_t question = std::min(path.find('?'), path.size());
-        const localserver::HttpReply answer = localserver::RunEndpoint(
-            world, {verbs[int(request.verb)], path.substr(0, question),
-                    path.substr(std::min(question + 1, path.size())), request.headers, request.body});
+        const localserver::HttpRequest asked{verbs[int(request.verb)], path.substr(0, question),
+                                             path.substr(std::min(question + 1, path.size())), request.headers,
+                                             request.body};
+        const localserver::HttpReply answer = localserver::RunEndpoint(world, asked, localserver::RequestValues(asked));
         return {HttpOutcome::Success, answer.status, "", answer.body};
     }
 
