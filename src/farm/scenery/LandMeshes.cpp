@@ -33,10 +33,13 @@ Ring ShakenRing(const Landscape& land, float radius, float size, Random& random)
     return ring;
 }
 
-Color GrassColor(Random& random) {
+const Vec4 LIGHT_AND_DARK{0.19F, 0.11F, 0.17F, 0.13F};
+
+Color GrassColor(Vec3 place, Random& random) {
     static const Color grass = Palette::Get("grass"), light = Palette::Get("grassLight"),
                        dark = Palette::Get("grassDark");
-    const float share = random.Range(-0.22F, 0.3F);
+    const float patches = 0.95F * PatchesAt({place.x, place.z}, LIGHT_AND_DARK);
+    const float share = std::clamp(patches + random.Range(-0.2F, 0.26F), -1.0F, 1.0F);
     return Lerp(grass, share < 0 ? dark : light, std::abs(share));
 }
 
@@ -47,7 +50,7 @@ void AddStrip(FacetedMesh& mesh, const Ring& inner, const Ring& outer, Random& r
         const Vec3 a = inner[in % inner.size()], b = outer[out % outer.size()];
         const bool goesOut = float(out) / float(outer.size()) <= float(in) / float(inner.size());
         const Vec3 next = goesOut ? outer[++out % outer.size()] : inner[++in % inner.size()];
-        mesh.Add(a, b, next, GrassColor(random));
+        mesh.Add(a, b, next, GrassColor(a, random));
     }
 }
 

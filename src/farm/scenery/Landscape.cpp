@@ -30,6 +30,11 @@ float Waves(Vec2 place) {
 
 }  // namespace
 
+float PatchesAt(Vec2 place, Vec4 waves) {
+    return std::sin(waves.x * place.x + 1.7F * std::sin(waves.y * place.y)) *
+           std::sin(waves.z * place.y + 1.3F * std::sin(waves.w * place.x));
+}
+
 Landscape::Landscape(LandscapePlan made) : plan(std::move(made)) {
     for (const Path& path : plan.paths) paths.emplace_back(path.points, false, PATH_STEP);
     for (const Lake& lake : plan.lakes) shores.emplace_back(lake.shore, true, SHORE_STEP);

@@ -7,6 +7,9 @@
 
 namespace harvale {
 
+/// Soft patches of no regular shape, from -1 to 1; the larger the numbers, the smaller the patches.
+float PatchesAt(Vec2 place, Vec4 waves);
+
 class Landscape {
 public:
     explicit Landscape(LandscapePlan plan);

@@ -34,7 +34,8 @@ struct Strewing {
     float from = -100, to = 0;  ///< distance to the edge of the meadows; below 0 inside them
     float smallest = 1, largest = 1;
     float room = 0.5F;  ///< kept free of paths and water
-    HARVALE_RECORD(Strewing, models, count, from, to, smallest, largest, room)
+    bool growsInDrifts = false;
+    HARVALE_RECORD(Strewing, models, count, from, to, smallest, largest, room, growsInDrifts)
 };
 
 /// One that stands exactly here: {"model": "pine", "at": [24, 11], "size": 1.2}.

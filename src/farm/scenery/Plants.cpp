@@ -14,6 +14,12 @@ constexpr float PIECE = 32;
 /// So many places are tried for each plant before its part of the land counts as full.
 constexpr int TRIES = 30;
 
+/// Between the drifts stands one here and there.
+bool GrowsThere(Vec2 place, Random& random) {
+    const Vec4 drifts{0.55F, 0.31F, 0.47F, 0.37F};
+    return PatchesAt(place, drifts) >= 0.25F || random.Range(0.0F, 1.0F) < 0.3F;
+}
+
 }  // namespace
 
 Plants::Plants(const Landscape& land, const FindModel& findModel) {
@@ -32,6 +38,7 @@ void Plants::Strew(const Landscape& land, const Strewing& strewing, const FindMo
         const Vec2 place = land.Middle() + Vec2(random.Range(-reach, reach), random.Range(-reach, reach));
         const float beyond = land.BeyondMeadows(place);
         if (beyond < strewing.from || beyond > strewing.to || !land.IsGrass(place, strewing.room)) continue;
+        if (strewing.growsInDrifts && !GrowsThere(place, random)) continue;
         const std::string& name = strewing.models[size_t(random.Range(0, int(strewing.models.size())))];
         const PlantedTree plant{name, place, random.Range(strewing.smallest, strewing.largest),
                                 random.Range(0.0F, 360.0F)};

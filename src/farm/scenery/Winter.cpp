@@ -13,9 +13,9 @@ uint32_t Packed(std::string_view color) {
     return PackColor(Palette::Get(color));
 }
 
-/// How light a packed colour is, from 0 to 1: its green says enough.
+/// How light a packed colour is: its green says enough.
 float LightnessOf(uint32_t color) {
-    return float(color >> 8 & 255) / 255;
+    return float(color >> 8 & 255);
 }
 
 }  // namespace
@@ -26,15 +26,18 @@ bool Winter::IsNow() {
 }
 
 std::string Winter::ModelFor(std::string_view plant) {
+    if (plant.starts_with("flower")) return "tuft";
     return plant == "pine" ? "pineSnowy" : std::string(plant);
 }
 
-/// Darker grass leaves a little shade in the snow.
+/// Darker grass leaves a blue shade in the snow.
 void Winter::CoverGrass(Mesh& grass) {
     const Color snow = Palette::Get("snow");
+    const float light = LightnessOf(Packed("grassLight")), dark = LightnessOf(Packed("grassDark"));
     for (MeshVertex& corner : grass.EditVertices()) {
-        const float light = 0.84F + 0.16F * LightnessOf(corner.color);
-        corner.color = PackColor({snow.r * light, snow.g * light, snow.b * light});
+        const float shade = std::clamp((light - LightnessOf(corner.color)) / (light - dark), 0.0F, 1.0F);
+        corner.color =
+            PackColor({snow.r * (1 - 0.17F * shade), snow.g * (1 - 0.1F * shade), snow.b * (1 - 0.03F * shade)});
     }
 }
 
