@@ -7,24 +7,21 @@
 ///         if (!reply.success) co_return ShowFailure(reply);
 ///     }
 ///
-/// The button may be gone by the time the answer comes.
+/// Several requests may keep the same one busy. It may be gone by the time the answer comes.
 
+#include "core/Held.h"
 #include "engine/ui/Controls.h"
 
 namespace harvale {
 
-class BusyButton {
+class [[nodiscard]] BusyButton : Held<Button> {
 public:
-    explicit BusyButton(Ref<Button> button) : button(button) {
+    explicit BusyButton(Ref<Button> button) : Held(button) {
         if (button) button->SetBusy(true);
     }
     ~BusyButton() {
-        if (button) button->SetBusy(false);
+        if (const Ref<Button> free = Release()) free->SetBusy(false);
     }
-    BusyButton(const BusyButton&) = delete;
-
-private:
-    Ref<Button> button;
 };
 
 }  // namespace harvale

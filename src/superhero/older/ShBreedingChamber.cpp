@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "core/Cover.h"
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
 #include "session/AllAssetsData.h"
@@ -13,7 +14,6 @@
 #include "superhero/older/ShBreedingList.h"
 #include "superhero/panel/BreedFeedStatusItem.h"
 #include "superhero/panel/BreedingView.h"
-#include "superhero/panel/Loader.h"
 
 namespace harvale {
 
@@ -100,13 +100,13 @@ Task<> ShBreedingChamber::FeedForCurrentBreeding(int breedingId) {
         PopupPanel::Say("Insufficient Breed Feed to feed the selected breeding.", PopupMessageType::FAILURE);
         co_return;
     }
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     co_await ShHouseManager::instance()->FeedForCurrentBreeding(breedingId);
 }
 
 Task<> ShBreedingChamber::CallBreedingAcknowledgement(int breedingId) {
     if (loaderUi->IsActiveSelf()) co_return;
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     const bool hasHatched = co_await ShHouseManager::instance()->CallBreedingAcknowledgement(breedingId);
     if (hasHatched && HasObject()) ShBreedingList::instance()->ShowBreedingCompletedTab();
 }

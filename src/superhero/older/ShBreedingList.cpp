@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "core/Cover.h"
 #include "superhero/house/ShHouseManager.h"
 #include "superhero/older/ShBreedingChamber.h"
 #include "superhero/older/ShBreedingItem.h"
 #include "superhero/older/ShBreedingWizard.h"
-#include "superhero/panel/Loader.h"
 
 namespace harvale {
 
@@ -63,7 +63,7 @@ void ShBreedingList::UpdateBreedingsCards() {
 }
 
 Task<> ShBreedingList::LoadBreedingsCards() {
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     co_await ShHouseManager::instance()->GetListOfBreedings();
 }
 

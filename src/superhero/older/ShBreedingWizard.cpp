@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "core/Cover.h"
 #include "core/PopupPanel.h"
 #include "superhero/house/HeroView.h"
 #include "superhero/house/ShHouseManager.h"
@@ -9,7 +10,6 @@
 #include "superhero/older/ShBreedingChamber.h"
 #include "superhero/older/ShBreedingList.h"
 #include "superhero/older/ShHousePanel.h"
-#include "superhero/panel/Loader.h"
 
 namespace harvale {
 
@@ -111,7 +111,7 @@ void ShBreedingWizard::ShowConfirmation() {
 
 Task<> ShBreedingWizard::RequestToStartNewBreeding() {
     if (loaderUi->IsActiveSelf()) co_return;
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     const bool isStarted = co_await ShHouseManager::instance()->RequestToStartNewBreeding(
         selectedMaleShForBreeding, selectedFemaleShForBreeding,
         gen1AButton->IsOn() ? ShHouseManager::GEN_1A_TYPE : ShHouseManager::GEN_1B_TYPE,

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/Cover.h"
 #include "core/PopupPanel.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -10,7 +11,6 @@
 #include "superhero/older/ShHousePanel.h"
 #include "superhero/older/ShPowerAssetCard.h"
 #include "superhero/older/ShRoomStrip.h"
-#include "superhero/panel/Loader.h"
 
 namespace harvale {
 
@@ -109,7 +109,7 @@ Task<> ShHousePowers::DisablePower() {
 /// However it ends, the switch shows what the house knows.
 Task<> ShHousePowers::UpdateShPowers(bool isOn) {
     if (loaderUi->IsActiveSelf()) co_return;
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     co_await ShHouse::instance()->UpdateShPowers(isOn);
     if (HasObject()) ShowPower(ShHouse::isPowerOn);
 }

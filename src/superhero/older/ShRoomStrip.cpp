@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "core/Cover.h"
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
 #include "engine/text/Numbers.h"
@@ -12,7 +13,6 @@
 #include "superhero/older/ShHousePanel.h"
 #include "superhero/older/ShHousePowers.h"
 #include "superhero/older/ShRoomInfo.h"
-#include "superhero/panel/Loader.h"
 
 namespace harvale {
 
@@ -128,7 +128,7 @@ void ShRoomStrip::AddShRoomSlot(const std::string& shAssetId, bool isMale) {
 Task<> ShRoomStrip::ConfirmAddingShRoomSlot() {
     addingPanel->Close();
     if (loaderUi->IsActiveSelf()) co_return;
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     const std::string hero = selectedSh;
     const int roomNo = selectedRoomNo;
     const bool isMale = selectedSlotIsMale;
@@ -161,7 +161,7 @@ void ShRoomStrip::ActivateRemoveShRoomSlot(int roomNo, const std::string& shAsse
 Task<> ShRoomStrip::ConfirmRemoveShRoomSlot() {
     removePanel->Close();
     if (loaderUi->IsActiveSelf()) co_return;
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     const std::string hero = selectedSh;
     const int roomNo = selectedRoomNo;
     const bool isMale = selectedSlotIsMale;

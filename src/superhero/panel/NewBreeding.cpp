@@ -1,9 +1,9 @@
 #include "superhero/panel/NewBreeding.h"
 
+#include "core/Cover.h"
 #include "engine/text/Numbers.h"
 #include "session/AllAssetsData.h"
 #include "superhero/house/ShHouseManager.h"
-#include "superhero/panel/Loader.h"
 
 namespace harvale {
 
@@ -69,7 +69,7 @@ void NewBreeding::GoBack() {
 /// The player shall know what the egg will eat before he decides.
 Task<> NewBreeding::OpenGenSelectionPanel() {
     if (loaderUi->IsActiveSelf()) co_return;
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     const bool isFeedKnown = co_await ShHouseManager::instance()->KnowBreedFeed();
     if (!isFeedKnown || !HasObject()) co_return;
     const auto feedText = [](const char* type) {
@@ -83,7 +83,7 @@ Task<> NewBreeding::OpenGenSelectionPanel() {
 
 Task<> NewBreeding::AddNewBreeding() {
     if (loaderUi->IsActiveSelf()) co_return;
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     const bool isStarted = co_await ShHouseManager::instance()->RequestToStartNewBreeding(
         breedSelectMaleId, breedSelectFemaleId,
         bsGen1aToggle->IsOn() ? ShHouseManager::GEN_1A_TYPE : ShHouseManager::GEN_1B_TYPE);

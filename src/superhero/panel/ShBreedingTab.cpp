@@ -4,12 +4,12 @@
 
 #include <algorithm>
 
+#include "core/Cover.h"
 #include "core/HV_Timer.h"
 #include "server/ShowFailure.h"
 #include "superhero/house/ShHouseManager.h"
 #include "superhero/panel/BreedFeedStatusItem.h"
 #include "superhero/panel/BreedingView.h"
-#include "superhero/panel/Loader.h"
 #include "superhero/panel/NewBreeding.h"
 #include "superhero/panel/ShBreedingCard.h"
 
@@ -71,7 +71,7 @@ std::vector<DateTime> DaysOfBreeding(DateTime start, DateTime now) {
 
 Task<> ShBreedingTab::OpenBreedHistoryPanel(int breedingId) {
     if (loaderUi->IsActiveSelf()) co_return;
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     const Response reply = co_await ShHouseManager::instance()->GetBreedingFeedHistory(breedingId);
     if (!reply.success) co_return ShowFailure(reply);
     const Breedings* breeding = HasObject() ? ShHouseManager::instance()->FindBreeding(breedingId) : nullptr;
@@ -89,13 +89,13 @@ Task<> ShBreedingTab::OpenBreedHistoryPanel(int breedingId) {
 
 Task<> ShBreedingTab::GiveBreedFeed(int breedingId) {
     if (loaderUi->IsActiveSelf()) co_return;
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     co_await ShHouseManager::instance()->FeedForCurrentBreeding(breedingId);
 }
 
 Task<> ShBreedingTab::HatchEgg(int breedingId) {
     if (loaderUi->IsActiveSelf()) co_return;
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     co_await ShHouseManager::instance()->CallBreedingAcknowledgement(breedingId);
 }
 

@@ -5,10 +5,10 @@
 #include <algorithm>
 #include <numeric>
 
+#include "core/Cover.h"
 #include "session/AllAssetsData.h"
 #include "superhero/house/ShHouse.h"
 #include "superhero/house/ShHouseManager.h"
-#include "superhero/panel/Loader.h"
 #include "superhero/panel/ShAddRoomOption.h"
 
 namespace harvale {
@@ -64,14 +64,14 @@ void ShRoomsTab::UpdateShRoomSelection(const std::string& shId) {
 
 Task<> ShRoomsTab::AddSh() {
     if (selectedShToAddInRoom.empty() || loaderUi->IsActiveSelf()) co_return;
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     co_await ShHouse::instance()->AddShRoom(shRoomNo, selectedShToAddInRoom, selectedShToAddInRoomIsMale);
     if (HasObject()) CloseShAddSelectionPanel();
 }
 
 Task<> ShRoomsTab::RemoveSh(int roomNo, std::string shId, bool isMale) {
     if (loaderUi->IsActiveSelf()) co_return;
-    const Loader loader(loaderUi);
+    const Cover cover(loaderUi);
     co_await ShHouse::instance()->RemoveShRoom(roomNo, shId, isMale);
 }
 
