@@ -153,6 +153,8 @@ public:
     void UpdateLoadingBar(float part);
     /// The farm is built.
     void DisableLoadingPage();
+    /// Nobody sees what the scene shows.
+    bool IsLoadingPageShown() const { return mascotLoadingBox->IsActiveSelf(); }
     /// Covers the way into the next scene.
     void EnableSceneTransitionLoadingPage();
     /// "1.2.7", with the build's number behind it on test servers.

@@ -2,6 +2,7 @@
 
 #include "crops_animals/CropsTest.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
+#include "crops_animals/health/RestoreOffer.h"
 #include "crops_animals/sheds/AnimalShelter.h"
 
 namespace harvale {
@@ -86,6 +87,25 @@ TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {
         RestoreAnimalUi::instance()->Close();
         host.Advance(500ms);
     }
+}
+
+/// 3 times 1.1 is a little more than 3.3 to a computer. The wallet asks the same question.
+TEST_F(RestoreAnimalTest, ExactlyThePriceIsEnough) {
+    for (const auto& [price, sum] : {std::pair(0.1, 0.3), {0.55, 1.65}, {1.1, 3.3}, {2.2, 6.6}}) {
+        const RestoreAnimalUniqueData offer{.asset_id = "spky", .hvx_price = price, .count = 3};
+        host.SetBalance("hvx", sum);
+        EXPECT_TRUE(CanPay(offer)) << price;
+        host.SetBalance("hvx", sum - 0.01);
+        EXPECT_FALSE(CanPay(offer)) << price;
+    }
+}
+
+TEST_F(RestoreAnimalTest, AFailedLoadClosesOnlyTheWindowThatAskedForIt) {
+    host.server.AddFault({.path = "GET */config/animal_health_restore", .kind = Fault::Kind::Status});
+    RestoreAnimalUi::instance()->OpenFor(pigs);
+    RestoreAnimalUi::instance()->Close();
+    Open();
+    EXPECT_TRUE(RestoreAnimalUi::instance()->isOpened);
 }
 
 TEST_F(RestoreAnimalTest, NothingCanBeRestoredBeforeTheOffersAreThere) {

@@ -225,11 +225,14 @@ TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
     host.Tap("TwoFactorChecker.continueBtn");
     host.UntilVisible("TwoFactorSetup.codeField");
     host.Advance(1s);  // the question has gone
+    EXPECT_TRUE(host.Read("ProfilePanelUi.authToggle")["on"].AsBool()) << "that is where it leads";
 
     std::string secret = host.Text("TwoFactorSetup.QRCodeDisplayText");
     std::erase(secret, ' ');
     host.Type("TwoFactorSetup.codeField", localserver::AuthenticatorCode(secret, std::time(nullptr)));
+    host.server.AddFault({.path = "*/otp_enable", .kind = Fault::Kind::BrokenJson});
     host.Tap("TwoFactorSetup.codeContinueBtn");
+    host.UntilVisible("TwoFactorSetup.successOkBtn");  // the profile tells it
     host.UntilText("ProfilePanelUi.authText", "Enabled");
     EXPECT_TRUE(host.IsVisible("ProfilePanelUi.authToggle/OnIcon")) << "nobody has touched the switch";
 }

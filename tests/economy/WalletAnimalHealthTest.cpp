@@ -78,6 +78,23 @@ TEST_F(WalletAnimalHealthTest, RestoredForHvxItMayLeave) {
     EXPECT_EQ(CountRestores(), 1);
 }
 
+TEST_F(WalletAnimalHealthTest, OfTwoAnimalsTheOneOpenedLastIsPaidFor) {
+    AllAssetsData::instance()->UpdateAnimalHealth("pc", 50);
+    host.SetBalance("hvx", 100);
+    host.server.AddFault({.path = offersPath, .kind = Fault::Kind::Hold, .times = 2});
+    Withdraw("pc");
+    host.server.WaitForHeld(offersPath);
+    host.Key("Escape");
+    Withdraw("spky");
+    host.server.WaitForHeld(offersPath, 2);
+    EXPECT_TRUE(host.IsVisible(restore + "/Face/Spinner"));
+    host.Release(offersPath);
+    host.UntilText("WalletAnimalHealth.aniPayHRestoreText", "5.7 HVX");
+    host.Tap(restore);
+    host.Frames(2);
+    EXPECT_EQ(host.Text(pay), "Pay 5.7 HVX");
+}
+
 TEST_F(WalletAnimalHealthTest, WithoutOffersThePlayerIsToldAndCanTryAgain) {
     host.server.AddFault({.path = offersPath, .kind = Fault::Kind::Status});
     Withdraw("spky");

@@ -5,6 +5,7 @@
 #include "core/WebView.h"
 #include "economy/BarnTest.h"
 #include "economy/wallet/WalletPanelUi.h"
+#include "host/SignInSteps.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -122,6 +123,34 @@ TEST_F(WithdrawalTest, OnlyTheExchangeCanSayThatNothingWasSent) {
                    "Your withdrawal's state is unknown. Please check your withdrawals before you try again.");
     EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "");
     EXPECT_THAT(History(), HasSubstr("20|"));
+}
+
+/// The map has no toasts.
+TEST_F(WithdrawalTest, ARefusalThatComesOnTheWorldMapIsToldOnTheFarm) {
+    const auto beRefusedOnTheMap = [this] {
+        host.server.SetTwoFactor(false);
+        host.server.AddFault({.path = WITHDRAWALS, .kind = Fault::Kind::Hold});
+        FillIn("20");
+        host.Tap("WithdrawalForm.withdrawNowBtn");
+        host.server.WaitForHeld(WITHDRAWALS);
+        World::Get().LoadScene("WorldMap");
+        host.UntilScene("WorldMap");
+        host.Release(WITHDRAWALS);
+    };
+    beRefusedOnTheMap();
+    host.Tap("MapUiController.closeBtn");
+    host.UntilScene("GameScene");
+    host.UntilText("PopupPanel.notificationDialogueMsg",
+                   "Please, pass the corresponding verification steps to withdraw funds");
+
+    SetProfile(true, "approved");
+    Open("USDT");
+    beRefusedOnTheMap();
+    LoadGameData::instance()->Logout();
+    SignInAs(host, "hazel@willowbrook.farm", "willow-brook");
+    host.UntilGone("LoadGameData.bgImage");
+    host.Frames(5);
+    EXPECT_FALSE(host.IsVisible("PopupPanel.notificationDialogueMsg")) << "it is nothing for her";
 }
 
 TEST_F(WithdrawalTest, WhoeverLeavesBeforeTheAddressIsCheckedSendsNothing) {
@@ -310,6 +339,72 @@ TEST_F(WithdrawalTest, TheGateAsksForWhatIsMissing) {
     host.Advance(600ms);
     EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::WALLET));
     EXPECT_TRUE(host.IsVisible("TwoFactorSetup.codeField"));
+}
+
+// --- What the player waits for ---------------------------------------------------------------------------------------
+
+const std::string DEPOSIT_ADDRESS = "GET */deposit_address/*";
+
+/// USDT has two saved addresses, and nobody knows yet where to pay in.
+class WaitingInWalletTest : public WithdrawalTest {
+protected:
+    WaitingInWalletTest() {
+        const Ref<WalletAddresses> saved = WalletPanelUi::instance()->GetComponent<WalletAddresses>();
+        Beneficiary second = saved->List().front();
+        second.id += 100;
+        second.name = "Savings";
+        saved->Add(second);
+        host.Frames(2);
+        ForgetDepositAddresses();
+        host.server.AddFault({.path = DEPOSIT_ADDRESS, .kind = Fault::Kind::Hold, .times = 0});
+    }
+    static void ForgetDepositAddresses() {
+        LoadGameData::instance()->walletAddress = SharedList<WalletAddress>::Make();
+    }
+    bool IsBusy(const std::string& at) { return host.IsVisible(at + "/Face/Spinner"); }
+    void Answer() {
+        host.Release(DEPOSIT_ADDRESS);
+        host.Frames(2);
+    }
+};
+
+TEST_F(WaitingInWalletTest, TheFormOpensForTheAddressThatWasTappedLast) {
+    host.Tap("WalletAddressItem{0}.withdrawBtn");
+    host.Tap("WalletAddressItem{1}.withdrawBtn");
+    EXPECT_FALSE(IsBusy("WalletAddressItem{0}.withdrawBtn"));
+    EXPECT_TRUE(IsBusy("WalletAddressItem{1}.withdrawBtn"));
+    host.server.WaitForHeld(DEPOSIT_ADDRESS, 2);
+    Answer();
+    EXPECT_EQ(host.Text("WithdrawalForm.selectedAddressName"), "Savings");
+}
+
+TEST_F(WaitingInWalletTest, NothingOpensOnceThePlayerHasGoneOn) {
+    for (const char* way :
+         {"WalletPanelUi.buyTab", "WalletAddressItem{0}.deleteBtn", "WalletNewAddress.addNewAddressBtn"}) {
+        host.Tap("WalletAddressItem{0}.withdrawBtn");
+        host.Tap(way);
+        host.Frames(2);
+        Answer();
+        EXPECT_FALSE(host.IsVisible("WithdrawalForm.amountField")) << way;
+        ForgetDepositAddresses();
+        host.server.AddFault({.path = DEPOSIT_ADDRESS, .kind = Fault::Kind::Hold, .times = 0});
+        Close();
+        Open("USDT");
+    }
+}
+
+TEST_F(WaitingInWalletTest, ASlowAddressHoldsUpOnlyItsOwnCurrency) {
+    host.Tap("WalletPanelUi.depositTab");
+    host.Tap("WalletDeposit.depositNetworkBtn");
+    EXPECT_TRUE(IsBusy("WalletDeposit.depositNetworkBtn"));
+    WalletPanelUi::instance()->GoBack();
+    host.Frames(2);
+    host.Tap("text:TRX");
+    host.Tap("WalletPanelUi.depositTab");
+    EXPECT_FALSE(IsBusy("WalletDeposit.depositNetworkBtn"));
+    host.Tap("WalletDeposit.depositNetworkBtn");
+    Answer();
+    EXPECT_THAT(host.Text("WalletDeposit.generateAddressTxt"), HasSubstr("You have no deposit address for TRX"));
 }
 
 // --- The history -----------------------------------------------------------------------------------------------------

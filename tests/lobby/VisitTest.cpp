@@ -10,8 +10,8 @@
 #include "engine/scene/World.h"
 #include "engine/text/Text.h"
 #include "farm/camera/CamMovement.h"
+#include "host/SignInSteps.h"
 #include "host/TemporaryFolder.h"
-#include "host/TestHost.h"
 #include "lobby/MapSteps.h"
 #include "lobby/visits/CoPlayerCrop.h"
 #include "lobby/visits/CoPlayerFarmSetup.h"
@@ -81,17 +81,7 @@ TEST(TwoPlayers, OneMarksAFarmAndTheOtherFindsItByItsCodeAndGoesHome) {
     ASSERT_EQ(code.size(), 6U);
 
     LoadGameData::instance()->Logout();
-    host.UntilVisible("HV_Authenticator.loginButton");
-    const std::string hazel = "hazel@willowbrook.farm", field = "HV_Authenticator.inputFields";
-    host.Type(field + "[0]", hazel);
-    host.Type(field + "[1]", "willow-brook");
-    host.Tap("HV_Authenticator.loginButton");
-    host.UntilVisible("HV_Authenticator.otpRequestPanel");
-    host.Tap("HV_Authenticator.otpRequestButton");
-    host.UntilVisible("HV_Authenticator.twoFactorPanel");
-    host.Type(field + "[12]", host.server.LastCode(hazel));
-    host.Tap("HV_Authenticator.twoFactorEnterButton");
-    host.UntilScene("GameScene");
+    SignInAs(host, "hazel@willowbrook.farm", "willow-brook");
     const std::vector<AssetInfo> own = AllAssetsData::instance()->GetAssetsDataOnLand();
 
     World::Get().LoadScene("WorldMap");

@@ -12,7 +12,9 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(RestoreAnimalData, Component)
 
 Task<Response> RestoreAnimalData::LoadAnimalHealthList() {
+    const Latest::Turn turn = loads.Begin();
     const auto reply = co_await HV_Requests::instance()->GetRestoreAnimalHealth();
+    if (!turn.Counts()) co_return reply;
     pAnimalHealthList.clear();
     if (!reply.success || !reply.result) co_return reply;
     for (RestoreAnimalUniqueData offer : *reply.result) {

@@ -6,6 +6,7 @@
 
 #include <vector>
 
+#include "core/Latest.h"
 #include "engine/base/Event.h"
 #include "engine/scene/Singletons.h"
 #include "server/Response.h"
@@ -25,6 +26,9 @@ public:
     /// All animals of that kind. The catalogue knows their new health then. Where the answer got lost, their health
     /// tells whether it was done.
     Task<Response> StartAnimalHealthRestore(RestoreAnimalUniqueData offer);
+
+private:
+    Latest loads{*this};
 };
 
 }  // namespace harvale

@@ -57,19 +57,19 @@ void RestoreAnimalUi::OnOpened() {
 
 /// Offers change with each day, so every opening asks. Until they are there, there is nothing to restore.
 Task<> RestoreAnimalUi::Load() {
-    SetLoading(true);
+    const Latest::Turn turn = loads.Begin(loadingPanel);
+    ShowDetails(false);
     const Response reply = co_await RestoreAnimalData::instance()->LoadAnimalHealthList();
-    if (!HasObject() || reply.success) co_return;
+    if (!turn.Counts() || reply.success) co_return;
     Close();
     ShowFailure(reply);
 }
 
-void RestoreAnimalUi::SetLoading(bool isLoading) {
-    loadingPanel->SetActive(isLoading);
-    animals->object().SetActive(!isLoading);
-    cost->SetActive(!isLoading);
-    restoreButton->SetInteractable(!isLoading);
-    infoBtn->SetInteractable(!isLoading);
+void RestoreAnimalUi::ShowDetails(bool areThere) {
+    animals->object().SetActive(areThere);
+    cost->SetActive(areThere);
+    restoreButton->SetInteractable(areThere);
+    infoBtn->SetInteractable(areThere);
 }
 
 // --- Choosing --------------------------------------------------------------------------------------------------------
@@ -81,7 +81,7 @@ void RestoreAnimalUi::ShowOffers() {
         return !animal || animal->shedId != shedId;
     });
     if (offers.empty()) return Close();
-    SetLoading(false);
+    ShowDetails(true);
     animals->Show<RestoreAnimalUiItem>(offers, [](RestoreAnimalUiItem& item, const auto& offer) { item.Setup(offer); });
     for (size_t i = 0; i < animals->Count(); ++i) {
         const Ref<Toggle> card = (*animals)[i]->GetComponent<Toggle>();

@@ -3,6 +3,7 @@
 ///
 ///     RestoreAnimalUi::instance()->OpenFor(shed->shelterId);
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
 #include "crops_animals/health/RestoreAnimalData.h"
@@ -23,7 +24,7 @@ protected:
 
 private:
     Task<> Load();
-    void SetLoading(bool isLoading);
+    void ShowDetails(bool areThere);
     void ShowOffers();
     void Choose(const std::string& animalId);
     Task<> Restore();
@@ -41,6 +42,7 @@ private:
     Needed<Button> infoBtn, infoCloseBtn, knowMoreBtn;
     std::string infoDescriptionTxt;  ///< with {text} for the new health
 
+    Latest loads{*this};
     int shedId = 0;
     std::string chosenId;
 };

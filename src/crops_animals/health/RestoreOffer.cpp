@@ -12,18 +12,18 @@ std::string NameOf(const RestoreAnimalUniqueData& offer) {
     return DetailsOf(offer.asset_id)->name;
 }
 
-double CostOf(const RestoreAnimalUniqueData& offer) {
-    return offer.hvx_price * offer.count;
+Decimal CostOf(const RestoreAnimalUniqueData& offer) {
+    return Decimal(offer.hvx_price) * offer.count;
 }
 
 std::string CostText(const RestoreAnimalUniqueData& offer) {
-    return PlainNumberText(RoundHalfEven(CostOf(offer), 2));
+    return PlainNumberText(RoundHalfEven(CostOf(offer).ToDouble(), 2));
 }
 
 bool CanPay(const RestoreAnimalUniqueData& offer) {
     const MyFundsData::Row row =
         MyFundsData::exists() ? MyFundsData::instance()->GetFundsAssetData(AssetIds::HVX) : MyFundsData::Row();
-    return row && row->balance >= CostOf(offer);
+    return row && !Decimal(row->balance).IsBelow(CostOf(offer));
 }
 
 std::string SuccessText(const RestoreAnimalUniqueData& offer) {

@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/text/Decimal.h"
 #include "server/Response.h"
 #include "server/records/Animals.h"
 
@@ -11,7 +12,7 @@ namespace harvale {
 /// "Sparky"
 std::string NameOf(const RestoreAnimalUniqueData& offer);
 /// For all animals of that kind, in HVX.
-double CostOf(const RestoreAnimalUniqueData& offer);
+Decimal CostOf(const RestoreAnimalUniqueData& offer);
 std::string CostText(const RestoreAnimalUniqueData& offer);
 /// The whole price counts, not the rounded one.
 bool CanPay(const RestoreAnimalUniqueData& offer);

@@ -2,7 +2,6 @@
 
 #include "analytics/AnalyticsManager.h"
 #include "analytics/EventNames.h"
-#include "core/BusyButton.h"
 #include "core/PopupPanel.h"
 #include "core/WebView.h"
 #include "crops_animals/health/RestoreAnimalData.h"
@@ -35,13 +34,14 @@ bool IsWeak(const std::string& assetId) {
 
 void LogRestoreHealthTransactionEvent(const RestoreAnimalUniqueData& offer) {
     const AnimalShed* shed = FindBy(*AllAssetsData::instance()->animalSheds, &AnimalShed::id, ShedOf(offer.asset_id));
-    AnalyticsManager::LogTransactionEvent({.name = TransactionEventNames::AnimalHealthRestore,
-                                           .type = TransactionType::In_game,
-                                           .spent = {TransactionItem::GetTransactionItem(AssetIds::HVX, CostOf(offer))},
-                                           .received = {{.Name = NameOf(offer) + "_health",
-                                                         .Type = "Health",
-                                                         .Amount = offer.restored_health - offer.health}},
-                                           .location = (shed ? shed->name : "") + "_shed"});
+    AnalyticsManager::LogTransactionEvent(
+        {.name = TransactionEventNames::AnimalHealthRestore,
+         .type = TransactionType::In_game,
+         .spent = {TransactionItem::GetTransactionItem(AssetIds::HVX, CostOf(offer).ToDouble())},
+         .received = {{.Name = NameOf(offer) + "_health",
+                       .Type = "Health",
+                       .Amount = offer.restored_health - offer.health}},
+         .location = (shed ? shed->name : "") + "_shed"});
 }
 
 }  // namespace
@@ -92,9 +92,9 @@ Task<> WalletAnimalHealth::LoadOffer(std::string animalId) {
     animalHealthRestoreText->SetText("");
     aniPayHRestoreText->SetText("");
     WalletPanelUi::instance()->ShowPopup(animalHealthPopup);
-    const BusyButton busy(animalHRestoreConfirmBtn);
+    const Latest::Turn turn = offers.Begin(animalHRestoreConfirmBtn);
     const Response reply = co_await RestoreAnimalData::instance()->LoadAnimalHealthList();
-    if (!HasObject() || !IsShowing(animalHealthPopup, animalId)) co_return;
+    if (!turn.Counts() || !IsShowing(animalHealthPopup, animalId)) co_return;
     if (!reply.success) {
         WalletPanelUi::instance()->ClosePopup();
         co_return PopupPanel::Say("Animal Health Data not recieved. Try Again !! ", PopupMessageType::FAILURE);
@@ -104,7 +104,7 @@ Task<> WalletAnimalHealth::LoadOffer(std::string animalId) {
     if (offer) co_return SetAnimalHealthData(*offer);
     // The server thinks better of the animal than the catalogue, which may be behind.
     co_await AllAssetsData::instance()->RefetchAnimalHealth();
-    if (HasObject() && IsShowing(animalHealthPopup, animalId)) GoOnWithoutOffer(animalId);
+    if (turn.Counts() && IsShowing(animalHealthPopup, animalId)) GoOnWithoutOffer(animalId);
 }
 
 void WalletAnimalHealth::GoOnWithoutOffer(const std::string& animalId) {

@@ -2,7 +2,7 @@
 /// Weak animals don't travel: before one is withdrawn, its health is restored for HVX. This stands on the wallet and
 /// keeps the player from the withdrawal until then.
 
-#include "engine/ui/Controls.h"
+#include "core/Latest.h"
 #include "server/records/Animals.h"
 
 namespace harvale {
@@ -21,6 +21,7 @@ private:
     Task<> Restore();
     bool IsShowing(const Ref<GameObject>& popup, const std::string& animalId) const;
 
+    Latest offers{*this};
     RestoreAnimalUniqueData currentAnimal;  // the offer that shows
     Needed<Toggle> withdrawTab;
 

@@ -54,7 +54,7 @@ void AccountRemoval::OnOpened() {
 }
 
 void AccountRemoval::OnClosed() {
-    ++flow;
+    answer.Drop();
     StopRoutine(resendTimer);
     for (const Ref<InputField>& field : {passwordInput, otpInput, twoFAInput}) {
         field->SetTextWithoutEvent("");
@@ -93,19 +93,17 @@ void AccountRemoval::OnClickNext() {
 }
 
 Task<> AccountRemoval::RequestPasswordVerify(std::string password) {
-    const BusyButton busy(passwordVerifyOrRequestOtpButton);
-    const int asked = flow;
+    const Latest::Turn turn = answer.Begin(passwordVerifyOrRequestOtpButton);
     const Response reply = co_await HV_Requests::instance()->VerifyPassword(Player().email, password);
-    if (!HasObject() || asked != flow) co_return;
+    if (!turn.Counts()) co_return;
     if (!reply.success) co_return ShowFailure(reply);
     ShowStep(Step::RequestCode);
 }
 
 Task<> AccountRemoval::RequestAccountRemovalOtp() {
-    const BusyButton busy(passwordVerifyOrRequestOtpButton);
-    const int asked = flow;
+    const Latest::Turn turn = answer.Begin(passwordVerifyOrRequestOtpButton);
     const Response reply = co_await HV_Requests::instance()->ResquestAccountRemovalOtp(Player().email, "false");
-    if (!HasObject() || asked != flow) co_return;
+    if (!turn.Counts()) co_return;
     if (!reply.success) co_return ShowFailure(reply);
     ShowStep(Step::Codes);
     StartResendTimer();
@@ -127,10 +125,9 @@ Task<> AccountRemoval::RequestAccountRemoval(std::string code, std::string twoFA
 // --- Another code ----------------------------------------------------------------------------------------------------
 
 Task<> AccountRemoval::ResendOtp() {
-    const BusyButton busy(resendButton);
-    const int asked = flow;
+    const Latest::Turn turn = answer.Begin(resendButton);
     const Response reply = co_await HV_Requests::instance()->ResquestAccountRemovalOtp(Player().email, "true");
-    if (!HasObject() || asked != flow) co_return;
+    if (!turn.Counts()) co_return;
     if (!reply.success) co_return ShowFailure(reply);
     StartResendTimer();
 }

@@ -2,6 +2,7 @@
 /// Deletes the player's account, once he has read what that means, knows his password and has the code of a mail. Left
 /// at any step, it begins anew the next time.
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/Steps.h"
 
@@ -44,7 +45,7 @@ private:
     Needed<Button> passwordVerifyOrRequestOtpButton, accountRemovalConfirmationRemoveButton;
 
     Step step = Step::Password;
-    int flow = 0;  // answers to an earlier one no longer count
+    Latest answer{*this};
     RoutineId resendTimer;
 };
 

@@ -85,19 +85,17 @@ void ProfilePanelUi::OpenHistoryPanel() {
 void ProfilePanelUi::Open2FAEnablePanel() {
     OpenAccountPanel();
     twoFactorSetup->OnClick2FAEnable();
+    ShowTwoFactor();
 }
 
 // --- The profile -----------------------------------------------------------------------------------------------------
 
 Task<> ProfilePanelUi::LoadUserProfileDataAsync() {
-    const int asked = ++profilesAsked;
-    loaderPanel->SetActive(true);
+    const Latest::Turn turn = profiles.Begin(loaderPanel);
     const auto reply = co_await HV_Requests::instance()->GetUserProfile();
-    if (!HasObject()) co_return;
-    if (asked == profilesAsked) loaderPanel->SetActive(false);
-    if (!reply.success || !reply.result || asked < newestProfile) co_return;
-    newestProfile = asked;
+    if (!turn.Counts() || !reply.success || !reply.result) co_return;
     LoadGameData::instance()->UpdateUserProfile(*reply.result);
+    twoFactorSetup->TakeState(TwoFactorChecker::IsTwoFactorOn());
     ShowProfile();
     onProfileLoaded.Raise();
 }
@@ -112,7 +110,7 @@ void ProfilePanelUi::ShowProfile() {
     ShowTwoFactor();
 }
 
-/// While the player is switching it, the switch stands where he has put it.
+/// While the player is switching it, the switch stands where that leads.
 void ProfilePanelUi::ShowTwoFactor() {
     const bool isOn = TwoFactorChecker::IsTwoFactorOn();
     authText->SetText(isOn ? "Enabled" : "Disabled");
@@ -121,7 +119,7 @@ void ProfilePanelUi::ShowTwoFactor() {
     authText->SetColor(color);
     authSign->SetColor(color);
     twoFactorRow->GetComponent<Image>()->state = twoFactorSetup->IsRunning() ? "chosen" : "";
-    if (!twoFactorSetup->IsRunning()) authToggle->SetDefault(isOn);
+    authToggle->SetDefault(twoFactorSetup->IsRunning() ? twoFactorSetup->IsSwitchingOn() : isOn);
 }
 
 void ProfilePanelUi::SwitchTwoFactor() {

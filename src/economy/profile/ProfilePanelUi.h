@@ -2,6 +2,7 @@
 /// The player's account: names, farm, two-factor sign-in, identity, the way to the shop and to what he has done, and
 /// the way out.
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/ToggleSwitch.h"
@@ -70,7 +71,7 @@ private:
     Needed<Button> shopBtn, exchangeBtn, convertBtn, blogBtn;
     Needed<CardList> historyRows;
 
-    int profilesAsked = 0, newestProfile = 0;  // counted, so that an older answer does not replace a newer one
+    Latest profiles{*this};
 };
 
 }  // namespace harvale

@@ -1,6 +1,5 @@
 #include "economy/profile/TwoFactorSetup.h"
 
-#include "core/BusyButton.h"
 #include "core/CopyToClipboard.h"
 #include "core/ImageLoadHelper.h"
 #include "core/PopupPanel.h"
@@ -41,9 +40,9 @@ void TwoFactorSetup::OnStart() {
 
 void TwoFactorSetup::ShowStep(Step next) {
     present = next;
-    ++flow;
+    answer.Drop();
+    isAnswerLost = false;
     aboutTwoFactor->SetActive(present == Step::None);
-    loaderPanel->SetActive(present == Step::Loading);
     codePanel->SetActive(present == Step::Enable || present == Step::Disable);
     secretPanel->SetActive(present == Step::Enable);
     successPanel->SetActive(present == Step::Done);
@@ -65,9 +64,9 @@ void TwoFactorSetup::DisableAll2FAPanels() {
 /// Without a secret there is no way on.
 Task<> TwoFactorSetup::LoadSecret() {
     ShowStep(Step::Loading);
-    const int asked = flow;
+    const Latest::Turn turn = answer.Begin(loaderPanel);
     const auto reply = co_await HV_Requests::instance()->Auth2FAData();
-    if (!HasObject() || asked != flow) co_return;
+    if (!turn.Counts()) co_return;
     if (!reply.success || !reply.result || reply.result->secret.empty()) {
         DisableAll2FAPanels();
         co_return ShowFailure(reply.success ? Response::Failure() : Response(reply));
@@ -94,19 +93,26 @@ void TwoFactorSetup::OnClickContinue() {
 }
 
 Task<> TwoFactorSetup::SendCode(std::string code) {
-    const BusyButton busy(codeContinueBtn);
-    const int asked = flow;
-    const bool isEnabling = present == Step::Enable;
+    const Latest::Turn turn = answer.Begin(codeContinueBtn);
+    const bool isEnabling = IsSwitchingOn();
     const Ref<HV_Requests> server = HV_Requests::instance();
     const Response reply =
         co_await (isEnabling ? server->AuthEnableOtp2FA(code, secret) : server->AuthDisableOtp2FA(code));
     if (!reply.success) ShowFailure(reply);
     if (!HasObject()) co_return;
+    if (reply.success && turn.Counts()) ShowDone(isEnabling);
+    isAnswerLost = !reply.isAnswered && turn.Counts();
     onSwitched.Raise();
-    if (!reply.success || asked != flow) co_return;
+}
+
+void TwoFactorSetup::TakeState(bool isOn) {
+    if (isAnswerLost && isOn == IsSwitchingOn()) ShowDone(isOn);
+}
+
+void TwoFactorSetup::ShowDone(bool isOn) {
     ShowStep(Step::Done);
-    successWords->SetText(isEnabling ? "Two-factor sign-in is on. From now on you need a code of your app to sign in."
-                                     : "Two-factor sign-in is off.");
+    successWords->SetText(isOn ? "Two-factor sign-in is on. From now on you need a code of your app to sign in."
+                               : "Two-factor sign-in is off.");
 }
 
 }  // namespace harvale

@@ -1,7 +1,7 @@
 #pragma once
 /// Switches two-factor sign-in on and off: what is needed for it stands in the pane beside the account.
 
-#include "engine/ui/Controls.h"
+#include "core/Latest.h"
 
 namespace harvale {
 
@@ -18,6 +18,10 @@ public:
     void DisableAll2FAPanels();
     /// It waits for the player or the server.
     bool IsRunning() const { return present != Step::None && present != Step::Done; }
+    /// Where it leads while it is running.
+    bool IsSwitchingOn() const { return present != Step::Disable; }
+    /// As the profile has it that has just been loaded: that tells what became of a code whose answer was lost.
+    void TakeState(bool isOn);
 
 protected:
     void OnStart() override;
@@ -29,6 +33,7 @@ private:
     void ForgetSecret();
     Task<> LoadSecret();
     void OnClickContinue();
+    void ShowDone(bool isOn);
     Task<> SendCode(std::string code);
 
     Needed<GameObject> aboutTwoFactor, codePanel, secretPanel, successPanel, loaderPanel;
@@ -40,7 +45,8 @@ private:
     Needed<Button> codeContinueBtn, codeCancelBtn, successOkBtn;
 
     Step present = Step::None;
-    int flow = 0;        // answers to an earlier one no longer count
+    Latest answer{*this};
+    bool isAnswerLost = false;
     std::string secret;  // only while it is set up
 };
 

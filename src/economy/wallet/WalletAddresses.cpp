@@ -1,6 +1,5 @@
 #include "economy/wallet/WalletAddresses.h"
 
-#include "core/BusyButton.h"
 #include "economy/wallet/WalletAddressItem.h"
 #include "economy/wallet/WalletPanelUi.h"
 #include "engine/text/Text.h"
@@ -23,7 +22,7 @@ void WalletAddresses::OnStart() {
 void WalletAddresses::Show(const WalletCurrency& currency) {
     selectedCurrency = currency.id;
     LoadBeneficiary();
-    if (hasCome || addressesLoader->IsActiveSelf()) return;
+    if (hasCome || lists.IsUnderWay()) return;
     addressesNetworkError->Reset();
     Run(GetBeneficiaryList());
 }
@@ -31,13 +30,11 @@ void WalletAddresses::Show(const WalletCurrency& currency) {
 // --- The list --------------------------------------------------------------------------------------------------------
 
 Task<> WalletAddresses::GetBeneficiaryList() {
-    const int asked = ++changes;
+    const Latest::Turn turn = lists.Begin(addressesLoader);
     addressesNetworkError->Hide();
-    addressesLoader->SetActive(true);
     LoadBeneficiary();
     const auto reply = co_await HV_Requests::instance()->GetBeneficiaries();
-    if (!HasObject() || asked != changes) co_return;
-    addressesLoader->SetActive(false);
+    if (!turn.Counts()) co_return;
     if (reply.success && reply.result) co_return Take(*reply.result);
     Log::Error("Get Beneficiary data failed!");
     hasCome = false;
@@ -46,10 +43,8 @@ Task<> WalletAddresses::GetBeneficiaryList() {
 }
 
 void WalletAddresses::Take(std::vector<Beneficiary> addresses) {
-    ++changes;
     beneficiaryList = std::move(addresses);
     hasCome = true;
-    addressesLoader->SetActive(false);
     addressesNetworkError->Hide();
     LoadBeneficiary();
 }
@@ -66,9 +61,8 @@ void WalletAddresses::SetState(int id, const std::string& state) {
 
 /// A list that is under way may not know of it yet: that is asked for again.
 void WalletAddresses::ShowChange() {
-    ++changes;
     LoadBeneficiary();
-    if (!hasCome || addressesLoader->IsActiveSelf()) Run(GetBeneficiaryList());
+    if (!hasCome || lists.IsUnderWay()) Run(GetBeneficiaryList());
 }
 
 /// Only what the exchange has told can be none.
@@ -78,7 +72,7 @@ void WalletAddresses::LoadBeneficiary() {
     withdrawAddressParent->Show<WalletAddressItem>(shown, [this](WalletAddressItem& row, const Beneficiary& address) {
         row.InitAddressItem(address);
         row.withdrawBtn->onClick.RemoveAll();
-        row.withdrawBtn->onClick.Add([this, address] { onChosen.Raise(address); });
+        row.withdrawBtn->onClick.Add([this, address, &row] { onChosen.Raise(address, row.withdrawBtn); });
         row.deleteBtn->onClick.RemoveAll();
         row.deleteBtn->onClick.Add([this, address] { OpenDeleteBeneficiary(address); });
     });
@@ -96,17 +90,16 @@ void WalletAddresses::OpenDeleteBeneficiary(const Beneficiary& address) {
 }
 
 Task<> WalletAddresses::DeleteBeneficiary() {
-    const int id = beneficiaryToDeleteId, asked = changes;
-    const BusyButton busy(confirmDeleteButton);
-    const auto reply = co_await HV_Requests::instance()->RemoveBeneficiary(id);
+    const Latest::Turn popup = WalletPanelUi::instance()->awaited.Begin(confirmDeleteButton);
+    const Latest::Turn list = lists.Begin();
+    const auto reply = co_await HV_Requests::instance()->RemoveBeneficiary(beneficiaryToDeleteId);
     if (!reply.success) ShowFailure(reply);
     if (!HasObject()) co_return;
-    if (reply.result && asked == changes)
+    if (reply.result && list.Counts())
         Take(*reply.result);
-    else if (reply.success || !reply.isAnswered)
+    else
         Run(GetBeneficiaryList());
-    const bool isStillAsked = deleteBeneficiaryPopup->IsActive() && beneficiaryToDeleteId == id;
-    if (reply.success && isStillAsked) WalletPanelUi::instance()->ClosePopup();
+    if (reply.success && popup.Counts()) WalletPanelUi::instance()->ClosePopup();
 }
 
 }  // namespace harvale

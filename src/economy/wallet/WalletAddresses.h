@@ -2,6 +2,7 @@
 /// The addresses to which the player lets his money go. They are kept by the exchange; here are those of the currency
 /// that shows.
 
+#include "core/Latest.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/RetryStrip.h"
 #include "economy/wallet/WalletCurrency.h"
@@ -12,8 +13,8 @@ namespace harvale {
 class WalletAddresses : public Component {
     HARVALE_COMPONENT(WalletAddresses)
 public:
-    /// The player wants to withdraw to this one.
-    Event<const Beneficiary&> onChosen;
+    /// The player wants to withdraw to this one, and has tapped that button.
+    Event<const Beneficiary&, Ref<Button>> onChosen;
 
     void Show(const WalletCurrency& currency);
 
@@ -37,7 +38,7 @@ private:
     std::vector<Beneficiary> beneficiaryList;
     std::string selectedCurrency;
     bool hasCome = false;  // the exchange has told them
-    int changes = 0;       // an answer that was asked for before the latest one is old
+    Latest lists{*this};   // those that were asked for before the latest change are old
 
     Needed<CardList> withdrawAddressParent;
     Needed<GameObject> withdrawTabWithAddress, zeroAdressContent, addressesLoader;

@@ -24,15 +24,12 @@ void WalletCurrencies::ShowAnew() {
     Run(SetupCurrencyList());
 }
 
-/// Only the latest load counts.
 Task<> WalletCurrencies::SetupCurrencyList() {
-    const int load = ++loads;
     currencyRows->object().SetActive(false);
     networkError->Hide();
-    loader->SetActive(true);
+    const Latest::Turn turn = loads.Begin(loader);
     const auto reply = co_await HV_Requests::instance()->GetCurrencies();
-    if (!HasObject() || load != loads) co_return;
-    loader->SetActive(false);
+    if (!turn.Counts()) co_return;
     if (!reply.success || !reply.result) {
         networkError->Show();
         co_return ShowFailure(reply);

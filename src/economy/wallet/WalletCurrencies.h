@@ -1,6 +1,7 @@
 #pragma once
 /// The wallet's list of currencies, in the exchange's order.
 
+#include "core/Latest.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/RetryStrip.h"
 #include "economy/wallet/WalletCurrency.h"
@@ -30,7 +31,7 @@ private:
     Needed<RetryStrip> networkError;
     std::vector<Currency> currencyList;  // as it came last
     std::vector<WalletCurrency> walletCurrencies;
-    int loads = 0;
+    Latest loads{*this};
 };
 
 }  // namespace harvale

@@ -1,6 +1,5 @@
 #include "economy/wallet/WalletDeposit.h"
 
-#include "core/BusyButton.h"
 #include "core/CopyToClipboard.h"
 #include "core/ImageLoadHelper.h"
 #include "core/WebView.h"
@@ -96,14 +95,13 @@ void WalletDeposit::LoadDepositPopupDetails() {
 // --- Popups ----------------------------------------------------------------------------------------------------------
 
 Task<> WalletDeposit::OpenDepositPopup() {
-    const std::string asked = currency.id;
-    if (AddressOf(asked).empty()) {
-        const BusyButton busy(depositNetworkBtn);
-        co_await GetWalletDepositAddress(asked);
-        if (!HasObject() || !WalletPanelUi::instance()->IsAt(asked)) co_return;
+    if (AddressOf(currency.id).empty()) {
+        const Latest::Turn turn = WalletPanelUi::instance()->awaited.Begin(depositNetworkBtn);
+        co_await GetWalletDepositAddress(currency.id);
+        if (!turn.Counts()) co_return;
     }
-    if (AddressOf(asked).empty()) co_return OpenAddressEnablePopup();
-    const bool areRulesKnown = Services::Settings().GetInteger(RulesSetting(asked)) != 0;
+    if (AddressOf(currency.id).empty()) co_return OpenAddressEnablePopup();
+    const bool areRulesKnown = Services::Settings().GetInteger(RulesSetting(currency.id)) != 0;
     depositAlertPopupConfirmToggle->SetWithoutEvent(false);
     depositAlertPopupContinueBtn->SetInteractable(false);
     WalletPanelUi::instance()->ShowPopup(areRulesKnown ? depositPopup : depositAlertPopup);

@@ -1,6 +1,5 @@
 #include "economy/wallet/WalletNewAddress.h"
 
-#include "core/BusyButton.h"
 #include "economy/wallet/AddressCheck.h"
 #include "economy/wallet/WalletPanelUi.h"
 #include "economy/wallet/Warn.h"
@@ -38,7 +37,6 @@ void WalletNewAddress::OnStart() {
 }
 
 void WalletNewAddress::OpenAddAddressPanel() {
-    ++openings;
     addAddressTitle->SetText("New address for " + currency.Name());
     for (InputField* field : {&*newAddressField, &*beneficiaryNameField, &*newAddressDescriptionField}) {
         field->SetText("");
@@ -52,10 +50,9 @@ Task<> WalletNewAddress::SubmitAddBeneficiary() {
     const std::string address(Trim(newAddressField->text())), name(Trim(beneficiaryNameField->text()));
     if (address.empty() || name.empty()) co_return Warn("Please fill Address and Bebeficiary Name to Proceed.");
     const std::string currencyId = currency.id, description = newAddressDescriptionField->text();
-    const int opening = openings;
-    const BusyButton busy(addAddressSubmitBtn);
+    const Latest::Turn turn = WalletPanelUi::instance()->awaited.Begin(addAddressSubmitBtn);
     const bool isValid = co_await IsAddressValid(address, currency.network);
-    if (!HasObject() || !IsStillOpen(opening)) co_return;
+    if (!turn.Counts()) co_return;
     if (!isValid) co_return Warn(WRONG_ADDRESS);
 
     const auto reply = co_await HV_Requests::instance()->AddBeneficiary(currencyId, address, description, name);
@@ -67,7 +64,7 @@ Task<> WalletNewAddress::SubmitAddBeneficiary() {
         co_await addresses->GetBeneficiaryList();
     if (!HasObject()) co_return;
     const Beneficiary* added = reply.result ? &*reply.result : FindPending(addresses->List(), currencyId, address);
-    if (added && IsStillOpen(opening)) OpenOtpPopup(*added);
+    if (added && turn.Counts()) OpenOtpPopup(*added);
     if (!added && !reply.success) ShowFailure(reply);
 }
 
@@ -87,7 +84,7 @@ Task<> WalletNewAddress::SubmitAddBeneficiaryOtp() {
         Warn("Time expired. Please add Beneficiary again to submit PIN.");
         co_return CloseOtpPopup();
     }
-    const BusyButton busy(otpSubmitBtn);
+    const Latest::Turn turn = WalletPanelUi::instance()->awaited.Begin(otpSubmitBtn);
     const auto reply = co_await HV_Requests::instance()->AddBeneficiaryOtp(id, pin);
     if (!reply.success && reply.isAnswered) co_return ShowFailure(reply);
     if (!HasObject()) co_return;
@@ -98,7 +95,7 @@ Task<> WalletNewAddress::SubmitAddBeneficiaryOtp() {
     if (!HasObject()) co_return;
     const Beneficiary* address = FindBy(addresses->List(), &Beneficiary::id, id);
     if (!reply.success && !(address && IsActivated(*address))) co_return ShowFailure(reply);
-    if (otpPopup->IsActive() && id == newBeneficiaryId) CloseOtpPopup();
+    if (turn.Counts()) CloseOtpPopup();
 }
 
 /// Back to the addresses. Without its PIN, the new one stands there as inactive.

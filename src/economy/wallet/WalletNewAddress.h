@@ -18,13 +18,11 @@ protected:
 private:
     void OpenAddAddressPanel();
     Task<> SubmitAddBeneficiary();
-    bool IsStillOpen(int opening) const { return addAddressPanel->IsActive() && opening == openings; }
     void OpenOtpPopup(const Beneficiary& added);
     Task<> SubmitAddBeneficiaryOtp();
     void CloseOtpPopup();
 
     WalletCurrency currency;
-    int openings = 0;          // of the form: an answer only goes on with the one that it was asked for
     int newBeneficiaryId = 0;  // waits for its PIN
 
     Needed<WalletAddresses> addresses;

@@ -63,6 +63,9 @@ void WalletPanelUi::OnStart() {
     withdrawTab->onChanged.Add([this](bool isOn) {
         if (isOn) TurnToWithdrawal();
     });
+    for (const Ref<Toggle>& tab : {buyTab, depositTab, withdrawTab}) {
+        tab->onChanged.Add([this](bool) { awaited.Drop(); });
+    }
     Listen(MyFundsData::instance()->onRowChanged, [this](const MyFundsAssetData& row) {
         if (isOpened && row.id == selected.id) SetRightPanelData();
     });
@@ -102,6 +105,7 @@ void WalletPanelUi::OnOpened() {
 }
 
 void WalletPanelUi::OnClosed() {
+    awaited.Drop();
     Tours::Close(tour);
 }
 
@@ -127,11 +131,13 @@ bool WalletPanelUi::IsAt(const std::string& currencyId) const {
 }
 
 void WalletPanelUi::ShowPopup(const Ref<GameObject>& popup) {
+    awaited.Drop();
     for (GameObject* other : popupView->children()) other->SetActive(popup == other);
     popupView->SetActive(true);
 }
 
 void WalletPanelUi::ClosePopup() {
+    awaited.Drop();
     popupView->SetActive(false);
 }
 

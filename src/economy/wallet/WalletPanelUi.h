@@ -8,6 +8,7 @@
 
 #include <functional>
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "economy/wallet/CurrencyCard.h"
 #include "economy/wallet/WalletBuying.h"
@@ -41,6 +42,10 @@ public:
     /// Asked when the player turns to the withdrawal of the selected currency. True keeps him where he is; whoever says
     /// so has told him why.
     std::function<bool()> keepsFromWithdrawal;
+
+    /// Whatever the player waits for before something opens: his last tap counts, and nothing once he has gone on to
+    /// another page, tab or popup.
+    Latest awaited{*this};
 
     void ShowPopup(const Ref<GameObject>& popup);
     void ClosePopup();

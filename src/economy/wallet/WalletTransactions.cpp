@@ -33,23 +33,20 @@ void WalletTransactions::OnStart() {
 
 void WalletTransactions::OnTabOpened() {
     transactionsNetworkError->Reset();
-    const bool isLoading = transactionsLoader->IsActiveSelf();
-    if (!isLoading && !(withdrawDataFetched && depositDataFetched)) transactionsNetworkError->Show();
+    if (!loads.IsUnderWay() && !(withdrawDataFetched && depositDataFetched)) transactionsNetworkError->Show();
 }
 
 // --- The list --------------------------------------------------------------------------------------------------------
 
-/// Only the latest load counts.
 Task<> WalletTransactions::SetTransactionData() {
-    const int load = ++loads;
     transactionsNetworkError->Hide();
     transactionsTable->object().SetActive(false);
-    transactionsLoader->SetActive(true);
+    const Latest::Turn turn = loads.Begin(transactionsLoader);
     auto askForWithdrawals = HV_Requests::instance()->GetWithdraws(1, LATEST);
     auto askForDeposits = HV_Requests::instance()->GetDeposits(1, LATEST);
     const auto withdrawals = co_await askForWithdrawals;
     const auto deposits = co_await askForDeposits;
-    if (!HasObject() || load != loads) co_return;
+    if (!turn.Counts()) co_return;
     withdrawDataFetched = withdrawals.success && withdrawals.result;
     depositDataFetched = deposits.success && deposits.result;
     transactionList.clear();
@@ -69,7 +66,7 @@ Task<> WalletTransactions::SetTransactionData() {
 void WalletTransactions::AddWithdrawal(const Withdraws& withdrawal) {
     madeHere.emplace_back(withdrawal);
     TakeMadeHere();
-    if (!transactionsLoader->IsActiveSelf()) LoadTransactions();
+    if (!loads.IsUnderWay()) LoadTransactions();
 }
 
 void WalletTransactions::TakeMadeHere() {
@@ -81,7 +78,6 @@ void WalletTransactions::TakeMadeHere() {
 }
 
 void WalletTransactions::LoadTransactions() {
-    transactionsLoader->SetActive(false);
     transactionsTable->object().SetActive(true);
     transactionsTable->Show<WalletTransactionItem>(
         NewestFirst(transactionList), [this](WalletTransactionItem& row, const TransactionData& transaction) {

@@ -1,6 +1,7 @@
 #pragma once
 /// The wallet's history: the latest withdrawals and deposits, newest first. The limits of withdrawals count by it.
 
+#include "core/Latest.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/RetryStrip.h"
 #include "economy/wallet/TransactionData.h"
@@ -35,7 +36,7 @@ private:
 
     std::vector<TransactionData> transactionList;
     std::vector<TransactionData> madeHere;  // an answer under way may not know them yet
-    int loads = 0;
+    Latest loads{*this};
 
     Needed<Toggle> transactionsTab;
     Needed<CardList> transactionsTable;

@@ -10,7 +10,7 @@
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
 #include "server/HV_Requests.h"
-#include "server/ShowFailure.h"
+#include "server/Session.h"
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
 
@@ -27,6 +27,22 @@ std::string TooSmallText(const WalletCurrency& currency) {
                        PlainNumberText(currency.minimumWithdraw), currency.Name());
 }
 
+PopupMessage OutcomeOf(const ResponseOf<Withdraws>& reply, const std::string& currencyName) {
+    if (!reply.result) return {reply.statusMessage, PopupMessageType::FAILURE};
+    return {fmt::format("Withdraw amount of {} {} is Processed.", reply.result->amount, currencyName),
+            PopupMessageType::SUCCESS};
+}
+
+/// What has become of his money the player hears wherever he is by then: a scene that has no toasts leaves it to the
+/// next one. It is nothing for whoever has signed in after him.
+Task<> TellOutcome(std::string session, PopupMessage outcome) {
+    co_await Until([&session] {
+        const bool isSeen = PopupPanel::exists() && !LoadGameData::instance()->IsLoadingPageShown();
+        return isSeen || SessionToken() != session;
+    });
+    if (SessionToken() == session) PopupPanel::instance()->SetMessage(outcome);
+}
+
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(WithdrawalForm, Component, instructionList, addresses, deposit, transactions, withdrawView,
@@ -36,7 +52,8 @@ HARVALE_DEFINE_COMPONENT(WithdrawalForm, Component, instructionList, addresses, 
                          insufficientWithdrawFeePopup, iwfTitleTxt, iwfSubTxt, iwfBuyBtn, iwfCancelBtn)
 
 void WithdrawalForm::OnStart() {
-    addresses->onChosen.Add([this](const Beneficiary& chosen) { Run(OpenWithdrawView(chosen)); });
+    addresses->onChosen.Add(
+        [this](const Beneficiary& chosen, Ref<Button> tapped) { Run(OpenWithdrawView(chosen, tapped)); });
     transactions->onLoaded.Add([this] {
         if (!currency.id.empty()) ShowInstructions();
     });
@@ -63,14 +80,13 @@ void WithdrawalForm::SetCurrency(const WalletCurrency& shown) {
 // --- Filling it in ---------------------------------------------------------------------------------------------------
 
 /// Only who has an address of his own to pay in to may pay out.
-Task<> WithdrawalForm::OpenWithdrawView(Beneficiary chosen) {
-    const std::string asked = currency.id;
-    if (WalletDeposit::AddressOf(asked).empty()) {
-        co_await deposit->GetWalletDepositAddress(asked);
-        if (!HasObject() || !WalletPanelUi::instance()->IsAt(asked)) co_return;
+Task<> WithdrawalForm::OpenWithdrawView(Beneficiary chosen, Ref<Button> tapped) {
+    if (WalletDeposit::AddressOf(currency.id).empty()) {
+        const Latest::Turn turn = WalletPanelUi::instance()->awaited.Begin(tapped);
+        co_await deposit->GetWalletDepositAddress(currency.id);
+        if (!turn.Counts()) co_return;
     }
-    if (WalletDeposit::AddressOf(asked).empty()) co_return deposit->OpenAddressEnablePopup();
-    ++openings;
+    if (WalletDeposit::AddressOf(currency.id).empty()) co_return deposit->OpenAddressEnablePopup();
     address = chosen;
     selectedAddressName->SetText(address.name);
     selectedAddress->SetText(address.data.address);
@@ -157,13 +173,15 @@ void WithdrawalForm::OpenInsufficientWithdrawFeePopup() {
 /// The button stays busy until the exchange has answered, also when the form is opened anew: a second withdrawal never
 /// begins before the player knows of the first.
 Task<> WithdrawalForm::SubmitWithdraw(double amount, std::string otp) {
+    const std::string session = SessionToken();
     const WalletCurrency sent = currency;
     const Beneficiary receiver = address;
-    const int opening = openings;
+    const Latest::Turn turn = WalletPanelUi::instance()->awaited.Begin();
     const BusyButton busy(withdrawNowBtn);
     const bool isValid = co_await IsAddressValid(receiver.data.address, sent.network);
-    if (!HasObject() || !IsStillOpen(opening)) {
-        co_return Warn("Nothing was withdrawn: you left before the address was checked.");
+    if (!turn.Counts()) {
+        co_return Run(TellOutcome(
+            session, {"Nothing was withdrawn: you left before the address was checked.", PopupMessageType::WARNING}));
     }
     if (!isValid) co_return Warn(WRONG_ADDRESS);
     if (!FindUsableAddress(addresses->List(), receiver.id, sent.id)) co_return Warn("Selected Address is inactive");
@@ -171,28 +189,20 @@ Task<> WithdrawalForm::SubmitWithdraw(double amount, std::string otp) {
     const auto reply =
         co_await HV_Requests::instance()->WithdrawAmount(amount, receiver.id, sent.id, sent.tokenId, otp);
     if (!reply.isLoggedIn) co_return;  // he has signed out: it is nothing for the next player
-    ShowOutcome(reply, sent.Name());
+    Run(TellOutcome(session, OutcomeOf(reply, sent.Name())));
+    TakeOutcome(reply);
     const bool isRefused = !reply.result && reply.isAnswered;
-    if (isRefused || !HasObject() || !IsStillOpen(opening)) co_return;
+    if (isRefused || !turn.Counts()) co_return;
     amountField->SetText("");
     _2faCodeField->SetText("");
 }
 
-/// The toast comes wherever the player is by now.
-void WithdrawalForm::ShowOutcome(const ResponseOf<Withdraws>& reply, const std::string& currencyName) {
-    if (!reply.result) {
-        ShowFailure(reply);
-        if (reply.isAnswered) return;
-        Run(LoadGameData::instance()->ReloadAssetsBalance());
-        if (HasObject()) Run(transactions->SetTransactionData());
-        return;
-    }
-    if (PopupPanel::exists()) {
-        PopupPanel::instance()->SetMessage(
-            fmt::format("Withdraw amount of {} {} is Processed.", reply.result->amount, currencyName),
-            PopupMessageType::SUCCESS);
-    }
-    if (HasObject()) transactions->AddWithdrawal(*reply.result);
+/// Without an answer the exchange is asked what it has done.
+void WithdrawalForm::TakeOutcome(const ResponseOf<Withdraws>& reply) {
+    if (!reply.isAnswered) Run(LoadGameData::instance()->ReloadAssetsBalance());
+    if (!HasObject()) return;
+    if (reply.result) transactions->AddWithdrawal(*reply.result);
+    if (!reply.isAnswered) Run(transactions->SetTransactionData());
 }
 
 }  // namespace harvale

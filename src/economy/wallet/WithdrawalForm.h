@@ -31,7 +31,7 @@ protected:
     void OnStart() override;
 
 private:
-    Task<> OpenWithdrawView(Beneficiary chosen);
+    Task<> OpenWithdrawView(Beneficiary chosen, Ref<Button> tapped);
     void ShowInstructions();
     void UpdateWithdrawAmountDetails();
     WithdrawalRoom Room() const;
@@ -40,13 +40,10 @@ private:
     bool CanPayFee() const;
     void OpenInsufficientWithdrawFeePopup();
     Task<> SubmitWithdraw(double amount, std::string otp);
-    void ShowOutcome(const ResponseOf<Withdraws>& reply, const std::string& currencyName);
-
-    bool IsStillOpen(int opening) const { return withdrawView->IsActive() && opening == openings; }
+    void TakeOutcome(const ResponseOf<Withdraws>& reply);
 
     WalletCurrency currency;
     Beneficiary address;
-    int openings = 0;
     std::vector<WithdrawalInstruction> instructionList;
 
     Needed<WalletAddresses> addresses;
