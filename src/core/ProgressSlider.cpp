@@ -1,7 +1,6 @@
 #include "core/ProgressSlider.h"
 
 #include "core/DurationText.h"
-#include "core/ports/Producers.h"
 #include "engine/base/Clock.h"
 
 namespace harvale {
@@ -10,22 +9,14 @@ HARVALE_DEFINE_COMPONENT(ProgressSlider, Component, fillImg, imgAmount, startsWi
 
 void ProgressSlider::OnStart() {
     if (startsWithSeconds > 0) InitiateSlider(startsWithSeconds, {}, 0);
-    if (fillImg) return;
-    fillImg = producersPort.collectFill();
-    isCollectCanvas = true;
 }
 
 void ProgressSlider::InitiateSlider(float endVal, std::function<void()> callBack, float startVal) {
-    Begin(endVal, std::move(callBack), startVal);
-    if (fillImg && !isCollectCanvas) fillImg->SetFillAmount(0);
+    InitiateSliderWithOutFill(endVal, std::move(callBack), startVal);
+    if (fillImg) fillImg->SetFillAmount(0);
 }
 
 void ProgressSlider::InitiateSliderWithOutFill(float endVal, std::function<void()> callBack, float startVal) {
-    Begin(endVal, std::move(callBack), startVal);
-    isCollectCanvas = false;
-}
-
-void ProgressSlider::Begin(float endVal, std::function<void()> callBack, float startVal) {
     finishedCallBack = std::move(callBack);
     imgAmount = 0;
     endSeconds = endVal;
@@ -46,7 +37,7 @@ void ProgressSlider::Advance() {
     nextUpdate = std::floor(now) + 0.05;
     doneSeconds = now - initTimeStamp + startSeconds;
     imgAmount = endSeconds > 0 ? float(doneSeconds / endSeconds) : 1;
-    if (fillImg && !isCollectCanvas) fillImg->SetFillAmount(imgAmount);
+    if (fillImg) fillImg->SetFillAmount(imgAmount);
 }
 
 void ProgressSlider::Finish() {

@@ -20,7 +20,7 @@ public:
 
     /// Starts anew. The callback is called once, when the time is over or `StopSlider` ends it.
     void InitiateSlider(float endVal, std::function<void()> finishedCallBack, float startVal);
-    /// Leaves the fill as it is until the first step, and then also draws a fill that belongs to somebody else.
+    /// Leaves the fill as it is until the first step.
     void InitiateSliderWithOutFill(float endVal, std::function<void()> finishedCallBack, float startVal);
     /// Calls back at once, also when the bar was not running.
     void StopSlider() { Finish(); }
@@ -42,12 +42,10 @@ protected:
     void OnFrame() override;
 
 private:
-    void Begin(float endVal, std::function<void()> callBack, float startVal);
     void Advance();
     void Finish();
 
-    float startsWithSeconds = 0;   ///< runs by itself for so long; 0 waits for a call
-    bool isCollectCanvas = false;  // the fill belongs to the collect canvas and is not drawn
+    float startsWithSeconds = 0;  ///< runs by itself for so long; 0 waits for a call
     bool isRunning = false;
     float imgAmount = 0;
     double endSeconds = 0, startSeconds = 0, doneSeconds = 0;

@@ -74,9 +74,6 @@ void ConnectProduction() {
     producersPort.hasUnitsToCollect = HasUnitsToCollect;
     producersPort.addUnit = StorageStructManager::DeployStructure;
     producersPort.takeUnitBack = StorageStructManager::RemoveStructure;
-    producersPort.collectFill = [] {
-        return ExtractPanelOnAsset::exists() ? ExtractPanelOnAsset::instance()->Filling() : Ref<Image>();
-    };
 }
 
 }  // namespace harvale

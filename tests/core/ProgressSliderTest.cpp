@@ -1,13 +1,12 @@
 #include "core/ProgressSlider.h"
 
 #include "core/CoreTest.h"
-#include "core/ports/Producers.h"
 
 namespace harvale {
 namespace {
 
 struct ProgressSliderTest : CoreTest {
-    Ref<Image> ownFill = Make<Image>(), collectFill = Make<Image>();
+    Ref<Image> ownFill = Make<Image>();
     int finished = 0;
 
     ProgressSlider& MakeBar(Ref<Image> fill) {
@@ -57,17 +56,13 @@ TEST_F(ProgressSliderTest, MayStartAnewFromItsCallback) {
     EXPECT_EQ(finished, 1);
 }
 
-TEST_F(ProgressSliderTest, DrawsABorrowedFillOnlyWhenToldTo) {
-    producersPort.collectFill = [this] { return collectFill; };
-    ProgressSlider& bar = MakeBar({});
-    collectFill->SetFillAmount(0.25F);
-    bar.InitiateSlider(10, Count(), 5);
-    Advance(0.1);
-    EXPECT_EQ(collectFill->FillAmount(), 0.25F);
+TEST_F(ProgressSliderTest, MayLeaveItsFillUntilTheFirstStep) {
+    ProgressSlider& bar = MakeBar(ownFill);
+    ownFill->SetFillAmount(0.25F);
     bar.InitiateSliderWithOutFill(10, Count(), 5);
-    EXPECT_EQ(collectFill->FillAmount(), 0.25F);
+    EXPECT_EQ(ownFill->FillAmount(), 0.25F);
     Advance(0.1);
-    EXPECT_NEAR(collectFill->FillAmount(), 0.51, 0.01);
+    EXPECT_NEAR(ownFill->FillAmount(), 0.51, 0.01);
 }
 
 TEST(ProgressSliderTexts, WriteLengthsOfTime) {

@@ -16,7 +16,6 @@ public:
     void Open(Ref<StorageStructure> tapped);
     void Close() { card->Hide(); }
     bool IsOpen() const { return card->IsShown(); }
-    Ref<Image> Filling() const { return availProgressBar; }
 
 protected:
     void OnStart() override;
