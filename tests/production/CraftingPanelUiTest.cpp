@@ -27,8 +27,12 @@ protected:
     void Open(const std::string& product) {
         PanelRegistry::Open(PanelNames::CRAFTING);
         host.Advance(500ms);
+        Start(product);
+    }
+    void Start(const std::string& product) {
         host.Tap("text:" + product);
-        TapCraft();
+        host.Tap("CraftingPanelUi.startBtn");
+        host.Frames(2);
     }
     void TapCraft() {
         host.Tap("CraftingPanelUi.craftBtn");
@@ -130,7 +134,8 @@ TEST_F(CraftingPanelUiTest, WhatTheCatalogueLacksGoesByItsId) {
     PanelRegistry::Open(PanelNames::CRAFTING);
     host.Advance(500ms);
     EXPECT_EQ(host.Text("CraftingPanelUi.craftName"), "en");
-    TapCraft();
+    host.Tap("CraftingPanelUi.startBtn");
+    host.Frames(2);
     EXPECT_EQ(host.Text("CraftingPanelUi.usedUpLines/0/Label"), "frf");
 }
 
@@ -159,6 +164,32 @@ TEST_F(CraftingPanelUiTest, BreedFeedTellsWhatWentWrong) {
     host.Tap("CraftingPanelUi.closeBtn");
     host.Release("*/sh_breed_feed_crafting");
     host.UntilText("PopupPanel.notificationDialogueMsg", "1 Breed Feed crafted successfully");
+}
+
+TEST_F(CraftingPanelUiTest, FromOneProductTheWayIsFreeToTheOther) {
+    for (const char* asset : {"cof", "milk", "trf"}) host.SetBalance(asset, 90);
+    Open("Energy");
+    Choose("ProExtracts", 1);
+    Choose("Extracts", 0);
+    Type("10");
+    host.Tap("CraftingPanelUi.backBtn");
+    host.SetBalance("pmilk", 80);
+    EXPECT_EQ(host.Text("CraftingPanelUi.craftCount"), "");
+    Start("Breed Feed");
+    Choose("ProExtracts", 1);
+    Type("1");
+    host.server.AddFault({.path = "*/sh_breed_feed_crafting", .kind = Fault::Kind::Hold});
+    TapCraft();
+    host.Tap("CraftingPanelUi.backBtn");
+    Start("Energy");
+    Choose("ProExtracts", 1);
+    Choose("Extracts", 0);
+    Type("10");
+    host.Release("*/sh_breed_feed_crafting");
+    host.UntilText("PopupPanel.notificationDialogueMsg", "1 Breed Feed crafted successfully");
+    EXPECT_EQ(host.Text("CraftingPanelUi.craftCount"), "10") << "what he has typed stays";
+    TapCraft();
+    host.UntilText("PopupPanel.notificationDialogueMsg", "10 ENERGY crafted successfully");
 }
 
 TEST_F(CraftingPanelUiTest, TheAnswerMayComeWhileThePlayerLooksAtTheMap) {

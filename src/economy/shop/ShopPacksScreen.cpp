@@ -2,8 +2,8 @@
 
 #include "core/WebView.h"
 #include "economy/shop/ShopLists.h"
-#include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
+#include "session/DetailsOf.h"
 
 namespace harvale {
 
@@ -39,9 +39,7 @@ void ShopPacksScreen::ShowPack(const Package& pack) {
     packDescriptionTxt->SetText(pack.description.empty() ? "An asset pack to get started on your farm."
                                                          : pack.description);
     packTiles->Show<AssetCard>(pack.assets, [](AssetCard& tile, const PackageAssets& part) {
-        if (const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(part.asset)) {
-            tile.Show(*asset);
-        }
+        tile.Show(*DetailsOf(part.asset));
         tile.ShowCount(part.quantity > 1 ? std::to_string(part.quantity) : "");
     });
 }

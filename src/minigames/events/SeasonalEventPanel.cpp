@@ -8,7 +8,6 @@
 #include "core/PopupPanel.h"
 #include "core/constants/SceneNames.h"
 #include "core/ports/LaunchFacts.h"
-#include "engine/base/ScopedFlag.h"
 #include "hud/Lobby.h"
 #include "minigames/events/LobbySeasonalEventsCards.h"
 #include "minigames/events/SeasonalEventQuestCard.h"
@@ -42,9 +41,7 @@ bool IsSoldOut(const Quest& quest) {
     return quest.totalClaimed >= quest.totalSupply;
 }
 
-/// As the server has told it last; none when it has no such quest.
-std::optional<Quest> FindQuest(int id) {
-    const Shared<SeasonalEventQuest> all = AllAssetsData::instance()->seasonalEventQuest;
+std::optional<Quest> FindQuest(const Shared<SeasonalEventQuest>& all, int id) {
     if (!all) return std::nullopt;
     const auto found = std::ranges::find(all->quests, id, &Quest::id);
     return found == all->quests.end() ? std::nullopt : std::optional(*found);
@@ -69,19 +66,19 @@ void SeasonalEventPanel::OnStart() {
     Run(LoadSeasonalEventsData());
 }
 
-Task<> SeasonalEventPanel::LoadSeasonalEventsData() {
-    if (isLoading) co_return;
-    const ScopedFlag loading(isLoading);
+Task<Shared<SeasonalEventQuest>> SeasonalEventPanel::LoadSeasonalEventsData() {
+    const Latest::Turn turn = loads.Begin();
     const auto reply = co_await HV_Requests::instance()->GetSeasonalEventQuestsData();
-    if (!HasObject() || !AllAssetsData::exists()) co_return;
     const Shared<SeasonalEventQuest> quests = reply.result ? Shared<SeasonalEventQuest>::Make(*reply.result) : nullptr;
+    if (!turn.Counts() || !AllAssetsData::exists()) co_return quests;
     AllAssetsData::instance()->seasonalEventQuest = quests;
     if (LobbySeasonalEventsCards::exists())
         LobbySeasonalEventsCards::instance()->LoadEventsUi(quests ? quests->quests : std::vector<Quest>());
+    co_return quests;
 }
 
 void SeasonalEventPanel::SetSelectedQuest(int questId) {
-    const std::optional<Quest> quest = FindQuest(questId);
+    const std::optional<Quest> quest = FindQuest(AllAssetsData::instance()->seasonalEventQuest, questId);
     if (!quest) return;
     selectedQuest = *quest;
     Open();
@@ -164,9 +161,9 @@ Task<> SeasonalEventPanel::OnClickClaim() {
     if (!HasObject()) co_return;
     bool isClaimed = reply.success;
     if (!reply.isAnswered) {
-        co_await LoadSeasonalEventsData();
+        const Shared<SeasonalEventQuest> quests = co_await LoadSeasonalEventsData();
         if (!HasObject()) co_return;
-        const std::optional<Quest> quest = FindQuest(selectedQuest.id);
+        const std::optional<Quest> quest = FindQuest(quests, selectedQuest.id);
         isClaimed = quest && quest->claimed;
     }
     if (isClaimed) {

@@ -2,19 +2,22 @@
 /// A quest of the season: its parts are won in the mini-games, and who has them all may claim the quest's prize, as
 /// long as there are any.
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
 #include "engine/scene/Singletons.h"
 #include "engine/world/Animator.h"
 #include "server/records/Rewards.h"
+#include "session/Shared.h"
 
 namespace harvale {
 
 class SeasonalEventPanel : public SingletonMono<SeasonalEventPanel, Panel> {
     HARVALE_COMPONENT(SeasonalEventPanel)
 public:
-    /// Reads the quests anew, for the lobby's cards and for the games that tell of won parts.
-    Task<> LoadSeasonalEventsData();
+    /// Reads the quests anew, for the lobby's cards and for the games that tell of won parts. None when they can't be
+    /// had.
+    Task<Shared<SeasonalEventQuest>> LoadSeasonalEventsData();
     /// Opens the panel with that quest; nothing when there is none.
     void SetSelectedQuest(int questId);
     /// By its number in a quest: 1 is fishing, 2 whack-a-mole, 3 seed drop.
@@ -49,7 +52,7 @@ private:
     Needed<Image> claimRewardImage;
 
     Quest selectedQuest;
-    bool isLoading = false;
+    Latest loads{*this};
 };
 
 }  // namespace harvale

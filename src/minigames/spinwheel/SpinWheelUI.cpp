@@ -9,6 +9,7 @@
 #include "analytics/MobileAnalyticsService.h"
 #include "core/AudioManager.h"
 #include "core/BusyButton.h"
+#include "core/Cover.h"
 #include "core/HV_Timer.h"
 #include "core/ImageLoadHelper.h"
 #include "core/PopupPanel.h"
@@ -23,6 +24,8 @@
 #include "server/HV_Requests.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
+#include "session/DetailsOf.h"
+#include "session/KeyedList.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -112,10 +115,9 @@ void SpinWheelUI::OnClosed() {
 // --- The state of the wheel ------------------------------------------------------------------------------------------
 
 Task<> SpinWheelUI::LoadSpinWheelData() {
-    loadingPanel->SetActive(true);
+    const Cover cover(loadingPanel);
     const auto reply = co_await HV_Requests::instance()->GetSpinWheelAssets();
     if (!HasObject()) co_return;
-    loadingPanel->SetActive(false);
     if (!reply.success && isOpened) TellFailure(reply.statusMessage);
     Keep(reply.success ? reply.result : Maybe<SpinWheelConfig>());
 }
@@ -234,10 +236,9 @@ void SpinWheelUI::CheckUnansweredSpin() {
 
 Task<> SpinWheelUI::GetLostResult() {
     const std::string spin = std::to_string(unansweredSpin->historyId);
-    loadingPanel->SetActive(true);
+    const Cover cover(loadingPanel);
     const auto reply = co_await HV_Requests::instance()->GetSpinWheelResult(spin);
     if (!HasObject()) co_return;
-    loadingPanel->SetActive(false);
     if (!isOpened) co_return;  // he hears of it when he comes back
     if (reply.isAnswered) unansweredSpin.reset();
     if (reply.success) co_return OpenWinPanel(*reply.result);
@@ -264,9 +265,10 @@ void SpinWheelUI::OpenWinPanel(SpinWheelResult won) {
     AudioManager::instance()->Play(SoundNamesConst::SPIN_REWARD, volume);
     SetSpinning(false);
     if (won.asset == BETTER_LUCK_NEXT_TIME_ID) return ShowPopup(betterLuckNextTimePanel);
-    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(won.asset);
-    winAssetName = asset ? asset->name : won.asset;
-    if (asset) ImageLoadHelper::LoadImage(asset->image, rewardImage, 300);
+    const Shared<AssetDetails> asset = DetailsOf(won.asset);
+    const AssetList* prize = FindBy((*spinWheelConfig)->assetList, &AssetList::id, won.asset);
+    winAssetName = asset->name;
+    ImageLoadHelper::LoadImage(asset->image.empty() && prize ? prize->iconUrl : asset->image, rewardImage, 300);
     winTxt->SetText(fmt::format("You have won {} {}!", won.quantity, winAssetName));
     ShowPopup(winPanel);
 }

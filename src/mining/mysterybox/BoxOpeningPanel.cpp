@@ -8,7 +8,7 @@
 #include "engine/world/ModelView.h"
 #include "hud/LobbyController.h"
 #include "mining/mysterybox/MysteryBoxItem.h"
-#include "session/AllAssetsData.h"
+#include "session/DetailsOf.h"
 
 namespace harvale {
 
@@ -22,12 +22,11 @@ void BoxOpeningPanel::OnStart() {
 void BoxOpeningPanel::AssignDataRewardCard(const MysteryboxReward& reward, int level) {
     for (const Ref<GameObject>& covering : disableObjects) covering->SetActive(false);
     LobbyController::instance()->isStageTaken = true;
-    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(reward.id);
-    const std::string name = asset ? asset->name : reward.id;
-    if (asset) ImageLoadHelper::LoadImage(asset->image, rewardImage, 0, true);
-    rewardTitleText->SetText("YOU RECEIVED " + name);
-    rewardNameText->SetText(fmt::format("<size=50>{}</size> {}", reward.qty, name));
-    rewardTypeText->SetText(asset ? asset->category : "");
+    const Shared<AssetDetails> asset = DetailsOf(reward.id);
+    ImageLoadHelper::LoadImage(asset->image, rewardImage, 0, true);
+    rewardTitleText->SetText("YOU RECEIVED " + asset->name);
+    rewardNameText->SetText(fmt::format("<size=50>{}</size> {}", reward.qty, asset->name));
+    rewardTypeText->SetText(asset->category);
     cardPanel->SetActive(false);
     flash->SetActive(false);
     holder->SetActive(true);

@@ -1,6 +1,5 @@
 #include "production/crafting/CraftingPanelUi.h"
 
-#include "core/BusyButton.h"
 #include "core/ImageLoadHelper.h"
 #include "core/PopupPanel.h"
 #include "core/WebView.h"
@@ -60,8 +59,8 @@ const CraftingPanelUi::Product CraftingPanelUi::breedFeed{AssetIds::BREED_FEED,
 HARVALE_DEFINE_COMPONENT(CraftingPanelUi, Panel, title, headIcon, backBtn, infoBtn, selectionPage, energyToggle,
                          breedFeedToggle, craftPage, loader, craftExtractsPage, groups, recipeMissing, amountTitle,
                          amountHint, amount, craftImg, craftName, craftCount, craftAbout, craftFacts, usedUpLines,
-                         craftBtn, messagePopup, infoPanel, messageTitle, messageDescription, buyBtn, infoTitle,
-                         infoDescription)
+                         startBtn, craftBtn, messagePopup, infoPanel, messageTitle, messageDescription, buyBtn,
+                         infoTitle, infoDescription)
 
 void CraftingPanelUi::OnStart() {
     Panel::OnStart();
@@ -76,7 +75,8 @@ void CraftingPanelUi::OnStart() {
     backBtn->onClick.Add([this] { ShowSelection(); });
     recipeMissing->onRetry.Add([this] { Run(LoadEnergyRecipe()); });
     infoBtn->onClick.Add([this] { ShowInfo(); });
-    craftBtn->onClick.Add([this] { craftPage->IsActiveSelf() ? StartCraft() : OpenCraft(); });
+    startBtn->onClick.Add([this] { OpenCraft(); });
+    craftBtn->onClick.Add([this] { StartCraft(); });
     amount->onChanged.Add([this](int count) { craftExtractsPage->CraftQtyChanged(count); });
     craftExtractsPage->onChanged.Add([this] { OnCraftQtyChange(); });
     buyBtn->onClick.Add(
@@ -108,17 +108,23 @@ void CraftingPanelUi::ShowProducts() {
 }
 
 void CraftingPanelUi::ShowSelection() {
+    crafting.Drop();
     title->SetText("Select item to craft");
     ShowProducts();
     headIcon->SetActive(true);
     backBtn->object().SetActive(false);
     selectionPage->SetActive(true);
     craftPage->SetActive(false);
-    craftAbout->object().SetActive(true);
-    craftFacts->SetActive(false);
-    craftBtn->SetCaption("Start");
-    craftBtn->SetInteractable(true);
+    ShowPane();
     Choose(*selected);
+}
+
+void CraftingPanelUi::ShowPane() {
+    const bool isCrafting = craftPage->IsActiveSelf();
+    craftAbout->object().SetActive(!isCrafting);
+    startBtn->object().SetActive(!isCrafting);
+    craftFacts->SetActive(isCrafting);
+    craftBtn->object().SetActive(isCrafting);
 }
 
 void CraftingPanelUi::Choose(const Product& product) {
@@ -137,8 +143,7 @@ void CraftingPanelUi::OpenCraft() {
     backBtn->object().SetActive(true);
     selectionPage->SetActive(false);
     craftPage->SetActive(true);
-    craftAbout->object().SetActive(false);
-    craftFacts->SetActive(true);
+    ShowPane();
     amountTitle->SetText("How much " + ToLower(craftName->text()) + "?");
     amountHint->SetText(fmt::format("At least {}", selected->least));
     amount->SetStep(selected->least);
@@ -158,7 +163,9 @@ void CraftingPanelUi::ShowRecipe() {
 
 // --- What is to be crafted -------------------------------------------------------------------------------------------
 
+/// Balances also come while the recipe is out of sight.
 void CraftingPanelUi::OnCraftQtyChange() {
+    if (!craftPage->IsActiveSelf()) return;
     const int totalQty = amount->Value();
     const bool isChosen = !craftExtractsPage->SelectedProAsset().empty() &&
                           (selected != &energy || !craftExtractsPage->SelectedNormalAsset().empty());
@@ -183,18 +190,16 @@ void CraftingPanelUi::StartCraft() {
     OpenPopup("Insufficient extracts", "You don't have the required amount of \nextracts to start crafting");
 }
 
-/// The player may have gone on to something else, or closed the panel, by the time the answer comes: then a toast tells
-/// him.
+/// A player who has gone on to something else by the time the answer comes is told by a toast.
 Task<> CraftingPanelUi::Craft() {
-    const BusyButton busy(craftBtn);
+    const Latest::Turn turn = crafting.Begin(craftBtn);
     const Product& product = *selected;
     const int count = amount->Value();
     const Response reply = co_await Order(product.id, count, craftExtractsPage->SelectedProAsset(),
                                           craftExtractsPage->SelectedNormalAsset());
-    const bool isStillShown = HasObject() && isOpened && craftPage->IsActiveSelf() && selected == &product;
     if (reply.success) {
         PopupPanel::Say(std::to_string(count) + product.crafted, PopupMessageType::SUCCESS);
-        if (isStillShown) amount->Set(0);
+        if (turn.Counts()) amount->Set(0);
         co_return;
     }
     if (!reply.isAnswered) {
@@ -205,7 +210,7 @@ Task<> CraftingPanelUi::Craft() {
         co_await LoadGameData::instance()->ReloadAssetsBalance();
         co_return;
     }
-    if (!isStillShown) co_return ShowFailure(reply);
+    if (!turn.Counts()) co_return ShowFailure(reply);
     OpenPopup("Crafting failed!", reply.statusMessage);
 }
 

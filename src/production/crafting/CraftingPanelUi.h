@@ -2,6 +2,7 @@
 /// The kitchen: energy and breed feed are crafted from what the farm gives. The player picks one of the two, then its
 /// ingredients and how much.
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/Amount.h"
 #include "core/widgets/RetryStrip.h"
@@ -19,6 +20,7 @@ public:
 protected:
     void OnStart() override;
     void OnOpened() override;
+    void OnClosed() override { crafting.Drop(); }
 
 private:
     /// What the kitchen makes (CraftingPanelUi.cpp).
@@ -27,6 +29,7 @@ private:
 
     Task<> LoadEnergyRecipe();
     void ShowSelection();
+    void ShowPane();
     void ShowProducts();  ///< with how much of them there is
     void Choose(const Product& product);
     void OpenCraft();
@@ -59,13 +62,14 @@ private:
     Needed<GameObject> craftFacts;
     Needed<Text> craftAbout;
     Needed<CardList> usedUpLines;
-    Needed<Button> craftBtn;
+    Needed<Button> startBtn, craftBtn;  // one for each page
 
     Needed<Panel> messagePopup, infoPanel;
     Needed<Text> messageTitle, messageDescription;
     Needed<Button> buyBtn;
     Needed<Text> infoTitle, infoDescription;
 
+    Latest crafting{*this};
     const Product* selected = &energy;
     Maybe<CraftConfig> energyConfig;
     bool isLoadingRecipe = false;

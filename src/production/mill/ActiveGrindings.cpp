@@ -1,7 +1,6 @@
 #include "production/mill/ActiveGrindings.h"
 
 #include "core/ports/ShownFarm.h"
-#include "engine/base/ScopedFlag.h"
 #include "production/mill/ActiveGrindingRow.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
@@ -29,18 +28,17 @@ void ActiveGrindings::OnDisable() {
 Task<> ActiveGrindings::LoadActiveGrindings() {
     const bool isOwnFarm = shownFarm == FarmType::PLAYER_FARM;
     visitorTxt->SetActive(!isOwnFarm);
-    if (gettingGrinds || !isOwnFarm) co_return;
-    const ScopedFlag asking(gettingGrinds);
+    if (!isOwnFarm) co_return;
+    const Latest::Turn turn = loads.Begin(grindsLoader);
     SetGrindings({});
     noActiveMiningObj->SetActive(false);
     networkError->Hide();
-    grindsLoader->SetActive(true);
     const auto reply = co_await HV_Requests::instance()->GetGrindings();
-    if (!HasObject()) co_return;
-    grindsLoader->SetActive(false);
+    if (!turn.Counts()) co_return;
     if (!reply.success) {
         networkError->Show();
-        co_return ShowFailure(reply);
+        if (object().IsActive()) ShowFailure(reply);
+        co_return;
     }
     const std::vector<CropGrinding> orders = reply.result ? reply.result->cropGrindings : std::vector<CropGrinding>();
     SetGrindings(orders);

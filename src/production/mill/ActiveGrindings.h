@@ -1,6 +1,7 @@
 #pragma once
 /// The player's orders at feed mills, each with the time that it still takes.
 
+#include "core/Latest.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/RetryStrip.h"
 #include "server/records/Mills.h"
@@ -13,7 +14,7 @@ public:
     /// So many orders run or wait.
     Event<size_t> onCounted;
 
-    /// Asks the server. Nothing while it is being asked.
+    /// Asks the server. A failure is only told while they show.
     Task<> LoadActiveGrindings();
 
 protected:
@@ -30,7 +31,7 @@ private:
     Needed<CardList> grindingRows;
     Needed<GameObject> noActiveMiningObj, grindsLoader, visitorTxt;
     Needed<RetryStrip> networkError;
-    bool gettingGrinds = false;
+    Latest loads{*this};
     CallId reload;
 };
 

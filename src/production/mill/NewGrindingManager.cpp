@@ -7,7 +7,6 @@
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/Lobby.h"
 #include "core/ports/Tutorial.h"
-#include "engine/base/ScopedFlag.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Numbers.h"
@@ -260,14 +259,11 @@ void NewGrindingManager::ShowConfirm(const GrindingOffer& offer) {
 
 /// The crop may be another one by the time the list comes: it is for the one that is chosen then.
 Task<> NewGrindingManager::GetAllMills() {
-    if (gettingMills) co_return;
     ShowMills({}, shownFarm == FarmType::PLAYER_FARM ? "" : "You can order at mills from your own farm.");
     if (shownFarm != FarmType::PLAYER_FARM) co_return;
-    const ScopedFlag listing(gettingMills);
-    loader->SetActive(true);
+    const Latest::Turn turn = millLists.Begin(loader);
     const auto reply = co_await HV_Requests::instance()->GetAvailableMills();
-    if (!HasObject()) co_return;
-    loader->SetActive(false);
+    if (!turn.Counts()) co_return;
     if (!reply.success) {
         millsError->Show();
         co_return ShowFailure(reply);

@@ -2,6 +2,7 @@
 /// The feed mill: crops and fruit become feed at the mills of other players. Three steps lead to an order (feed,
 /// amount, mill); a second tab shows the running ones.
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/Amount.h"
 #include "core/widgets/CardList.h"
@@ -73,7 +74,7 @@ private:
 
     Step step = Step::Feed;
     std::string selectedCropId = "coc";
-    bool gettingMills = false;
+    Latest millLists{*this};
     std::vector<MillOffer> mills;  // as their rows stand
 };
 

@@ -4,7 +4,6 @@
 #include "core/ImageLoadHelper.h"
 #include "core/PopupPanel.h"
 #include "core/ports/ShownFarm.h"
-#include "engine/base/ScopedFlag.h"
 #include "engine/text/Numbers.h"
 #include "hud/tours/AssetConsumptionOnboarding.h"
 #include "production/older/GrindingCropCard.h"
@@ -93,15 +92,13 @@ void GrindingManager::LoadGrindings() {
 }
 
 Task<> GrindingManager::GetGrindings() {
-    if (gettingGrinds || shownFarm != FarmType::PLAYER_FARM) co_return;
-    const ScopedFlag asking(gettingGrinds);
+    if (shownFarm != FarmType::PLAYER_FARM) co_return;
+    const Latest::Turn turn = orderLists.Begin(grindingsLoader);
     SetGrindings({});
     grindingsNote->Hide();
     newGrindBtn->object().SetActive(false);
-    grindingsLoader->SetActive(true);
     const auto reply = co_await HV_Requests::instance()->GetGrindings();
-    if (!HasObject()) co_return;
-    grindingsLoader->SetActive(false);
+    if (!turn.Counts()) co_return;
     if (!reply.success) {
         ShowFailure(reply);
         co_return grindingsNote->Show();
@@ -163,14 +160,11 @@ std::string GrindingManager::FeeText() const {
 Task<> GrindingManager::GetAllMills() {
     millFeeTxt->SetText(
         fmt::format("{} {} for {}", quantity->SelectedQty(), DetailsOf(selectedCropId)->name, FeeText()));
-    if (gettingMills) co_return;
-    const ScopedFlag listing(gettingMills);
+    const Latest::Turn turn = millLists.Begin(millsLoader);
     SetMillsData({});
     millsNote->Hide();
-    millsLoader->SetActive(true);
     const auto reply = co_await HV_Requests::instance()->GetAvailableMills();
-    if (!HasObject()) co_return;
-    millsLoader->SetActive(false);
+    if (!turn.Counts()) co_return;
     if (!reply.success) {
         ShowFailure(reply);
         co_return millsNote->Show();

@@ -2,6 +2,7 @@
 /// The older feed mill panel: the player's orders, and four pages that lead to a new one. It orders where and as the
 /// newer panel does.
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/RetryStrip.h"
@@ -62,7 +63,7 @@ private:
     Page currentPanel = Page::Grindings;
     std::string selectedCropId;
     MillOffer selectedMill;
-    bool gettingGrinds = false, gettingMills = false;
+    Latest orderLists{*this}, millLists{*this};
     CallId reload;
 };
 
