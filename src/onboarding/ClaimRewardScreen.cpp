@@ -2,6 +2,7 @@
 
 #include "analytics/AnalyticsManager.h"
 #include "analytics/EngineAnalyticsManager.h"
+#include "core/Cover.h"
 #include "core/HV_Timer.h"
 #include "core/ImageLoadHelper.h"
 #include "core/constants/SceneNames.h"
@@ -67,10 +68,9 @@ Task<> ClaimRewardScreen::AddTrialAssetsToTheAccount() {
     Report(2);
     continueToFarmButton->object().SetActive(false);
     retryButton->object().SetActive(false);
-    claimScreenLoader->SetActive(true);
+    const Cover cover(claimScreenLoader);
     const bool isClaimed = co_await TellMissingLevels();
     if (!HasObject()) co_return;
-    claimScreenLoader->SetActive(false);
     if (!isClaimed) co_return retryButton->object().SetActive(true);
     Services::Settings().SetInteger(StoredSettingsConst::TRIAL_ASSETS_UNLOCKED_SESSION,
                                     EngineAnalyticsManager::SessionCounter());

@@ -115,6 +115,28 @@ TEST_P(MapSearchTest, KeepsNamesWithAWordThatBeginsSo) {
     EXPECT_TRUE(countries->IsExpanded());
 }
 
+TEST_F(MapTest, TheCitiesAreThoseOfTheCountryChosenLast) {
+    const std::string cityList = "GET api/v1/game/city";
+    Enter("", "");
+    host.Tap(ui + "markNowBtn");
+    const Ref<Dropdown> countries = MapList("countryDropDown"), cities = MapList("cityDropDown");
+    host.server.AddFault({.path = cityList, .kind = Fault::Kind::Hold, .times = 2});
+    for (const char* country : {"Ireland", "France", "Ireland"}) Choose(countries, country);
+    while (cities->options().size() < 2) host.Frames(1);
+    const std::vector<std::string> irish = cities->options();
+    host.Release(cityList);
+    host.Frames(2);
+    EXPECT_EQ(cities->options(), irish);
+
+    host.server.AddFault({.path = cityList, .kind = Fault::Kind::Status});
+    Choose(countries, "France");
+    while (countries->Caption() == "France") host.Frames(1);
+    EXPECT_EQ(countries->Caption(), "Select country");
+    EXPECT_THAT(cities->options(), ElementsAre("Select city"));
+    Choose(countries, "France");
+    while (cities->options().size() < 2) host.Frames(1);
+}
+
 TEST_F(MapTest, ThePlayerMarksHisFarmOnceAndGetsItsCode) {
     Enter("", "");
     EXPECT_THAT(Panels(), ElementsAre("markNowMsgPanel"));

@@ -1,5 +1,6 @@
 #include "farm/prompts/FarmNameChecker.h"
 
+#include "core/Cover.h"
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
 #include "core/ports/FarmScene.h"
@@ -109,12 +110,11 @@ void FarmNameChecker::ClickOnContinue() {
 
 /// A success without the farm's record is none: the game would forget the farm.
 Task<> FarmNameChecker::SetFarmNameAsync(std::string name) {
-    loadingPanel->SetActive(true);
+    const Cover cover(loadingPanel);
     const auto reply = co_await HV_Requests::instance()->SetFarmName(name);
     const bool isNamed = reply.success && reply.result;
     if (isNamed) LoadGameData::instance()->SetFarm(*reply.result);
     if (!HasObject()) co_return;
-    loadingPanel->SetActive(false);
     if (isNamed)
         ShowSuccess(name);
     else

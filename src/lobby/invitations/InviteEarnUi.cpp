@@ -69,7 +69,7 @@ void InviteEarnUi::Open() {
 void InviteEarnUi::OnOpened() {
     inviteTab->Set(true);
     if (referralLadderData) return UpdateReferalData();
-    if (!isLoading) Run(LoadReferrals());
+    if (!loads.IsUnderWay()) Run(LoadReferrals());
 }
 
 // --- The invitation --------------------------------------------------------------------------------------------------
@@ -100,21 +100,15 @@ void InviteEarnUi::ReferralCopy() {
 
 /// Once a scene, unless it fails.
 Task<> InviteEarnUi::LoadReferrals() {
-    isLoading = true;
-    ShowLoading();
+    const Latest::Turn turn = loads.Begin(loadingPanel);
+    loadError->SetActive(false);
     const auto reply = co_await HV_Requests::instance()->GetReferralLadderData();
-    if (!HasObject()) co_return;
-    isLoading = false;
+    if (!turn.Counts()) co_return;
     if (reply.success && reply.result) referralLadderData = *reply.result;
-    ShowLoading();
+    loadError->SetActive(!referralLadderData);
+    earned->SetActive(referralLadderData.has_value());
     if (!isOpened) co_return;
     referralLadderData ? UpdateReferalData() : ShowFailure(reply);
-}
-
-void InviteEarnUi::ShowLoading() {
-    loadingPanel->SetActive(isLoading);
-    loadError->SetActive(!isLoading && !referralLadderData);
-    earned->SetActive(referralLadderData.has_value());
 }
 
 void InviteEarnUi::UpdateReferalData() {

@@ -3,6 +3,7 @@
 
 #include <optional>
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
 #include "engine/scene/Singletons.h"
@@ -28,7 +29,6 @@ private:
     std::string GetContent() const;
     void ReferralCopy();
     Task<> LoadReferrals();
-    void ShowLoading();
     void UpdateReferalData();
 
     Needed<Toggle> inviteTab;
@@ -44,7 +44,7 @@ private:
     int perPageCount = 30;
 
     std::optional<ReferralLadderData> referralLadderData;  // none until it has come
-    bool isLoading = false;
+    Latest loads{*this};
 };
 
 }  // namespace harvale

@@ -31,7 +31,7 @@ void XPLevelUpDetailedView::OnOpened() {
 void XPLevelUpDetailedView::OnTab(bool isOn) {
     if (!isOn) return;
     StartRoutine(LockTabs());
-    if (leaderboardsDetailedBtn->IsOn() && !isLeaderboardDataLoaded && !isLoading) Run(LoadLeaderboard());
+    if (leaderboardsDetailedBtn->IsOn() && !isLeaderboardDataLoaded && !loads.IsUnderWay()) Run(LoadLeaderboard());
 }
 
 /// A second tap while the page changes is ignored.
@@ -42,14 +42,11 @@ Routine XPLevelUpDetailedView::LockTabs() {
 }
 
 Task<> XPLevelUpDetailedView::LoadLeaderboard() {
-    isLoading = true;
-    loadingPanel->SetActive(true);
+    const Latest::Turn turn = loads.Begin(loadingPanel);
     loadError->SetActive(false);
     const bool isLoaded = co_await XPLevelUpController::instance()->GetXPLeaderboardsData();
-    if (!HasObject()) co_return;
-    isLoading = false;
+    if (!turn.Counts()) co_return;
     isLeaderboardDataLoaded = isLoaded;
-    loadingPanel->SetActive(false);
     loadError->SetActive(!isLoaded);
     int place = 0;
     leaderboardCards->Show<LeaderboardCard>(

@@ -1,6 +1,7 @@
 #pragma once
 /// The XP panel: the player's level between its neighbours, the best players, and what all this is about.
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
 #include "engine/scene/Singletons.h"
@@ -27,7 +28,8 @@ private:
     Needed<GameObject> loadingPanel;
     Needed<GameObject> loadError;
     Needed<Button> tryAgainBtn;
-    bool isLeaderboardDataLoaded = false, isLoading = false;
+    bool isLeaderboardDataLoaded = false;
+    Latest loads{*this};
 };
 
 }  // namespace harvale

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/BusyButton.h"
 #include "core/CopyToClipboard.h"
 #include "core/PlatformMaintenancePanel.h"
 #include "core/ShowMessage.h"
@@ -86,11 +85,6 @@ void MapUiController::SetFarmNameInputField(const std::string& name) {
     farmName->SetInteractable(false);
 }
 
-void MapUiController::SetLoading(bool loading) {
-    loadingPanel->SetActive(loading);
-    mapController->ChangeMarkerToolTipVisibility(!loading);
-}
-
 // --- Country and city ------------------------------------------------------------------------------------------------
 
 void MapUiController::GetCountryList() {
@@ -100,9 +94,7 @@ void MapUiController::GetCountryList() {
     const SharedList<Country> known = LoadGameData::instance()->GetCountryList();
     if (!known) return;
     for (const Country& country : *known) countries.names.push_back(country.country);
-    std::vector<std::string> options = countries.names;
-    options.insert(options.begin(), countries.nothingChosen);
-    countryDropDown->SetOptions(std::move(options));
+    ShowAll(countries);
     countryDropDown->onChanged.Add([this](int) { OnCountryChanged(); });
     const auto last = std::find(countries.names.begin(), countries.names.end(),
                                 Services::Settings().GetText(LAST_SELECTED_COUNTRY_ON_MAP));
@@ -118,20 +110,21 @@ void MapUiController::OnCountryChanged() {
 }
 
 void MapUiController::ClearCityList() {
+    cityLists.Drop();
     cityList = nullptr;
     cities.names.clear();
-    cityDropDown->SetOptions({cities.nothingChosen});
+    ShowAll(cities);
 }
 
 Task<> MapUiController::GetCityList(std::string country) {
     ClearCityList();
+    const Latest::Turn turn = cityLists.Begin();
     const Shared<CityList> found = co_await mapController->GetCities(country);
-    if (!HasObject() || !found || countryDropDown->Caption() != country) co_return;
+    if (!turn.Counts()) co_return;
+    if (!found) co_return ShowAll(countries);  // so that the same one can be chosen again
     cityList = found;
-    for (const City& city : found->cities) {
-        cities.names.push_back(city.city);
-        cityDropDown->AddOption(city.city);
-    }
+    for (const City& city : found->cities) cities.names.push_back(city.city);
+    ShowAll(cities);
 }
 
 void MapUiController::WireSearch(LongList& list, Button& clearBtn) {
@@ -145,6 +138,13 @@ void MapUiController::ClearSearch(const LongList& list) {
     if (list.searchField->text().empty()) return;
     list.searchField->SetText("");
     if (Services::Options().IsOnPhone()) OnSearchValueChanged(list, "");
+}
+
+/// With none chosen.
+void MapUiController::ShowAll(const LongList& list) {
+    std::vector<std::string> options = list.names;
+    options.insert(options.begin(), list.nothingChosen);
+    list.dropDown->SetOptions(std::move(options));
 }
 
 /// The list folds when its options change, so it is opened again.
@@ -210,13 +210,14 @@ void MapUiController::CreateFarmBtnClick() {
 }
 
 Task<> MapUiController::CreateFarm(std::string lat, std::string lng, std::string name, std::string description) {
-    SetLoading(true);
+    const Cover cover(loadingPanel);
+    mapController->ChangeMarkerToolTipVisibility(false);
     const Response reply = co_await mapController->CreateFarm(lat, lng, name, description);
     if (!HasObject()) co_return;
-    SetLoading(false);
     if (reply.success) {
         OnCreateFarmSuccess(name);
     } else {
+        mapController->ChangeMarkerToolTipVisibility(true);
         SetupFarmDataUi(false);
         Tell(reply.statusMessage);
     }
@@ -224,7 +225,6 @@ Task<> MapUiController::CreateFarm(std::string lat, std::string lng, std::string
 }
 
 void MapUiController::OnCreateFarmSuccess(const std::string& name) {
-    mapController->ChangeMarkerToolTipVisibility(false);
     markedFarmMsgPanel->SetActive(true);
     markedMsgFarmCode->SetText(mapController->myFarmData->code);
     SetFarmNameInputField(name);
@@ -289,10 +289,11 @@ Task<> MapUiController::VisitCoPlayerFarmBtnClick() {
 
 Task<> MapUiController::VisitCoPlayerFarm() {
     if (isLeaving) co_return;
-    SetLoading(true);
+    const Cover cover(loadingPanel);
+    mapController->ChangeMarkerToolTipVisibility(false);
     const Shared<FarmDetails> details = co_await mapController->GetSelectedFarmDetails();
     if (!HasObject()) co_return;
-    if (!details) co_return SetLoading(false);
+    if (!details) co_return mapController->ChangeMarkerToolTipVisibility(true);
     FarmVisit::SetFarmVisitDetails(details);
     LoadGameData::instance()->EnableSceneTransitionLoadingPage();  // until the fields stand there
     OpenFarm();

@@ -1,6 +1,7 @@
 #pragma once
 /// The panels over the world map: the player marks his farm, finds others by their codes, and goes to see them.
 
+#include "core/Latest.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Controls.h"
 #include "server/Response.h"
@@ -45,6 +46,7 @@ private:
     void WireSearch(LongList& list, Button& clearBtn);
     static void OnSearchValueChanged(const LongList& list, const std::string& text);
     static void ClearSearch(const LongList& list);
+    static void ShowAll(const LongList& list);
     static void ShowSearchField(const LongList& list);
     void StartMarkFarm();
     void OpenSearchLocationPanel();
@@ -67,8 +69,6 @@ private:
     void BackToMyFarm();
     void OpenFarm();
 
-    void SetLoading(bool loading);
-
     Needed<MapController> mapController;
     Needed<GameObject> header, markNowMsgPanel, searchLocationPanel, createFarmPanel, markedFarmMsgPanel,
         searchFarmPanel, farmDetailsBtnHolder, farmDetailsPanel, loadingPanel;
@@ -81,6 +81,7 @@ private:
     Needed<Text> markedMsgFarmCode, farmDetailsCode;
 
     LongList countries, cities;
+    Latest cityLists{*this};
     Shared<CityList> cityList;  // of the chosen country
     bool isLeaving = false;     // for the own farm
 };

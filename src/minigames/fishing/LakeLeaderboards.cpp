@@ -1,3 +1,4 @@
+#include "core/Cover.h"
 #include "core/HV_Core.h"
 #include "core/HV_Timer.h"
 #include "core/ImageLoadHelper.h"
@@ -94,13 +95,12 @@ void LakeUi::RefreshRecords() {
 }
 
 Task<> LakeUi::GetLeaderBoardData() {
-    loader->SetActive(true);
+    const Cover cover(loader);
     boardsMissing->Hide();
     hasBoards = false;
     baitFishingLeaderBoardData = speedFishingLeaderBoardData = {};
     const auto reply = co_await HV_Requests::instance()->GetFishingLeaderBoardData(BOARD_LENGTH);
     if (!HasObject()) co_return;
-    loader->SetActive(false);
     if (!reply.success) {
         boardsMissing->Show();
         co_return PopupPanel::instance()->SetMessage("Leaderboard::\n " + reply.statusMessage,
@@ -235,13 +235,12 @@ void LakeUi::OnClickGameHistoryCloseBtn() {
 
 /// What stood there may be of the other board.
 Task<> LakeUi::GetHistoryData() {
-    loader->SetActive(true);
+    const Cover cover(loader);
     historyMissing->Hide();
     noDataMidPanel->SetActive(false);
     dataMidPanel->SetActive(false);
     const auto reply = co_await HV_Requests::instance()->GetFishingHistoryData();
     if (!HasObject()) co_return;
-    loader->SetActive(false);
     if (!reply.success) {
         historyMissing->Show();
         co_return PopupPanel::instance()->SetMessage("Fishing Tournament History ::\n " + reply.statusMessage,

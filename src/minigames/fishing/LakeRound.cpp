@@ -1,3 +1,4 @@
+#include "core/Cover.h"
 #include "core/PopupPanel.h"
 #include "core/constants/FeatureIdConst.h"
 #include "engine/base/Clock.h"
@@ -64,11 +65,10 @@ void LakeUi::TakeConfig() {
 
 /// False when there will be no round.
 Task<bool> LakeUi::RegisterRun() {
-    loader->SetActive(true);
+    const Cover cover(loader);
     const auto reply = co_await HV_Requests::instance()->PostMinigameInitScore(MiniGameType::BAIT);
     if (!reply.success) ShowFailure(reply);
     if (!HasObject()) co_return false;
-    loader->SetActive(false);
     if (reply.success) rowId = reply.result.value_or(0);
     if (!reply.success) BackToLobby();
     co_return reply.success;
@@ -182,11 +182,10 @@ Task<> LakeUi::PostFishingTournamentScore(std::string score) {
     ShowPopup(retryScorePanel, false);
     ShowPopup(successPanel);
     ShowSuccessButtons();
-    loader->SetActive(true);
+    const Cover cover(loader);
     const auto reply = co_await HV_Requests::instance()->PostFishingScoreData(
         logs->fishingGameDataLogList, score, rowId, FishingPointManager::instance()->tournamentId);
     if (!HasObject()) co_return;
-    loader->SetActive(false);
     if (!reply.success) co_return ShowScoreNotPosted(score, reply.statusMessage);
     areBoardsFresh = false;
     if (reply.result && reply.result->isQuest && reply.result->quest.win) {

@@ -1,4 +1,5 @@
 #include "analytics/MobileAnalyticsService.h"
+#include "core/Cover.h"
 #include "core/HV_Core.h"
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
@@ -80,10 +81,9 @@ void LakeUi::CheckSpeedFishingTournament() {
 }
 
 Task<> LakeUi::FetchSpeedFishingTournament() {
-    loader->SetActive(true);
+    const Cover cover(loader);
     const auto reply = co_await HV_Requests::instance()->GetSpeedFishingTournament(false);
     if (!HasObject()) co_return;
-    loader->SetActive(false);
     if (reply.success && reply.result) speedFishingTournamentData = *reply.result;
     if (!reply.success) Say("Speed Fishing::\n " + reply.statusMessage);
     if (!speedFishingTournamentData) co_return;
@@ -134,11 +134,10 @@ Task<> LakeUi::PayToJoinSpeedFishingTournament() {
     if (AllAssetsData::instance()->GetAvailableBal(tournament.currency) < tournament.entryFee) {
         co_return OpenSpeedFishingInsufficientBalPanel();
     }
-    loader->SetActive(true);
+    const Cover cover(loader);
     const auto reply = co_await HV_Requests::instance()->GetSpeedFishingTournament(true);
     if (!HasObject()) co_return;
     if (!reply.isAnswered) co_return co_await FetchSpeedFishingTournament();
-    loader->SetActive(false);
     if (!reply.success) co_return Say("Speed Fishing::\n " + reply.statusMessage);
     if (reply.result) speedFishingTournamentData = *reply.result;
     if (speedFishingTournamentData->joined) OpenSpeedFishingGamePanel();
@@ -222,10 +221,9 @@ void LakeUi::EnterCode(InputField& field) {
 
 /// Some take a fee. Without an answer the list tells whether he is in.
 Task<> LakeUi::CheckTournamentCode(std::string fishingTournamentKey, std::string purposeType) {
-    loader->SetActive(true);
+    const Cover cover(loader);
     const Response reply = co_await HV_Requests::instance()->CheckFishingTourCode(fishingTournamentKey);
     if (!HasObject()) co_return;
-    loader->SetActive(false);
     if (!reply.success && reply.isAnswered) co_return Say("Fishing Tournament:: \n " + reply.statusMessage);
     if (purposeType == "JoinCode") currentTournamentCode = fishingTournamentKey;
     CloseTourCodePanel();
@@ -234,10 +232,9 @@ Task<> LakeUi::CheckTournamentCode(std::string fishingTournamentKey, std::string
 }
 
 Task<> LakeUi::GetActiveTournamentList(std::string purposeType) {
-    loader->SetActive(true);
+    const Cover cover(loader);
     const auto reply = co_await HV_Requests::instance()->GetFishingTourList();
     if (!HasObject()) co_return;
-    loader->SetActive(false);
     if (!reply.success) co_return Say("Fishing Tournament:: \n " + reply.statusMessage);
     const FishingTournamentList all = reply.result.value_or(FishingTournamentList());
     StartListeningPortfolio();
@@ -376,10 +373,9 @@ void LakeUi::PrivateLBoardSetPoolPrize(const std::vector<float>& prizes, const s
 }
 
 Task<> LakeUi::PlayCheckTournament(std::string fishingTournamentId, std::string mode) {
-    loader->SetActive(true);
+    const Cover cover(loader);
     const Response reply = co_await HV_Requests::instance()->GetFishingTourValidity(fishingTournamentId);
     if (!HasObject()) co_return;
-    loader->SetActive(false);
     if (!reply.success) co_return Say("Fishing Tournament:: \n " + reply.statusMessage);
     CloseTourCodePanel();
     CloseTournamentDetailsPanel();
@@ -387,10 +383,9 @@ Task<> LakeUi::PlayCheckTournament(std::string fishingTournamentId, std::string 
 }
 
 Task<> LakeUi::GetLboardPrivateTournament(std::string fishingTournamentId, std::string currencyType) {
-    loader->SetActive(true);
+    const Cover cover(loader);
     const auto reply = co_await HV_Requests::instance()->GetFishingTourLboardDetails(fishingTournamentId);
     if (!HasObject()) co_return;
-    loader->SetActive(false);
     if (!reply.success) co_return Say("Fishing Tournament:: \n " + reply.statusMessage);
     const FishingTournamentLeaderboardData board = reply.result.value_or(FishingTournamentLeaderboardData());
     privateTourDetailPanel->SetActive(false);

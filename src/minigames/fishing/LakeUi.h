@@ -11,9 +11,11 @@
 ///
 /// Widgets find themselves by their names in the scene.
 
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "core/Cover.h"
 #include "core/widgets/MoveBy.h"
 #include "core/widgets/RetryStrip.h"
 #include "engine/scene/Singletons.h"
@@ -82,7 +84,7 @@ public:
     void OpenSpeedFishingHowToPlay();
     void GotoNextOnboardingScreen();
     void UpdateMaintenancePopupHeaderWithFeatureName(const std::string& featureName);
-    void ShowLoader(bool isShown) { loader->SetActive(isShown); }
+    void ShowLoader(bool isShown) { isShown ? void(cover.emplace(loader)) : cover.reset(); }
 
     // --- A round (LakeRound.cpp) ---
 
@@ -262,6 +264,7 @@ private:
     Needed<Button> jobFishingGameBackBtn, jobFishingGameLearnBtn, jobFishingGamestartBtn;
 
     Needed<GameObject> loader, platformMaintenancePanel;
+    std::optional<Cover> cover;  // for `ShowLoader`
     Needed<Text> platformMaintenancePopupHeaderText;
     Needed<Button> platformMaintenancePanelOkayButton;
 

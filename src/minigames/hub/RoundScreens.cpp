@@ -1,5 +1,6 @@
 #include "minigames/hub/RoundScreens.h"
 
+#include "core/Cover.h"
 #include "core/PopupPanel.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
@@ -49,7 +50,6 @@ Task<> RoundScreens::StartRound(std::string gameType) {
     ShowOnly(loadingUIPanel);
     const auto reply = co_await HV_Requests::instance()->PostMinigameInitScore(gameType);
     if (!HasObject()) co_return;
-    loader->SetActive(false);
     if (!reply.success) {
         ShowFailure(reply);
         co_return ShowMainUi();
@@ -74,7 +74,7 @@ Routine RoundScreens::CountDown() {
     co_await Seconds(secondsOfStart);
     if (isRegistering) {
         countDownTxt->SetText("");
-        loader->SetActive(true);
+        const Cover cover(loader);
         co_await Until([this] { return !isRegistering; });
     }
     BeginRound();
@@ -93,10 +93,9 @@ Ref<Text> RoundScreens::ShowChange(const Ref<Text>& original, int change, Color 
 
 Task<> RoundScreens::ShowReward(HV_Requests::Reply<MiniGameScoreResult> report, std::string game,
                                 Ref<GameObject> result) {
-    loader->SetActive(true);
+    const Cover cover(loader);
     const auto reply = co_await report;
     if (!HasObject()) co_return;
-    loader->SetActive(false);
     if (!reply.success) {
         PopupPanel::instance()->SetMessage(game + " Tournament Score ::\n " + reply.statusMessage,
                                            PopupMessageType::FAILURE);

@@ -62,17 +62,12 @@ void TurnSignPanel::OpenInfoPage() {
 }
 
 Task<> TurnSignPanel::GetCoolDownData() {
-    const int question = ++questions;
     networkError->Hide();
-    if (!game.IsRationed()) {
-        loader->SetActive(false);
-        co_return SetCooldownData(nullptr);
-    }
-    loader->SetActive(true);
+    if (!game.IsRationed()) co_return SetCooldownData(nullptr);
+    const Latest::Turn reading = readings.Begin(loader);
     ShowButtons(false, false);
     const auto reply = co_await HV_Requests::instance()->GetMiniGameCooldownData();
-    if (!HasObject() || question != questions) co_return;
-    loader->SetActive(false);
+    if (!reading.Counts()) co_return;
     if (!reply.success) {
         readout->SetActive(false);
         networkError->Show();
@@ -86,7 +81,7 @@ Task<> TurnSignPanel::GetCoolDownData() {
 Task<> TurnSignPanel::BuyTurns(std::string gameType) {
     if (isBuying) co_return;
     const ScopedFlag buying(isBuying);
-    loader->SetActive(true);
+    const Cover cover(loader);
     buyTurnsBtn->SetInteractable(false);
     const Response reply = co_await HV_Requests::instance()->BuyMinigameCooldown(gameType);
     if (!reply.success) ShowFailure(reply);

@@ -13,6 +13,7 @@
 
 #include <string>
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/RetryStrip.h"
 #include "minigames/hub/MiniGameType.h"
@@ -67,7 +68,7 @@ private:
     Needed<RetryStrip> networkError;
     Needed<Text> gameTurnsTimeTitleTxt, gameTurnsTimeTxt, gameTurnsDescriptionTxt;
     Needed<Image> progressBarImg;
-    int questions = 0;  // readings of the turns so far: only the last one counts
+    Latest readings{*this};
     bool isBuying = false;
     std::optional<DateTime> breakEnd;  // then there are new turns
 };

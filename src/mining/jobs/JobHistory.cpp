@@ -33,9 +33,7 @@ void JobHistory::OnCreate() {
 
 /// Without an answer the old number of entries stands.
 Task<> JobHistory::Load(int page) {
-    if (isLoading) co_return;
-    isLoading = true;
-    loader->SetActive(true);
+    const Latest::Turn turn = loads.Begin(loader);
     reloadView->SetActive(false);
     const Ref<HV_Requests> server = HV_Requests::instance();
     Task<ResponseOf<double>> counting = server->GetGameActivityCount(isHiring ? "total_hire" : "total_jobs");
@@ -44,12 +42,10 @@ Task<> JobHistory::Load(int page) {
                                          : server->GetMiningJobHistory(page + 1, entriesPerPage));
     const auto count = co_await counting;
     const auto sum = co_await adding;
-    isLoading = false;
-    if (!HasObject()) co_return;
+    if (!turn.Counts()) co_return;
     if (count.success && count.result) total = int(*count.result);
     if (sum.success && sum.result)
         historyTotalEarningsTxt->SetText((isHiring ? "Spends : " : "Earnings : ") + NumberText(*sum.result) + " hvx");
-    loader->SetActive(false);
     reloadView->SetActive(!list.success || !sum.success);
     if (!list.success) co_return;
     pages->Show(page, entriesPerPage, total);

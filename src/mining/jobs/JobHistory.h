@@ -2,6 +2,7 @@
 /// A page of the job board that looks back: on jobs that the player's miner has done, or on jobs that others have done
 /// for the player.
 
+#include "core/Latest.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/PageSwitch.h"
 #include "server/records/Mining.h"
@@ -24,7 +25,7 @@ private:
     Needed<PageSwitch> pages;
     Needed<GameObject> loader, reloadView;
     Needed<Button> retryBtn;
-    bool isLoading = false;
+    Latest loads{*this};
     int total = 0;
 };
 

@@ -175,13 +175,9 @@ void MiningAvatarStatus::TellLoaded(LoadedPart part, bool isThere) {
 // --- Jobs ------------------------------------------------------------------------------------------------------------
 
 Task<> MiningAvatarStatus::LoadJobList() {
-    if (isLoadingJobList) co_return;
-    isLoadingJobList = true;
-    jobListScreenLoader->SetActive(true);
+    const Latest::Turn turn = jobLists.Begin(jobListScreenLoader);
     const auto reply = co_await HV_Requests::instance()->GetMiningJobList();
-    isLoadingJobList = false;
-    if (!HasObject()) co_return;
-    jobListScreenLoader->SetActive(false);
+    if (!turn.Counts()) co_return;
     TellLoaded(JOBS, reply.success);
     if (!reply.success) co_return;
     miningJobsList = reply.result.value_or(std::vector<MiningJobsData>());

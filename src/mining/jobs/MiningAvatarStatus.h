@@ -7,6 +7,7 @@
 /// It knows whether the miner is free (`HandOffs::isAvatarAvailable`) from the moment at which the farm begins, and
 /// opens by itself when the player comes back from such a round, or by a link to a job (SharedJobs.cpp).
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/PageSwitch.h"
@@ -61,7 +62,7 @@ private:
     bool isAvatarAvailable = false;
     std::optional<DateTime> occupiedUntil;
     std::vector<MiningJobsData> miningJobsList;
-    bool isLoadingJobList = false;
+    Latest jobLists{*this};
     bool isMissing[PART_COUNT] = {};
     int chosenJob = 0;  // 0 for none
     RoutineId refresh, countdown;

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "core/Cover.h"
 #include "server/HV_Requests.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
@@ -40,11 +41,10 @@ void MysteryboxPanel::OnEnable() {
 
 Task<> MysteryboxPanel::LoadMysteryboxData() {
     networkError->Hide();
-    boxesLoader->SetActive(!mysteryboxData);
+    const Cover cover(mysteryboxData ? nullptr : Ref<GameObject>(boxesLoader));
     if (!mysteryboxData) AssignDataToBox();
     const auto reply = co_await HV_Requests::instance()->GetMysteryboxData();
     if (!HasObject()) co_return;
-    boxesLoader->SetActive(false);
     mysteryboxData = reply.result ? Shared<MysteryBox>::Make(*reply.result) : nullptr;
     AllAssetsData::instance()->mysteryBoxData = mysteryboxData;
     AssignDataToBox();

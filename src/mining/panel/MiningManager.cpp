@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "core/BusyButton.h"
+#include "core/Cover.h"
 #include "core/PopupPanel.h"
 #include "core/constants/SceneNames.h"
 #include "engine/scene/World.h"
@@ -163,9 +164,8 @@ Task<> MiningManager::PlayMining(Ref<ActiveMineCard> card) {
     // An asset that left the list meanwhile is played for all the same.
     const double hours = asset && asset->stages ? asset->stages->stageTime : card->timeRequiredPerStage;
     const double fee = asset && asset->stages ? asset->stages->stageFee : 0;
-    panel->LoadingPanel(true);
+    const Cover cover(panel->loadingPanel);
     const auto reply = co_await Server()->StartSelfMining(card->mineId);
-    if (panel) panel->LoadingPanel(false);
     if (!reply.success || !reply.result) co_return ShowFailure(reply);
     if (!panel) co_return;
     HandOffs::AddTask(true, reply.result->id, hours, fee);

@@ -46,7 +46,7 @@ public:
     int networkTimeRequired = 0;  ///< hours of a conversion at difficulty 1
 
     /// Lies over the panel while a game is about to begin.
-    void LoadingPanel(bool isShown) { loadingPanel->SetActive(isShown); }
+    Needed<GameObject> loadingPanel;
 
     // --- HVX mining (HvxMining.cpp) ---
 
@@ -149,7 +149,7 @@ private:
     std::vector<Ref<GameObject>> tabViews;      // what they show
     std::vector<Ref<GameObject>> titleHolders;  // what stands above the cards; none for the mystery boxes
     Tab tab = Tab::HVX;
-    Needed<GameObject> miningMaintenanceHolder, loadingPanel;
+    Needed<GameObject> miningMaintenanceHolder;
 
     Needed<GameObject> hvxMiningCardsContentHolder, assetsMiningCardsContentHolder, activeMiningCardsContentHolder;
     std::vector<Ref<HvxMineCard>> hvxMineableList;

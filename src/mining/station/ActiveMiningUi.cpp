@@ -1,5 +1,6 @@
 #include "mining/station/ActiveMiningUi.h"
 
+#include "core/Cover.h"
 #include "core/ports/ShownFarm.h"
 #include "hud/Lift.h"
 #include "hud/tours/OnBoardingHandler.h"
@@ -53,11 +54,10 @@ Routine ActiveMiningUi::MoveBars() {
 
 Task<> ActiveMiningUi::FetchActiveMining() {
     assetsMissing->Hide();
-    loadingPanel->SetActive(true);
+    const Cover cover(loadingPanel);
     const Maybe<std::vector<ActiveMiningData>> minings =
         co_await ActiveAssetMiningData::instance()->FetchActiveAssetMiningList();
     if (!HasObject()) co_return;
-    loadingPanel->SetActive(false);
     activeAssetMinings->object().SetActive(bool(minings));
     minings ? ShowAssetMinings(*minings) : assetsMissing->Show();
 }
@@ -76,11 +76,10 @@ void ActiveMiningUi::OnAssetMiningCompleted(int mineId) {
 Task<> ActiveMiningUi::LoadActiveHVXMinings() {
     if (shownFarm != FarmType::PLAYER_FARM) co_return;
     networkError->Hide();
-    hvxLoader->SetActive(hvxMinings.empty());
+    const Cover cover(hvxMinings.empty() ? Ref<GameObject>(hvxLoader) : nullptr);
     const auto reply = co_await HV_Requests::instance()->GetActiveHVXMiningsStatus();
     if (!reply.success) Log::Error("{}", reply.statusMessage);
     if (!HasObject()) co_return;
-    hvxLoader->SetActive(false);
     activeHVXMinings->object().SetActive(reply.success);
     if (!reply.success) co_return networkError->Show();
     hvxMinings = reply.result ? *reply.result : std::vector<ActiveHVXMiningData>();
