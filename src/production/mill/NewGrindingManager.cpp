@@ -75,9 +75,9 @@ void TellFailure(const std::string& text) {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(NewGrindingManager, Panel, newMakeFeedbtn, activeGrindingBtn, activeGrindings, activeCount,
-                         infoBtn, rulesPanel, onBoardingHolder, continueBtn, steps, stepTitle, cropCards, leastHint,
-                         amountBox, amountHint, amount, millSelectPanel, loader, millRows, noMillTxt, millsError,
-                         cropImg, feedImg, feedAboutTxt, orderFacts, estimate, giveTxt, getTxt, feeTxt,
+                         infoBtn, rulesPanel, onBoardingHolder, continueBtn, meadow, steps, stepTitle, cropCards,
+                         leastHint, amountBox, amountHint, amount, millSelectPanel, loader, millRows, noMillTxt,
+                         millsError, cropImg, feedImg, feedAboutTxt, orderFacts, estimate, giveTxt, getTxt, feeTxt,
                          feedTimeRequiredText, feedStartBtn, backBtn, selectedCropId)
 
 RegisteredPanel NewGrindingManager::Registration() {
@@ -139,6 +139,7 @@ void NewGrindingManager::FocusOnMill() const {
 void NewGrindingManager::ShowStep(Step next) {
     step = next;
     steps->Show(int(step));
+    meadow->SetActive(step == Step::Feed);
     cropCards->object().SetActive(step != Step::Mill);
     amountBox->SetActive(step == Step::Amount);
     millSelectPanel->SetActive(step == Step::Mill);

@@ -53,7 +53,7 @@ private:
     Needed<GameObject> activeCount;
     Needed<Button> infoBtn;
     Needed<Panel> rulesPanel, onBoardingHolder;
-    Needed<GameObject> continueBtn;
+    Needed<GameObject> continueBtn, meadow;
 
     Needed<Steps> steps;
     Needed<Text> stepTitle;
