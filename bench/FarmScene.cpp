@@ -166,7 +166,7 @@ void Drag(WorldMapView& map) {
 
 size_t TrianglesInScene() {
     size_t corners = 0;
-    for (const MeshView* view : MeshView::All()) corners += view->mesh() ? view->mesh()->Indices().size() : 0;
+    for (const MeshView* view : World::On<MeshView>()) corners += view->mesh() ? view->mesh()->Indices().size() : 0;
     return corners / 3;
 }
 
@@ -268,8 +268,8 @@ int main(int count, char** words) {
         if (!maps.empty()) Drag(*maps[0]);
         program->Step(step);
     });
-    fmt::print("{}: {} meshes, {} triangles in the scene\n", game.empty() ? farm : game, MeshView::All().size(),
-               TrianglesInScene());
+    fmt::print("{}: {} meshes, {} triangles in the scene\n", game.empty() ? farm : game,
+               World::Get().FindAll<MeshView>().size(), TrianglesInScene());
     fmt::print(
         "frame {:.1f} ms (best {:.1f}, longest {:.1f}), logic {:.2f} ms (best {:.2f}), {} of {} frames allocate, "
         "{} MB\n",

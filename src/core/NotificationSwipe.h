@@ -7,7 +7,7 @@
 
 namespace harvale {
 
-class NotificationSwipe : public Component, public PointerTarget {
+class NotificationSwipe : public PointerTarget {
     HARVALE_COMPONENT(NotificationSwipe)
 public:
     enum class NotificationState { IDLE, DEFAULT, UP };  ///< DEFAULT slides back, UP slides out

@@ -2,8 +2,7 @@
 /// All panels of the scene, so that services below them can ask whether one is open, close them, and open one by name.
 /// Those that derive from `Panel` (Panel.h) register by themselves; others do when they are created:
 ///
-///     void ShopPanelUi::OnCreate() {
-///         SingletonMono::OnCreate();
+///     void ShopPanelUi::OnClaimed() {
 ///         PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; },
 ///                                    .open = [this] { Open(); },
 ///                                    .close = [this] { Close(); },

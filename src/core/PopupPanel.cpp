@@ -94,8 +94,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(PopupPanel, Component, (DisplayPopupStack)
                                       notificationSign, imageNotificationBackground, imageBubble, notificationCloseBtn,
                                       popupImagesList)
 
-void PopupPanel::OnCreate() {
-    SingletonMono::OnCreate();
+void PopupPanel::OnClaimed() {
     if (notificationMessageHolder) {
         messageHolderInitialPosition = notificationMessageHolder->rect()->AnchoredPosition();
     }

@@ -67,7 +67,7 @@ void WebView::OpenWebView(const std::string& path, const std::string& targetUrl)
     holder->SetActive(true);
     pageTitle->SetText(shown.title);
     currentHeader = shown.title;
-    if (!page) page = Services::Outside().browser->OpenInside(Frame(), Greeting());
+    if (!page) page = Services::Outside().browser->OpenInside(TurnedOver(Frame()), Greeting());
     Load(shown.address);
     isOpen = true;
 }
@@ -103,8 +103,7 @@ void WebView::FitToScreen() const {
 
 /// A message that the player must answer would lie behind the page.
 bool WebView::IsCovered(const Rect& frame) const {
-    const Vec2 middle(frame.Center().x, Screen::Size().y - frame.Center().y);
-    const Ref<GameObject> front = Pointer::FrontElementAt(middle);
+    const Ref<GameObject> front = Pointer::FrontElementAt(frame.Center());
     return front && !front->IsBelow(*holder);
 }
 
@@ -113,7 +112,7 @@ void WebView::OnLateFrame() {
     if (!page) return;
     FitToScreen();
     const Rect frame = Frame();
-    page->Place(IsCovered(frame) ? Rect{} : frame);
+    page->Place(IsCovered(frame) ? Rect{} : TurnedOver(frame));
     const Input& input = Input::Get();
     if (input.IsKeyPressed("Back") || input.IsKeyPressed("Escape")) GoBack();
     while (page) {

@@ -2,7 +2,6 @@
 
 #include "engine/host/Address.h"
 #include "engine/host/ElementReader.h"
-#include "engine/ui/Screen.h"
 
 namespace harvale {
 
@@ -12,9 +11,8 @@ std::optional<Rect> PlaceOn(const RectTransform& canvas, const Ref<GameObject>& 
     if (!goal || !IsVisible(*goal)) return std::nullopt;
     const std::optional<Rect> pixels = ScreenRectOf(*goal);
     if (!pixels) return std::nullopt;
-    const float bottom = Screen::Size().y - pixels->y - pixels->height;
-    const std::optional<Vec2> low = Canvas::PointOn(canvas, {pixels->x, bottom});
-    const std::optional<Vec2> high = Canvas::PointOn(canvas, {pixels->x + pixels->width, bottom + pixels->height});
+    const std::optional<Vec2> low = Canvas::PointOn(canvas, {pixels->x, pixels->y});
+    const std::optional<Vec2> high = Canvas::PointOn(canvas, {pixels->x + pixels->width, pixels->y + pixels->height});
     if (!low || !high) return std::nullopt;
     return Rect{low->x, low->y, high->x - low->x, high->y - low->y};
 }

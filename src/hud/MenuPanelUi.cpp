@@ -18,8 +18,7 @@ constexpr int orderAboveTutorial = 203, worldMapScene = 3;
 HARVALE_DEFINE_COMPONENT(MenuPanelUi, SideMenu, hvMenuButton, closeBtn, howToPlayBtn, inviteEarnBtn, gameSettingsBtn,
                          visitFriendsBtn, profileBtn, exitGameBtn)
 
-void MenuPanelUi::OnCreate() {
-    SingletonMono::OnCreate();
+void MenuPanelUi::OnClaimed() {
     PanelRegistry::Add(*this, {.isOpen = [this] { return isOpen; },
                                .open = [this] { Open(); },
                                .close = [this] { Close(); },

@@ -24,8 +24,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(PortfolioUi, Component, (PortfolioExpandVi
                                       portfolioValueTxt, gcBalanceTxt, hvTimeTxt, walletPanelBtn, gcPanelBtn,
                                       animationSpeed, portfolioAnimCurve, fraction)
 
-void PortfolioUi::OnCreate() {
-    SingletonMono::OnCreate();
+void PortfolioUi::OnClaimed() {
     PanelRegistry::Add(*this, {.isOpen = [this] { return isPortfolioSelected; },
                                .close = [this] { PortfolioCollapseView(); },
                                .hidesDisplay = false});

@@ -21,7 +21,7 @@ public:
     void OverRideSorting(bool value);
 
 protected:
-    void OnCreate() override;
+    void OnClaimed() override;
     void OnStart() override;
     void OnLateFrame() override;
 

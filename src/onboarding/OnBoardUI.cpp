@@ -78,8 +78,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(OnBoardUI, Component, (changeScreen, NextS
                                       backPanel, onBoardScreen, besideChip, jobsGestureScreen, assetImage, assetCount,
                                       endScreenText, gestureButton, jobPlayBtn, defaultPosX, animSpeed)
 
-void OnBoardUI::OnCreate() {
-    SingletonMono::OnCreate();
+void OnBoardUI::OnClaimed() {
     PanelRegistry::Add(*this, {.isOpen = [this] { return isOnBoardUiOpen; }, .hidesDisplay = false});
 }
 

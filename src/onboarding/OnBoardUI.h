@@ -30,7 +30,7 @@ public:
     void Close() { changeScreen(-1); }
 
 protected:
-    void OnCreate() override;
+    void OnClaimed() override;
     void OnStart() override;
     void OnLateFrame() override;
 

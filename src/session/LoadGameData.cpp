@@ -66,8 +66,8 @@ const std::vector<LoadGameData::Step>& LoadGameData::Steps() {
     return steps;
 }
 
-void LoadGameData::OnCreate() {
-    Singleton::OnCreate();
+void LoadGameData::OnClaimed() {
+    Singleton::OnClaimed();
     Services::Outside().screen->Turn(HeldScreen::Landscape);
     Services::Outside().screen->Turn(HeldScreen::Automatic);
     if (!Log::hasReader) Log::SetPrintedLevel(LogLevel::None);

@@ -24,8 +24,7 @@ public:
     bool isOpened = false;
 
 protected:
-    void OnCreate() override {
-        SingletonMono::OnCreate();
+    void OnClaimed() override {
         PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; },
                                    .open = [this] { isOpened = true; },
                                    .close = [this] { isOpened = false; },

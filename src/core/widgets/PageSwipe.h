@@ -9,7 +9,7 @@
 
 namespace harvale {
 
-class PageSwipe : public Component, public PointerTarget {
+class PageSwipe : public PointerTarget {
     HARVALE_COMPONENT(PageSwipe)
 public:
     bool TakesDrags() const override { return IsActiveAndEnabled(); }

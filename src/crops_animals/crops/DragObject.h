@@ -9,7 +9,7 @@
 
 namespace harvale {
 
-class DragObject : public Component, public PointerTarget {
+class DragObject : public PointerTarget {
     HARVALE_COMPONENT(DragObject)
 public:
     const CropTool& Tool() const { return ToolOf(currentSelectedObject); }

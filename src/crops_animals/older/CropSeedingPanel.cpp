@@ -10,8 +10,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(CropSeedingPanel, Component, card, cornSeedBtn, carrotSeedBtn, cornSeedTBtn, selectedSeed)
 
-void CropSeedingPanel::OnCreate() {
-    SingletonMono::OnCreate();
+void CropSeedingPanel::OnClaimed() {
     PanelRegistry::Add(*this, {.isOpen = [this] { return isOpen(); },
                                .close = [this] { Close(); },
                                .refusesActionPopups = false,

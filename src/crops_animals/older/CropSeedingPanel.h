@@ -24,7 +24,7 @@ public:
     void Close() { card->Hide(); }
 
 protected:
-    void OnCreate() override;
+    void OnClaimed() override;
     void OnStart() override;
     void OnFrame() override;
     /// Other farms know nothing of these seeds.

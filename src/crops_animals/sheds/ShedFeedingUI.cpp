@@ -30,8 +30,7 @@ HARVALE_DEFINE_COMPONENT(ShedFeedingUI, Component, card, shedNameText, status, w
                          restoreHealthDescText, statusBg, withAnimalFeed, withoutAnimalFeed, restoreBtnUI, feeds,
                          feedStateImg, shedViewBtn, restoreHealthBtn, buyOrFeedButton, feedButton, messages)
 
-void ShedFeedingUI::OnCreate() {
-    SingletonMono::OnCreate();
+void ShedFeedingUI::OnClaimed() {
     PanelRegistry::Add(*this,
                        {.isOpen = [this] { return IsOpen(); }, .open = OpenHungryShed, .close = [this] { Close(); }});
 }

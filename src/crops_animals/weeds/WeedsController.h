@@ -9,7 +9,7 @@
 
 namespace harvale {
 
-class WeedsController : public SingletonMono<WeedsController> {
+class WeedsController : public SingletonShown<WeedsController> {
     HARVALE_COMPONENT(WeedsController)
 public:
     /// Without an answer those that are there stay.
@@ -26,9 +26,6 @@ public:
     void InitOnboarding();
 
 protected:
-    /// Each farm has its own beds.
-    void OnCreate() override {}
-    void OnEnable() override { slot = this; }
     void OnStart() override;
 
 private:

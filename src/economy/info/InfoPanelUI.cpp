@@ -19,8 +19,7 @@ bool InfoPanelUI::HasInfo(const DragRotHandler& object) {
     return ObjectInfo::KindOf(object.object()) != ObjectInfo::Kind::None;
 }
 
-void InfoPanelUI::OnCreate() {
-    SingletonMono::OnCreate();
+void InfoPanelUI::OnClaimed() {
     PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened(); }, .close = [this] { CloseInfoPanel(); }});
 }
 

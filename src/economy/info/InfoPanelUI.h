@@ -24,7 +24,7 @@ public:
     bool isOpened() const { return card->IsShown(); }
 
 protected:
-    void OnCreate() override;
+    void OnClaimed() override;
     void OnStart() override;
     void OnLateFrame() override;
 

@@ -3,13 +3,12 @@
 
 #include <algorithm>
 #include <cstdint>
-#include <exception>
 #include <functional>
 #include <memory>
 #include <utility>
 #include <vector>
 
-#include "engine/base/Log.h"
+#include "engine/base/Guarded.h"
 
 namespace harvale {
 
@@ -45,12 +44,7 @@ public:
         const std::shared_ptr<const std::vector<Entry>> now = handlers;
         if (!now) return;
         for (const Entry& entry : *now) {
-            if (!entry.IsWanted()) continue;
-            try {
-                entry.handler(args...);
-            } catch (const std::exception& error) {
-                Log::Fault("A handler failed: {}", error.what());
-            }
+            if (entry.IsWanted()) Guarded("A handler", [&] { entry.handler(args...); });
         }
     }
 

@@ -5,7 +5,6 @@
 #include "engine/text/Numbers.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Pointer.h"
-#include "engine/ui/Screen.h"
 
 namespace harvale {
 namespace {
@@ -43,8 +42,7 @@ int Prominence(const GameObject& label) {
     const std::optional<Rect> place = ScreenRectOf(label);
     if (!place || !IsVisible(label) || CutOffBy(label, place->Center())) return 0;
     const Ref<Control> control = label.GetComponentInParent<Control>();
-    const Vec2 middle(place->Center().x, Screen::Size().y - place->Center().y);
-    const Ref<GameObject> front = Pointer::FrontElementAt(middle);
+    const Ref<GameObject> front = Pointer::FrontElementAt(place->Center());
     const bool isReached = control && front && front->GetComponentInParent<Control>() == control;
     return isReached ? 2 : 1;
 }

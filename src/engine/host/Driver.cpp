@@ -24,11 +24,6 @@ int FrameCount(double seconds) {
     return std::max(0, int(std::lround(seconds / frameSeconds)));
 }
 
-/// Testers count pixels from the upper left corner, the game from the lower left one.
-Vec2 FromTop(Vec2 point) {
-    return {point.x, Screen::Size().y - point.y};
-}
-
 /// Objects with what they tell, in drawing order: the world, then one canvas after the other.
 class ElementList {
 public:
@@ -185,10 +180,10 @@ Ref<GameObject> Driver::FindObject(const JsonValue& address) {
 
 Vec2 Driver::PointOf(const JsonValue& place) {
     Vec2 point{0};
-    if (ReadField(point, place)) return FromTop(point);
+    if (ReadField(point, place)) return TurnedOver(point);
     const std::optional<Vec2> middle = MiddleOnScreen(*FindObject(place));
     if (!middle) throw Refusal{fmt::format("{} is not on the screen", place.AsText())};
-    return FromTop(*middle);
+    return *middle;
 }
 
 Vec2 Driver::TappablePoint(const JsonValue& address) {
@@ -201,7 +196,7 @@ Vec2 Driver::TappablePoint(const JsonValue& address) {
     if (!Rect{0, 0, Screen::Size().x, Screen::Size().y}.Contains(point)) {
         throw Refusal{fmt::format("{} lies outside the window", address.AsText())};
     }
-    if (const Ref<GameObject> view = CutOffBy(*object, FromTop(point))) {
+    if (const Ref<GameObject> view = CutOffBy(*object, point)) {
         throw Refusal{fmt::format("{} lies outside what {} shows", address.AsText(), Address::Of(*view))};
     }
     Ref<GameObject> front = Pointer::FrontElementAt(point);
@@ -325,7 +320,7 @@ Driver::Answer Driver::Pixels(const JsonValue& command) {
     const Ref<CameraView> camera = CameraView::Main();
     if (!camera) throw Refusal{"there is no camera"};
     const Vec3 seen = camera->WorldToScreen(place);
-    const Vec2 pixels = FromTop(Vec2(seen));
+    const Vec2 pixels = TurnedOver(Vec2(seen));
     if (seen.z <= 0 || !Rect{0, 0, Screen::Size().x, Screen::Size().y}.Contains(pixels)) {
         throw Refusal{"this place lies outside the window"};
     }

@@ -79,9 +79,15 @@ void ReadComponents(const GameObject& object, JsonValue& read) {
 }  // namespace
 
 std::optional<Rect> ScreenRectOf(const GameObject& object) {
-    std::optional<Rect> rect = object.rect() ? InterfaceRect(object) : WorldRect(object);
-    if (rect) rect->y = Screen::Size().y - rect->y - rect->height;
-    return rect;
+    return object.rect() ? InterfaceRect(object) : WorldRect(object);
+}
+
+Vec2 TurnedOver(Vec2 pixels) {
+    return {pixels.x, Screen::Size().y - pixels.y};
+}
+
+Rect TurnedOver(const Rect& pixels) {
+    return {pixels.x, Screen::Size().y - pixels.y - pixels.height, pixels.width, pixels.height};
 }
 
 std::optional<Vec2> MiddleOnScreen(const GameObject& object) {
@@ -90,8 +96,7 @@ std::optional<Vec2> MiddleOnScreen(const GameObject& object) {
     if (object.rect()) return rect->Center();
     // Seen in perspective, the middle of a box is not that of its outline.
     const Bounds& bounds = object.GetComponentInChildren<Collider>(true)->WorldBounds();
-    const Vec3 point = CameraView::Main()->WorldToScreen(bounds.Center());
-    return Vec2(point.x, Screen::Size().y - point.y);
+    return Vec2(CameraView::Main()->WorldToScreen(bounds.Center()));
 }
 
 Ref<GameObject> CutOffBy(const GameObject& object, Vec2 pixels) {
@@ -145,8 +150,9 @@ JsonValue ReadElement(const GameObject& object) {
         read.Set("position", Numbers({position.x, position.y, position.z}));
         read.Set("angle", double(object.transform.EulerAngles().y));
     }
-    if (const std::optional<Rect> screen = ScreenRectOf(object)) {
-        read.Set("screen", Numbers({screen->x, screen->y, screen->width, screen->height}));
+    if (const std::optional<Rect> place = ScreenRectOf(object)) {
+        const Rect screen = TurnedOver(*place);
+        read.Set("screen", Numbers({screen.x, screen.y, screen.width, screen.height}));
     }
     return read;
 }

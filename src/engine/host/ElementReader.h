@@ -18,8 +18,7 @@ bool IsUsable(const Control& control);
 /// Active, with a size, and not faded out. It may lie outside the view of a list.
 bool IsVisible(const GameObject& object);
 
-/// The element's place in the window, in pixels from the upper left corner as testers count; none when it has no place
-/// there.
+/// The element's place in the window, in pixels; none when it has no place there.
 std::optional<Rect> ScreenRectOf(const GameObject& object);
 
 /// What cuts this point of the window off from the element, such as the list that it has been scrolled out of; none
@@ -32,5 +31,10 @@ bool IsInView(const GameObject& object);
 
 /// Where a tap on the element or on the 3D object's collider goes, in the same pixels.
 std::optional<Vec2> MiddleOnScreen(const GameObject& object);
+
+/// Testers and web pages count from the upper left corner of the window, the game from the lower left one. This turns
+/// one into the other.
+Vec2 TurnedOver(Vec2 pixels);
+Rect TurnedOver(const Rect& pixels);
 
 }  // namespace harvale

@@ -8,7 +8,7 @@
 #include <mutex>
 #include <thread>
 
-#include "engine/base/Log.h"
+#include "engine/base/Guarded.h"
 #include "engine/net/Url.h"
 #include "engine/text/Text.h"
 
@@ -318,11 +318,7 @@ void HttpClient::Poll() {
         // Its handler may send again, which changes the list.
         const std::unique_ptr<Exchange> exchange = std::move(*place);
         exchanges.erase(place);
-        try {
-            if (exchange->onReply) exchange->onReply(exchange->reply);
-        } catch (const std::exception& error) {
-            Log::Fault("A reply's handler failed: {}", error.what());
-        }
+        if (exchange->onReply) Guarded("A reply's handler", [&] { exchange->onReply(exchange->reply); });
     }
 }
 

@@ -22,7 +22,7 @@
 #include <thread>
 #include <utility>
 
-#include "engine/base/Log.h"
+#include "engine/base/Guarded.h"
 #include "engine/net/Url.h"
 
 namespace harvale {
@@ -184,11 +184,7 @@ public:
         for (; mostEvents > 0 && !isAbandoned; mostEvents--) {
             const std::optional<Happening> happening = TakeOldest();
             if (!happening) return;
-            try {
-                Call(*happening);
-            } catch (const std::exception& error) {
-                Log::Fault("A socket's handler failed: {}", error.what());
-            }
+            Guarded("A socket's handler", [&] { Call(*happening); });
         }
     }
 

@@ -1,5 +1,6 @@
 #include "engine/scene/BoundCall.h"
 
+#include "engine/base/Guarded.h"
 #include "engine/base/Log.h"
 
 namespace harvale {
@@ -13,13 +14,7 @@ void BoundCall::Invoke() const {
 
 void InvokeAll(const std::vector<BoundCall>& calls) {
     const std::vector<BoundCall> now = calls;
-    for (const BoundCall& bound : now) {
-        try {
-            bound.Invoke();
-        } catch (const std::exception& error) {
-            Log::Fault("{} failed: {}", bound.call, error.what());
-        }
-    }
+    for (const BoundCall& bound : now) Guarded(bound.call, [&] { bound.Invoke(); });
 }
 
 }  // namespace harvale

@@ -12,8 +12,7 @@ const RecordInfo& Component::Fields() {
 
 const ComponentType& Component::StaticType() {
     static const std::vector<ComponentAction> none;
-    static const ComponentType type{"Component", nullptr, &Fields(), nullptr, &none, false,
-                                    false,       false,   false,     0,       {},    {}};
+    static const ComponentType type{.name = "Component", .fields = &Fields(), .actions = &none, .listed = -1};
     return type;
 }
 

@@ -115,7 +115,7 @@ private:
 
     GameObject* owner = nullptr;
     Routine::promise_type* routines = nullptr;
-    int32_t framePlace = -1, latePlace = -1, fixedPlace = -1;
+    int32_t framePlace = -1, latePlace = -1, fixedPlace = -1, listPlace = -1;
     uint32_t pins = 0;
     bool enabled = true;
     bool isCreated = false;

@@ -56,4 +56,9 @@ const ComponentType* ComponentType::Find(std::string_view name) {
     return found == ByName().end() ? nullptr : found->second;
 }
 
+int ComponentType::NewList() {
+    static int lists = 0;
+    return lists++;
+}
+
 }  // namespace harvale

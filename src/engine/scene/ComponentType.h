@@ -18,6 +18,21 @@ struct ComponentAction {
     void (*call)(Component& target, const JsonValue& argument);
 };
 
+/// What the interface looks for on every element in every frame: comparing types would cost more than drawing does. A
+/// class says `static constexpr Role role`, and all that derive from it have the same.
+enum class Role : uint8_t {
+    None,
+    PointerTarget,
+    Canvas,
+    CanvasGroup,
+    Raycaster,
+    Clip,
+    Graphic,
+    LayoutGroup,
+    LayoutElement,
+    SizeFitter
+};
+
 struct ComponentType {
     std::string_view name;
     const ComponentType* base;
@@ -26,6 +41,8 @@ struct ComponentType {
     const std::vector<ComponentAction>* actions;
     bool hasFrame, hasLateFrame, hasFixedStep, hasStart;
     int startPriority;  ///< lower ones start first
+    Role role;
+    int listed;  ///< number of the list in which the world keeps those that are on; -1 for none
     /// Own and inherited fields that may hold references: a copied tree turns these to its own objects.
     std::vector<FieldInfo> referenceFields, plainFields;
 
@@ -40,6 +57,7 @@ struct ComponentType {
     /// Makes types known to scene files by their names. Each folder lists its own.
     static void Register(std::initializer_list<const ComponentType*> types);
     static const ComponentType* Find(std::string_view name);
+    static int NewList();
 };
 
 template <class... Types>
@@ -127,6 +145,11 @@ ComponentType ComponentCalls::Describe(std::string_view name, const ComponentTyp
     type.hasFixedStep = Overrides<decltype(&T::OnFixedStep), void (Component::*)()>;
     type.hasStart = Overrides<decltype(&T::OnStart), void (Component::*)()>;
     if constexpr (requires { T::startPriority; }) type.startPriority = T::startPriority;
+    if constexpr (requires { Role(T::role); }) type.role = T::role;
+    type.listed = base.listed;
+    if constexpr (requires { typename T::ListedAs; }) {
+        if constexpr (std::is_same_v<T, typename T::ListedAs>) type.listed = ComponentType::NewList();
+    }
     SplitFields(type);
     return type;
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Guarded.h"
 #include "engine/base/Log.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
@@ -157,11 +158,7 @@ void GameObject::UpdateActive(bool isParentActive) {
 void GameObject::Activate(Component& component) {
     if (!component.isCreated) {
         component.isCreated = true;
-        try {
-            component.OnCreate();
-        } catch (const std::exception& error) {
-            Log::Fault("{} on {} failed to be created: {}", component.type().name, name_, error.what());
-        }
+        Guarded(component.type().name, [&] { component.OnCreate(); });
     }
     if (component.enabled) World::Get().SwitchOn(component);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Guarded.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Component.h"
 
@@ -273,11 +274,7 @@ CallId Scheduler::CallLater(Component& owner, double seconds, double period, std
     delayed.fire = [](Waiter& waiter) {
         auto& self = static_cast<DelayedCall&>(waiter);
         self.isRunning = true;
-        try {
-            self.call();
-        } catch (const std::exception& error) {
-            Log::Fault("A delayed call failed: {}", error.what());
-        }
+        Guarded("A delayed call", self.call);
         self.isRunning = false;
         Scheduler& scheduler = Get();
         if (self.period > 0 && !self.isCancelled)

@@ -11,15 +11,16 @@
 
 namespace harvale {
 
-/// What the three kinds share. A class with work of its own at creation overrides `OnCreate` and calls the base's
-/// first; a superfluous second instance does that work too, but gets no start and no frame calls.
+/// What the first three kinds share.
 template <class T, class Base>
 class SingletonBase : public Base {
 public:
     static bool exists() { return bool(slot); }
 
 protected:
-    void OnCreate() override {
+    /// In place of `OnCreate`: what the one instance does at its creation.
+    virtual void OnClaimed() {}
+    void OnCreate() final {
         if (slot && slot != this) {
             GameObject::Destroy(Ref<Component>(this));
             this->SetEnabled(false);
@@ -27,6 +28,7 @@ protected:
         }
         slot = static_cast<T*>(this);
         Base::OnCreate();
+        OnClaimed();
     }
 
     static inline Ref<T> slot;
@@ -46,10 +48,8 @@ public:
     static Ref<T> instance() { return SingletonBase<T, Base>::slot; }
 
 protected:
-    void OnCreate() override {
-        SingletonBase<T, Base>::OnCreate();
-        if (SingletonBase<T, Base>::slot == this) this->object().KeepAcrossScenes();
-    }
+    /// A derived class that overrides it calls this first.
+    void OnClaimed() override { this->object().KeepAcrossScenes(); }
 };
 
 /// Lives with its scene, and is made when somebody asks for it: a bare object without any of its references set.
@@ -64,6 +64,23 @@ public:
         }
         return SingletonBase<T, Base>::slot;
     }
+};
+
+/// For what each farm has one of: that of the shown farm counts, which is the one that was switched on last.
+template <class T, class Base = Component>
+class SingletonShown : public Base {
+public:
+    static Ref<T> instance() { return slot; }
+    static bool exists() { return bool(slot); }
+
+protected:
+    void OnEnable() final {
+        slot = static_cast<T*>(this);
+        Base::OnEnable();
+    }
+
+private:
+    static inline Ref<T> slot;
 };
 
 }  // namespace harvale

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Guarded.h"
 #include "engine/base/Log.h"
-#include "engine/scene/Guarded.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneFile.h"
 
@@ -48,14 +48,16 @@ void World::RunSystems(Moment moment) {
 
 void World::Frame(double seconds) {
     Clock::Get().Step(seconds);
+    for (List* calls : {&frameCalls, &lateCalls, &fixedCalls}) calls->CloseGaps();
+    for (List& list : lists) list.CloseGaps();
     RunSystems(Moment::Input);
     RunStarts();
     RunFixedSteps();
-    frameCalls.RunAll([](Component& component) { component.OnFrame(); });
+    frameCalls.CallAll([](Component& component) { component.OnFrame(); });
     Scheduler::Get().RunFrame();
     RunSystems(Moment::Replies);
     RunSystems(Moment::Animators);
-    lateCalls.RunAll([](Component& component) { component.OnLateFrame(); });
+    lateCalls.CallAll([](Component& component) { component.OnLateFrame(); });
     RunSystems(Moment::Layout);
     RunSystems(Moment::Drawing);
     Scheduler::Get().RunEndOfFrame();
@@ -69,7 +71,7 @@ void World::RunFixedSteps() {
     // After a long frame the game slows down instead of falling ever further behind.
     fixedTime = std::min(fixedTime, 0.34);
     for (; fixedTime + 1e-9 >= Clock::fixedStep; fixedTime -= Clock::fixedStep) {
-        fixedCalls.RunAll([](Component& component) { component.OnFixedStep(); });
+        fixedCalls.CallAll([](Component& component) { component.OnFixedStep(); });
         RunSystems(Moment::Physics);
     }
 }
@@ -83,7 +85,7 @@ void World::RunStarts() {
         component.isQueuedForStart = false;
         if (!component.isOn || component.isStarted) continue;
         component.isStarted = true;
-        Guarded(component, [&] { component.OnStart(); });
+        Guarded(component.type().name, [&] { component.OnStart(); });
         if (waiting && component.isOn) SwitchOn(component);
     }
     waitingForStart.clear();
@@ -102,12 +104,13 @@ void World::QueueStart(Component& component) {
 
 /// Calls OnEnable when the component was off, and lets it take part in the frame once it has started.
 void World::SwitchOn(Component& component) {
+    const ComponentType& type = component.type();
     if (!component.isOn) {
         component.isOn = true;
-        Guarded(component, [&] { component.OnEnable(); });
+        if (type.listed >= 0) ListOf(type).Add(component);
+        Guarded(type.name, [&] { component.OnEnable(); });
         if (!component.isOn) return;
     }
-    const ComponentType& type = component.type();
     if (!component.isStarted && type.hasStart) {
         QueueStart(component);
         return;
@@ -123,29 +126,38 @@ void World::SwitchOff(Component& component) {
     frameCalls.Remove(component);
     lateCalls.Remove(component);
     fixedCalls.Remove(component);
-    Guarded(component, [&] { component.OnDisable(); });
+    if (component.listPlace >= 0) ListOf(component.type()).Remove(component);
+    Guarded(component.type().name, [&] { component.OnDisable(); });
 }
 
-void World::Calls::Add(Component& component) {
+World::List& World::ListOf(const ComponentType& type) {
+    while (lists.size() <= size_t(type.listed)) lists.push_back({&Component::listPlace});
+    return lists[size_t(type.listed)];
+}
+
+void World::List::Add(Component& component) {
     if (component.*place >= 0) return;
     component.*place = int32_t(list.size());
     list.push_back(&component);
 }
 
-void World::Calls::Remove(Component& component) {
+void World::List::Remove(Component& component) {
     if (component.*place < 0) return;
     list[size_t(component.*place)] = nullptr;
     component.*place = -1;
-    hasGaps = true;
+    ++gaps;
+}
+
+/// A few gaps are cheaper than to number thousands anew.
+void World::List::CloseGaps() {
+    if (gaps * 4 <= list.size()) return;
+    std::erase(list, nullptr);
+    for (size_t i = 0; i < list.size(); ++i) list[i]->*place = int32_t(i);
+    gaps = 0;
 }
 
 template <class Call>
-void World::Calls::RunAll(Call call) {
-    if (hasGaps) {
-        std::erase(list, nullptr);
-        for (size_t i = 0; i < list.size(); ++i) list[i]->*place = int32_t(i);
-        hasGaps = false;
-    }
+void World::List::CallAll(Call call) {
     // Whoever joins during the run has its first call in the next one.
     const size_t count = list.size();
     for (size_t i = 0; i < count;) {
@@ -192,7 +204,7 @@ void World::Remove(Component& component) {
     SwitchOff(component);
     Scheduler::Get().StopAllOf(component);
     Scheduler::Get().CancelCallsOf(component);
-    if (component.isCreated) Guarded(component, [&] { component.OnDestroy(); });
+    if (component.isCreated) Guarded(component.type().name, [&] { component.OnDestroy(); });
     GameObject* object = component.owner;
     std::erase(object->components_, &component);
     if (object->rect_ == &component) object->rect_ = nullptr;
@@ -283,7 +295,7 @@ Ref<GameObject> World::FindObject(std::string_view path) const {
 
 void World::Pause(bool isPaused) {
     for (const Ref<Component>& component : FindAll<Component>()) {
-        if (component) Guarded(*component, [&] { component->OnPause(isPaused); });
+        if (component) Guarded(component->type().name, [&] { component->OnPause(isPaused); });
     }
 }
 
@@ -291,7 +303,7 @@ void World::Quit() {
     if (isQuitting) return;
     isQuitting = true;
     for (const Ref<Component>& component : FindAll<Component>()) {
-        if (component) Guarded(*component, [&] { component->OnQuit(); });
+        if (component) Guarded(component->type().name, [&] { component->OnQuit(); });
     }
 }
 

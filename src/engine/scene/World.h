@@ -1,7 +1,9 @@
 #pragma once
 /// All scene objects of the running game, the frame that moves them, and the scenes that come and go.
 
+#include <deque>
 #include <functional>
+#include <iterator>
 #include <memory>
 #include <string>
 #include <vector>
@@ -31,6 +33,45 @@ private:
         bool isHeld = false;
     };
     std::shared_ptr<State> state;
+};
+
+/// Components of one class that are on. They may come and go while somebody goes through them: whoever comes is left
+/// out.
+template <class T>
+class Listed {
+public:
+    explicit Listed(const std::vector<Component*>& list) : list(list), count(list.size()) {}
+
+    class Iterator {
+    public:
+        Iterator(const Listed& all, size_t place) : all(all), place(place) { SkipGaps(); }
+        T* operator*() const { return static_cast<T*>(all.list[place]); }
+        Iterator& operator++() {
+            ++place;
+            SkipGaps();
+            return *this;
+        }
+        bool operator==(std::default_sentinel_t) const { return place == all.count; }
+
+    private:
+        void SkipGaps() {
+            while (place < all.count && !all.list[place]) ++place;
+        }
+        const Listed& all;
+        size_t place;
+    };
+    Iterator begin() const { return {*this, 0}; }
+    std::default_sentinel_t end() const { return {}; }
+    /// The one that was switched on last; null when there is none.
+    T* Last() const {
+        T* last = nullptr;
+        for (T* each : *this) last = each;
+        return last;
+    }
+
+private:
+    const std::vector<Component*>& list;
+    const size_t count;
 };
 
 class World {
@@ -72,6 +113,13 @@ public:
         return found;
     }
     Ref<GameObject> FindObject(std::string_view path) const;
+    /// Those that are on, in the order in which they were switched on, of a class that says `using ListedAs = T;`, and
+    /// of all that derive from it.
+    template <class T>
+    static Listed<T> On() {
+        static_assert(std::is_same_v<T, typename T::ListedAs>);
+        return Listed<T>(Get().ListOf(T::StaticType()).list);
+    }
 
     /// The player leaves the app or comes back; the player quits.
     void Pause(bool isPaused);
@@ -83,16 +131,19 @@ public:
 private:
     friend class GameObject;
     friend class Component;
-    struct Calls {
-        std::vector<Component*> list;
+    /// Components in the order in which they came. Who leaves is a gap until some frame begins.
+    struct List {
         int32_t Component::*place;
-        bool hasGaps = false;
+        std::vector<Component*> list;
+        size_t gaps = 0;
         void Add(Component& component);
         void Remove(Component& component);
+        void CloseGaps();
         template <class Call>
-        void RunAll(Call call);
+        void CallAll(Call call);
     };
 
+    List& ListOf(const ComponentType& type);
     void SwitchOn(Component& component);
     void SwitchOff(Component& component);
     void QueueStart(Component& component);
@@ -108,8 +159,8 @@ private:
 
     std::vector<std::function<void()>> systems[size_t(Moment::AfterDrawing) + 1];
     std::vector<GameObject*> roots;
-    Calls frameCalls{{}, &Component::framePlace}, lateCalls{{}, &Component::latePlace},
-        fixedCalls{{}, &Component::fixedPlace};
+    List frameCalls{&Component::framePlace}, lateCalls{&Component::latePlace}, fixedCalls{&Component::fixedPlace};
+    std::deque<List> lists;  // by `ComponentType::listed`
     std::vector<Ref<Component>> waitingForStart;
     std::vector<Ref<GameObject>> doomedObjects;
     std::vector<Ref<Component>> doomedComponents;

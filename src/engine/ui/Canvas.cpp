@@ -16,11 +16,6 @@ HARVALE_DEFINE_COMPONENT(SafeAreaFitter, Component, left, right, top, bottom, ma
 
 namespace {
 
-std::vector<Canvas*>& Enabled() {
-    static std::vector<Canvas*> canvases;
-    return canvases;
-}
-
 size_t Depth(const GameObject& object) {
     size_t depth = 0;
     for (const GameObject* above = object.parent(); above; above = above->parent()) ++depth;
@@ -72,7 +67,7 @@ Rect Canvas::SafeArea() const {
 }
 
 void Canvas::FitToScreen() {
-    for (Canvas* canvas : Enabled()) {
+    for (Canvas* canvas : World::On<Canvas>()) {
         if (canvas->fittedSize != Screen::Size() || canvas->fittedMatch != canvas->match) canvas->Fit();
     }
 }
@@ -87,15 +82,6 @@ void Canvas::Fit() {
     rectangle->SetSize(fittedSize / scale);
     transform().SetLocalScale(scale);
     transform().SetPosition(Vec3(fittedSize / 2.0F, 0));
-}
-
-void Canvas::OnEnable() {
-    Enabled().push_back(this);
-    Fit();
-}
-
-void Canvas::OnDisable() {
-    std::erase(Enabled(), this);
 }
 
 Mat4 Canvas::View() const {
@@ -137,7 +123,7 @@ std::optional<Vec2> Canvas::PointOn(const RectTransform& element, Vec2 pixels) {
 const std::vector<Canvas*>& Canvas::Layers() {
     static std::vector<Canvas*> layers;
     layers.clear();
-    for (Canvas* canvas : Enabled()) {
+    for (Canvas* canvas : World::On<Canvas>()) {
         const Canvas& root = canvas->Root();
         if (canvas != &root && !canvas->overridesOrder) continue;
         canvas->layerMode = 2 - int(root.mode);

@@ -18,6 +18,9 @@ namespace harvale {
 class Canvas : public Component {
     HARVALE_COMPONENT(Canvas)
 public:
+    static constexpr Role role = Role::Canvas;
+    using ListedAs = Canvas;
+
     enum class Mode { Screen, Camera, World };
     Mode mode = Mode::Screen;
     int order = 0;  ///< higher ones are in front
@@ -54,8 +57,7 @@ public:
     static constexpr Vec2 reference{1920, 1080};
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
+    void OnEnable() override { Fit(); }
 
 private:
     float ScaleFor(Vec2 pixels) const;
@@ -71,12 +73,15 @@ HARVALE_ENUM(Canvas::Mode, Screen, Camera, World)
 /// Lets presses reach the elements of its canvas.
 class Raycaster : public Component {
     HARVALE_COMPONENT(Raycaster)
+public:
+    static constexpr Role role = Role::Raycaster;
 };
 
 /// Fades everything below it together, and can take it out of reach.
 class CanvasGroup : public Component {
     HARVALE_COMPONENT(CanvasGroup)
 public:
+    static constexpr Role role = Role::CanvasGroup;
     float alpha = 1;  ///< values outside 0..1 count as the nearest of them
     bool interactable = true;
     bool takesTaps = true;

@@ -17,7 +17,7 @@ namespace harvale {
 ///
 /// The image on the control's own object is its box: it is shown in the state's look, and what stands on its `face`
 /// moves along when that sinks.
-class Control : public Component, public PointerTarget {
+class Control : public PointerTarget {
     HARVALE_COMPONENT(Control)
 public:
     bool isInteractable() const { return interactable; }
@@ -328,7 +328,7 @@ private:
 
 /// Moves its content under the finger, with inertia, inside a `Clip`. A row of cards in a list leaves drags and turns
 /// of the wheel across it to the list.
-class ScrollView : public Component, public PointerTarget {
+class ScrollView : public PointerTarget {
     HARVALE_COMPONENT(ScrollView)
 public:
     Needed<RectTransform> content;
@@ -374,7 +374,7 @@ private:
 };
 
 /// Goes through a row of cards one at a time: after a drag the nearest card comes to the middle.
-class SnapScroll : public Component, public PointerTarget {
+class SnapScroll : public PointerTarget {
     HARVALE_COMPONENT(SnapScroll)
 public:
     Needed<RectTransform> content;  ///< its children are the cards

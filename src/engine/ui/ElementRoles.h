@@ -3,7 +3,6 @@
 
 #include "engine/scene/GameObject.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/ElementKind.h"
 #include "engine/ui/Graphic.h"
 
 namespace harvale {
@@ -18,17 +17,17 @@ struct ElementRoles {
     static ElementRoles Of(const GameObject& object) {
         ElementRoles roles;
         for (const Component* component : object.components()) {
-            const ElementKind::Role role = ElementKind::Of(*component).role;
-            if (role == ElementKind::Other || !component->isEnabled()) continue;
-            if (role == ElementKind::IsGraphic)
+            const Role role = component->type().role;
+            if (role == Role::None || !component->isEnabled()) continue;
+            if (role == Role::Graphic)
                 roles.hasGraphic = true;
-            else if (role == ElementKind::IsCanvas)
+            else if (role == Role::Canvas)
                 roles.canvas = static_cast<const Canvas*>(component);
-            else if (role == ElementKind::IsCanvasGroup)
+            else if (role == Role::CanvasGroup)
                 roles.group = static_cast<const CanvasGroup*>(component);
-            else if (role == ElementKind::IsClip)
+            else if (role == Role::Clip)
                 roles.clip = static_cast<const Clip*>(component);
-            else if (role == ElementKind::IsRaycaster)
+            else if (role == Role::Raycaster)
                 roles.hasRaycaster = true;
         }
         return roles;
@@ -38,7 +37,7 @@ struct ElementRoles {
     template <class Visit>
     static void ForEachGraphic(const GameObject& object, Visit visit) {
         for (Component* component : object.components()) {
-            if (ElementKind::Of(*component).role == ElementKind::IsGraphic && component->isEnabled()) {
+            if (component->type().role == Role::Graphic && component->isEnabled()) {
                 visit(static_cast<Graphic&>(*component));
             }
         }

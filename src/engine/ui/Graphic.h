@@ -19,9 +19,11 @@ class Painter;
 class Picture;
 struct BoxStyle;
 
-class Graphic : public Component {
+class Graphic : public LayoutSource {
     HARVALE_COMPONENT(Graphic)
 public:
+    static constexpr Role role = Role::Graphic;
+
     Graphic();
     ~Graphic() override;
 
@@ -131,7 +133,7 @@ private:
 HARVALE_ENUM(Image::Fill, Whole, Horizontal, Vertical, Radial)
 
 /// A label. Rich text knows <b>, <u>, <s>, <i>, <color=...>, <size=...>, <indent=...>, <link="...">.
-class Text : public Graphic, public LayoutSource {
+class Text : public Graphic {
     HARVALE_COMPONENT(Text)
 public:
     const std::string& text() const { return text_; }
@@ -182,6 +184,7 @@ private:
 class Clip : public Component {
     HARVALE_COMPONENT(Clip)
 public:
+    static constexpr Role role = Role::Clip;
     float corner = 0;
     bool isHole = false;  ///< cuts away what lies inside instead: a shade with a window in it
 };

@@ -14,7 +14,7 @@ namespace harvale {
 
 /// Each beginning is followed by one end: when the finger lifts, slides into scrolling a list, or the button is hidden
 /// or locked meanwhile. A locked button begins nothing.
-class Hold : public Component, public PointerTarget {
+class Hold : public PointerTarget {
     HARVALE_COMPONENT(Hold)
 public:
     std::vector<BoundCall> beginCalls, endCalls;  ///< bound by the scene file; called first

@@ -3,7 +3,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
+#include "engine/base/Guarded.h"
 #include "engine/paint/Painter.h"
 #include "engine/ui/ElementRoles.h"
 #include "engine/ui/InterfaceKit.h"
@@ -201,11 +201,7 @@ void InterfaceDrawing::PaintAnew(Graphic& graphic, Vec2 size, size_t mark, float
     recording.mark = mark;
     recording.pixelScale = pixelScale;
     Painter painter(InterfaceKit::Get(), recording.list, pixelScale);
-    try {
-        graphic.Paint(painter, size);
-    } catch (const std::exception& error) {
-        Log::Fault("{} on {} cannot be painted: {}", graphic.type().name, graphic.object().name(), error.what());
-    }
+    Guarded(graphic.type().name, [&] { graphic.Paint(painter, size); });
 }
 
 }  // namespace harvale

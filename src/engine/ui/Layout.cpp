@@ -1,8 +1,7 @@
 #include "engine/ui/Layout.h"
 
-#include "engine/scene/GameObject.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/ElementKind.h"
 #include "engine/ui/MarkOf.h"
 
 namespace harvale {
@@ -15,7 +14,7 @@ namespace {
 
 const LayoutElement* LayoutElementOn(const GameObject& object) {
     for (const Component* component : object.components()) {
-        if (ElementKind::Of(*component).role == ElementKind::IsLayoutElement && component->isEnabled()) {
+        if (component->type().role == Role::LayoutElement && component->isEnabled()) {
             return static_cast<const LayoutElement*>(component);
         }
     }
@@ -40,14 +39,6 @@ Room LayoutElement::RoomAlong(Axis axis) const {
 }
 
 // --- Groups ----------------------------------------------------------------------------------------------------------
-
-void LayoutGroup::OnEnable() {
-    Layout::groups.push_back(this);
-}
-
-void LayoutGroup::OnDisable() {
-    std::erase(Layout::groups, this);
-}
 
 void LayoutGroup::MarkForRebuild() {
     arrangedMark = 0;
@@ -245,15 +236,6 @@ void GridLayout::Arrange(Axis along) {
 
 // --- Fitters ---------------------------------------------------------------------------------------------------------
 
-void SizeFitter::OnEnable() {
-    isStale = true;
-    Layout::fitters.push_back(this);
-}
-
-void SizeFitter::OnDisable() {
-    std::erase(Layout::fitters, this);
-}
-
 void SizeFitter::Fit(Axis axis) {
     if (!(axis == Axis::Horizontal ? horizontal : vertical)) return;
     Room room;
@@ -265,11 +247,21 @@ void SizeFitter::Fit(Axis axis) {
 
 // --- Passes ----------------------------------------------------------------------------------------------------------
 
+namespace {
+
+const LayoutSource* AsSource(const Component& component) {
+    const Role role = component.type().role;
+    const bool isOne = role == Role::Graphic || role == Role::LayoutGroup || role == Role::LayoutElement;
+    return isOne ? static_cast<const LayoutSource*>(&component) : nullptr;
+}
+
+}  // namespace
+
 bool Layout::Ask(const RectTransform& element, Axis axis, Room& room) {
     Opinion minimum, preferred, flexible;
     bool asks = false;
     for (const Component* component : element.object().components()) {
-        const LayoutSource* source = ElementKind::AsLayoutSource(*component);
+        const LayoutSource* source = AsSource(*component);
         if (!source || !component->isEnabled()) continue;
         const Room wanted = source->RoomAlong(axis);
         const int priority = source->RoomPriority();
@@ -285,11 +277,9 @@ bool Layout::Ask(const RectTransform& element, Axis axis, Room& room) {
 Layout::Controller Layout::ControllerOn(GameObject& object) {
     Controller found{&object, nullptr, nullptr};
     for (Component* component : object.components()) {
-        const ElementKind::Role role = ElementKind::Of(*component).role;
-        if (role == ElementKind::IsLayoutGroup && component->isEnabled())
-            found.group = static_cast<LayoutGroup*>(component);
-        if (role == ElementKind::IsSizeFitter && component->isEnabled())
-            found.fitter = static_cast<SizeFitter*>(component);
+        const Role role = component->type().role;
+        if (role == Role::LayoutGroup && component->isEnabled()) found.group = static_cast<LayoutGroup*>(component);
+        if (role == Role::SizeFitter && component->isEnabled()) found.fitter = static_cast<SizeFitter*>(component);
     }
     return found;
 }
@@ -357,14 +347,14 @@ bool Layout::RebuildStale() {
         RebuildFrom(*object);
     };
     bool wasAnyStale = false;
-    for (size_t i = 0; i < groups.size(); ++i) {
-        if (groups[i]->arrangedMark == groups[i]->PresentMark()) continue;
-        rebuildFromTop(&groups[i]->object());
+    for (const LayoutGroup* group : World::On<LayoutGroup>()) {
+        if (group->arrangedMark == group->PresentMark()) continue;
+        rebuildFromTop(&group->object());
         wasAnyStale = true;
     }
-    for (size_t i = 0; i < fitters.size(); ++i) {
-        if (!fitters[i]->isStale) continue;
-        rebuildFromTop(&fitters[i]->object());
+    for (const SizeFitter* fitter : World::On<SizeFitter>()) {
+        if (!fitter->isStale) continue;
+        rebuildFromTop(&fitter->object());
         wasAnyStale = true;
     }
     return wasAnyStale;

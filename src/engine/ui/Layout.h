@@ -17,19 +17,19 @@ struct Room {
     float minimum = 0, preferred = 0, flexible = 0;
 };
 
-/// Anything that asks for room: labels, layout groups. The one with the highest priority counts; values below 0 stand
-/// for no opinion.
-class LayoutSource {
+/// Anything that may ask for room: labels, layout groups. The one with the highest priority counts; values below 0
+/// stand for no opinion.
+class LayoutSource : public Component {
 public:
-    virtual ~LayoutSource() = default;
-    virtual Room RoomAlong(Axis axis) const = 0;
+    virtual Room RoomAlong(Axis axis) const { return {-1, -1, -1}; }
     virtual int RoomPriority() const { return 0; }
 };
 
 /// Overrides what an element would ask for. Values below 0 leave it as it is.
-class LayoutElement : public Component, public LayoutSource {
+class LayoutElement : public LayoutSource {
     HARVALE_COMPONENT(LayoutElement)
 public:
+    static constexpr Role role = Role::LayoutElement;
     Vec2 minimum{-1}, preferred{-1}, flexible{-1};
     bool isIgnored = false;  ///< its parent's group leaves it where it is
     Room RoomAlong(Axis axis) const override;
@@ -37,10 +37,13 @@ public:
 };
 
 /// Base of everything that places its children. Width passes run before height passes, so a height may depend on the
-/// width. A derived class that overrides `OnEnable` or `OnDisable` calls the base's.
-class LayoutGroup : public Component, public LayoutSource {
+/// width.
+class LayoutGroup : public LayoutSource {
     HARVALE_COMPONENT(LayoutGroup)
 public:
+    static constexpr Role role = Role::LayoutGroup;
+    using ListedAs = LayoutGroup;
+
     Vec4 padding{0};  ///< left, bottom, right, top
     /// As in `TextAlign`: 0 upper left to 8 lower right.
     int alignment = 0;
@@ -55,8 +58,6 @@ public:
     void MarkForRebuild();
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
     /// Active children that take part.
     const std::vector<RectTransform*>& Members() const;
     /// What the child asks for. One that asks for nothing keeps the size it has.
@@ -133,11 +134,12 @@ private:
 class SizeFitter : public Component {
     HARVALE_COMPONENT(SizeFitter)
 public:
+    static constexpr Role role = Role::SizeFitter;
+    using ListedAs = SizeFitter;
     bool horizontal = false, vertical = true;
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
+    void OnEnable() override { isStale = true; }
 
 private:
     friend class Layout;
@@ -171,8 +173,6 @@ private:
     static void RebuildFrom(GameObject& object);
     static bool RebuildStale();
 
-    static inline std::vector<LayoutGroup*> groups;  // all that are enabled
-    static inline std::vector<SizeFitter*> fitters;
     static inline std::vector<Controller> collected;  // reused by every rebuild
 };
 

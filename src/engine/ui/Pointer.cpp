@@ -1,6 +1,6 @@
 #include "engine/ui/Pointer.h"
 
-#include "engine/base/Log.h"
+#include "engine/scene/CallAllOn.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/ElementRoles.h"
 #include "engine/ui/Screen.h"
@@ -80,19 +80,18 @@ Press& Current() {
     return press;
 }
 
-/// Calls every pointer component on the object that wants such events. They may change the object while they run.
+PointerTarget* AsTarget(Component& component) {
+    const bool isOne = component.type().role == Role::PointerTarget && component.isEnabled();
+    return isOne ? static_cast<PointerTarget*>(&component) : nullptr;
+}
+
+/// Calls every pointer component on the object that wants such events, also when it was hidden meanwhile.
 template <class Wants, class Call>
 void Tell(Ref<GameObject> object, Wants wants, Call call) {
-    for (size_t i = 0; object && i < object->components().size(); ++i) {
-        Component& component = *object->components()[i];
-        PointerTarget* target = ElementKind::AsPointerTarget(component);
-        if (!target || !component.isEnabled() || !wants(*target)) continue;
-        try {
-            call(*target);
-        } catch (const std::exception& error) {
-            Log::Fault("{} failed: {}", component.type().name, error.what());
-        }
-    }
+    CallAllOn(object, [&](Component& component) {
+        PointerTarget* target = AsTarget(component);
+        if (target && wants(*target)) call(*target);
+    });
 }
 
 bool WantsPresses(const PointerTarget& target) {
@@ -109,8 +108,8 @@ template <class Wants>
 GameObject* FirstAbove(GameObject* object, Wants wants) {
     for (; object; object = object->parent()) {
         for (Component* component : object->components()) {
-            const PointerTarget* target = ElementKind::AsPointerTarget(*component);
-            if (target && component->isEnabled() && wants(*target)) return object;
+            const PointerTarget* target = AsTarget(*component);
+            if (target && wants(*target)) return object;
         }
     }
     return nullptr;
@@ -179,8 +178,8 @@ void TurnWheel(float steps) {
     for (GameObject* object = Pointer::FrontElementAt(Input::Get().PointerPosition()).Get(); object;
          object = object->parent()) {
         for (Component* component : object->components()) {
-            PointerTarget* target = ElementKind::AsPointerTarget(*component);
-            if (target && component->isEnabled() && target->OnWheel(steps)) return;
+            PointerTarget* target = AsTarget(*component);
+            if (target && target->OnWheel(steps)) return;
         }
     }
 }

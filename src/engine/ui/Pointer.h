@@ -15,10 +15,11 @@ struct PointerEvent {
     Ref<GameObject> pressed;
 };
 
-/// A component that wants pointer events of its element or of one below it derives from this too.
-class PointerTarget {
+/// Base of components that want the pointer events of their element or of one below it.
+class PointerTarget : public Component {
 public:
-    virtual ~PointerTarget() = default;
+    static constexpr Role role = Role::PointerTarget;
+
     /// Also reaches the element that would take the drag when another one below it was pressed.
     virtual void OnPointerDown(const PointerEvent&) {}
     /// Released anywhere, or taken over by a drag.

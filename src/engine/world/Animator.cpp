@@ -1,9 +1,10 @@
 #include "engine/world/Animator.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Guarded.h"
 #include "engine/base/Log.h"
-#include "engine/scene/Guarded.h"
 #include "engine/scene/RectTransform.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/world/MeshView.h"
 
@@ -12,12 +13,6 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Animator, Component, (SetTrigger, Play), animation, speed)
 
 namespace {
-
-/// Those that are on. One that leaves during an update leaves a gap until the next.
-std::vector<Animator*>& Animators() {
-    static std::vector<Animator*> animators;
-    return animators;
-}
 
 template <class T>
 T& Named(OrderedMap<T>& map, std::string_view name) {
@@ -47,14 +42,8 @@ void PlaceAt(GameObject& object, Vec3 place) {
 // --- Life ------------------------------------------------------------------------------------------------------------
 
 void Animator::OnEnable() {
-    place = int32_t(Animators().size());
-    Animators().push_back(this);
     if (!loaded && !animation.empty()) loaded = Animation::Load(animation);
     Reset();
-}
-
-void Animator::OnDisable() {
-    Animators()[size_t(std::exchange(place, -1))] = nullptr;
 }
 
 void Animator::SetAnimation(std::string name) {
@@ -65,14 +54,9 @@ void Animator::SetAnimation(std::string name) {
 }
 
 void Animator::UpdateAll() {
-    auto& animators = Animators();
-    std::erase(animators, nullptr);
     const float seconds = Clock::Get().FrameSeconds();
-    const size_t count = animators.size();
-    for (size_t i = 0; i < count; ++i) animators[i]->place = int32_t(i);
-    for (size_t i = 0; i < count; ++i) {
-        if (animators[i] && animators[i]->loaded && animators[i]->isRunning)
-            animators[i]->Update(seconds * animators[i]->speed);
+    for (Animator* animator : World::On<Animator>()) {
+        if (animator->loaded && animator->isRunning) animator->Update(seconds * animator->speed);
     }
 }
 
@@ -275,7 +259,7 @@ void Animator::CallOut(double from) {
                                    ? std::ceil((to - call.at) / length) > std::ceil((from - call.at) / length)
                                    : (from < call.at && call.at <= to) || (call.at <= 0 && from == 0 && to > 0);
             if (!isDue || !self) continue;
-            Guarded(*this, [&] {
+            Guarded(call.call, [&] {
                 if (!object().SendMessage(call.call, call.argument))
                     Log::Warning("{} has no operation {}", object().name(), call.call);
             });

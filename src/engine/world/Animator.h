@@ -16,6 +16,8 @@ namespace harvale {
 class Animator : public Component {
     HARVALE_COMPONENT(Animator)
 public:
+    using ListedAs = Animator;
+
     float speed = 1;
 
     const std::string& Name() const { return animation; }
@@ -40,7 +42,6 @@ public:
 
 protected:
     void OnEnable() override;
-    void OnDisable() override;
     /// The state has played to its end and does not begin again.
     bool HasPlayedOut() const;
     /// Puts all parts where they belong at this moment, also while it does not run.
@@ -83,7 +84,6 @@ private:
     int state = -1;
     double time = 0;  // in the state
     float fade = 0, fadeLeft = 0;
-    int32_t place = -1;
 };
 
 }  // namespace harvale

@@ -13,6 +13,8 @@ namespace harvale {
 class Atmosphere : public Component {
     HARVALE_COMPONENT(Atmosphere)
 public:
+    using ListedAs = Atmosphere;
+
     // See WorldLight.h.
     Color haze = WorldLight().haze;
     float hazeStart = WorldLight().hazeStart, hazeEnd = WorldLight().hazeEnd;
@@ -22,10 +24,6 @@ public:
 
     /// The same light in the present scene's air.
     static WorldLight Fill(WorldLight light);
-
-protected:
-    void OnEnable() override;
-    void OnDisable() override;
 };
 
 }  // namespace harvale

@@ -1,18 +1,10 @@
 #include "engine/world/Body.h"
 
 #include "engine/base/Clock.h"
-#include "engine/world/PhysicsWorld.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(Body, Component, velocity, mass, drag, usesGravity, isKinematic, keepsHeight)
-
-void Body::OnEnable() {
-    PhysicsWorld::Get().Add(*this);
-}
-void Body::OnDisable() {
-    PhysicsWorld::Get().Remove(*this);
-}
 
 void Body::AddForce(Vec3 force, Force kind) {
     gatheredChange += kind == Force::VelocityChange ? force : force * (float(Clock::fixedStep) / std::max(mass, 1e-6F));

@@ -9,6 +9,8 @@ namespace harvale {
 class Body : public Component {
     HARVALE_COMPONENT(Body)
 public:
+    using ListedAs = Body;
+
     Vec3 velocity{0};  ///< units a second
     float mass = 1;
     float drag = 0;
@@ -25,10 +27,6 @@ public:
 
     static constexpr Vec3 gravity{0, -9.81F, 0};
 
-protected:
-    void OnEnable() override;
-    void OnDisable() override;
-
 private:
     friend class PhysicsWorld;
     void Integrate(float seconds);
@@ -36,7 +34,6 @@ private:
     void Push(Vec3 way);
 
     Vec3 gatheredChange{0};
-    int32_t place = -1;  // in the physics world's list
 };
 
 }  // namespace harvale

@@ -2,31 +2,15 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/scene/World.h"
 #include "engine/ui/Screen.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(CameraView, Component, fieldOfView, nearClip, farClip, isPerspective, height, order, isMain)
 
-namespace {
-
-/// Those that are on, in the order in which they were switched on.
-std::vector<CameraView*>& Cameras() {
-    static std::vector<CameraView*> cameras;
-    return cameras;
-}
-
-}  // namespace
-
-void CameraView::OnEnable() {
-    Cameras().push_back(this);
-}
-void CameraView::OnDisable() {
-    std::erase(Cameras(), this);
-}
-
 Ref<CameraView> CameraView::Main() {
-    for (CameraView* camera : Cameras()) {
+    for (CameraView* camera : World::On<CameraView>()) {
         if (camera->isMain) return camera;
     }
     return {};
@@ -34,7 +18,7 @@ Ref<CameraView> CameraView::Main() {
 
 Ref<CameraView> CameraView::Shown() {
     CameraView* shown = nullptr;
-    for (CameraView* camera : Cameras()) {
+    for (CameraView* camera : World::On<CameraView>()) {
         if (!shown || camera->order > shown->order) shown = camera;
     }
     return shown;

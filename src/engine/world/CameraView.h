@@ -10,6 +10,8 @@ namespace harvale {
 class CameraView : public Component {
     HARVALE_COMPONENT(CameraView)
 public:
+    using ListedAs = CameraView;
+
     float fieldOfView = 26;  ///< from the lower to the upper edge, in degrees
     float nearClip = 0.3F, farClip = 400;
     bool isPerspective = true;
@@ -30,9 +32,7 @@ public:
     Vec3 ScreenToWorld(Vec3 screenPoint) const;
     Ray RayThrough(Vec2 pixels) const;
 
-protected:
-    void OnEnable() override;
-    void OnDisable() override;
+private:
     Mat4 CameraToClip() const;
 };
 

@@ -8,11 +8,8 @@ HARVALE_DEFINE_COMPONENT(Collider, Component, isTrigger, pressedObject)
 HARVALE_DEFINE_COMPONENT(BoxCollider, Collider, center, size)
 HARVALE_DEFINE_COMPONENT(SphereCollider, Collider, center, radius)
 
-void Collider::OnEnable() {
-    PhysicsWorld::Get().Add(*this);
-}
 void Collider::OnDisable() {
-    PhysicsWorld::Get().Remove(*this);
+    PhysicsWorld::Get().Forget(*this);
 }
 
 void Collider::Refresh() const {

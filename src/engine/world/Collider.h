@@ -10,6 +10,8 @@ namespace harvale {
 class Collider : public Component {
     HARVALE_COMPONENT(Collider)
 public:
+    using ListedAs = Collider;
+
     /// Tells of touches but stops nothing. Rays and presses find it all the same.
     bool isTrigger = false;
     /// Hears of the presses on this one, such as the field below its sign; none is the own object.
@@ -21,7 +23,6 @@ public:
     const Solid& WorldSolid() const;
 
 protected:
-    void OnEnable() override;
     void OnDisable() override;
     virtual Solid MakeSolid() const = 0;
     /// Call it when the own shape changes.
@@ -34,7 +35,6 @@ private:
     mutable Solid solid;
     mutable Bounds bounds;
     mutable uint32_t knownPlace = 0;  // the transform's version for which the two above hold
-    int32_t place = -1;               // in the physics world's list
 };
 
 /// A box that turns and grows with its object.

@@ -4,25 +4,6 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(LineView, Component, isInWorld, points, startWidth, endWidth, startColor, endColor)
 
-namespace {
-
-std::vector<LineView*>& Views() {
-    static std::vector<LineView*> views;
-    return views;
-}
-
-}  // namespace
-
-const std::vector<LineView*>& LineView::All() {
-    return Views();
-}
-void LineView::OnEnable() {
-    Views().push_back(this);
-}
-void LineView::OnDisable() {
-    std::erase(Views(), this);
-}
-
 void LineView::SetWidths(float start, float end) {
     startWidth = start;
     endWidth = end;

@@ -12,6 +12,8 @@ namespace harvale {
 class LineView : public Component {
     HARVALE_COMPONENT(LineView)
 public:
+    using ListedAs = LineView;
+
     /// Otherwise the points are the object's own.
     bool isInWorld = true;
 
@@ -25,11 +27,6 @@ public:
     void SetColors(Color start, Color end);
 
     void AddTo(DrawList& list) const;
-    static const std::vector<LineView*>& All();
-
-protected:
-    void OnEnable() override;
-    void OnDisable() override;
 
 private:
     std::vector<Vec3> points;

@@ -2,35 +2,17 @@
 
 #include "engine/base/Clock.h"
 #include "engine/paint/Picture.h"
-#include "engine/world/LooseList.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, receivesShadow, standsStill, isModelPart, shown,
-                         newPicture, look)
+HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, receivesShadow, standsStill, isModelPart, shown, newPicture,
+                         look)
 
 namespace {
 
 constexpr double SETTLING_SECONDS = 0.5;
 
-std::vector<MeshView*>& Views() {
-    static std::vector<MeshView*> views;
-    return views;
-}
-
 }  // namespace
-
-const std::vector<MeshView*>& MeshView::All() {
-    return Views();
-}
-
-void MeshView::OnEnable() {
-    Join(Views(), *this, &MeshView::place);
-}
-
-void MeshView::OnDisable() {
-    Leave(Views(), *this, &MeshView::place);
-}
 
 const std::shared_ptr<Material>& MeshView::Plain() {
     static const auto plain = std::make_shared<Material>();

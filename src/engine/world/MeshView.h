@@ -11,6 +11,8 @@ class Picture;
 class MeshView : public Component {
     HARVALE_COMPONENT(MeshView)
 public:
+    using ListedAs = MeshView;
+
     bool castsShadow = true;
     bool receivesShadow = true;
     /// Stands where it is for good: its shadow is drawn once and kept.
@@ -39,19 +41,11 @@ public:
     /// Along the world's axes; empty without a mesh.
     Bounds WorldBounds() const;
 
-    /// Those that are on.
-    static const std::vector<MeshView*>& All();
-
-protected:
-    void OnEnable() override;
-    void OnDisable() override;
-
 private:
     std::shared_ptr<const Mesh> shown;
     mutable std::shared_ptr<const Picture> newPicture;  // not yet in the material
     std::shared_ptr<Material> look = Plain();
     static const std::shared_ptr<Material>& Plain();
-    int32_t place = -1;
     mutable uint32_t seenVersion = 0;  // of the transform, when it was asked last
     mutable Mat4 seenPlace{1};
     mutable double restsFrom = 0;  // in real seconds

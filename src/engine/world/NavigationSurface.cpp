@@ -1,7 +1,7 @@
 #include "engine/world/NavigationSurface.h"
 
-#include "engine/world/LooseList.h"
-#include "engine/world/PhysicsWorld.h"
+#include "engine/scene/World.h"
+#include "engine/world/Physics.h"
 
 namespace harvale {
 
@@ -11,17 +11,6 @@ HARVALE_DEFINE_COMPONENT(NavigationObstacle, Component, center, size)
 namespace {
 
 constexpr size_t TILES_A_FRAME = 2;
-
-Ref<NavigationSurface>& CurrentSurface() {
-    static Ref<NavigationSurface> surface;
-    return surface;
-}
-
-/// Those that are on, in no order.
-std::vector<NavigationObstacle*>& Obstacles() {
-    static std::vector<NavigationObstacle*> obstacles;
-    return obstacles;
-}
 
 bool OverlapsFromAbove(const Bounds& a, const Bounds& b, float margin) {
     return a.min.x <= b.max.x + margin && b.min.x <= a.max.x + margin && a.min.z <= b.max.z + margin &&
@@ -33,15 +22,7 @@ bool OverlapsFromAbove(const Bounds& a, const Bounds& b, float margin) {
 // --- Surface ---------------------------------------------------------------------------------------------------------
 
 Ref<NavigationSurface> NavigationSurface::Current() {
-    return CurrentSurface();
-}
-
-void NavigationSurface::OnEnable() {
-    CurrentSurface() = this;
-}
-
-void NavigationSurface::OnDisable() {
-    if (CurrentSurface() == this) CurrentSurface() = nullptr;
+    return World::On<NavigationSurface>().Last();
 }
 
 void NavigationSurface::OnStart() {
@@ -73,7 +54,7 @@ void NavigationSurface::MarkStale(const Bounds& bounds) {
 }
 
 void NavigationSurface::FollowObstacles() {
-    for (NavigationObstacle* obstacle : Obstacles()) {
+    for (NavigationObstacle* obstacle : World::On<NavigationObstacle>()) {
         const uint32_t place = obstacle->transform().Version();
         if (place == obstacle->knownPlace) continue;
         obstacle->knownPlace = place;
@@ -86,11 +67,11 @@ void NavigationSurface::BuildTile(int tile) {
     const Bounds bounds = mesh->TileBounds(tile);
     groundHere.clear();
     obstaclesHere.clear();
-    for (const Collider* collider : PhysicsWorld::Get().Colliders()) {
+    for (const Collider* collider : World::On<Collider>()) {
         if (collider->isTrigger || !ground.Contains(collider->object().layer())) continue;
         if (OverlapsFromAbove(bounds, collider->WorldBounds(), 2)) groundHere.push_back(collider->WorldSolid());
     }
-    for (const NavigationObstacle* obstacle : Obstacles()) {
+    for (const NavigationObstacle* obstacle : World::On<NavigationObstacle>()) {
         if (OverlapsFromAbove(bounds, obstacle->blocked, walkerRadius + 1)) obstaclesHere.push_back(obstacle->Shape());
     }
     mesh->BuildTile(tile, groundHere, obstaclesHere);
@@ -104,13 +85,7 @@ float NavigationSurface::GroundHeight(Vec3 point) const {
 
 // --- Obstacle --------------------------------------------------------------------------------------------------------
 
-void NavigationObstacle::OnEnable() {
-    Join(Obstacles(), *this, &NavigationObstacle::place);
-    knownPlace = 0;
-}
-
 void NavigationObstacle::OnDisable() {
-    Leave(Obstacles(), *this, &NavigationObstacle::place);
     const Ref<NavigationSurface> surface = NavigationSurface::Current();
     if (surface && !blocked.IsEmpty()) surface->MarkStale(blocked);
     blocked = {};

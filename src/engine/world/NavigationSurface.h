@@ -14,11 +14,13 @@ class NavigationObstacle;
 class NavigationSurface : public Component {
     HARVALE_COMPONENT(NavigationSurface)
 public:
+    using ListedAs = NavigationSurface;
+
     Vec3 size{60, 10, 60};  ///< of the area round the object
     LayerMask ground{"Ground"};
     float walkerRadius = 0.4F;
 
-    /// The one that is on; none when there is none.
+    /// The one that was switched on last; none when there is none.
     static Ref<NavigationSurface> Current();
 
     /// Built once; it stays usable while tiles wait to be built again.
@@ -31,10 +33,8 @@ public:
     float GroundHeight(Vec3 point) const;
 
 protected:
-    void OnEnable() override;
     void OnStart() override;
     void OnFrame() override;
-    void OnDisable() override;
 
 private:
     friend class NavigationObstacle;
@@ -55,10 +55,11 @@ private:
 class NavigationObstacle : public Component {
     HARVALE_COMPONENT(NavigationObstacle)
 public:
+    using ListedAs = NavigationObstacle;
     Vec3 center{0}, size{0};
 
 protected:
-    void OnEnable() override;
+    void OnEnable() override { knownPlace = 0; }
     void OnDisable() override;
 
 private:
@@ -67,7 +68,6 @@ private:
 
     Bounds blocked;  // what the surface has been told
     uint32_t knownPlace = 0;
-    int32_t place = -1;
 };
 
 }  // namespace harvale

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/paint/Picture.h"
+#include "engine/scene/World.h"
 #include "engine/world/PhysicsWorld.h"
 
 namespace harvale {
@@ -15,11 +16,6 @@ namespace {
 
 /// More are not worth their time.
 constexpr size_t MOST = 500;
-
-std::vector<ParticleSystem*>& Systems() {
-    static std::vector<ParticleSystem*> systems;
-    return systems;
-}
 
 /// A source of their own: whatever sparks on the screen must not change what the game draws by lot.
 Random& Chance() {
@@ -37,17 +33,11 @@ Vec3 Upwards(float degrees) {
 
 }  // namespace
 
-const std::vector<ParticleSystem*>& ParticleSystem::All() {
-    return Systems();
-}
-
 void ParticleSystem::OnEnable() {
-    Systems().push_back(this);
     if (playsItself) Start();
 }
 
 void ParticleSystem::OnDisable() {
-    std::erase(Systems(), this);
     particles.clear();
     isPlaying = false;
 }
@@ -106,7 +96,7 @@ void ParticleSystem::EndWhatTouches() {
     // A listener may switch off colliders, this system or itself, so all that were hit are gathered first.
     std::vector<Ref<GameObject>> hit;
     const Mat4 space = Space();
-    for (const Collider* collider : PhysicsWorld::Get().Colliders()) {
+    for (const Collider* collider : World::On<Collider>()) {
         if (collider->isTrigger) continue;
         const size_t touching = std::erase_if(particles, [&](const Particle& particle) {
             const Solid ball{Vec3(space * Vec4(particle.position, 1)), glm::mat3(1), Vec3(0), startSize / 2};

@@ -18,6 +18,8 @@ class Picture;
 class ParticleSystem : public Component {
     HARVALE_COMPONENT(ParticleSystem)
 public:
+    using ListedAs = ParticleSystem;
+
     int burst = 0;       ///< at the very beginning
     float rate = 10;     ///< a second after that
     float duration = 0;  ///< seconds until it stops by itself; 0 goes on until `Stop`
@@ -48,7 +50,6 @@ public:
     void SetPicture(std::shared_ptr<const Picture> shown) { picture = std::move(shown); }
 
     void AddTo(DrawList& list, ParticlePictures& faces) const;
-    static const std::vector<ParticleSystem*>& All();
 
 protected:
     void OnEnable() override;

@@ -1,19 +1,18 @@
 #include "engine/world/PhysicsWorld.h"
 
 #include "engine/base/Clock.h"
-#include "engine/scene/Guarded.h"
-#include "engine/world/LooseList.h"
+#include "engine/scene/CallAllOn.h"
+#include "engine/scene/World.h"
 
 namespace harvale {
 namespace {
 
-/// All components that are on, as long as both partners are there: any of them may destroy one.
+/// As long as both partners are there and shown: any of the components may destroy or hide one.
 template <class Partner, class Call>
-void CallAll(const Ref<GameObject>& object, const Ref<Partner>& partner, Call call) {
-    for (size_t i = 0; object && partner && i < object->components().size(); ++i) {
-        Component& component = *object->components()[i];
-        if (component.IsActiveAndEnabled()) Guarded(component, [&] { call(component); });
-    }
+void TellAllOn(const Ref<GameObject>& object, const Ref<Partner>& partner, Call call) {
+    CallAllOn(object, [&](Component& component) {
+        if (partner && component.IsObjectActive()) call(component);
+    });
 }
 
 }  // namespace
@@ -23,30 +22,18 @@ PhysicsWorld& PhysicsWorld::Get() {
     return physics;
 }
 
-void PhysicsWorld::Add(Collider& collider) {
-    Join(colliders, collider, &Collider::place);
-}
-void PhysicsWorld::Add(Body& body) {
-    Join(bodies, body, &Body::place);
-}
-void PhysicsWorld::Remove(Body& body) {
-    Leave(bodies, body, &Body::place);
-}
-
-void PhysicsWorld::Remove(Collider& collider) {
-    Leave(colliders, collider, &Collider::place);
-    // Switched on again while it still touches, it makes a new touch.
+void PhysicsWorld::Forget(const Collider& collider) {
     std::erase_if(lastTouches, [&](const Touch& touch) { return touch.own == &collider || touch.other == &collider; });
 }
 
 // --- Rays ------------------------------------------------------------------------------------------------------------
 
-std::optional<RayHit> PhysicsWorld::Raycast(const Ray& ray, const RayOptions& options) const {
+std::optional<RayHit> Physics::Raycast(const Ray& ray, const RayOptions& options) {
     const BoxTest test(ray);
     float nearest = options.length;
     Collider* found = nullptr;
     Vec3 normal{0};
-    for (Collider* collider : colliders) {
+    for (Collider* collider : World::On<Collider>()) {
         if (!test.Touches(collider->WorldBounds(), nearest)) continue;
         if (!options.layers.Contains(collider->object().layer())) continue;
         const std::optional<Solid::Entry> entry = collider->WorldSolid().Meet(ray);
@@ -57,10 +44,6 @@ std::optional<RayHit> PhysicsWorld::Raycast(const Ray& ray, const RayOptions& op
     }
     if (!found) return std::nullopt;
     return RayHit{ray.At(nearest), normal, nearest, found, found->object()};
-}
-
-std::optional<RayHit> Physics::Raycast(const Ray& ray, const RayOptions& options) {
-    return PhysicsWorld::Get().Raycast(ray, options);
 }
 
 std::optional<RayHit> Physics::Linecast(Vec3 from, Vec3 to, LayerMask layers) {
@@ -76,15 +59,19 @@ std::optional<RayHit> Physics::GroundBelow(Vec3 point, LayerMask layers) {
 // --- Bodies ----------------------------------------------------------------------------------------------------------
 
 void PhysicsWorld::Step() {
-    for (Body* body : bodies) body->Integrate(float(Clock::fixedStep));
+    for (Body* body : World::On<Body>()) body->Integrate(float(Clock::fixedStep));
     touches.clear();
-    for (Body* body : bodies) {
+    for (Body* body : World::On<Body>()) {
         if (!body->isKinematic) FindTouches(*body);
     }
     std::swap(touches, lastTouches);
     // What a listener switches off tells nothing more, so all news are gathered first.
     const std::vector<News> now = std::exchange(news, {});
     for (const News& entry : now) Tell(entry);
+}
+
+bool PhysicsWorld::Contains(const std::vector<Touch>& list, const Touch& touch) {
+    return std::find(list.begin(), list.end(), touch) != list.end();
 }
 
 void PhysicsWorld::FindTouches(Body& body) {
@@ -94,17 +81,16 @@ void PhysicsWorld::FindTouches(Body& body) {
 }
 
 void PhysicsWorld::FindTouches(Body& body, Collider& own) {
-    for (Collider* other : colliders) {
+    for (Collider* other : World::On<Collider>()) {
         if (!own.WorldBounds().Overlaps(other->WorldBounds())) continue;
         const std::optional<Vec3> wayOut = own.WorldSolid().WayOutOf(other->WorldSolid());
         const Ref<Body> otherBody = wayOut ? other->object().GetComponentInParent<Body>() : nullptr;
         if (!wayOut || otherBody == &body) continue;
-        const bool isOtherFree = otherBody && otherBody->place >= 0 && !otherBody->isKinematic;
-        if (isOtherFree && otherBody->place < body.place) continue;  // it has found this pair itself
+        if (Contains(touches, {other, &own})) continue;  // the other's body has found this pair itself
+        const bool isOtherFree = otherBody && otherBody->IsActiveAndEnabled() && !otherBody->isKinematic;
         const Touch touch{&own, other};
         touches.push_back(touch);
-        if (std::find(lastTouches.begin(), lastTouches.end(), touch) == lastTouches.end())
-            news.push_back({own, *other});
+        if (!Contains(lastTouches, touch)) news.push_back({own, *other});
         if (own.isTrigger || other->isTrigger) continue;
         body.Push(isOtherFree ? *wayOut * 0.5F : *wayOut);
         if (isOtherFree) otherBody->Push(*wayOut * -0.5F);
@@ -120,13 +106,13 @@ void PhysicsWorld::Tell(const News& news) {
 
 void PhysicsWorld::Tell(Ref<Collider> collider, Ref<Collider> other, bool isTrigger) {
     if (!collider) return;
-    CallAll(collider->object(), other, [&](Component& component) {
+    TellAllOn(collider->object(), other, [&](Component& component) {
         isTrigger ? component.OnTriggerEnter(*other) : component.OnCollisionEnter(*other);
     });
 }
 
 void PhysicsWorld::TellOfParticles(Ref<GameObject> hit, Ref<GameObject> particles) {
-    CallAll(hit, particles, [&](Component& component) { component.OnParticleCollision(*particles); });
+    TellAllOn(hit, particles, [&](Component& component) { component.OnParticleCollision(*particles); });
 }
 
 }  // namespace harvale

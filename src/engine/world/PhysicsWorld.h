@@ -1,6 +1,5 @@
 #pragma once
-/// Keeps the colliders and bodies that are switched on, moves the bodies in fixed steps and tells who touches whom.
-/// Game code asks `Physics` instead.
+/// Moves the bodies in fixed steps and tells who touches whom. Game code asks `Physics` instead.
 
 #include <vector>
 
@@ -13,13 +12,8 @@ class PhysicsWorld {
 public:
     static PhysicsWorld& Get();
 
-    void Add(Collider& collider);
-    void Remove(Collider& collider);
-    void Add(Body& body);
-    void Remove(Body& body);
-    const std::vector<Collider*>& Colliders() const { return colliders; }
-
-    std::optional<RayHit> Raycast(const Ray& ray, const RayOptions& options) const;
+    /// Switched on again while it still touches, a collider makes a new touch.
+    void Forget(const Collider& collider);
 
     /// One fixed step: bodies move, then contacts are told. A system of the world's physics moment.
     void Step();
@@ -36,13 +30,12 @@ private:
     struct News {
         Ref<Collider> own, other;
     };
+    static bool Contains(const std::vector<Touch>& list, const Touch& touch);
     void FindTouches(Body& body);
     void FindTouches(Body& body, Collider& own);
     static void Tell(const News& news);
     static void Tell(Ref<Collider> collider, Ref<Collider> other, bool isTrigger);
 
-    std::vector<Collider*> colliders;
-    std::vector<Body*> bodies;
     std::vector<Touch> touches, lastTouches;
     std::vector<News> news;
 };

@@ -1,7 +1,7 @@
 #include "engine/world/PointerOnColliders.h"
 
 #include "engine/input/Input.h"
-#include "engine/scene/Guarded.h"
+#include "engine/scene/CallAllOn.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Physics.h"
 
@@ -31,10 +31,9 @@ void PointerOnColliders::Update() {
 }
 
 void PointerOnColliders::Call(void (Component::*call)()) {
-    for (size_t i = 0; pressed && i < pressed->components().size(); ++i) {
-        Component& component = *pressed->components()[i];
-        if (component.IsActiveAndEnabled()) Guarded(component, [&] { (component.*call)(); });
-    }
+    CallAllOn(pressed, [call](Component& component) {
+        if (component.IsObjectActive()) (component.*call)();
+    });
 }
 
 }  // namespace harvale

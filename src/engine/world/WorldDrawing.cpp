@@ -3,6 +3,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/base/Clock.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Atmosphere.h"
 #include "engine/world/CameraView.h"
@@ -53,7 +54,7 @@ std::optional<Bitmap> WorldDrawing::PictureOf(const CameraView& camera, int widt
 
 void WorldDrawing::Collect() {
     list.Clear();
-    for (const MeshView* view : MeshView::All()) {
+    for (const MeshView* view : World::On<MeshView>()) {
         if (!view->mesh() || view->mesh()->IsEmpty()) continue;
         list.Add({.mesh = view->mesh().get(),
                   .material = &view->DrawnMaterial(),
@@ -62,8 +63,8 @@ void WorldDrawing::Collect() {
                   .receivesShadow = view->receivesShadow,
                   .standsStill = view->IsAtRest()});
     }
-    for (const LineView* line : LineView::All()) line->AddTo(list);
-    for (const ParticleSystem* particles : ParticleSystem::All()) particles->AddTo(list, particleFaces);
+    for (const LineView* line : World::On<LineView>()) line->AddTo(list);
+    for (const ParticleSystem* particles : World::On<ParticleSystem>()) particles->AddTo(list, particleFaces);
     renderer.light = Atmosphere::Fill(morning);
     renderer.light.sunColor *= SunLight::Strength();
 }

@@ -4,7 +4,6 @@
 #include "core/ports/FarmScene.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
-#include "engine/scene/Guarded.h"
 #include "engine/world/CameraView.h"
 #include "farm/avatar/AvatarAnimConst.h"
 
@@ -72,8 +71,7 @@ float AvatarTask::GetLockedEssentialBalForTask(std::string_view assetId) const {
 
 // --- One after the other ---------------------------------------------------------------------------------------------
 
-void AvatarTask::OnCreate() {
-    SingletonDestroy::OnCreate();
+void AvatarTask::OnClaimed() {
     agent = GetComponent<NavigationAgent>();
     obstacle = GetComponent<NavigationObstacle>();
     avatarAnimation = GetComponent<AvatarAnimation>();
@@ -87,7 +85,8 @@ void AvatarTask::OnFrame() {
     if (avatarIsBusy) StartRoutine(Perform(tasks.front()));
 }
 
-/// Others walk round him while he stands; on his way he would be an obstacle to himself, also when the player leads him.
+/// Others walk round him while he stands; on his way he would be an obstacle to himself, also when the player leads
+/// him.
 void AvatarTask::SetStanding(bool isStanding) {
     if (agent && isStanding) agent->SetEnabled(false);
     if (obstacle) obstacle->SetEnabled(isStanding && !farmScenePort.isThirdPersonView());
@@ -98,7 +97,7 @@ Routine AvatarTask::Perform(ActionModule task) {
     const ScopedFlag inProgress(actionInProgress);
     co_await Ended(StartRoutine(WalkTo(task)));
     if (task.targetTfm) co_await Ended(StartRoutine(WorkOn(task)));
-    if (task.targetTfm && task.action) Guarded(*this, task.action);
+    if (task.targetTfm && task.action) Guarded("A chore", task.action);
     tasks.erase(tasks.begin());
 }
 
@@ -146,7 +145,7 @@ Routine AvatarTask::WorkOn(ActionModule task) {
     const Chore* chore = FindChore(task.animId);
     if (chore && AudioManager::exists()) AudioManager::instance()->Play(chore->sound, soundVolume);
     if (avatarAnimation) avatarAnimation->ChangeAnimator(task.animId);
-    if (task.avatarSyncParallelAnimAction) Guarded(*this, task.avatarSyncParallelAnimAction);
+    if (task.avatarSyncParallelAnimAction) Guarded("A chore", task.avatarSyncParallelAnimAction);
     ShowTools(chore);
     co_await Seconds((chore ? this->*chore->seconds : 0) + animWaitTimeOffset);
     ShowTools(nullptr);

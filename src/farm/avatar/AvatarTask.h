@@ -33,7 +33,7 @@ public:
     bool IsAvatarMoving() const { return isMoving; }
 
 protected:
-    void OnCreate() override;
+    void OnClaimed() override;
     void OnFrame() override;
 
 private:

@@ -6,7 +6,7 @@
 
 namespace harvale {
 
-class CamerajoyPad : public Component, public PointerTarget {
+class CamerajoyPad : public PointerTarget {
     HARVALE_COMPONENT(CamerajoyPad)
 public:
     void OnPointerDown(const PointerEvent&) override;

@@ -32,8 +32,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(AssetOptionsUi, Component, (CloseAssetOpti
                                       howToHolder, infoHolder, moveBtn, rotateBtn, deployBtn, upgradeBtn, backToBarnBtn,
                                       shedViewBtn, howToBtn, infoBtn, closeBtn, widths)
 
-void AssetOptionsUi::OnCreate() {
-    SingletonDestroy::OnCreate();
+void AssetOptionsUi::OnClaimed() {
     farmScenePort.assetActionPanel = [] { return exists() ? slot->holder : Ref<GameObject>(); };
 }
 

@@ -30,7 +30,7 @@ public:
     void RemoveWithEffect(Ref<DragRotHandler> object) { StartRoutine(StartRemoveVFX(object)); }
 
 protected:
-    void OnCreate() override;
+    void OnClaimed() override;
     void OnStart() override;
     void OnFrame() override;
 

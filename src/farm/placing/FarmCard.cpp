@@ -1,7 +1,6 @@
 #include "farm/placing/FarmCard.h"
 
 #include <algorithm>
-#include <functional>
 
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
@@ -31,8 +30,10 @@ std::array<Vec3, 8> CornersOf(const Solid& solid) {
 HARVALE_DEFINE_COMPONENT(FarmCard, Component, holder, animator, tail, head, offsetHeight, margin)
 
 Ref<GameObject> FarmCard::Shown() {
-    const auto shown = std::find_if(all.begin(), all.end(), std::mem_fn(&FarmCard::IsShown));
-    return shown == all.end() ? Ref<GameObject>() : Ref<GameObject>(*(*shown)->holder);
+    for (const FarmCard* card : World::On<FarmCard>()) {
+        if (card->isShown) return *card->holder;
+    }
+    return {};
 }
 
 void FarmCard::ShowAt(Ref<GameObject> object) {

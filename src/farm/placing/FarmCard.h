@@ -14,6 +14,8 @@ namespace harvale {
 class FarmCard : public Component {
     HARVALE_COMPONENT(FarmCard)
 public:
+    using ListedAs = FarmCard;
+
     void ShowAt(Ref<GameObject> target);
     void Hide();
     bool IsShown() const { return isShown; }
@@ -25,9 +27,7 @@ public:
     static Ref<GameObject> Shown();
 
 protected:
-    void OnCreate() override { all.push_back(this); }
     void OnLateFrame() override;
-    void OnDestroy() override { std::erase(all, this); }
 
 private:
     void Follow();
@@ -44,8 +44,6 @@ private:
     Ref<GameObject> target;
     bool isShown = false;
     bool isLeft = false;  // of its object
-
-    static inline std::vector<FarmCard*> all;
 };
 
 }  // namespace harvale

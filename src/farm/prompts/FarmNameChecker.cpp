@@ -28,8 +28,7 @@ constexpr float secondsToClose = 0.5F;
 
 }  // namespace
 
-void FarmNameChecker::OnCreate() {
-    SingletonDestroy::OnCreate();
+void FarmNameChecker::OnClaimed() {
     PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; },
                                .refusesActionPopups = false,
                                .closesActionPopups = false,

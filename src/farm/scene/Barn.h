@@ -9,17 +9,12 @@
 
 namespace harvale {
 
-class Barn : public SingletonMono<Barn> {
+class Barn : public SingletonShown<Barn> {
     HARVALE_COMPONENT(Barn)
 public:
     /// Icons of the goods rise from the object and fly in. Only for the eye: no balance changes. `above` lifts them
     /// further over the object.
     static void TakeIn(const GameObject& source, const std::string& assetId, int count, float above = 0);
-
-protected:
-    /// Each farm has one.
-    void OnCreate() override {}
-    void OnEnable() override { slot = this; }
 };
 
 }  // namespace harvale

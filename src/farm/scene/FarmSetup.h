@@ -17,7 +17,7 @@
 
 namespace harvale {
 
-class FarmSetup : public SingletonMono<FarmSetup> {
+class FarmSetup : public SingletonShown<FarmSetup> {
     HARVALE_COMPONENT(FarmSetup)
 public:
     /// All objects of a build exist; crops and feeds follow.
@@ -54,9 +54,7 @@ public:
     Ref<GameObject> GetAssetObjectByPosId(int positionId) const;
 
 protected:
-    /// Each farm has one; that of the shown farm counts.
     void OnCreate() override;
-    void OnEnable() override { slot = this; }
     void OnStart() override;
 
 private:

@@ -15,8 +15,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(GameManager, Component, sqrWidth, sqrHeight, isCameraTPPView, isPanelEnabled,
                          isNewAssetDeploying, walkableArea, desktopControls)
 
-void GameManager::OnCreate() {
-    SingletonMono::OnCreate();
+void GameManager::OnClaimed() {
     gridSystem = GetComponent<GridController>();
     webView = GetComponent<WebView>();
     hV_Core = GetComponent<HV_Core>();

@@ -51,7 +51,7 @@ public:
     Vec3 GetCameraPosition() const;
 
 protected:
-    void OnCreate() override;
+    void OnClaimed() override;
     void OnFrame() override;
 
 private:

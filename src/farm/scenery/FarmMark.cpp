@@ -14,11 +14,6 @@ namespace {
 
 constexpr float fadeSeconds = 0.15F;
 
-std::vector<FarmMark*>& Marks() {
-    static std::vector<FarmMark*> marks;
-    return marks;
-}
-
 /// The world's length of one canvas unit at a distance of 1 from the camera.
 float UnitAt1(const CameraView& camera) {
     const Vec2 screen = Screen::Size();
@@ -27,16 +22,6 @@ float UnitAt1(const CameraView& camera) {
 }
 
 }  // namespace
-
-const std::vector<FarmMark*>& FarmMark::All() {
-    return Marks();
-}
-void FarmMark::OnEnable() {
-    Marks().push_back(this);
-}
-void FarmMark::OnDisable() {
-    std::erase(Marks(), this);
-}
 
 /// It floats over the neighbours, but means what it belongs to.
 void FarmMark::OnStart() {

@@ -21,6 +21,8 @@ class CameraView;
 class FarmMark : public Component {
     HARVALE_COMPONENT(FarmMark)
 public:
+    using ListedAs = FarmMark;
+
     void ShowAction(const std::string& sign);
 
     /// The icon or picture, or "" while it only tells a time.
@@ -33,12 +35,9 @@ public:
     Vec2 Size() const;
 
     bool isSeen = true;  ///< whether there is room for it
-    static const std::vector<FarmMark*>& All();
 
 protected:
     void OnStart() override;
-    void OnEnable() override;
-    void OnDisable() override;
     void OnLateFrame() override;
 
 private:

@@ -20,8 +20,7 @@ HARVALE_DEFINE_COMPONENT(Ground, Component, land)
 HARVALE_DEFINE_COMPONENT(ClearsGround, Component)
 HARVALE_DEFINE_COMPONENT(LakeAnim, Component, lake, width, repeat)
 
-void Ground::OnCreate() {
-    SingletonMono::OnCreate();
+void Ground::OnClaimed() {
     const Landscape landscape(land);
     FacetedMesh grass, flat;
     AddGrass(grass, landscape);

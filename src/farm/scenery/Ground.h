@@ -16,7 +16,7 @@ public:
     std::shared_ptr<Mesh> FoamOn(size_t lake, float width, float repeat) const;
 
 protected:
-    void OnCreate() override;
+    void OnClaimed() override;
 
 private:
     void Show(const std::shared_ptr<Mesh>& mesh, bool castsShadow);

@@ -34,7 +34,7 @@ void MarkCrowd::Collect() {
     const Mat4 toPixels = Screen::ClipToPixels() * camera->WorldToClip();
     const Vec2 perUnit = Screen::Size() / Canvas::reference;
     const float scale = std::min(perUnit.x, perUnit.y);
-    for (FarmMark* mark : FarmMark::All()) {
+    for (FarmMark* mark : World::On<FarmMark>()) {
         const Vec4 pixels = toPixels * Vec4(mark->Tip(), 1);
         if (!mark->HasNews() || pixels.w <= 0)
             mark->isSeen = false;

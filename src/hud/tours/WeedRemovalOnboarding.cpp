@@ -10,8 +10,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(WeedRemovalOnboarding, TabTour)
 
-void WeedRemovalOnboarding::OnCreate() {
-    SingletonMono::OnCreate();
+void WeedRemovalOnboarding::OnClaimed() {
     PanelRegistry::Add(*this, {.isOpen = [this] { return IsInProgress(); }});
 }
 

@@ -22,7 +22,7 @@ struct TooltipStyle {
     Vec4 border{0}, margin{0};  ///< left, bottom, right, top
 };
 
-class MapMarker : public Component, public PointerTarget {
+class MapMarker : public PointerTarget {
     HARVALE_COMPONENT(MapMarker)
 public:
     MarkerData data;

@@ -14,7 +14,7 @@
 
 namespace harvale {
 
-class WorldMapView : public Component, public PointerTarget {
+class WorldMapView : public PointerTarget {
     HARVALE_COMPONENT(WorldMapView)
 public:
     GeoPoint Centre() const { return centre; }

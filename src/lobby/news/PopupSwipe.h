@@ -7,7 +7,7 @@
 
 namespace harvale {
 
-class PopupSwipe : public Component, public PointerTarget {
+class PopupSwipe : public PointerTarget {
     HARVALE_COMPONENT(PopupSwipe)
 public:
     enum class CardDirState { IDLE, DEFAULT, RIGHT, LEFT };  ///< DEFAULT slides back, the others slide out

@@ -45,8 +45,7 @@ std::string FinishTimeText(float secondsUsed) {
 
 // --- The visit -------------------------------------------------------------------------------------------------------
 
-void FishingPointManager::OnCreate() {
-    SingletonDestroy::OnCreate();
+void FishingPointManager::OnClaimed() {
     startTime = Clock::Get().UnixMilliseconds();
 }
 

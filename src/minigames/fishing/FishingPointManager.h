@@ -66,7 +66,7 @@ public:
     void UpdateFishReelSpeed(int fishLevel);
 
 protected:
-    void OnCreate() override;
+    void OnClaimed() override;
     void OnEnable() override;
     void OnFrame() override;
     void OnDestroy() override;

@@ -47,8 +47,7 @@ void Play(const char* sound) {
 
 }  // namespace
 
-void HookThrow::OnCreate() {
-    SingletonDestroy::OnCreate();
+void HookThrow::OnClaimed() {
     distanceJoint3D = GetComponent<DistanceJoint3D>();
     rigidbody = GetComponent<Body>();
     if (fishingRodPoint) startPos = fishingRodPoint->transform.Position();

@@ -54,7 +54,7 @@ public:
     Vec3 StartPos() const { return startPos; }
 
 protected:
-    void OnCreate() override;
+    void OnClaimed() override;
     void OnStart() override;
     void OnFixedStep() override;
     void OnParticleCollision(GameObject& particles) override;

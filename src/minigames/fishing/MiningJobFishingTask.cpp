@@ -42,8 +42,7 @@ Task<bool> IsMinerAtWork() {
 
 }  // namespace
 
-void MiningJobFishingTask::OnCreate() {
-    SingletonMono::OnCreate();
+void MiningJobFishingTask::OnClaimed() {
     isTask = HandOffs::task->IsFresh();
     try_attempt = isTask ? 1 : 0;
 }

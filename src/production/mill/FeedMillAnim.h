@@ -10,15 +10,12 @@
 
 namespace harvale {
 
-class FeedMillAnim : public SingletonMono<FeedMillAnim, UnitsView> {
+class FeedMillAnim : public SingletonShown<FeedMillAnim, UnitsView> {
     HARVALE_COMPONENT(FeedMillAnim)
 public:
     bool HasMill() const { return isWorking; }
 
 protected:
-    /// Each farm has one; that of the shown farm counts.
-    void OnCreate() override {}
-    void OnEnable() override { slot = this; }
     void OnStart() override;
     void OnFrame() override;
 

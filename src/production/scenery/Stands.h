@@ -19,15 +19,12 @@ private:
 };
 
 /// The game's pages on social networks.
-class SocialStand : public SingletonMono<SocialStand, Stand> {
+class SocialStand : public SingletonShown<SocialStand, Stand> {
     HARVALE_COMPONENT(SocialStand)
 public:
     void OpenSocialPanel();
 
 protected:
-    /// Each farm has one; that of the shown farm counts.
-    void OnCreate() override {}
-    void OnEnable() override { slot = this; }
     bool AnswersHere() const override;
     void Open() override { OpenSocialPanel(); }
 };

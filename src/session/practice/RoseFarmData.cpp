@@ -33,8 +33,7 @@ StorageCollect FullStorage(int id, const char* assetId) {
 
 HARVALE_DEFINE_COMPONENT(RoseFarmData, Component, roseFarmJson, noOfCropLandInGrownState)
 
-void RoseFarmData::OnCreate() {
-    SingletonMono::OnCreate();
+void RoseFarmData::OnClaimed() {
     ReadDescription();
     farm = DecodeMapping<Farm>(description["farm"]).value_or(Farm());
     owner = DecodeMapping<Owner>(description["owner"]).value_or(Owner());

@@ -24,7 +24,7 @@ public:
 
 protected:
     /// The catalogue takes the lists as soon as this farm's objects exist: too early for `OnStart`.
-    void OnCreate() override;
+    void OnClaimed() override;
 
 private:
     void ReadDescription();

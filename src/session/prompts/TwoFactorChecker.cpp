@@ -24,8 +24,7 @@ constexpr float secondsToClose = 0.5F;
 
 }  // namespace
 
-void TwoFactorChecker::OnCreate() {
-    SingletonDestroy::OnCreate();
+void TwoFactorChecker::OnClaimed() {
     PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; }});
 }
 

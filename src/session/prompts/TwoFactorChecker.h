@@ -27,7 +27,7 @@ public:
     static void FollowLinkOrStartIntro();
 
 protected:
-    void OnCreate() override;
+    void OnClaimed() override;
     void OnStart() override;
 
 private:

@@ -181,10 +181,72 @@ TEST_F(FrameTest, ActivatingARootCreatesAllBelowItBeforeTheCallReturnsAndStartsT
     EXPECT_EQ(Take(), Lines{"Child started"});
 }
 
+class Lamp : public Component {
+    HARVALE_COMPONENT(Lamp)
+public:
+    using ListedAs = Lamp;
+};
+HARVALE_DEFINE_COMPONENT(Lamp, Component)
+
+class Lantern : public Lamp {
+    HARVALE_COMPONENT(Lantern)
+};
+HARVALE_DEFINE_COMPONENT(Lantern, Lamp)
+
+TEST_F(FrameTest, TheWorldListsWhatIsOnInTheOrderOfSwitchingOn) {
+    const auto shining = [] {
+        std::string names;
+        for (const Lamp* lamp : World::On<Lamp>()) names += lamp->object().name();
+        return names;
+    };
+    std::vector<Ref<GameObject>> lamps;
+    for (const char* name : {"a", "b", "c", "d", "e", "f"}) lamps.push_back(GameObject::Create(name));
+    for (const Ref<GameObject>& lamp : lamps)
+        lamp == lamps[1] ? lamp->AddComponent<Lantern>() : lamp->AddComponent<Lamp>();
+    EXPECT_EQ(shining(), "abcdef");
+    EXPECT_EQ(&World::On<Lamp>().Last()->object(), &*lamps[5]);
+    lamps[0]->SetActive(false);
+    lamps[2]->GetComponent<Lamp>()->SetEnabled(false);
+    GameObject::DestroyImmediately(lamps[3]);
+    lamps[0]->SetActive(true);
+    EXPECT_EQ(shining(), "befa");
+    Step();
+    EXPECT_EQ(shining(), "befa") << "without the gaps that the others have left";
+
+    std::string seen;
+    for (const Lamp* lamp : World::On<Lamp>()) {
+        seen += lamp->object().name();
+        GameObject::DestroyImmediately(lamps[4]);
+        for (int i = 0; i < 50; ++i) GameObject::Create("new")->AddComponent<Lamp>();
+    }
+    EXPECT_EQ(seen, "bfa") << "who leaves is skipped, and who comes is left out";
+}
+
 class OnlyOne : public SingletonMono<OnlyOne> {
     HARVALE_COMPONENT(OnlyOne)
+protected:
+    void OnClaimed() override { Tell(object().name() + " is the one"); }
 };
 HARVALE_DEFINE_COMPONENT(OnlyOne, Component)
+
+class ShownOne : public SingletonShown<ShownOne> {
+    HARVALE_COMPONENT(ShownOne)
+};
+HARVALE_DEFINE_COMPONENT(ShownOne, Component)
+
+TEST_F(FrameTest, ASecondInstanceClaimsNothingUnlessTheShownOneCounts) {
+    const Ref<GameObject> first = GameObject::Create("First"), second = GameObject::Create("Second");
+    for (const Ref<GameObject>& object : {first, second}) {
+        object->AddComponent<OnlyOne>();
+        object->AddComponent<ShownOne>();
+    }
+    EXPECT_EQ(Take(), Lines{"First is the one"});
+    EXPECT_EQ(&OnlyOne::instance()->object(), &*first);
+    EXPECT_EQ(&ShownOne::instance()->object(), &*second);
+    first->SetActive(false);
+    first->SetActive(true);
+    EXPECT_EQ(&ShownOne::instance()->object(), &*first);
+}
 
 TEST_F(FrameTest, ADestroyedObjectCountsUntilTheFrameEndsAndReadsAsNoneAfterwards) {
     const Ref<GameObject> parent = GameObject::Create("Parent");

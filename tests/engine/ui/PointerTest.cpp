@@ -8,7 +8,7 @@ namespace {
 std::vector<std::string>* story = nullptr;
 
 /// Writes down what reaches it.
-class Witness : public Component, public PointerTarget {
+class Witness : public PointerTarget {
     HARVALE_COMPONENT(Witness)
 public:
     bool takesPresses = true, takesDrags = false;

@@ -14,7 +14,7 @@ namespace {
 
 std::vector<const FarmMark*> SeenMarks() {
     std::vector<const FarmMark*> seen;
-    for (const FarmMark* mark : FarmMark::All()) {
+    for (const FarmMark* mark : World::On<FarmMark>()) {
         if (mark->HasNews() && mark->isSeen) seen.push_back(mark);
     }
     return seen;
@@ -60,7 +60,7 @@ TEST_F(MarkCrowdTest, TheyAreAwayWhileTheFarmIsArranged) {
     MoveRotateInventory::instance()->CurrentSelected(field->GetComponent<DragRotHandler>());
     host.Advance(500ms);
     EXPECT_TRUE(SeenMarks().empty());
-    for (const FarmMark* mark : FarmMark::All()) EXPECT_EQ(mark->GetComponent<CanvasGroup>()->alpha, 0);
+    for (const FarmMark* mark : World::On<FarmMark>()) EXPECT_EQ(mark->GetComponent<CanvasGroup>()->alpha, 0);
     MoveRotateInventory::instance()->ModeChange(LayoutMode::None);
     host.Advance(500ms);
     EXPECT_FALSE(SeenMarks().empty());
@@ -73,7 +73,7 @@ protected:
 
 TEST_F(FullFarmMarksTest, OneSpeaksForManyAndNearbyMoreHaveRoom) {
     size_t withNews = 0;
-    for (const FarmMark* mark : FarmMark::All()) withNews += mark->HasNews();
+    for (const FarmMark* mark : World::On<FarmMark>()) withNews += mark->HasNews();
     ASSERT_GT(withNews, 60U);
     const auto seenInPicture = [] {
         return std::ranges::count_if(SeenMarks(), [](const FarmMark* mark) {

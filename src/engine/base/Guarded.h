@@ -1,0 +1,21 @@
+#pragma once
+/// Runs a call so that a fault in it reaches the log and nothing else.
+
+#include <exception>
+#include <string_view>
+
+#include "engine/base/Log.h"
+
+namespace harvale {
+
+/// `who` begins the line in the log: a component's type, or "A handler".
+template <class Call>
+void Guarded(std::string_view who, Call&& call) {
+    try {
+        call();
+    } catch (const std::exception& error) {
+        Log::Fault("{} failed: {}", who, error.what());
+    }
+}
+
+}  // namespace harvale
