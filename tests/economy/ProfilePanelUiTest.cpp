@@ -26,6 +26,9 @@ protected:
         host.Tap("ProfilePanelUi.closeBtn");
         host.Advance(500ms);
     }
+    static bool IsSwitchOn() {
+        return ProfilePanelUi::instance()->object().GetComponentInChildren<ToggleSwitch>(true)->isOn;
+    }
     static Shared<UserProfile> Player() { return LoadGameData::instance()->GetUserProfile(); }
     std::string Toast() {
         host.UntilVisible("PopupPanel.notificationDialogueMsg");
@@ -109,7 +112,7 @@ TEST_F(ProfilePanelUiTest, TwoFactorSignInIsSwitchedOffAndOn) {
     host.Tap("ProfilePanelUi.authToggle");
     EXPECT_EQ(Toast(), "Not now.");
     EXPECT_FALSE(host.IsVisible("TwoFactorSetup.codeField"));
-    EXPECT_FALSE(host.Read("ProfilePanelUi.authToggle")["on"].AsBool());
+    EXPECT_FALSE(IsSwitchOn());
 
     Answer("*/otp_qr_code", R"({"success":true,"data":{"secret":"JBSWY3DPEHPK3PXP","barcode":"nonsense"}})");
     host.Tap("ProfilePanelUi.authToggle");
@@ -225,7 +228,7 @@ TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
     host.Tap("TwoFactorChecker.continueBtn");
     host.UntilVisible("TwoFactorSetup.codeField");
     host.Advance(1s);  // the question has gone
-    EXPECT_TRUE(host.Read("ProfilePanelUi.authToggle")["on"].AsBool()) << "that is where it leads";
+    EXPECT_TRUE(IsSwitchOn()) << "that is where it leads";
 
     std::string secret = host.Text("TwoFactorSetup.QRCodeDisplayText");
     std::erase(secret, ' ');
