@@ -55,6 +55,7 @@
 #include "core/widgets/NeedText.h"
 #include "core/widgets/PageSwipe.h"
 #include "core/widgets/PageSwitch.h"
+#include "core/widgets/PaperFall.h"
 #include "core/widgets/PressedByKey.h"
 #include "core/widgets/PriceChange.h"
 #include "core/widgets/QrTile.h"
@@ -75,8 +76,8 @@ void RegisterCoreComponents() {
                        PopupPanel, ProgressSlider, SceneMusic, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
     RegisterComponents<Amount, CanvasScalerUpdater, CardList, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos,
-                       GrindStats, MoveBy, NeedText, PageSwipe, PageSwitch, PressedByKey, PriceChange, QrTile,
-                       RetryStrip, ScrollViewButtonController, Steps, TabToggle, ToggleSwitch, TypedText,
+                       GrindStats, MoveBy, NeedText, PageSwipe, PageSwitch, PaperFall, PressedByKey, PriceChange,
+                       QrTile, RetryStrip, ScrollViewButtonController, Steps, TabToggle, ToggleSwitch, TypedText,
                        VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
                        MaskInvert, MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator,

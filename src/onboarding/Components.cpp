@@ -10,7 +10,6 @@
 #include "onboarding/OnboardingManager.h"
 #include "onboarding/OnboardingSuccessScreen.h"
 #include "onboarding/OnboardingUIEvents.h"
-#include "onboarding/PaperFall.h"
 #include "onboarding/TrialPack.h"
 
 namespace harvale {
@@ -18,7 +17,7 @@ namespace harvale {
 void RegisterOnboardingComponents() {
     RegisterComponents<OnboardingManager, OnboardingUIEvents, DroneFlight>();
     RegisterComponents<MillOnboarding, HVXConversionOnboarding, ExchangeOnboarding>();
-    RegisterComponents<OnboardingSuccessScreen, ClaimRewardScreen, PaperFall>();
+    RegisterComponents<OnboardingSuccessScreen, ClaimRewardScreen>();
     RegisterComponents<OnBoardUI, TrialPack>();
 }
 

@@ -1,4 +1,4 @@
-#include "onboarding/PaperFall.h"
+#include "core/widgets/PaperFall.h"
 
 #include "engine/base/Random.h"
 #include "engine/scene/SceneFile.h"
@@ -7,12 +7,12 @@
 namespace harvale {
 namespace {
 
-constexpr double secondsUntilFirst = 2, secondsBetween = 0.05, secondsOfFall = 5;
+constexpr double secondsBetween = 0.05, secondsOfFall = 5;
 constexpr float smallest = 0.1F, largest = 0.5F;
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(PaperFall, Component, maxPaperAnimationTime, paperStyles)
+HARVALE_DEFINE_COMPONENT(PaperFall, Component, secondsUntilFirst, maxPaperAnimationTime, paperStyles)
 
 void PaperFall::OnEnable() {
     StartRoutine(StartPaperFallingAnimation());

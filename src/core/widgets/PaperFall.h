@@ -15,6 +15,7 @@ private:
     Routine StartPaperFallingAnimation();
     void SpawnPaper();
 
+    double secondsUntilFirst = 0;
     double maxPaperAnimationTime = 30;  // seconds
     std::vector<std::string> paperStyles;
 };
