@@ -396,12 +396,12 @@ TEST_F(WaitingInWalletTest, NothingOpensOnceThePlayerHasGoneOn) {
 TEST_F(WaitingInWalletTest, ASlowAddressHoldsUpOnlyItsOwnCurrency) {
     host.Tap("WalletPanelUi.depositTab");
     host.Tap("WalletDeposit.depositNetworkBtn");
-    EXPECT_TRUE(IsBusy("WalletDeposit.depositNetworkBtn"));
+    EXPECT_TRUE(host.IsVisible("WalletDeposit.depositLoader"));
     WalletPanelUi::instance()->GoBack();
     host.Frames(2);
     host.Tap("text:TRX");
     host.Tap("WalletPanelUi.depositTab");
-    EXPECT_FALSE(IsBusy("WalletDeposit.depositNetworkBtn"));
+    EXPECT_FALSE(host.IsVisible("WalletDeposit.depositLoader"));
     host.Tap("WalletDeposit.depositNetworkBtn");
     Answer();
     EXPECT_THAT(host.Text("WalletDeposit.generateAddressTxt"), HasSubstr("You have no deposit address for TRX"));

@@ -34,8 +34,8 @@ std::string DepositRules(const WalletCurrency& currency) {
         currency.Name(), ToUpper(currency.network), PlainNumberText(minimum), currency.NetworkName(), token);
 }
 
-HARVALE_DEFINE_COMPONENT(WalletDeposit, Component, depositNetworkBtn, depositNetworkTxt, depositDescriptionTxt,
-                         depositAlertPopup, depositPopupContent, depositAlertPopupConfirmToggle,
+HARVALE_DEFINE_COMPONENT(WalletDeposit, Component, depositNetworkBtn, depositLoader, depositNetworkTxt,
+                         depositDescriptionTxt, depositAlertPopup, depositPopupContent, depositAlertPopupConfirmToggle,
                          depositAlertPopupContinueBtn, depositPopup, depositIcon, depositTitleTxt, depositAddressTxt,
                          networkTxt, depositImportantPoints, depositAddressQrCodeImg, depositAddressCopyBtn,
                          generateAddressPopup, generateAddressTxt, generateAddressBtn)
@@ -96,7 +96,7 @@ void WalletDeposit::LoadDepositPopupDetails() {
 
 Task<> WalletDeposit::OpenDepositPopup() {
     if (AddressOf(currency.id).empty()) {
-        const Latest::Turn turn = WalletPanelUi::instance()->awaited.Begin(depositNetworkBtn);
+        const Latest::Turn turn = WalletPanelUi::instance()->awaited.Begin(depositLoader);
         co_await GetWalletDepositAddress(currency.id);
         if (!turn.Counts()) co_return;
     }

@@ -31,6 +31,7 @@ private:
 
     WalletCurrency currency;
     Needed<Button> depositNetworkBtn;
+    Needed<GameObject> depositLoader;
     Needed<Text> depositNetworkTxt, depositDescriptionTxt;
 
     Needed<GameObject> depositAlertPopup;
