@@ -9,7 +9,6 @@ void LiftElement(GameObject& element, int order) {
     canvas->overridesOrder = true;
     canvas->order = order;
     canvas->extraChannels |= 1 | 2 | 4;
-    element.GetOrAddComponent<Raycaster>();
 }
 
 void DropElement(GameObject& element) {

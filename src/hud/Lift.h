@@ -1,5 +1,6 @@
 #pragma once
-/// Lifts an element above the shade of a tutorial, where it can still be tapped, and puts it back.
+/// Lifts an element above the shade of a tutorial, where it is seen but not touched: a tap meets the tutorial's own
+/// screen. One that the player may use there gets a `Raycaster`, too.
 
 #include "engine/scene/GameObject.h"
 
@@ -9,7 +10,7 @@ namespace harvale {
 constexpr int LIFTED_ORDER = 203;
 
 void LiftElement(GameObject& element, int order = LIFTED_ORDER);
-/// Nothing when it was not lifted.
+/// Puts it back. Nothing when it was not lifted.
 void DropElement(GameObject& element);
 
 }  // namespace harvale

@@ -143,6 +143,7 @@ Routine OnBoardUI::PointAtJobBoard() {
     backPanel->SetActive(true);
     jobsGestureScreen->SetActive(true);
     LiftElement(*JobsButton());
+    JobsButton()->GetOrAddComponent<Raycaster>();  // the player may follow the hint
 }
 
 // --- Screens ---------------------------------------------------------------------------------------------------------

@@ -11,8 +11,12 @@
 #include "crops_animals/sheds/AnimalShelter.h"
 #include "crops_animals/weeds/WeedsController.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
+#include "engine/host/Address.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
 #include "farm/placing/DragRotHandler.h"
 #include "host/TestHost.h"
+#include "hud/Lift.h"
 #include "hud/tours/AssetConsumptionOnboarding.h"
 #include "hud/tours/Tours.h"
 #include "mining/station/GcConvertionUi.h"
@@ -96,6 +100,25 @@ protected:
         const bool isApart = words[2] <= spot[0] || words[0] >= spot[2] || words[3] <= spot[1] || words[1] >= spot[3];
         EXPECT_TRUE(isApart || spot[0] == spot[2]) << tour << ", screen " << screen;
     }
+    /// Taps each thing that lies in front of the shade or shows through it. False when there is none.
+    bool TapWhatIsLit(const std::string& tour) {
+        std::vector<std::string> lit{tour + ".spotlight.gap"};
+        for (const GameObject* root : World::Get().Roots()) {
+            for (const Ref<Canvas>& canvas : root->GetComponentsInChildren<Canvas>()) {
+                if (canvas->overridesOrder && canvas->order == LIFTED_ORDER)
+                    lit.push_back(Address::Of(canvas->object()));
+            }
+        }
+        int taps = 0;
+        for (const std::string& at : lit) {
+            const auto edges = host.IsVisible(at) ? EdgesOf(at) : std::array<double, 4>{};
+            if (edges[2] - edges[0] < 1) continue;
+            const JsonValue::List middle{(edges[0] + edges[2]) / 2, (edges[1] + edges[3]) / 2};
+            host.Say(JsonValue(JsonValue::Object{{"do", "tap"}, {"at", middle}}).ToJson());
+            ++taps;
+        }
+        return taps > 0;
+    }
     /// Past so many screens.
     void Walk(const FirstUse& use, int screens) {
         for (int screen = 0; screen < screens; ++screen) {
@@ -146,6 +169,31 @@ TEST_P(FirstUseToursTest, EachEndsWithItsPanelOrByEscapeOnTheLastScreen) {
         host.Advance(3500ms);
         host.Key("Escape");
         EXPECT_FALSE(Tours::IsRunning(use.tour));
+        use.end(host);
+        host.Advance(1s);
+    }
+}
+
+/// A curious player taps what Rose talks about. That leads on, and does nothing else.
+TEST_P(FirstUseToursTest, EachGoesOnByTapsAtWhatIsLit) {
+    std::vector<FirstUse> uses(std::begin(firstUses), std::end(firstUses));
+    uses.push_back({"HVXMiningOnBoardingHandler", "HVXMiningOnBoarding", 4,
+                    [](TestHost&) { GcConvertionUi::instance()->Open(); },
+                    [](TestHost&) { GcConvertionUi::instance()->Close(); }});
+    for (const FirstUse& use : uses) {
+        SCOPED_TRACE(use.tour);
+        host.SetSetting(use.flag, 0);
+        use.begin(host);
+        host.UntilVisible(fmt::format("{}.screens[0]", use.tour));
+        host.server.ForgetRequests();
+        for (int screen = 0; screen < use.screens; ++screen) {
+            ASSERT_TRUE(host.IsVisible(fmt::format("{}.screens[{}]", use.tour, screen))) << screen;
+            host.Advance(3500ms);
+            if (!TapWhatIsLit(use.tour)) host.Tap(fmt::format("{}.nextBtns[{}]", use.tour, screen));
+            host.Advance(3s);
+        }
+        EXPECT_FALSE(Tours::IsRunning(use.tour));
+        for (const auto& request : host.server.Requests()) EXPECT_EQ(request.verb, "GET") << request.path;
         use.end(host);
         host.Advance(1s);
     }

@@ -91,13 +91,16 @@ TEST_F(ToursTest, ASkipCountsAndOtherFarmsHaveNone) {
     EXPECT_EQ(host.Setting("ShHouseOnBoarding"), 1);
 }
 
-TEST_F(ToursTest, WhatIsLiftedCanBeTappedInFrontOfTheTour) {
+TEST_F(ToursTest, WhatIsLiftedIsSeenAndNotTouched) {
     const std::string button = "FloatingUIHandler.lobbyHomeBtn";
     GameObject& element = *Address::Find(button).object;
     ASSERT_TRUE(Tours::Open(houseTour));
     host.Frames(2);
     EXPECT_NE(host.TapError(button), "");
     LiftElement(element);
+    host.Frames(2);
+    EXPECT_NE(host.TapError(button), "");
+    element.GetOrAddComponent<Raycaster>();
     host.Frames(2);
     host.Tap(button);
     DropElement(element);
