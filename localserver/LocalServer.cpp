@@ -158,7 +158,8 @@ HttpServer::Callbacks LocalServer::State::Callbacks(LocalServer& server) {
 }
 
 void LocalServer::State::OpenWorld() {
-    world = std::make_unique<World>(options.databasePath, FolderOf(options.databasePath));
+    world = std::make_unique<World>(options.databasePath, FolderOf(options.databasePath), GameTime::Read(options.time));
+    if (options.seed) world->random.seed(*options.seed);
     world->onMail = [this](const Mail& mail) {
         if (options.onMail) options.onMail(mail);
         const std::lock_guard lock(recordMutex);
@@ -186,6 +187,10 @@ void LocalServer::State::Listen(const HttpServer::Callbacks& callbacks) {
     if (options.port == 0) world->Keep("port", std::to_string(http->port()));
 }
 
+Options Options::ForTests(std::string farm) {
+    return {.farm = std::move(farm), .priceInterval = {}, .time = "2024-05-01 10:00:00", .seed = 1};
+}
+
 LocalServer::LocalServer(Options options) : state_(std::make_unique<State>(std::move(options))) {}
 
 LocalServer::~LocalServer() {
@@ -201,8 +206,9 @@ void LocalServer::Start() {
     state_->Listen(state_->Callbacks(*this));
     state_->world->origin = Url();
     state_->world->LoadCatalogue();
-    state_->prices =
-        std::make_unique<Repeater>(state_->options.priceInterval, [state = state_.get()] { state->SendSomePrices(); });
+    const std::chrono::milliseconds interval = state_->options.priceInterval;
+    if (interval.count() == 0) return;
+    state_->prices = std::make_unique<Repeater>(interval, [state = state_.get()] { state->SendSomePrices(); });
 }
 
 void LocalServer::Stop() {
@@ -240,6 +246,10 @@ void LocalServer::SetTime(const std::string& time) {
 
 void LocalServer::StepTime(std::chrono::seconds step) {
     state_->world->time.Step(step.count());
+}
+
+int64_t LocalServer::Now() const {
+    return state_->world->time.Now();
 }
 
 void LocalServer::AddFault(Fault fault) {

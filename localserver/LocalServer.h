@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -20,8 +21,13 @@ struct Options {
     std::string farm = "sunny_acre";  ///< the farm to start with: a file of data/ ("full_farm"), or a path to one
     bool hasTestDoor = false;         ///< faults, records and clock also over HTTP, below "_test/"
     bool recordsRequests = true;
-    std::chrono::milliseconds priceInterval{3000};  ///< between two messages of the price stream
+    std::chrono::milliseconds priceInterval{3000};  ///< between two messages of the price stream; 0 sends none
     std::function<void(const Mail&)> onMail;        ///< called for each e-mail, on a thread of the server
+    std::string time;              ///< "2024-05-01 10:00:00" stands the clock still there; "" follows the machine's
+    std::optional<uint32_t> seed;  ///< of the world's chance; none makes each start another one
+
+    /// The same Wednesday morning, the same chance and still prices at each run.
+    static Options ForTests(std::string farm = "sunny_acre");
 };
 
 struct Session {
@@ -64,6 +70,8 @@ public:
     /// Stands the clock still at this moment ("2024-05-01 10:00:00").
     void SetTime(const std::string& time);
     void StepTime(std::chrono::seconds step);
+    /// Seconds since 1970, in GMT.
+    int64_t Now() const;
 
     void AddFault(Fault fault);
     void Release(const std::string& path);

@@ -55,8 +55,9 @@ std::string TokenIn(std::string_view authorization) {
 
 }  // namespace
 
-World::World(const std::string& databasePath, const std::string& keyFolder)
+World::World(const std::string& databasePath, const std::string& keyFolder, int64_t startTime)
     : database(databasePath), reportKey(keyFolder) {
+    time.Set(startTime);
     database.RunScript(kTables);
     passPhrase = KeptOr("passPhrase", RandomHex(32));
     pushAppId = KeptOr("pushAppId", RandomUuid());

@@ -27,8 +27,8 @@ struct Mail {
 constexpr int64_t kFirstPlayer = 1;
 
 struct World {
-    /// An empty path keeps everything in memory.
-    World(const std::string& databasePath, const std::string& keyFolder);
+    /// An empty path keeps everything in memory. The clock stands still at `startTime`; 0 follows the machine's.
+    World(const std::string& databasePath, const std::string& keyFolder, int64_t startTime = 0);
 
     /// The server's own address, "http://127.0.0.1:8080/". Pages and pictures are served there.
     std::string origin;

@@ -14,7 +14,6 @@ struct Options : StartOptions {
     std::string shotFile;   ///< draw one picture and leave
     std::string scene;      ///< go there first
     std::string link;       ///< opens the game as a link that somebody has tapped does
-    std::optional<uint32_t> seed;
     bool wantsHelp = false;
     bool choseServer = false, choseData = false;
 

@@ -12,7 +12,6 @@
 #include "app/Options.h"
 #include "app/Window.h"
 #include "engine/base/Log.h"
-#include "engine/base/Random.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
@@ -101,7 +100,6 @@ int RunGame(Options options) {
         if (!options.choseData || !options.shotFile.empty()) SignInOnFirstStart(options);
     }
     ChooseServers(options);
-    if (options.seed) Random::Shared().Seed(*options.seed);
 
     Log::hasReader = !options.NeedsWindow();
     std::unique_ptr<Window> window;

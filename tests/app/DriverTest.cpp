@@ -270,7 +270,7 @@ std::vector<std::string> Drive(const std::string& options, const std::string& fo
 }
 
 TEST(DrivenProgram, AnswersLineByLineAndKeepsItsSettings) {
-    localserver::LocalServer server;
+    localserver::LocalServer server{localserver::Options::ForTests()};
     server.Start();
     const TemporaryFolder folder;
     const std::string options =

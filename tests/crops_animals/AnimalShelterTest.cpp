@@ -67,7 +67,6 @@ TEST_F(AnimalShelterTest, TheFarmerFeedsAHungryShed) {
     ExpectRightBalances("fed: ");
 
     // A day later they are hungry again.
-    host.server.StepTime(25h);
     Frame(25 * 3600);
     host.Advance(1s);
     EXPECT_EQ(shed->GetFeedStatus(), Status::HUNGRY);

@@ -36,7 +36,6 @@ protected:
 TEST_F(CropToolsTest, TheTractorGoesThroughItsFieldsInTheOrderOfTheDrag) {
     host.server.SetBalance("tct", 1);
     Frame(24 * 3600);
-    host.server.StepTime(24h);
     const std::vector<Ref<Crop>> fields = FindAll(State::Ripe);
     ASSERT_GE(fields.size(), 4u);
     const auto ask = [&](int i) { return fmt::format("cropId={}", fields[size_t(i)]->cropId); };
@@ -53,7 +52,6 @@ TEST_F(CropToolsTest, TheTractorGoesThroughItsFieldsInTheOrderOfTheDrag) {
 
 TEST_F(CropToolsTest, NeitherARefusalNorALostFieldStopsTheTractor) {
     Frame(24 * 3600);
-    host.server.StepTime(24h);
     const std::vector<Ref<Crop>> fields = FindAll(State::Ripe);
     ASSERT_GE(fields.size(), 4u);
     const auto send = [](const std::vector<Ref<Crop>>& next) {
@@ -78,7 +76,6 @@ TEST_F(CropToolsTest, AToolWorksOnWhatItsPlotIsLikeAndOnEachPlotOnce) {
     host.server.SetBalance("water", 1000);
     host.server.SetBalance("cos", 1000);
     Frame(24 * 3600);
-    host.server.StepTime(24h);
     const std::vector<Ref<Crop>> fields = FindAll(State::Ripe), trees = FindAll(State::Ripe, true);
     ASSERT_TRUE(fields.size() >= 4 && trees.size() >= 2);
     const auto chores = [] { return AvatarTask::instance()->tasks.size(); };

@@ -97,8 +97,8 @@ TEST_F(ProfilePanelUiTest, AFarmOnTheMapShowsItsCode) {
 }
 
 TEST_F(ProfilePanelUiTest, TwoFactorSignInIsSwitchedOffAndOn) {
-    const auto code = [](const std::string& secret) {
-        return localserver::AuthenticatorCode(secret, std::time(nullptr));
+    const auto code = [this](const std::string& secret) {
+        return localserver::AuthenticatorCode(secret, host.server.Now());
     };
     Open("Account");
     EXPECT_EQ(host.Text("ProfilePanelUi.authText"), "Enabled");
@@ -232,7 +232,7 @@ TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
 
     std::string secret = host.Text("TwoFactorSetup.QRCodeDisplayText");
     std::erase(secret, ' ');
-    host.Type("TwoFactorSetup.codeField", localserver::AuthenticatorCode(secret, std::time(nullptr)));
+    host.Type("TwoFactorSetup.codeField", localserver::AuthenticatorCode(secret, host.server.Now()));
     host.server.AddFault({.path = "*/otp_enable", .kind = Fault::Kind::BrokenJson});
     host.Tap("TwoFactorSetup.codeContinueBtn");
     host.UntilVisible("TwoFactorSetup.successOkBtn");  // the profile tells it

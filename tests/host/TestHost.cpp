@@ -4,7 +4,8 @@
 
 #include "app/Game.h"
 #include "core/constants/SceneNames.h"
-#include "engine/base/Random.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/World.h"
 #include "host/KnownPlayer.h"
 #include "server/Deployment.h"
 #include "session/AllAssetsData.h"
@@ -13,8 +14,8 @@ namespace harvale {
 namespace {
 
 localserver::Options ServerOptions(const TestHost::Options& options) {
-    localserver::Options server;
-    server.farm = options.farm;
+    localserver::Options server = localserver::Options::ForTests(options.farm);
+    server.time = options.time;
     return server;
 }
 
@@ -38,14 +39,18 @@ TestHost::TestHost(const Options& options) : server(ServerOptions(options)) {
     Deployment deployment = Deployment::OnOneServer(server.Url());
     deployment.publicKey = server.PublicKey();
     Deployment::Use(deployment);
-    Random::Shared().Seed(1);
-
+    start.seed = 1;
+    start.startMilliseconds = server.Now() * 1000;
     std::string problem;
     program = Program::Start(start, Harvale(), nullptr, problem);
     if (!program) throw std::runtime_error(problem);
     farmScene = options.scene;
     program->quickAnswer = 1h;
     program->answersKeptBack = [this] { return server.RepliesHeldBack(); };
+    World::Get().AddSystem(Moment::Input, [this, toldAt = server.Now()]() mutable {
+        const int64_t now = Clock::Get().UnixSeconds();
+        server.StepTime(std::chrono::seconds(now - std::exchange(toldAt, now)));
+    });
     driver = std::make_unique<Driver>(*program);
     Frames(2);
 }
@@ -67,6 +72,10 @@ void TestHost::Advance(std::chrono::duration<double> gameTime) {
 }
 void TestHost::Frames(int count) {
     Do({{"do", "frames"}, {"count", count}});
+}
+
+void TestHost::Pass(std::chrono::seconds time) {
+    Do({{"do", "pause"}, {"seconds", double(time.count())}});
 }
 
 double TestHost::UntilVisible(const std::string& at, std::chrono::duration<double> within) {

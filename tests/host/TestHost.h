@@ -36,6 +36,8 @@ public:
         /// The session's player knows the farm: neither its intro nor the tours that open by themselves come up.
         bool knowsFarm = true;
         std::string farm = "sunny_acre";
+        /// When the game and its server begin. Their time only passes with the game's frames.
+        std::string time = "2024-05-01 10:00:00";
         /// "OlderFarm" has the older panels.
         std::string scene = "GameScene";
     };
@@ -45,6 +47,8 @@ public:
 
     void Advance(std::chrono::duration<double> gameTime);
     void Frames(int count);
+    /// The player leaves the game for so long.
+    void Pass(std::chrono::seconds time);
     /// Game seconds until the element shows, or the scene is there; fails after `within`.
     double UntilVisible(const std::string& at, std::chrono::duration<double> within = 10s);
     double UntilGone(const std::string& at, std::chrono::duration<double> within = 10s);

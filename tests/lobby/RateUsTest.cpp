@@ -36,7 +36,7 @@ TEST(RateUs, CountsDaysInARowAndRespectsAnswers) {
 /// The third day in a row: the question comes up.
 void ComeAgain(TestHost& host) {
     host.SetSetting(RateUsConst::RATE_US_DAYS_COUNTER, 2);
-    const DateTime yesterday = DateTime::FromUnixMilliseconds(int64_t(std::time(nullptr)) * 1000).AddDays(-1);
+    const DateTime yesterday = DateTime::FromUnixMilliseconds(host.server.Now() * 1000).AddDays(-1);
     host.SetSetting(RateUsConst::RATE_US_LAST_APP_OPENED_DATE, yesterday.StartOfDay().Text());
     host.UntilScene("GameScene");
     host.UntilGone("LoadGameData.bgImage");

@@ -17,7 +17,7 @@ class Accounts : public testing::Test {
 protected:
     void SetUp() override { server.Start(); }
 
-    LocalServer server;
+    LocalServer server{Options::ForTests()};
 };
 
 TEST_F(Accounts, TheOwnAccountSignsInWithoutACode) {

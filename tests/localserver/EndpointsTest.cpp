@@ -26,7 +26,7 @@ bool IsBare(const std::string& path) {
 }
 
 TEST(Endpoints, AnswerEveryPlayerAndEveryRequest) {
-    LocalServer server;
+    LocalServer server{Options::ForTests()};
     server.Start();
     std::set<std::string> rows;
     for (const Endpoint& endpoint : Endpoints()) {
@@ -47,7 +47,7 @@ TEST(Endpoints, AnswerEveryPlayerAndEveryRequest) {
 }
 
 TEST(Endpoints, NeedASessionWhereTheTableSaysSo) {
-    LocalServer server;
+    LocalServer server{Options::ForTests()};
     server.Start();
     const Client stranger(server, "not-a-token");
     for (const Endpoint& endpoint : Endpoints()) {
@@ -61,7 +61,7 @@ TEST(Endpoints, NeedASessionWhereTheTableSaysSo) {
 }
 
 TEST(Endpoints, ListsOfTheLoadSequenceHoldTheFarm) {
-    LocalServer server;
+    LocalServer server{Options::ForTests()};
     server.Start();
     const Client player(server, server.OwnSession().token);
     const struct {
@@ -100,7 +100,7 @@ TEST(Endpoints, ListsOfTheLoadSequenceHoldTheFarm) {
 }
 
 TEST(Endpoints, EveryAssetThatARuleNamesIsInTheCatalogue) {
-    LocalServer server;
+    LocalServer server{Options::ForTests()};
     server.Start();
     const Client player(server, server.OwnSession().token);
     std::set<std::string> ids;
@@ -125,7 +125,7 @@ TEST(Endpoints, EveryAssetThatARuleNamesIsInTheCatalogue) {
 }
 
 TEST(Endpoints, AddressesOfTheLaunchDataLeadToThisServer) {
-    LocalServer server;
+    LocalServer server{Options::ForTests()};
     server.Start();
     const Client player(server);
     const Answer launch = player.Get("api/v1/game/launch");

@@ -20,7 +20,7 @@ std::string UrlOf(const HttpServer& server) {
 }
 
 TEST(HttpServer, AnswersWhileHundredsOfConnectionsAreIdle) {
-    LocalServer server;
+    LocalServer server{Options::ForTests()};
     server.Start();
     const Client player(server, server.OwnSession().token);
     std::vector<std::unique_ptr<SilentConnection>> idle;
@@ -36,7 +36,7 @@ TEST(HttpServer, ClosesConnectionsOnWhichNothingIsAsked) {
 }
 
 TEST(HttpServer, AnswersToItsOwnNamesOnly) {
-    LocalServer server;
+    LocalServer server{Options::ForTests()};
     server.Start();
     Client browser(server, server.OwnSession().token);
     for (const auto& [host, status] : {std::pair{"127.0.0.1:8080", 200},
@@ -50,7 +50,7 @@ TEST(HttpServer, AnswersToItsOwnNamesOnly) {
 }
 
 TEST(HttpServer, RefusesLargeBodies) {
-    LocalServer server;
+    LocalServer server{Options::ForTests()};
     server.Start();
     const Client player(server, server.OwnSession().token);
     EXPECT_EQ(player.Post(kFarm, std::string(20 << 20, 'x')).status, 413);

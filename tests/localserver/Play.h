@@ -79,7 +79,7 @@ protected:
         return form;
     }
 
-    LocalServer server;
+    LocalServer server{Options::ForTests()};
     std::unique_ptr<Client> player;
 };
 

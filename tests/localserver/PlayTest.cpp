@@ -347,7 +347,7 @@ TEST(Database, WaitsWhileAnotherServerStillClosesTheFile) {
 }
 
 TEST(Farms, TheFullOneHasThreeHundredObjects) {
-    LocalServer server({.farm = "full_farm"});
+    LocalServer server{Options::ForTests("full_farm")};
     server.Start();
     const Client player(server, server.OwnSession().token);
     EXPECT_EQ(player.Get("api/v1/game/positions").Data()["positions"].Items().size(), 300U);

@@ -21,6 +21,9 @@ constexpr const char* buySpin = "GET api/v1/game/buy_spin";
 
 class SpinWheelTest : public testing::Test {
 protected:
+    explicit SpinWheelTest(const std::string& time = "2024-05-01 10:00:00")
+        : host({.hasSession = true, .time = time}) {}
+
     void OpenWheel() {
         host.SetSetting(StoredSettingsConst::ASSET_BOUGHT_CONGRATULATION, 1);  // or it comes in between
         host.GoToFarm();
@@ -54,7 +57,7 @@ protected:
         for (const auto& request : host.server.Requests()) count += request.path.find(part) != std::string::npos;
         return count;
     }
-    TestHost host{{.hasSession = true}};
+    TestHost host;
 };
 
 TEST_F(SpinWheelTest, TheWheelStopsAtThePrizeAndTellsItTwoSecondsLater) {
@@ -224,15 +227,18 @@ TEST_F(SpinWheelTest, APrizeThatIsNotOnTheWheelIsShownAllTheSame) {
     EXPECT_EQ(Asked("spin_config"), 1);
 }
 
-TEST_F(SpinWheelTest, AtMidnightTheWheelIsReadAnew) {
-    host.server.SetTime("2024-05-01 23:58:00");
+class LateSpinTest : public SpinWheelTest {
+protected:
+    LateSpinTest() : SpinWheelTest("2024-05-01 23:58:00") {}
+};
+
+TEST_F(LateSpinTest, AtMidnightTheWheelIsReadAnew) {
     OpenWheel();
     host.Tap(ui + "spinBtn");
     host.Advance(12s);
     host.Tap(host.IsVisible(ui + "winPanel") ? ui + "winCloseBtn" : ui + "betterLuckNextTimeOkayButton");
     host.Advance(1s);
     EXPECT_EQ(host.Text(ui + "spinBtn"), "Get Spins");
-    host.server.StepTime(2min);
     host.Advance(2min);
     EXPECT_EQ(host.Text(ui + "spinBtn"), "Spin");
     EXPECT_EQ(host.Text(ui + "spinComplete"), "Completed Spin: 0");

@@ -64,7 +64,7 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     // All others go to hired miners, one after the other.
     host.GoToFarm();
     OpenActive();
-    Pass(8h);
+    host.Pass(8h);
     host.UntilVisible(CardOf<ActiveMineCard>("Well") + ".hireBtn");
     host.Tap(CardOf<ActiveMineCard>("Well") + ".hireBtn");
     host.Advance(1s);
@@ -75,7 +75,7 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     host.Advance(1s);
     ClosePanel();
 
-    Pass(3 * (10min + 8h) + 5min);  // each job waits for a neighbour
+    host.Pass(3 * (10min + 8h) + 5min);  // each job waits for a neighbour
     OpenActive();
     host.Tap(CardOf<ActiveMineCard>("Well") + ".collectBtn");
     UntilBalance("well", wells + 1);

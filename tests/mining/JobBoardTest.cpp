@@ -76,7 +76,7 @@ TEST_F(JobBoardTest, ALinkLeadsToAJobThatIsPaid) {
     EXPECT_TRUE(host.Text("MiningAvatarStatus.avatarStatusTxt").starts_with("Your miner: Occupied For 7h 5"));
     EXPECT_FALSE(host.IsEnabled("MiningAvatarStatus.playBtn"));
     host.Tap("MiningAvatarStatus.closeBtn");
-    Pass(8h);
+    host.Pass(8h);
     OpenBoard();
     host.UntilText("MiningAvatarStatus.avatarStatusTxt", "Your miner: Available");
     UntilBalance("hvx", hvx + 12);

@@ -36,11 +36,11 @@ TEST_F(MiningPanelUiTest, EggsBecomeHvx) {
     UntilToast("Mining Started");
     host.UntilVisible("text:15h");
     UntilBalance("egg", eggs - 20);
-    Pass(1h);
+    host.Pass(1h);
     host.UntilVisible("text:14h");
 
     ClosePanel();
-    Pass(14h);
+    host.Pass(14h);
     OpenPanel();
     host.Tap("text:Active minings");
     host.Tap(CardWhere<ActiveMineCard>([](const ActiveMineCard& card) { return card.qtyValue == 20; }) + ".collectBtn");

@@ -29,11 +29,6 @@ protected:
         host.Tap("MiningPanelUi.closeBtn");
         host.Advance(1s);
     }
-    /// Time goes by, on the server too, while the player is away.
-    void Pass(std::chrono::seconds time) {
-        host.server.StepTime(time);
-        host.Do({{"do", "pause"}, {"seconds", double(time.count())}});
-    }
     static double Balance(const std::string& assetId) { return AllAssetsData::instance()->GetAvailableBal(assetId); }
     /// New balances come by a stream, in real time.
     void UntilBalance(const std::string& assetId, double balance) {

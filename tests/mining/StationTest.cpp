@@ -380,7 +380,7 @@ TEST_F(StationTest, TheEndOfAMiningIsToldOnce) {
     EXPECT_FALSE(host.IsVisible("PopupPanel.notificationDialogueMsg"));
     EXPECT_EQ(host.Setting("ActMineIds").AsText(), ",120,12");
     EXPECT_TRUE(host.IsVisible("ActiveMiningUiItem{0}.miningStatusTxt"));
-    Pass(15min);
+    host.Pass(15min);
     host.Advance(2s);
     EXPECT_FALSE(host.IsVisible("ActiveMiningUiItem{0}.miningStatusTxt")) << "the asset has come by itself";
 }

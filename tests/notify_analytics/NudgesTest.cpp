@@ -107,8 +107,7 @@ TEST_F(NudgesTest, IdleLandMissingFeedAndMuchMoneyAreTold) {
 TEST(Nudges, ThePlayerPreparesForSundays) {
     for (const auto& [date, thursday, saturday] :
          {std::tuple("2026-12-30 10:00:00", 0, 0), {"2026-12-31 10:00:00", 1, 0}, {"2027-01-02 10:00:00", 0, 1}}) {
-        TestHost host{{.hasSession = true}};
-        host.server.SetTime(date);
+        TestHost host{{.hasSession = true, .time = date}};
         host.UntilScene("GameScene");  // where, by that date, the end of his trial is told
         host.UntilGone("LoadGameData.bgImage");
         EXPECT_EQ(checksForAll[2].isDue(), thursday) << date;

@@ -232,8 +232,8 @@ protected:
     /// So many days after the tutorial.
     void Arrive(int days, bool hasLand = false) {
         host.reset();
-        host = std::make_unique<TestHost>(TestHost::Options{.hasSession = true});
-        host->server.SetTime(fmt::format("2024-05-{:02} 11:00:00", 1 + days));
+        host = std::make_unique<TestHost>(
+            TestHost::Options{.hasSession = true, .time = fmt::format("2024-05-{:02} 11:00:00", 1 + days)});
         host->server.AddFault({.path = "GET */player/settings",
                                .kind = localserver::Fault::Kind::Body,
                                .times = 0,

@@ -32,7 +32,7 @@ protected:
         EXPECT_TRUE(reply.success) << reply.statusMessage;
     }
 
-    localserver::LocalServer server;
+    localserver::LocalServer server{localserver::Options::ForTests()};
 };
 
 }  // namespace harvale

@@ -138,7 +138,7 @@ protected:
         return scenes;
     }
     TemporaryFolder folder;
-    localserver::LocalServer server;
+    localserver::LocalServer server{localserver::Options::ForTests()};
     std::unique_ptr<Program> program;
 };
 

@@ -2,7 +2,6 @@
 
 #include <thread>
 
-#include "core/HV_Timer.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "crops_animals/sheds/AnimalShelter.h"
@@ -97,10 +96,7 @@ void Farmer::CloseAll() {
 }
 
 void Farmer::Sleep(std::chrono::seconds time) {
-    // A test's frames are quicker than real time: the server catches up here.
-    const DateTime later = HV_Timer::instance()->GetCurrentTime().AddSeconds(double(time.count()));
-    host.server.SetTime(later.Text("yyyy-MM-dd HH:mm:ss"));
-    host.Do({{"do", "pause"}, {"seconds", double(time.count())}});
+    host.Pass(time);
     host.Advance(3s);
 }
 

@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <ctime>
-
 #include "localserver/base/Secrets.h"
 
 namespace harvale {
@@ -96,7 +94,7 @@ void Neighbour::SignIn(const std::string& password) const {
 
 /// Who is alone on a machine has no authenticator: any code will do.
 std::string Neighbour::Code() const {
-    return secret.empty() ? "123456" : localserver::AuthenticatorCode(secret, std::time(nullptr) + slept.count());
+    return secret.empty() ? "123456" : localserver::AuthenticatorCode(secret, server.Now());
 }
 
 void Neighbour::Secure() {
@@ -139,7 +137,6 @@ void Neighbour::ShowPapers() const {
 }
 
 void Neighbour::Sleep(std::chrono::seconds time) {
-    slept += time;
     Do({{"do", "pause"}, {"seconds", double(time.count())}});
     Wait(3);
 }

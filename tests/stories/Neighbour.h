@@ -48,7 +48,7 @@ public:
     void UntilHome() const;
     /// On a page of the exchange, which knows him a minute later.
     void ShowPapers() const;
-    /// Leaves the game alone for so long. The server must be told, too.
+    /// Leaves the game alone for so long.
     void Sleep(std::chrono::seconds time);
 
     // --- What neighbours do ---
@@ -79,8 +79,7 @@ private:
 
     localserver::LocalServer& server;
     std::string mail;
-    std::string secret;             ///< of the codes that his phone shows
-    std::chrono::seconds slept{0};  ///< by so much the server's clock is ahead
+    std::string secret;  ///< of the codes that his phone shows
     Ask ask;
 };
 

@@ -23,7 +23,7 @@ public:
         const std::string answersFile = folder.path + "/answers";
         mkfifo(answersFile.c_str(), 0600);
         commands =
-            popen(fmt::format("exec '{}' --drive --server '{}' --data '{}' --size 1280x720 > '{}' 2> '{}'",
+            popen(fmt::format("exec '{}' --drive --server '{}' --data '{}' --size 1280x720 --seed 2 > '{}' 2> '{}'",
                               program.string(), server.Url(), folder.path + "/data", answersFile, folder.path + "/log")
                       .c_str(),
                   "w");

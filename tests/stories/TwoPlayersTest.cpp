@@ -31,8 +31,7 @@ protected:
         EXPECT_EQ(player.Session().Post("pages/" + page + "?webView=1", form).status, 200);
     }
     void Pass(std::chrono::seconds time) {
-        host.server.StepTime(time);
-        rosie.Sleep(time);
+        rosie.Sleep(time);  // the server's time passes with that of her game
         hazel.Sleep(time);
     }
     /// What the server keeps for that player.

@@ -10,9 +10,8 @@ using localserver::Fault;
 
 class WeekTest : public TutorialTest {
 protected:
-    void MoveIn() {
-        host = std::make_unique<TestHost>();
-        host->server.SetTime("2026-12-24 08:00:00");
+    void MoveIn(const char* time) {
+        host = std::make_unique<TestHost>(TestHost::Options{.time = time});
         farmer = std::make_unique<Farmer>(*host);
         SignUp();
         LearnFromRose();
@@ -69,13 +68,13 @@ protected:
 };
 
 TEST_F(WeekTest, EverythingThatIsShownIsInTheBooks) {
-    MoveIn();
+    MoveIn("2026-12-29 08:00:00");  // over the end of a year and a Sunday
     Invest();
     for (int day = 1; day <= 7; ++day) LiveADay(day);
 }
 
 TEST_F(WeekTest, NothingIsLostOrDoubledWhenOneAnswerInTwentyFails) {
-    MoveIn();
+    MoveIn("2026-03-27 08:00:00");  // over the end of a month and the beginning of summer time
     Invest();
     const std::string refusal = R"({"success": false, "isLoggedIn": true, "statusMessage": "Please try again."})";
     const std::string all = "*api/v1/game/*";

@@ -10,6 +10,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Memory.h"
 #include "engine/base/ProcessValue.h"
+#include "engine/base/Random.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/host/GamePictures.h"
 #include "engine/host/Services.h"
@@ -86,7 +87,8 @@ std::unique_ptr<Program> Program::Start(const StartOptions& options, const GameS
     KeepFreedMemory();
     ProcessValues::ResetAll();
     Clock::Get() = Clock();
-    Clock::Get().SetUnixMilliseconds(UnixNow());
+    Clock::Get().SetUnixMilliseconds(options.startMilliseconds ? options.startMilliseconds : UnixNow());
+    if (options.seed) Random::Shared().Seed(*options.seed);
     Input::Get() = Input();
     Screen::SetSize({float(options.width), float(options.height)});
 

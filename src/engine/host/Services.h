@@ -2,6 +2,8 @@
 /// The services of the running program, for whoever needs one: `Services::Settings()`, `Services::Http()`. The program
 /// sets them up before the first scene; a test puts its own in their place.
 
+#include <cstdint>
+#include <optional>
 #include <string>
 
 namespace harvale {
@@ -18,7 +20,9 @@ struct StartOptions {
     std::string platform = "webgl";  ///< where the game runs: "webgl" (a desktop player), "android" or "ios"
     std::string appVersion = "1.0.0";
     int width = 1280, height = 720;
-    std::string soundFile;  ///< takes what would be heard when there is no window
+    std::string soundFile;          ///< takes what would be heard when there is no window
+    std::optional<uint32_t> seed;   ///< of the game's chance; none makes each start another one
+    int64_t startMilliseconds = 0;  ///< since 1970, on the game's calendar; 0 = as late as it is
 
     bool IsOnPhone() const { return platform == "android" || platform == "ios"; }
 };

@@ -42,8 +42,7 @@ float ClockAngle(const GameObject& hand, Vec3 outwards) {
 }
 
 TEST(ClockTowerTest, AllFiveDialsShowTheServersTimeToWhoeverStandsBeforeThem) {
-    TestHost host({.hasSession = true});
-    host.server.SetTime("2024-05-01 16:50:00");
+    TestHost host({.hasSession = true, .time = "2024-05-01 16:50:00"});
     host.UntilScene("GameScene");
     host.Advance(1500ms);
     const GameObject& tower = World::Get().FindAll<ClockTower>().at(0)->object();

@@ -24,7 +24,8 @@ const std::string message = "SocialSharingUi.messageTxt";
 
 class SharingTest : public testing::Test {
 protected:
-    explicit SharingTest(const std::string& platform = "webgl") : host({.platform = platform, .hasSession = true}) {}
+    explicit SharingTest(const std::string& platform = "webgl")
+        : host({.platform = platform, .hasSession = true, .time = "2024-05-10 10:00:00"}) {}
 
     /// What the server has counted before the player comes.
     void Answer(const std::string& path, const std::string& data) {
@@ -150,7 +151,6 @@ TEST_F(SharingTest, GrowthOfMoreThanFivePercentIsCelebratedOnceADay) {
 }
 
 TEST_F(SharingTest, TheFirstPurchaseAndOneSaleOfEachVisitAreCelebrated) {
-    host.server.SetTime("2024-05-10 10:00:00");
     const auto trade = [](const char* asset, const char* side, const char* at) {
         return fmt::format(R"({{"market": "{}trx", "side": "{}", "price": "18.50", "fee_currency": "trx",)"
                            R"( "created_at": "2024-05-{}"}})",

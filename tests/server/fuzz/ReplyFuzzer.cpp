@@ -15,6 +15,7 @@
 
 #include "../EndpointRow.h"
 #include "engine/base/Log.h"
+#include "engine/base/Random.h"
 #include "engine/host/Services.h"
 #include "engine/net/HttpClient.h"
 #include "engine/platform/Platform.h"
@@ -119,7 +120,8 @@ struct Sample {
 /// The local server without its network.
 class FarmServer {
 public:
-    FarmServer() {
+    explicit FarmServer(uint32_t seed) {
+        world.random.seed(seed);
         localserver::SettleWorld(world, localserver::SeedData("sunny_acre"));
         world.origin = origin;
         world.LoadCatalogue();
@@ -142,12 +144,12 @@ public:
 
 private:
     const std::string origin = "http://127.0.0.1/";
-    localserver::World world{"", ""};
+    localserver::World world{"", "", 1'700'000'000};
 };
 
-std::vector<Sample> SamplesFor(const std::vector<EndpointRow>& rows) {
+std::vector<Sample> SamplesFor(const std::vector<EndpointRow>& rows, uint32_t seed) {
     std::vector<Sample> samples;
-    FarmServer server;
+    FarmServer server(seed);
     for (const EndpointRow& row : rows) {
         samples.push_back({&row, row.reply});
         realServer = [&](const HttpRequest& request) {
@@ -209,8 +211,9 @@ int Fuzz(double seconds, uint32_t seed) {
     Services::Replace({&settings, &http, nullptr, &outside});
     World world;
     Spoiler spoiler(seed);
+    Random::Shared().Seed(seed);
     const std::vector<EndpointRow> rows = AllRows();
-    const std::vector<Sample> samples = SamplesFor(rows);
+    const std::vector<Sample> samples = SamplesFor(rows, seed);
     const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
     EndAfter(seconds + 20);
     size_t count = 0;
