@@ -48,6 +48,11 @@ Json ShownTurns(Call& call, const std::string& game) {
             {"cooldownStart", turns["breakStart"]},        {"cooldownEnd", turns["breakEnd"]}};
 }
 
+std::string RestingText(int64_t seconds) {
+    const int64_t minutes = (seconds + kMinute - 1) / kMinute;
+    return fmt::format("Time for a break. Come back in {} minute{}!", minutes, minutes == 1 ? "" : "s");
+}
+
 }  // namespace
 
 HttpReply GetCooldowns(Call& call) {
@@ -72,7 +77,7 @@ HttpReply OpenScore(Call& call) {
     if (!IsGame(game)) return Refused("There is no such game.");
     Json turns = TurnsOf(call, game);
     const int64_t left = turns["left"].Integer() - 1;
-    if (left < 0) return Refused("Time for a break. Come back later!");
+    if (left < 0) return Refused(RestingText(GameTime::Read(turns["breakEnd"].Text()) - call.world.time.Now()));
     turns.Set("left", left);
     if (left == 0) {
         const int64_t breakSeconds = LimitsOf(game)["cooldown_time"].Integer() * kMinute;

@@ -44,6 +44,17 @@ TEST_F(Play, OfTwoEqualScoresTheEarlierOneIsAhead) {
     EXPECT_EQ(BalanceOf(pip, "hvx"), second + 75) << "also after the first one's prize has been paid";
 }
 
+TEST_F(Play, OfTwoWonRoundsTheQuickerOneIsAhead) {
+    const Client pip = SignUp("pip");
+    pip.Post("api/v1/game/add_farm_name", "name=Pip Hill");
+    const std::string moles = "api/v1/game/wam/leaderboard";
+    EXPECT_TRUE(player->Post(moles, Enciphered("200:21:1")).IsSuccess());
+    EXPECT_TRUE(pip.Post(moles, Enciphered("200:20:1")).IsSuccess());
+    const Answer board = player->Get(moles + "?limit=10");
+    const Json::List& rows = board.Data()["leaderboard"].Items();
+    EXPECT_EQ(rows[0]["farm_name"].Text() + ", " + rows[1]["farm_name"].Text(), "Pip Hill, Sunny Acre");
+}
+
 TEST_F(Play, ANewPlayerCanFinishAQuest) {
     const Client pip = SignUp("pip");
     const auto quest = [&] { return pip.Get("api/v1/game/quests").Data()["quests"].Items()[0]; };
@@ -53,10 +64,10 @@ TEST_F(Play, ANewPlayerCanFinishAQuest) {
         pip.Post("api/v1/game/wam/leaderboard", Enciphered("100:50:1"));
         pip.Post("api/v1/game/sg/leaderboard", Enciphered("20:50:1"));
     }
-    const double prize = BalanceOf(pip, "wwd");
+    const double prize = BalanceOf(pip, "sfbd");
     EXPECT_TRUE(pip.Post("api/v1/game/quest_claim", "id=1").IsSuccess());
     EXPECT_FALSE(pip.Post("api/v1/game/quest_claim", "id=1").IsSuccess());
-    EXPECT_EQ(BalanceOf(pip, "wwd"), prize + 1);
+    EXPECT_EQ(BalanceOf(pip, "sfbd"), prize + 1);
 }
 
 }  // namespace

@@ -56,7 +56,7 @@ TEST_F(MolesTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
         }
         host.Frames(6);
     }
-    EXPECT_EQ(host.Text(ui + "scoreText"), "100");
+    EXPECT_EQ(host.Text(ui + "scoreText"), "200");
     EXPECT_THAT(host.Text(ui + "timeToWinText"), testing::StartsWith("You completed the game in "));
     host.Advance(1s);
     EXPECT_EQ(Sent("initScore"), 1);

@@ -14,6 +14,7 @@ namespace {
 using localserver::Fault;
 
 const std::string ui = "SG_UiHandler.", quest = "QuestWinningPopup.";
+constexpr int roundSeconds = 36;
 
 class SeedsTest : public RoundTest {
 protected:
@@ -22,7 +23,7 @@ protected:
     void HoldDroneOver(size_t hole) {
         const Vec3 place = hole < 16 ? Holes()->Child(hole)->transform.Position() : Vec3(8, 0, 0);
         SeedingGameDrone::instance()->PauseSeed();
-        SeedingGameDrone::instance()->transform().SetPosition({place.x, 5.4F, place.z});
+        SeedingGameDrone::instance()->transform().SetPosition({place.x, 4.5F, place.z});
     }
     void TapTheField(int framesHeld = 6, Vec2 way = {0, 0}) {
         Input::Get().MovePointer({640, 400});
@@ -76,7 +77,7 @@ TEST_F(SeedsTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
     host.server.ForgetRequests();
     StartRound();
     EXPECT_EQ(host.Text(ui + "seedCountTxt"), "0/20");
-    EXPECT_EQ(Clock(), 120);
+    EXPECT_EQ(Clock(), roundSeconds);
 
     PlantAll(15);
     EXPECT_EQ(Plants(), 15);
@@ -175,13 +176,13 @@ TEST_F(SeedsTest, ARoundThatIsWonDuringAPauseLeavesNoneBehind) {
     LeaveResult();
     StartRound();
     host.Advance(5s);
-    EXPECT_NEAR(Clock(), 115, 1);
+    EXPECT_NEAR(Clock(), roundSeconds - 5, 1);
 }
 
 TEST_F(SeedsTest, ALostRoundIsNotReportedAndALeftOneHasNoResult) {
     EnterGame();
     StartRound();
-    host.Advance(50s);
+    host.Advance(20s);
     host.Tap(ui + "pauseBtn");
     host.Advance(500ms);
     host.Tap(ui + "pauseExitBtn");
@@ -189,13 +190,13 @@ TEST_F(SeedsTest, ALostRoundIsNotReportedAndALeftOneHasNoResult) {
     EXPECT_TRUE(host.IsVisible(ui + "startBtn"));
 
     StartRound();
-    EXPECT_EQ(Clock(), 120);
+    EXPECT_EQ(Clock(), roundSeconds);
     host.Tap(ui + "targetBtn");
     host.Tap(ui + "pauseBtn");
     host.Tap(ui + "pauseExitBtn");
     StartRound();
     EXPECT_EQ(host.Read(ui + "targetCDImage")["fill"].AsNumber(), 0) << "the beam was of another round";
-    host.Advance(121s);
+    host.Advance(std::chrono::seconds(roundSeconds + 1));
     EXPECT_TRUE(host.IsVisible(ui + "resultLostUi"));
     EXPECT_EQ(Sent("initScore"), 3);
     EXPECT_EQ(Sent("sg/leaderboard"), 0);

@@ -25,27 +25,27 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
     (OnReelPressDown, OnReelPressUp, GoBack, ResetBackClickFishPanelState, GotoNextOnboardingScreen, ShowLoader,
      OpenBaitFishingQuestGame, TryAgain, PowerSliderVisibility, swapPanels, BackToFarm),
     gameType, powerSlider, fishDisplay, pauseFishingGameButton, throwPower, powerIndicator, beforeThrow, afterThrow,
-    timeupPanel, successPanel, scoreDetailsHolder, baitDetailsHolder, reelPullBtn, useBaitBtn, carryBtn, fishImage,
-    timeFill, fishType, FishPoint, timerTxt, timeLimitTxt, timeUpMessage, scoreText, sFishMark1, sFishMark2, sFishMark3,
-    mFishMark1, mFishMark2, bFishMark1, timeupPanelExitButton, tryAgain, pausePanelExitButton, pausePanelResumeButton,
-    bonusText, bonusTxtPlayer, pausePanel, baitLabelText, baitImageHolder, defaultBaitSprite, caughtFishDetailsHolder,
-    caughedLargeFishCountTxt, caughedMedFishCountTxt, caughedSmallFishCountTxt, bonusFishDetailsHolder,
-    fishBonusCountTxt, bonusFishTypeTxt, bonusHintTxt, bonusFishImg, bonusFishEmptySprite, bonusFishLargeSprite,
-    bonusFishMedSprite, bonusFishSmallSprite, bonusProgressDivideHolder, bonusProgressFillHolder, howToPlayeHolder,
-    howToPlayeFishingHolder, howToPlayeBaitFishingHolder, howToPlayeSpeedFishingHolder, howToPlayFishingScreens,
-    howToPlayBaitFishingScreens, howToPlaySpeedFishingScreens, howToPlayContinueBtn, howToPlayCloseBtn,
-    fishingGameHomePanel, fishingLobbyPanel, fishingModesPanel, jobFishingGamePanel, soundToggleBtn, backToFarmButton,
-    highScoreBtn, totalEarningBtn, FishingModeBtn, lobbyBaitBtn, lobbySpeedBtn, lobbyLearnBtn, menuLeaderBoardBtn,
-    privateTourBtn, modeBackBtn, baitFishingStartBtn, speedFishingStartBtn, baitFishingLearnBtn, speedFishingLearnBtn,
-    jobFishingGameBackBtn, jobFishingGameLearnBtn, jobFishingGamestartBtn, loader, platformMaintenancePanel,
-    platformMaintenancePopupHeaderText, platformMaintenancePanelOkayButton, successMsgTxt, retryPanelText,
-    startTimerText, continueBtn, playAgain, joinTournamentBtn, closeBtn, retryScorePanelExitBtn, retryScorePanelPostBtn,
-    retryScorePanel, startCountDownTimerPanel, startTimerTextRectTransform, questWinningPopup, isBaitFishingSelected,
-    sf_selectionPanel, sf_joinPanel, sf_PayConfirmPanel, sf_InsufficientBalPanel, sf_GamePanel, sf_BackBtn,
-    sf_freeTrialStartBtn, sf_tournamentStartBtn, sf_LearnBtn, sf_knowMoreBtn, sf_JoinBackBtn, sf_joinKnowMoreBtn,
-    sf_joinBtn, sf_PayGoBackBtn, sf_PayBtn, sf_joinMsgTxt, sf_joinNoteTxt, sf_currentPoolTxt, sf_PayTitleTxt,
-    sf_PayMsgTxt, sf_PayBtnTxt, sf_InsufficientBalGoBackBtn, sf_InsufficientBalBuyBtn, sf_GameBackBtn, sf_GameLearnBtn,
-    sf_GameStartBtn, privateTourCodePanel, privateTourDetailsHolderPanel, privateTourDetailPanel,
+    timeupPanel, successPanel, scoreDetailsHolder, baitDetailsHolder, reelPullBtn, pullHint, useBaitBtn, carryBtn,
+    fishImage, timeFill, fishType, FishPoint, timerTxt, timeLimitTxt, timeUpMessage, scoreText, sFishMark1, sFishMark2,
+    sFishMark3, mFishMark1, mFishMark2, bFishMark1, timeupPanelExitButton, tryAgain, pausePanelExitButton,
+    pausePanelResumeButton, bonusText, bonusTxtPlayer, pausePanel, baitLabelText, baitImageHolder, defaultBaitSprite,
+    caughtFishDetailsHolder, caughedLargeFishCountTxt, caughedMedFishCountTxt, caughedSmallFishCountTxt,
+    bonusFishDetailsHolder, fishBonusCountTxt, bonusFishTypeTxt, bonusHintTxt, bonusFishImg, bonusFishEmptySprite,
+    bonusFishLargeSprite, bonusFishMedSprite, bonusFishSmallSprite, bonusProgressDivideHolder, bonusProgressFillHolder,
+    howToPlayeHolder, howToPlayeFishingHolder, howToPlayeBaitFishingHolder, howToPlayeSpeedFishingHolder,
+    howToPlayFishingScreens, howToPlayBaitFishingScreens, howToPlaySpeedFishingScreens, howToPlayContinueBtn,
+    howToPlayCloseBtn, fishingGameHomePanel, fishingLobbyPanel, fishingModesPanel, jobFishingGamePanel, soundToggleBtn,
+    backToFarmButton, highScoreBtn, totalEarningBtn, FishingModeBtn, lobbyBaitBtn, lobbySpeedBtn, lobbyLearnBtn,
+    menuLeaderBoardBtn, privateTourBtn, modeBackBtn, baitFishingStartBtn, speedFishingStartBtn, baitFishingLearnBtn,
+    speedFishingLearnBtn, jobFishingGameBackBtn, jobFishingGameLearnBtn, jobFishingGamestartBtn, loader,
+    platformMaintenancePanel, platformMaintenancePopupHeaderText, platformMaintenancePanelOkayButton, successMsgTxt,
+    retryPanelText, startTimerText, continueBtn, playAgain, joinTournamentBtn, closeBtn, retryScorePanelExitBtn,
+    retryScorePanelPostBtn, retryScorePanel, startCountDownTimerPanel, startTimerTextRectTransform, questWinningPopup,
+    isBaitFishingSelected, sf_selectionPanel, sf_joinPanel, sf_PayConfirmPanel, sf_InsufficientBalPanel, sf_GamePanel,
+    sf_BackBtn, sf_freeTrialStartBtn, sf_tournamentStartBtn, sf_LearnBtn, sf_knowMoreBtn, sf_JoinBackBtn,
+    sf_joinKnowMoreBtn, sf_joinBtn, sf_PayGoBackBtn, sf_PayBtn, sf_joinMsgTxt, sf_joinNoteTxt, sf_currentPoolTxt,
+    sf_PayTitleTxt, sf_PayMsgTxt, sf_PayBtnTxt, sf_InsufficientBalGoBackBtn, sf_InsufficientBalBuyBtn, sf_GameBackBtn,
+    sf_GameLearnBtn, sf_GameStartBtn, privateTourCodePanel, privateTourDetailsHolderPanel, privateTourDetailPanel,
     privateTourLeaderboardPanel, privateTourPoolPrizePanel, privateTourHistoryPanel, privateTourKnowMoreBtn,
     privateTourCodeJoinBtn, privateTourCodePanelCloseBtn, privateTourCodePanelBackBtn, privateTourCodePortfolioTxt,
     privateTourDetailsPortfolioTxt, privateTourCodeInputField, privateTourDetailsCodeInputField,
@@ -255,6 +255,11 @@ void LakeUi::swapPanels(int state) {
     const bool isOut = state == 2;
     beforeThrow->SetActive(!isOut);
     afterThrow->SetActive(isOut);
+}
+
+void LakeUi::ShowPullUi(bool isUsable) {
+    reelPullBtn->SetInteractable(isUsable);
+    pullHint->SetActive(isUsable);
 }
 
 void LakeUi::OnReelPressDown() {

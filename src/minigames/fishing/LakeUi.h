@@ -55,8 +55,9 @@ public:
     void ResetBaitDisplay();
     void UpdateBaitDisplay(const std::string& imageUrl, const std::string& fishName);
     void swapPanels(int state);  ///< 2: the hook is out
-    void EnablePullUi() { reelPullBtn->SetInteractable(true); }
-    void DisablePullUi() { reelPullBtn->SetInteractable(false); }
+    void EnablePullUi() { ShowPullUi(true); }
+    void DisablePullUi() { ShowPullUi(false); }
+    void ShowPullUi(bool isUsable);
     void OnReelPressDown();
     void OnReelPressUp();
     void UpdateThrowPowerIndicator();
@@ -230,7 +231,8 @@ private:
 
     Needed<Slider> throwPower;
     Needed<Image> powerIndicator;
-    Needed<GameObject> beforeThrow, afterThrow, timeupPanel, successPanel, scoreDetailsHolder, baitDetailsHolder;
+    Needed<GameObject> beforeThrow, afterThrow, pullHint, timeupPanel, successPanel, scoreDetailsHolder,
+        baitDetailsHolder;
     Needed<Button> reelPullBtn, useBaitBtn, carryBtn;
     Needed<Image> fishImage, timeFill;
     Needed<Text> fishType, FishPoint, timerTxt, timeLimitTxt, timeUpMessage, scoreText;
