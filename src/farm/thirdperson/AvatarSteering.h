@@ -13,7 +13,7 @@ protected:
 private:
     void Walk(Vec3 way);
 
-    float speed = 3.2F;  ///< units a second
+    float speed = 5;  ///< units a second
 };
 
 }  // namespace harvale

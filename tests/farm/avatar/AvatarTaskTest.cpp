@@ -121,7 +121,7 @@ TEST_F(AvatarTaskTest, HeWalksUpToHisWorkAndLooksAtIt) {
         fastest = std::max(fastest, farmer->GetComponent<NavigationAgent>()->Velocity().x);
         Frame();
     }
-    EXPECT_NEAR(fastest, 3.2, 0.1);
+    EXPECT_NEAR(fastest, 5, 0.1);
     EXPECT_NEAR(farmer->transform.Position().x, 8 - 1.1, 0.1) << "at arm's length";
     EXPECT_NEAR(YawOf(farmer), 180, 1);
     EXPECT_TRUE(IsToolShown("FeedingBucket") && IsToolShown("FeedObject"));

@@ -49,7 +49,7 @@ TEST_F(ThirdPersonTest, TheArrowKeysLeadTheFarmerRoundHousesAndTheViewFromAboveI
     Avatar::instance()->transform().SetEulerAngles({0, 180, 0});
     const Vec3 start = Farmer();
     Hold("Up", 1);
-    EXPECT_NEAR(start.z - Farmer().z, 3.2, 0.3);
+    EXPECT_NEAR(start.z - Farmer().z, 5, 0.3);
     for (const float yaw : {0, 90, 180, 270}) {
         Avatar::instance()->transform().SetEulerAngles({0, yaw, 0});
         Hold("Up", 6);
