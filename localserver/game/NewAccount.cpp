@@ -129,6 +129,14 @@ void NameFarm(Player& player, const Json& farm) {
                         {"description", farm["description"].Text()}});
 }
 
+/// Their farms are laid out for the present ground. Without the setting the first visit of the owner moves the fields.
+void MarkAsLaidOut(Player& neighbour) {
+    constexpr const char* kSetting = "terrain_3d_v1_positions_set";
+    if (!neighbour.FindBy("setting", "name", kSetting).IsNull()) return;
+    const Json since = neighbour.Account()["created_at"];
+    neighbour.Add("setting", {{"updatedAt", since}, {"name", kSetting}, {"value", "1"}, {"playerId", neighbour.id()}});
+}
+
 void SettleNeighbour(World& world, const Json& person) {
     Player player = MakeAccount(world, {.email = person["email"].Text(),
                                         .password = person["password"].Text(),
@@ -141,6 +149,7 @@ void SettleNeighbour(World& world, const Json& person) {
     player.Count("xp", ExperienceAt(person["level"].Integer()));
     if (person.Has("state")) player.SaveAccount(player.Account().Set("state", person["state"]));
     SettleFarm(world, player, SeedData("people")["layouts"][person["layout"].Text()]);
+    MarkAsLaidOut(player);
 }
 
 /// What the wallet remembers from before the game came to this machine.
@@ -222,13 +231,15 @@ void TurnBackClock(World& world) {
     moveBack("SELECT id, details FROM accounts", "UPDATE accounts SET details = ? WHERE id = ?");
 }
 
-/// Databases carry it since neighbours have mills of their own.
-constexpr const char* kVersion = "1";
+/// Databases carry it since neighbours have mills of their own ("1") and farms that stay as they are ("2").
+constexpr const char* kVersion = "2";
 
 void Modernise(World& world) {
     for (const SqlRow& row : world.database.Run("SELECT id FROM accounts")) {
         Player neighbour(world, row.Integer(0));
-        if (IsNeighbour(neighbour.id()) && neighbour.Total("fm") < 1) neighbour.Give({{"fm", 1}});
+        if (!IsNeighbour(neighbour.id())) continue;
+        if (neighbour.Total("fm") < 1) neighbour.Give({{"fm", 1}});
+        MarkAsLaidOut(neighbour);
     }
 }
 

@@ -190,6 +190,15 @@ TEST_F(CropToolsTest, TheCardOffersWhatIsMissing) {
     EXPECT_TRUE(ToolOf(DragObjectSelector::CornSeed).IsMissing()) << "a chore needs them all";
 }
 
+TEST_F(CropToolsTest, NothingIsForSaleThatTrialLandNeeds) {
+    const Ref<Crop> field = Find("scl", State::Empty);
+    field->GetComponent<PlacedAsset>()->info.id = "oclt";
+    for (const char* asset : {"cost", "watert"}) AllAssetsData::instance()->updateAssetBalance(asset, 0, 0);
+    OpenCard(field);
+    EXPECT_EQ(host.Text("CropDetailedPanel.descriptionText"), "You dont have corn seeds trail!");
+    EXPECT_FALSE(host.IsVisible("CropDetailedPanel.buyObjs[0]"));
+}
+
 TEST_F(CropToolsTest, WaterThatNobodySellsLeadsToTheSeeds) {
     const Shared<AssetDetails> water = AllAssetsData::instance()->GetAssetDetails("water");
     water->isAvailableInMarket = water->isAvailableInStore = water->isAvailableInStorePack = false;

@@ -238,7 +238,9 @@ TEST_F(Play, TurnsRunOutAndComeBack) {
     EXPECT_TRUE(player->Post("api/v1/game/minigame/cooldown-buy", "type=seed").IsSuccess());
     EXPECT_EQ(player->Get("api/v1/game/minigame/cooldown").Data()["seed"]["current"].Integer(), 5);
     for (int i = 0; i < 5; ++i) player->Post("api/v1/game/initScore", "type=seed");
-    server.StepTime(60min);
+    server.StepTime(58min);
+    EXPECT_EQ(player->Post("api/v1/game/initScore", "type=seed").Text(), "Time for a break. Come back in 2 minutes!");
+    server.StepTime(2min);
     EXPECT_TRUE(player->Post("api/v1/game/initScore", "type=seed").IsSuccess());
 }
 
@@ -317,6 +319,19 @@ TEST(Database, KeepsWhatPlayersDidAndTheirSessions) {
         EXPECT_EQ(rights, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write) << file;
     }
     server.Stop();
+    std::filesystem::remove_all(folder);
+}
+
+TEST(Database, AnOlderOneGetsWhatIsNew) {
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("localserver-" + RandomHex(6));
+    const Options options{.databasePath = (folder / "farm.db").string()};
+    LocalServer(options).Start();
+    Database old(options.databasePath);
+    old.Run("DELETE FROM records WHERE kind = 'setting' AND player > 1");
+    old.Run("UPDATE kept SET value = '1' WHERE name = 'version'");
+    LocalServer(options).Start();
+    const auto settings = old.Run("SELECT body FROM records WHERE kind = 'setting' AND player > 1");
+    EXPECT_EQ(settings.size(), 9U) << "one for each neighbour";
     std::filesystem::remove_all(folder);
 }
 

@@ -153,11 +153,8 @@ void Farmer::WorkOn(const Ref<Crop>& field) {
 
 void Farmer::TendFields() {
     for (const Ref<Crop>& field : World::Get().FindAll<Crop>()) {
-        const bool isTrialOver = field->Info().id == "oclt" && Balance("cost") < 4;
-        if (isTrialOver && field->GetState() == Crop::State::Empty) continue;
         using State = Crop::State;
         for (const State next : {State::Empty, State::Dry, State::Growing}) {
-            if (isTrialOver && next != State::Empty) break;
             const auto isThere = [&] {
                 const State now = field->GetState();
                 return now == next || now == State::Growing || (next == State::Empty && now == State::Dry);

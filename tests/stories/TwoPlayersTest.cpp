@@ -20,12 +20,20 @@ protected:
             host.SetSetting(tour, 1);
         }
         farmer.ComeHome();
+        willowbrook = PlacesOn("WILLOW");
         hazel.SignIn("willow-brook");
         hazel.UntilHome();
         hazel.Secure();
         hazel.TapIfSeen("Lobby.farmNowButton");
     }
 
+    /// Of all that stands there, as a visitor sees it.
+    std::string PlacesOn(const std::string& farm) const {
+        const localserver::Client visitor = rosie.Session();
+        const localserver::Answer found = visitor.Get("api/v1/game/farm/search_by_code?code=" + farm);
+        const std::string id = found.Data()["farms"].Items()[0]["id"].Scalar();
+        return visitor.Get("api/v1/game/farm/" + id + "/details").Data()["objPositions"].Write();
+    }
     void Buy(const Neighbour& player, const std::string& page, const std::string& offer, int count) {
         const std::string form = fmt::format("offer={}&count={}", offer, count);
         EXPECT_EQ(player.Session().Post("pages/" + page + "?webView=1", form).status, 200);
@@ -55,10 +63,12 @@ protected:
                     }};
     Neighbour hazel{host.server, "hazel@willowbrook.farm",
                     [this](const JsonValue::Object& what) { return other.Ask(what); }};
+    std::string willowbrook;  // before its owner had ever signed in
 };
 
 TEST_F(TwoPlayersTest, SpendADayTogetherAndSeeTheSame) {
     host.SetBalance("coct", 12);
+    EXPECT_EQ(PlacesOn("WILLOW"), willowbrook);
     EXPECT_EQ(rosie.Visit("WILLOW"), "Willowbrook");
     EXPECT_EQ(hazel.Visit("SUNNY1"), "Sunny Acre");
     rosie.GoHome();
@@ -73,7 +83,7 @@ TEST_F(TwoPlayersTest, SpendADayTogetherAndSeeTheSame) {
     Pass(2min);
     const std::vector<double> rosieBefore = Purse(rosie), hazelBefore = Purse(hazel);
 
-    rosie.GrindAt("Willowbrook", "Trial Corn");  // for new players, and free
+    rosie.GrindAt("Heron Lake", "Trial Corn");  // for new players, and free
     hazel.GrindAt("Sunny Acre", "Corn");
     rosie.OfferWork();
     hazel.TakeWork();

@@ -6,6 +6,7 @@
 #include "crops_animals/crops/CarriedTool.h"
 #include "crops_animals/crops/CropHint.h"
 #include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
 
 namespace harvale {
 
@@ -82,9 +83,10 @@ void CropDetailedPanel::FillTools() {
     for (const Ref<DragObject>& tool : tools) tool->object().SetActive(tool->Tool().FitsOn(plot->object()));
     const std::vector<const CropTool*> missing = WhatIsMissing();
     shownNeeds = Needs();
+    // The practice farm has no market, and nobody sells what grows on trial land.
+    const bool isForSale = !IsInTutorial() && plot->Info().id != AssetIds::CROP_LAND_1X1_T;
     for (size_t i = 0; i < buyObjs.size(); ++i) {
-        // The practice farm has no market.
-        buyObjs[i]->object().SetActive(i < missing.size() && !IsInTutorial());
+        buyObjs[i]->object().SetActive(i < missing.size() && isForSale);
         if (i < missing.size()) buyObjs[i]->AssignValues(*missing[i]);
     }
 }
