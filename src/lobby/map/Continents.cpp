@@ -1,5 +1,7 @@
 #include "lobby/map/Continents.h"
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 
@@ -7,6 +9,7 @@ namespace harvale {
 namespace {
 
 constexpr const char* landFile = "assets/map/land.json";
+constexpr float shoreWidth = 0.16F, foamWidth = 0.3F;
 
 /// Longitude and latitude in turn, in hundredths of a degree.
 struct LandFile {
@@ -50,14 +53,31 @@ bool Continents::Shore::Surrounds(Vec2 place) const {
     return isInside;
 }
 
+bool Continents::Shore::IsWithin(float distance, Vec2 place) const {
+    if (glm::any(glm::lessThan(place, lowest - distance)) || glm::any(glm::greaterThan(place, highest + distance)))
+        return false;
+    for (size_t i = 0, before = corners.size() - 1; i < corners.size(); before = i++) {
+        const Vec2 line = corners[i] - corners[before], way = place - corners[before];
+        if (std::abs(way.y) > std::abs(line.y) + distance) continue;
+        const float along = Clamp01(glm::dot(way, line) / std::max(glm::dot(line, line), 1e-9F));
+        if (glm::distance(way, along * line) < distance) return true;
+    }
+    return false;
+}
+
+bool Continents::IsShownAsLand(Vec2 place) const {
+    return IsLand(place) || std::any_of(shores.begin(), shores.end(),
+                                        [&](const Shore& shore) { return shore.IsWithin(shoreWidth / 2, place); });
+}
+
 bool Continents::IsLand(Vec2 place) const {
     bool isLand = false;
     for (const Shore& shore : shores) isLand ^= shore.Surrounds(place);
     return isLand;
 }
 
-void Continents::Draw(FlatDrawing& drawing, Color land, Color shore) const {
-    constexpr float shoreWidth = 0.16F;
+void Continents::Draw(FlatDrawing& drawing, Color land, Color shore, Color foam) const {
+    for (const Shore& line : shores) drawing.AddOutline(line.corners, foamWidth, 0, foam);
     drawing.AddTriangles(corners, triangles, 1, land);
     for (const Shore& line : shores) drawing.AddOutline(line.corners, shoreWidth, 2, shore);
 }

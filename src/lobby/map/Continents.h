@@ -14,13 +14,16 @@ public:
     Continents();
 
     bool IsLand(Vec2 place) const;
-    void Draw(FlatDrawing& drawing, Color land, Color shore) const;
+    /// Also the sand of the shores, under which narrow inlets disappear.
+    bool IsShownAsLand(Vec2 place) const;
+    void Draw(FlatDrawing& drawing, Color land, Color shore, Color foam) const;
 
 private:
     struct Shore {
         std::vector<Vec2> corners;
         Vec2 lowest, highest;
         bool Surrounds(Vec2 place) const;
+        bool IsWithin(float distance, Vec2 place) const;
     };
     std::vector<Shore> shores;  // of islands and of lakes in them
     std::vector<Vec2> corners;  // of all shores

@@ -97,6 +97,20 @@ void DrawBand(FlatDrawing& drawing, const Course& course, const Band& band, End 
                      band.layer, Palette::Get(band.color));
 }
 
+/// The end in the sea comes back to the shore.
+template <class EndAt>
+void CutAtShore(End& from, End& to, EndAt endAt) {
+    if (from.isOnLand == to.isOnLand) return;
+    constexpr int halvings = 5;
+    End land = from.isOnLand ? from : to;
+    End& sea = from.isOnLand ? to : from;
+    for (int i = 0; i < halvings; ++i) {
+        const End middle = endAt((land.along + sea.along) / 2);
+        (middle.isOnLand ? land : sea) = middle;
+    }
+    sea = land;
+}
+
 /// Fields share their corners with their neighbours.
 Vec2 FieldCorner(int x, int y) {
     constexpr float crookedness = 0.42F, fieldsInADegree = 2;
@@ -182,17 +196,17 @@ void Countryside::DrawHouse(FlatDrawing& drawing, Vec2 middle, int layer, float 
     drawing.AddShape(corners({-half.x, ridge.y}, half), layer, Lerp(roof, Palette::Get("white"), 0.2F));
 }
 
-/// Rivers flow into the sea, roads end at the shore.
+/// Rivers flow into the sea, roads end at the shore, each where the map shows it.
 void Countryside::DrawCourses(FlatDrawing& drawing, int x, int y, bool isRoad) const {
     constexpr int pieces = 8;
     const int first = isRoad ? x : y, row = isRoad ? y : x;
     ForCoursesNear(float(row) + 0.5F, isRoad, [&](Course course) {
-        const auto endAt = [&](float along) { return End{along, continents.IsLand(course.Place(along))}; };
+        const auto endAt = [&](float along) { return End{along, continents.IsShownAsLand(course.Place(along))}; };
         for (int piece = 0; piece < pieces; ++piece) {
-            const End from = endAt(float(first) + float(piece) / pieces), to = endAt(from.along + 1.0F / pieces);
+            End from = endAt(float(first) + float(piece) / pieces), to = endAt(from.along + 1.0F / pieces);
             if (int(std::floor(course.At((from.along + to.along) / 2))) != row) continue;
-            const int endsOnLand = int(from.isOnLand) + int(to.isOnLand);
-            if (endsOnLand < (isRoad ? 2 : 1)) continue;
+            if (!from.isOnLand && !to.isOnLand) continue;
+            if (isRoad) CutAtShore(from, to, endAt);
             for (const Band& band : isRoad ? road : river) DrawBand(drawing, course, band, from, to);
         }
     });

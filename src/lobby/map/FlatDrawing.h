@@ -18,7 +18,7 @@ public:
     /// A shape without inward corners, which stand in turn. In one layer later shapes cover earlier ones.
     void AddShape(std::span<const Vec2> corners, int layer, Color color);
     void AddDisc(Vec2 middle, float radius, int layer, Color color);
-    /// A band of that width along a closed line.
+    /// A band of that width along a closed line, round where the line turns.
     void AddOutline(std::span<const Vec2> corners, float width, int layer, Color color);
     /// Triangles of shared corners, three places each.
     void AddTriangles(std::span<const Vec2> corners, std::span<const int> triangles, int layer, Color color);
@@ -28,6 +28,7 @@ public:
 private:
     uint32_t AddCorner(Vec2 place, float height, Color color);
     void AddTriangle(uint32_t a, uint32_t b, uint32_t c);
+    void AddBend(Vec2 corner, Vec2 asideBefore, Vec2 asideAfter, float height, Color color);
     float NextHeight(int layer);
 
     std::vector<MeshVertex> vertices;

@@ -6,12 +6,12 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MapLand, Component, colors, land, shore, farthestFields)
+HARVALE_DEFINE_COMPONENT(MapLand, Component, colors, land, shore, foam, farthestFields)
 
 void MapLand::OnCreate() {
     paper->isLit = false;
     FlatDrawing drawing;
-    continents.Draw(drawing, land, shore);
+    continents.Draw(drawing, land, shore, foam);
     Add("Continents", drawing);
 }
 

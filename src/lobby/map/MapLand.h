@@ -25,7 +25,7 @@ private:
     Ref<GameObject> Add(const std::string& name, FlatDrawing& drawing);
 
     CountrysideColors colors;
-    Color land, shore;
+    Color land, shore, foam;
     float farthestFields = 7;  // half the width of the view, in degrees
 
     Continents continents;
