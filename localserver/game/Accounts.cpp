@@ -108,6 +108,32 @@ void GiveTrialAssets(Player& player) {
     }
 }
 
+/// Whole days after the tutorial, as the game's reminders count them.
+bool IsTrialOver(const World& world, const Player& player) {
+    if (!player.Account()["_hasTrialAssets"].Bool()) return false;
+    const std::string end = player.FindBy("setting", "name", "onboarding_level")["updatedAt"].Text();
+    const int64_t days = SeedData("launch")["settings"]["trial_assets_config"]["expiry"].Integer();
+    return world.time.Now() >= GameTime::Read(end) + days * kDay;
+}
+
+void ClearField(Player& player, const Json& position) {
+    const Json crop = player.FindBy("landCrop", "positionId", position["id"]);
+    if (!crop.IsNull()) player.Remove("landCrop", crop["id"].Integer());
+    player.Remove("position", position["id"].Integer());
+}
+
+/// Trial goods go back to their owners, with the places of the land and what grows there.
+void TakeTrialAssets(Player& player) {
+    const Json& land = ObjectKindOf("oclt")["id"];
+    for (const Json& position : player.All("position")) {
+        if (position["objId"].Integer() == land.Integer()) ClearField(player, position);
+    }
+    for (const Json& asset : SeedData("assets").Items()) {
+        const std::string& id = asset["id"].Text();
+        if (asset["name"].Text().starts_with("Trial ") && player.Total(id) > 0) player.SetBalance(id, 0);
+    }
+}
+
 void CompleteTutorial(World& world, Player& player) {
     GiveTrialAssets(player);
     ThankInviter(world, player);
@@ -116,6 +142,7 @@ void CompleteTutorial(World& world, Player& player) {
 }  // namespace
 
 void PassTime(World& world, Player& player) {
+    if (IsTrialOver(world, player)) TakeTrialAssets(player);
     Json account = player.Account();
     if (account["kyc"].Text() != "review" || account["_checkedAt"].Text() > world.time.Text()) return;
     player.SaveAccount(account.Set("kyc", "approved"));

@@ -3,13 +3,13 @@
 namespace localserver {
 
 void PassTime(World& world, Player& player) {
-    accounts::PassTime(world, player);
     animals::PassTime(world, player);
     mills::PassTime(world, player);
     storage::PassTime(world, player);
     jobs::PassTime(world, player);
     games::PassTime(world, player);
     wallet::PassTime(world, player);
+    accounts::PassTime(world, player);  // takes back also what the others have just brought
 }
 
 }  // namespace localserver

@@ -28,7 +28,7 @@ void Report(int step) {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(ClaimRewardScreen, Panel, lotMoreScreen, congratulationsText, toGiftsBtn,
+HARVALE_DEFINE_COMPONENT(ClaimRewardScreen, Panel, lotMoreScreen, congratulationsText, giftsMessage, toGiftsBtn,
                          claimRewardScreenAssetTexts, giftPictures, continueToFarmButton, retryButton,
                          claimScreenLoader)
 
@@ -57,6 +57,7 @@ void ClaimRewardScreen::EnableClaimRewardScreen() {
         claimRewardScreenAssetTexts[i]->SetText(TrialAssets::ListText(gifts[i]));
         ImageLoadHelper::LoadImage(DetailsOf(gifts[i].id)->image, giftPictures[i], 0, true);
     }
+    giftsMessage->SetText(FillSentence(giftsMessage->text(), {std::to_string(TrialAssets::Days())}));
     Open();
 }
 

@@ -22,7 +22,7 @@ private:
     void RebootPlayerFarm();
 
     Needed<Panel> lotMoreScreen;
-    Needed<Text> congratulationsText;
+    Needed<Text> congratulationsText, giftsMessage;
     Needed<Button> toGiftsBtn;
     std::vector<Ref<Text>> claimRewardScreenAssetTexts;
     std::vector<Ref<Image>> giftPictures;

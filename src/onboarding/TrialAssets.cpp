@@ -28,6 +28,10 @@ std::vector<Trial_assets_data> TrialAssets::First(size_t count) {
     return assets;
 }
 
+int TrialAssets::Days() {
+    return AllAssetsData::instance()->launchData->settings.trial_assets_config.expiry;
+}
+
 std::string TrialAssets::Header(const Trial_assets_data& asset) {
     return fmt::format("You Have UNLOCKED A {}!", Replaced(Replaced(NameOf(asset), "1x1", ""), "(T)", ""));
 }

@@ -12,6 +12,8 @@ class TrialAssets {
 public:
     /// Those that the server promises, at most `count`.
     static std::vector<Trial_assets_data> First(size_t count);
+    /// How long they stay.
+    static int Days();
 
     // Names end in "1x1", "(T)" or both, which belong to the exchange.
     static std::string Header(const Trial_assets_data& asset);    ///< "You Have UNLOCKED A Trial Cow!"

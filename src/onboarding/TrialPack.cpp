@@ -8,6 +8,7 @@
 #include "core/ports/ShownFarm.h"
 #include "hud/sharing/SocialPanel.h"
 #include "onboarding/OnBoardUI.h"
+#include "onboarding/TrialAssets.h"
 #include "server/records/Account.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
@@ -61,7 +62,7 @@ Routine TrialPack::DisplayTrialPackExpiryPopup() {
     if (tutorialEnd.empty()) co_return;
     co_await Seconds(secondsUntilReminder);
     co_await Until([] { return !FarmInit::isRedirectionFromRoseFarm && OnBoardUI::IsPlayerFree(); });
-    const int trialExpiry = AllAssetsData::instance()->launchData->settings.trial_assets_config.expiry;
+    const int trialExpiry = TrialAssets::Days();
     if (trialExpiry != 0) {
         expiryPanelContent->SetText(
             fmt::format("Your 7-day trial pack is expiring {}days.! Head to the shop and buy "
