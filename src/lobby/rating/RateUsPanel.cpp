@@ -2,6 +2,7 @@
 
 #include "core/HV_Core.h"
 #include "core/HV_Timer.h"
+#include "core/ImageLoadHelper.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/host/Services.h"
@@ -12,6 +13,8 @@
 #include "server/Deployment.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+#include "session/DetailsOf.h"
 
 namespace harvale {
 namespace {
@@ -34,8 +37,8 @@ const RateUsConfig& Rules() {
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(RateUsPanel, Component, rateUsPopup, rateUsPanel, feedbackPanel, yesBtn, noBtn, closeBtn,
-                         rateNowBtn, rateLaterBtn, feedbackBtn, feedbackLaterBtn)
+HARVALE_DEFINE_COMPONENT(RateUsPanel, Component, rateUsPopup, rateUsPanel, feedbackPanel, pictures, yesBtn, noBtn,
+                         closeBtn, rateNowBtn, rateLaterBtn, feedbackBtn, feedbackLaterBtn)
 
 void RateUsPanel::OnStart() {
     BindAnswers();
@@ -54,7 +57,13 @@ Routine RateUsPanel::RateUsInit() {
     const DateTime later = Stored(RateUsConst::RATE_US_REMINDME_LATER_DATE);
     if (!MayAskAgain(rated, later, Today(), Rules())) co_return;
     co_await Until(GameManager::IsNoPanelOpen);  // the player is busy with something else
+    ShowHero();
     rateUsPopup->Open();
+}
+
+void RateUsPanel::ShowHero() {
+    const std::string hero = DetailsOf(AssetIds::WATERL)->image;
+    for (const Ref<Image>& picture : pictures) ImageLoadHelper::LoadImage(hero, picture, 300, true);
 }
 
 // --- Answers ---------------------------------------------------------------------------------------------------------

@@ -17,6 +17,7 @@ protected:
 private:
     void BindAnswers();
     Routine RateUsInit();
+    void ShowHero();
     void ShowFeedbackPanel();
     void RateNow();
     void Later();
@@ -24,6 +25,7 @@ private:
     static void AskForReview();
 
     Needed<Panel> rateUsPopup, rateUsPanel, feedbackPanel;  // the question, and where its answers lead
+    std::vector<Ref<Image>> pictures;                       // one in each
     Needed<Button> yesBtn, noBtn, closeBtn, rateNowBtn, rateLaterBtn, feedbackBtn, feedbackLaterBtn;
 };
 
