@@ -130,6 +130,36 @@ TEST_P(Newcomer, AlwaysFindsSomethingToHarvestAndToSow) {
     EXPECT_EQ(sown, habits.fieldSown);
 }
 
+TEST_F(FirstWeek, TheGiftsGoBackWhenTheGameSaysSoAndNothingElseDoes) {
+    MoveIn();
+    pip->Post("pages/funds?webView=1", "offer=coin-usdt&count=200");
+    pip->Post("pages/store-packs/1?webView=1", "offer=pack-1&count=1");
+    pip->Post("pages/store?webView=1", "offer=store-cos&count=20");
+    fields.push_back({Place("ocl"), "ocl", "cos"});
+    for (const Field& field : fields) EXPECT_TRUE(Sow(field)) << field.land;
+    FeedAnimals();
+    const auto lands = [&] {
+        const Answer crops = pip->Get("api/v1/game/land_crops_status"), places = pip->Get("api/v1/game/positions");
+        std::string all = std::to_string(places.Data()["positions"].Items().size()) + ":";
+        for (const Json& crop : crops.Data()["landCrops"].Items()) all += " " + crop["landAsset"].Text();
+        return all;
+    };
+    const auto own = [&] {
+        return std::vector{BalanceOf(*pip, "egg"), BalanceOf(*pip, "hvx"), BalanceOf(*pip, "cos")};
+    };
+    const std::vector<double> before = own();
+    EXPECT_GT(before[0], 0);
+
+    server.StepTime(7 * 24h - 1h);
+    EXPECT_EQ(lands(), "3: oclt oclt ocl");
+    EXPECT_EQ(BalanceOf(*pip, "cowt"), 1);
+    server.StepTime(2h);
+    EXPECT_EQ(lands(), "1: ocl");
+    for (const char* gift : {"oclt", "cowt", "goatt", "hent", "cost", "coct", "coft", "frft", "watert"})
+        EXPECT_EQ(BalanceOf(*pip, gift), 0) << gift;
+    EXPECT_EQ(own(), before);
+}
+
 INSTANTIATE_TEST_SUITE_P(FirstWeek, Newcomer,
                          testing::Values(Habits{"Eager", 12h, true, {2, 4, 5}, 3, 5},
                                          Habits{"Steady", 24h, true, {2, 3, 4}, 4, 7},

@@ -224,12 +224,12 @@ TEST_F(Play, AnEggHatchesAfterItsDaysOfFeeding) {
 TEST_F(Play, ScoresAreReadOnlyWhenTheyAreEnciphered) {
     const std::string row = "&rowId=" + player->Post("api/v1/game/initScore", "type=wam").Data()["rowId"].Scalar();
     EXPECT_FALSE(player->Post("api/v1/game/wam/leaderboard", "data=99:60:1" + row).IsSuccess());
-    const std::string score = Enciphered("100:20:1") + row;
+    const std::string score = Enciphered("200:20:1") + row;
     EXPECT_TRUE(player->Post("api/v1/game/wam/leaderboard", score).IsSuccess());
     EXPECT_EQ(player->Post("api/v1/game/wam/leaderboard", score).Text(), "This round has been counted already.");
     const Answer board = player->Get("api/v1/game/wam/leaderboard?limit=10");
     EXPECT_EQ(board.Data()["leaderboard"].Items()[0]["farm_name"].Text(), "Sunny Acre");
-    EXPECT_EQ(board.Data()["topScore"]["score"].Integer(), 100);
+    EXPECT_EQ(board.Data()["topScore"]["score"].Integer(), 200);
 }
 
 TEST_F(Play, TurnsRunOutAndComeBack) {

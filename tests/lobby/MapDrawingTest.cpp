@@ -1,0 +1,61 @@
+// What the map draws of land and sea.
+
+#include <gmock/gmock.h>
+
+#include "lobby/map/Countryside.h"
+
+namespace harvale {
+namespace {
+
+/// Where the pieces of the roads begin and end, in a part of the map.
+std::vector<std::pair<Vec2, Vec2>> Roads(const Continents& continents, int left, int bottom, int size) {
+    FlatDrawing drawing;
+    const Countryside countryside(continents, {{Color()}, {Color()}});
+    for (int square = 0; square < size * size; ++square) {
+        countryside.DrawSquare(drawing, left + square % size, bottom + square / size);
+    }
+    const std::shared_ptr<Mesh> mesh = drawing.Take();
+    const std::vector<MeshVertex>& corners = mesh->Vertices();
+    const auto middle = [&](size_t a) {
+        const Vec3 place = (corners[a].position + corners[a + 1].position) / 2.0F;
+        return Vec2(place.x, place.z);
+    };
+    std::vector<std::pair<Vec2, Vec2>> pieces;
+    for (size_t i = 0; i + 3 < corners.size(); ++i) {
+        if (corners[i].color != PackColor(Palette::Get("path"))) continue;
+        pieces.emplace_back(middle(i), middle(i + 2));
+        i += 3;
+    }
+    return pieces;
+}
+
+TEST(MapDrawing, NoRoadBreaksOffWhereTheMapShowsLand) {
+    const Continents continents;
+    constexpr int left = 4, bottom = 57, size = 8;  // the fjords of the north
+    const auto roads = Roads(continents, left, bottom, size);
+    ASSERT_GT(roads.size(), 50U);
+    const auto goesOn = [&](Vec2 end) {
+        return std::any_of(roads.begin(), roads.end(),
+                           [&](const auto& road) { return glm::distance(road.first, end) < 0.01F; });
+    };
+    for (const auto& [from, to] : roads) {
+        const Vec2 beyond = to + 0.03F * glm::normalize(to - from);
+        const bool isAtEdge = beyond.x > left + size || beyond.y > bottom + size || beyond.y < bottom;
+        if (isAtEdge || goesOn(to)) continue;
+        EXPECT_FALSE(continents.IsShownAsLand(beyond)) << to.x << " " << to.y;
+    }
+}
+
+TEST(MapDrawing, ABandKeepsItsWidthRoundEachCorner) {
+    FlatDrawing drawing;
+    const std::array line{Vec2(0, 0), Vec2(4, 0), Vec2(0.2F, 0.1F)};  // a spit of land
+    drawing.AddOutline(line, 0.2F, 0, Color());
+    for (const MeshVertex& corner : drawing.Take()->Vertices()) {
+        const Vec2 place(corner.position.x, corner.position.z);
+        EXPECT_LT(place.x, 4.11F);
+        EXPECT_GT(place.y, -0.11F);
+    }
+}
+
+}  // namespace
+}  // namespace harvale
