@@ -50,7 +50,8 @@ TEST(MapDrawing, ABandKeepsItsWidthRoundEachCorner) {
     FlatDrawing drawing;
     const std::array line{Vec2(0, 0), Vec2(4, 0), Vec2(0.2F, 0.1F)};  // a spit of land
     drawing.AddOutline(line, 0.2F, 0, Color());
-    for (const MeshVertex& corner : drawing.Take()->Vertices()) {
+    const std::shared_ptr<Mesh> mesh = drawing.Take();
+    for (const MeshVertex& corner : mesh->Vertices()) {
         const Vec2 place(corner.position.x, corner.position.z);
         EXPECT_LT(place.x, 4.11F);
         EXPECT_GT(place.y, -0.11F);

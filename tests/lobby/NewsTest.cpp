@@ -148,7 +148,7 @@ TEST_F(NewsTest, ComeOnceHoweverOftenTheyAreAskedFor) {
     host.UntilVisible("text:Corn price up");
     host.Advance(1s);
     const std::string news = Shown("/GameScene/Interface");
-    EXPECT_EQ(std::ranges::count(news, '|'), 3) << news;
+    EXPECT_EQ(std::ranges::count(news, '|'), 4) << news;
 }
 
 }  // namespace

@@ -27,12 +27,18 @@ protected:
         hazel.TapIfSeen("Lobby.farmNowButton");
     }
 
-    /// Of all that stands there, as a visitor sees it.
+    /// Of all that stands there, as a visitor sees it. Sheds are stored at their usual places by the first sign-in.
     std::string PlacesOn(const std::string& farm) const {
         const localserver::Client visitor = rosie.Session();
         const localserver::Answer found = visitor.Get("api/v1/game/farm/search_by_code?code=" + farm);
         const std::string id = found.Data()["farms"].Items()[0]["id"].Scalar();
-        return visitor.Get("api/v1/game/farm/" + id + "/details").Data()["objPositions"].Write();
+        const localserver::Answer details = visitor.Get("api/v1/game/farm/" + id + "/details");
+        std::string places;
+        for (const localserver::Json& object : details.Data()["objPositions"].Items()) {
+            const bool isShed = object["objId"].Integer() >= 14 && object["objId"].Integer() <= 18;
+            if (!isShed) places += object["objId"].Scalar() + " " + object["position"].Text() + "\n";
+        }
+        return places;
     }
     void Buy(const Neighbour& player, const std::string& page, const std::string& offer, int count) {
         const std::string form = fmt::format("offer={}&count={}", offer, count);

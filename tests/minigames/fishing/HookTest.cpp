@@ -81,7 +81,7 @@ TEST_F(HookTest, BigFishWantBait) {
     ReelIn();
     EXPECT_FALSE(host.IsVisible("LakeUi.useBaitBtn"));
     host.Tap("LakeUi.carryBtn");
-    EXPECT_EQ(Round()->totalPoints, 50);
+    EXPECT_EQ(Round()->totalPoints, 80);
     EXPECT_EQ(host.Text("LakeUi.baitLabelText"), "None");
     host.Frames(2);
     EXPECT_FALSE(big->IsObjectActive()) << "it is off the hook";

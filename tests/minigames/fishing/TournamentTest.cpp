@@ -194,6 +194,8 @@ TEST_F(TournamentTest, ListsThatDidNotComeAreNotSaidToBeEmpty) {
     host.Tap("LakeUi.menuLeaderBoardBtn");
     host.UntilVisible("LakeUi.boardsMissing");
     host.Advance(500ms);
+    host.Tap("PopupPanel.notificationCloseBtn");
+    host.Advance(500ms);
     host.Tap("LakeUi.lBoardSpeedFishingBtn");
     EXPECT_FALSE(host.IsVisible("LakeUi.NoDataLBoardMidPanel"));
     host.Tap("LakeUi.menuHistoryBtn");
