@@ -36,13 +36,6 @@ bool IsOwn(const std::string& url) {
     return url.starts_with("model:");
 }
 
-/// The image finds it by its name when it is drawn.
-void ShowOwn(Image& image, const std::string& name) {
-    if (image.address() == name) return;
-    image.SetAddress(name);
-    ShowIcon(image, "");
-}
-
 PicturePtr Decode(const std::string& bytes) {
     std::optional<Bitmap> bitmap = Bitmap::Decode({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
     return bitmap ? Picture::FromBitmap(std::move(*bitmap)) : nullptr;
@@ -55,8 +48,10 @@ HARVALE_DEFINE_COMPONENT(ImageLoadHelper, Component)
 void ImageLoadHelper::LoadImage(const std::string& url, Ref<Image> imageHolder, int maxWidthSize, bool showLoader) {
     const Ref<PictureStore> store = PictureStore::Get();
     if (!imageHolder || !store) return;
-    if (IsOwn(url)) return ShowOwn(*imageHolder, url);
+    const PicturePtr before = imageHolder->picture();
     imageHolder->SetAddress(url);
+    if (IsOwn(url)) return imageHolder->SetIcon("");
+    imageHolder->SetPicture(before);
     if (showLoader && !store->Find(url)) ShowIcon(*imageHolder, LOADING);
     store->Load(AddressFor(url, maxWidthSize), maxWidthSize, [imageHolder, url](const PicturePtr& picture) {
         // Rows of a list are used again: by now the image may wait for another picture.

@@ -56,7 +56,6 @@ void SetPicture(const Ref<Image>& view, const std::string& picture) {
     const bool isAddress = picture.find(':') != std::string::npos;
     if (isAddress) return ImageLoadHelper::LoadImage(picture, view, GameConst::STANDARD_ASSET_IMG_MAX_SIZE);
     view->SetAddress("");
-    view->SetPicture(nullptr);
     view->SetIcon(picture);
 }
 void Hide(const Ref<GameObject>& view) {

@@ -133,6 +133,21 @@ TEST_F(ImageLoadHelperTest, ImagesMayGoOrBeUsedAgainMeanwhile) {
     EXPECT_EQ(image->icon, "");
 }
 
+TEST_F(ImageLoadHelperTest, APictureStaysUntilTheNextOneHasCome) {
+    ImageLoadHelper::LoadImage(host.Url("hen.png"), image);
+    WaitForReplies();
+    const auto hen = image->picture();
+    ImageLoadHelper::LoadImage(host.Url("cow.png"), image);
+    EXPECT_EQ(image->picture(), hen);
+    ImageLoadHelper::LoadImage("model:hen", image);
+    EXPECT_FALSE(image->picture()) << "the game's own come with the next drawing";
+    WaitForReplies();
+    EXPECT_FALSE(image->picture()) << "nobody waits for the cow any more";
+    ImageLoadHelper::LoadImage(host.Url("cow.png"), image);
+    EXPECT_NE(image->picture(), hen);
+    EXPECT_TRUE(image->picture());
+}
+
 TEST_F(ImageLoadHelperTest, FetchesThePicturesOfAllAssetsAhead) {
     sessionPort.allAssetPictures = [this] { return std::vector{host.Url("hen.png"), host.Url("cow.png")}; };
     Make<ImageLoadHelper>();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/ImageLoadHelper.h"
 #include "crops_animals/crops/CropHint.h"
 #include "crops_animals/crops/SeedInHand.h"
 #include "crops_animals/crops/TractorQueue.h"
@@ -24,7 +25,7 @@ void CarriedTool::PickUp(Ref<DragObject> next) {
     *seedInHand = tool->Tool().seed;
     tool->ShowAtHome(false);
     holder->SetActive(true);
-    toolImage->SetAddress(tool->Picture().address());
+    ImageLoadHelper::LoadImage(tool->Picture().address(), toolImage, 0, true);
     toolImage->SetIcon(tool->Picture().icon);
     Follow();
     MoveRotateInventory::instance()->ModeChange(LayoutMode::None);

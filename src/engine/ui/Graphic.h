@@ -86,8 +86,8 @@ public:
     /// The shown picture; null for none.
     std::shared_ptr<const Picture> picture() const { return picture_; }
     void SetPicture(std::shared_ptr<const Picture> picture);
-    /// Where the picture came from, or the name of a picture of the game ("" when there is none). A name of the game's
-    /// own pictures shows that picture.
+    /// Where the picture came from, or the name of a picture of the game ("" when there is none). A new one drops what
+    /// was shown; when it names one of the game's own pictures, that is shown from the next drawing on.
     const std::string& address() const { return address_; }
     void SetAddress(std::string address);
     void SetIcon(std::string name) { icon = std::move(name); }
@@ -123,7 +123,7 @@ private:
 
     std::shared_ptr<const Picture> picture_;
     std::string address_;
-    std::string askedAddress;  // for which the source was asked last
+    bool isAsked = false;  // the source, for this address
     std::string blendState;
     float blend = 0;
     float amount = 1;

@@ -242,7 +242,7 @@ void LakeUi::ShowTimeLeft(float seconds) {
 }
 
 void LakeUi::ResetBaitDisplay() {
-    baitImageHolder->SetAddress(defaultBaitSprite);
+    ImageLoadHelper::LoadImage(defaultBaitSprite, baitImageHolder);
     baitLabelText->SetText("None");
 }
 

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <map>
+
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/paint/Picture.h"
 #include "engine/ui/InterfaceDrawing.h"
@@ -77,6 +79,23 @@ TEST_F(DrawingTest, PicturesThatTakeAWhileComeAFewAFrameAndOnlyWhereTheyAreSeen)
     PaintedAfter([&] { rows->rect()->SetAnchoredPosition({0, 20 * 200}); });
     while (drawing.HasPicturesToDraw()) PaintedAfter([] {});
     EXPECT_THAT(drawn, testing::Contains("21"));
+    Image::SetPictureSource({});
+}
+
+TEST_F(DrawingTest, AnImageShowsWhatItWasNamedLast) {
+    std::map<std::string, std::shared_ptr<const Picture>> pictures;
+    for (const char* name : {"A", "B"}) pictures[name] = Picture::FromBitmap(Bitmap(1, 1));
+    Image::SetPictureSource([&](const std::string& name) { return pictures[name]; });
+    const Ref<Image> image = Make(R"({"name": "Photo", "rect": {"size": [9, 9]}, "Image": {}})")->GetComponent<Image>();
+    for (const std::string steps : {"ABA.", "A.BA.", "AB.A.", "A.B.A.", "B.A.", "A.-.A."}) {  // a point draws it
+        for (const char step : steps) {
+            if (step == '.')
+                PaintedAfter([] {});
+            else
+                image->SetAddress({step});
+        }
+        EXPECT_EQ(image->picture(), pictures["A"]) << steps;
+    }
     Image::SetPictureSource({});
 }
 
