@@ -102,17 +102,15 @@ void WebView::FitToScreen() const {
 }
 
 /// A message that the player must answer would lie behind the page.
-bool WebView::IsCovered(const Rect& frame) const {
-    const Ref<GameObject> front = Pointer::FrontElementAt(frame.Center());
-    return front && !front->IsBelow(*holder);
+bool WebView::IsCovered() const {
+    return !Pointer::Reaches(refRect->object());
 }
 
 /// Late: others ask in this frame whether the key belongs to a page.
 void WebView::OnLateFrame() {
     if (!page) return;
     FitToScreen();
-    const Rect frame = Frame();
-    page->Place(IsCovered(frame) ? Rect{} : TurnedOver(frame));
+    page->Place(IsCovered() ? Rect{} : TurnedOver(Frame()));
     const Input& input = Input::Get();
     if (input.IsKeyPressed("Back") || input.IsKeyPressed("Escape")) GoBack();
     while (page) {

@@ -65,7 +65,7 @@ private:
     void Say(const std::string& words, bool hasLeft = false, bool canTryAgain = false);
     void FitToScreen() const;
     Rect Frame() const;
-    bool IsCovered(const Rect& frame) const;
+    bool IsCovered() const;
     void OnPageEvent(PageEvent::Kind kind);
     void GoBack();
     /// Where the shops of phones forbid it, the page opens outside once the player has agreed.

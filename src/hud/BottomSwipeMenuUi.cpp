@@ -3,7 +3,7 @@
 #include "core/constants/FeatureIdConst.h"
 #include "core/ports/Tutorial.h"
 #include "engine/base/Clock.h"
-#include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
 #include "farm/scene/GameManager.h"
 #include "hud/Lift.h"
 #include "hud/PanelButton.h"
@@ -54,8 +54,7 @@ void BottomSwipeMenuUi::Turn(bool isUp) {
 }
 
 void BottomSwipeMenuUi::OnLateFrame() {
-    const bool isTapBeside = Input::Get().IsPointerPressed() && !GameManager::IsPointerOverUIObject();
-    if (isExpanded && isTapBeside) SwipeDown();
+    if (isExpanded && Pointer::IsPressedBeside()) SwipeDown();
     if (isSwipingUp || isSwipingDown) Slide();
 }
 

@@ -7,7 +7,7 @@
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/text/Numbers.h"
-#include "farm/scene/GameManager.h"
+#include "engine/ui/Pointer.h"
 #include "hud/Lift.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -62,8 +62,8 @@ void PortfolioUi::Select(bool isSelected) {
 }
 
 void PortfolioUi::OnLateFrame() {
-    const bool isTapBeside = Input::Get().IsPointerPressed() && !GameManager::IsPointerOverUIObject();
-    if (isPortfolioSelected && (isTapBeside || Input::Get().IsKeyPressed("Escape"))) PortfolioCollapseView();
+    if (isPortfolioSelected && (Pointer::IsPressedBeside() || Input::Get().IsKeyPressed("Escape")))
+        PortfolioCollapseView();
     if (isPortfolioSelected) UpdateHvTime();
     if (fraction != float(isPortfolioSelected)) Unfold();
 }

@@ -4,6 +4,7 @@
 
 #include "onboarding/ClaimRewardScreen.h"
 #include "onboarding/OnboardingLevels.h"
+#include "onboarding/OnboardingSuccessScreen.h"
 #include "onboarding/TutorialTest.h"
 #include "session/LoadGameData.h"
 
@@ -81,6 +82,21 @@ TEST_F(TutorialLevelsTest, AFailedClaimCanBeTriedAgainFromWhereItStopped) {
     host->Tap("ClaimRewardScreen.retryButton");
     host->UntilVisible("LoadGameData.bgImage");
     EXPECT_EQ(TakeLevels(), "4 5 ");
+}
+
+TEST_F(TutorialLevelsTest, ARewardWaitsForTheServerWhateverThePlayerPresses) {
+    const std::string reward = "OnboardingSuccessScreen.taskRewardPanelHolder";
+    Enter(0);
+    host->server.AddFault({.path = "POST */player/settings", .kind = Fault::Kind::Hold});
+    OnboardingSuccessScreen::instance()->UpdateSuccessScreen(0);
+    host->Advance(1s);
+    host->Key("Escape");
+    host->Tap(reward);
+    host->Advance(1s);
+    EXPECT_TRUE(IsShown(reward));
+    host->Release("POST */player/settings");
+    host->Key("Escape");
+    host->UntilGone(reward);
 }
 
 TEST_F(TutorialLevelsTest, WhoComesBackBeginsHisTaskAgainWithItsBalances) {

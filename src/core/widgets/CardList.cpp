@@ -14,13 +14,10 @@ Ref<GameObject> CardList::CardAt(size_t place) {
     return used;
 }
 
-/// A hidden card must not stay the chosen one of its group, which would not let it go.
+/// A hidden card must not come back as the chosen one.
 void CardList::HideFrom(size_t count) {
     for (size_t place = count; place < cards.size(); ++place) {
-        if (const Ref<Toggle> toggle = cards[place]->GetComponent<Toggle>()) {
-            toggle->SetGroup({});
-            toggle->SetWithoutEvent(false);
-        }
+        if (const Ref<Toggle> toggle = cards[place]->GetComponent<Toggle>()) toggle->SetWithoutEvent(false);
         cards[place]->SetActive(false);
     }
     shownCount = count;

@@ -28,10 +28,7 @@ bool HasFoldedList() {
 
 /// What lies behind a panel or popup is covered by its shade, so that at most one of several layers answers.
 bool PressedByKey::CanBeTapped(const Ref<Button>& button) {
-    if (!button || !button->CanBeUsed()) return false;
-    const std::array<Vec3, 4> corners = button->rect().WorldCorners();
-    const Ref<GameObject> front = Pointer::FrontElementAt(Vec2(corners[0] + corners[2]) / 2.F);
-    return front && (front == Ref<GameObject>(button->object()) || front->IsBelow(button->object()));
+    return button && button->CanBeUsed() && Pointer::Reaches(button->object());
 }
 
 /// By now the key has ended the typing. Where nobody types, Enter belongs to what Tab has reached.
@@ -42,7 +39,7 @@ void PressedByKey::OnFrame() {
     if (key == "Escape" && HasFoldedList()) return;
     const auto back = std::ranges::find_if(waysBack, CanBeTapped);
     const Ref<Button> button = back == waysBack.end() ? GetComponent<Button>() : *back;
-    if (CanBeTapped(button)) button->Press();
+    if (CanBeTapped(button)) button->OnTap({});
 }
 
 }  // namespace harvale

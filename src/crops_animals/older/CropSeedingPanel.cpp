@@ -4,6 +4,7 @@
 #include "crops_animals/crops/SeedInHand.h"
 #include "engine/input/Input.h"
 #include "engine/text/Numbers.h"
+#include "engine/ui/Pointer.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
@@ -70,8 +71,7 @@ void CropSeedingPanel::OnDestroy() {
 void CropSeedingPanel::OnFrame() {
     if (onSeedingMode && !*seedInHand) ExitSeedingMode();
     if (!isOpen()) return;
-    const bool isPressBeside = Input::Get().IsPointerPressed() && !Pointer::IsOverInterface();
-    if (isPressBeside || Input::Get().IsKeyPressed("Escape")) Close();
+    if (Pointer::IsPressedBeside() || Input::Get().IsKeyPressed("Escape")) Close();
 }
 
 }  // namespace harvale

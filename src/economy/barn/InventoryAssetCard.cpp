@@ -11,8 +11,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(InventoryAssetCard, Component, priceChange, assetId)
 
 void InventoryAssetCard::OnCreate() {
-    GetComponent<Toggle>()->onChanged.Add([this](bool isOn) {
-        if (!isOn) return;
+    GetComponent<Toggle>()->onChosen.Add([this] {
         ShowAssetDetails();
         if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Chosen, assetId);
     });

@@ -13,9 +13,7 @@ void NeedsCareItemCard::OnCreate() {
         if (item.object) LeaveBarnFor(*item.object);
     });
     closeBtn->onClick.Add([this] { object().SetActive(false); });
-    GetComponent<Toggle>()->onChanged.Add([this](bool isOn) {
-        if (isOn) ShowAssetDetails();
-    });
+    GetComponent<Toggle>()->onChosen.Add([this] { ShowAssetDetails(); });
 }
 
 void NeedsCareItemCard::InitAssetCard(const NeedsCareItem& shown) {

@@ -1,12 +1,11 @@
 #include "economy/info/InfoPanelUI.h"
 
-#include "core/HV_Core.h"
 #include "core/ImageLoadHelper.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/ports/Buying.h"
 #include "economy/BuyingPages.h"
-#include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "session/AllAssetsData.h"
 
@@ -31,7 +30,7 @@ void InfoPanelUI::OnStart() {
 
 /// A tap beside it closes it.
 void InfoPanelUI::OnLateFrame() {
-    if (isOpened() && Input::Get().IsPointerPressed() && !HV_Core::IsPointerOverUIObject()) CloseInfoPanel();
+    if (isOpened() && Pointer::IsPressedBeside()) CloseInfoPanel();
 }
 
 void InfoPanelUI::OpenPanel(Ref<GameObject> object) {

@@ -42,9 +42,7 @@ int Prominence(const GameObject& label) {
     const std::optional<Rect> place = ScreenRectOf(label);
     if (!place || !IsVisible(label) || CutOffBy(label, place->Center())) return 0;
     const Ref<Control> control = label.GetComponentInParent<Control>();
-    const Ref<GameObject> front = Pointer::FrontElementAt(place->Center());
-    const bool isReached = control && front && front->GetComponentInParent<Control>() == control;
-    return isReached ? 2 : 1;
+    return control && Pointer::Reaches(control->object()) ? 2 : 1;
 }
 
 /// A tab, the title of its page and the button there may all say "Sign in": the button is meant.

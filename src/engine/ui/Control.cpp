@@ -14,12 +14,7 @@ constexpr float SECONDS_DOWN = 0.06F, SECONDS_UP = 0.12F;
 
 /// What a finger could tap: a popup keeps the keyboard from what it covers.
 bool IsWithinReach(const Control& control) {
-    const Ref<Canvas> canvas = control.object().GetComponentInParent<Canvas>();
-    if (!canvas || !control.object().rect() || !control.CanBeUsed()) return false;
-    const Vec2 middle = control.rect().LocalRect().Center();
-    const Ref<GameObject> front =
-        Pointer::FrontElementAt(canvas->WorldToScreen(control.transform().ToWorld(Vec3(middle, 0))));
-    return front && (front == &control.object() || front->IsBelow(control.object()));
+    return control.CanBeUsed() && Pointer::Reaches(control.object());
 }
 
 std::function<void(const std::string&)>& SoundPlayer() {

@@ -119,6 +119,8 @@ class Toggle : public Control {
 public:
     /// Raised only when the value really changes.
     Event<bool> onChanged;
+    /// It goes on, or the player taps it while it must stay on. What opens something follows this: it opens each time.
+    Event<> onChosen;
     std::vector<BoundCall> calls;
     Ref<ToggleGroup> group;
     std::string sound = "pop";
@@ -141,7 +143,6 @@ protected:
 
 private:
     friend class ToggleGroup;
-    bool MayChangeTo(bool on) const;
     void Change(bool on, bool withEvents);
     void ShowValue();
     void PlaceKnob();
@@ -158,7 +159,7 @@ private:
 class ToggleGroup : public Component {
     HARVALE_COMPONENT(ToggleGroup)
 public:
-    bool mayBeAllOff = false;
+    bool mayBeAllOff = false;  ///< the player can tap the chosen one off
     /// Hidden toggles do not count.
     bool IsAnyOn() const { return bool(Chosen()); }
     Ref<Toggle> Chosen() const;

@@ -200,6 +200,18 @@ Ref<GameObject> Pointer::FrontElementAt(Vec2 pixels) {
     return found.empty() ? nullptr : found.back();
 }
 
+bool Pointer::Reaches(const GameObject& element) {
+    const Ref<Canvas> canvas = element.GetComponentInParent<Canvas>();
+    if (!canvas || !element.rect()) return false;
+    const Vec2 middle = element.rect()->LocalRect().Center();
+    const Ref<GameObject> front = FrontElementAt(canvas->WorldToScreen(element.transform.ToWorld(Vec3(middle, 0))));
+    return front && (front == &element || front->IsBelow(element));
+}
+
+bool Pointer::IsPressedBeside() {
+    return Input::Get().IsPointerPressed() && !IsOverInterface();
+}
+
 void Pointer::Update() {
     Canvas::FitToScreen();
     const Input& input = Input::Get();

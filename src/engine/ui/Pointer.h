@@ -43,6 +43,10 @@ public:
     /// All such elements at a point of the window, the front one first.
     static std::vector<Ref<GameObject>> ElementsAt(Vec2 pixels);
     static Ref<GameObject> FrontElementAt(Vec2 pixels);
+    /// Whether a finger on the middle of an element would press it or what stands on it: nothing covers it.
+    static bool Reaches(const GameObject& element);
+    /// A press has begun in this frame and lies beside all of the interface: menus fold then.
+    static bool IsPressedBeside();
 
     /// Reads the input and raises this frame's events. A system of the world's input moment.
     static void Update();

@@ -21,6 +21,7 @@ void Toggle::OnCreate() {
 }
 
 void Toggle::OnEnable() {
+    Control::OnEnable();
     slid = isOn ? 1 : 0;
     PlaceKnob();
     ShowValue();
@@ -34,17 +35,11 @@ void Toggle::SetGroup(Ref<ToggleGroup> next) {
 }
 
 void Toggle::Set(bool on) {
-    if (MayChangeTo(on)) Change(on, true);
+    if (isOn != on) Change(on, true);
 }
 
 void Toggle::SetWithoutEvent(bool on) {
-    if (MayChangeTo(on)) Change(on, false);
-}
-
-/// While a choice is shown one of it stays chosen; a hidden one may be emptied.
-bool Toggle::MayChangeTo(bool on) const {
-    if (isOn == on) return false;
-    return on || !group || group->mayBeAllOff || !IsActiveAndEnabled();
+    if (isOn != on) Change(on, false);
 }
 
 void Toggle::Change(bool on, bool withEvents) {
@@ -54,12 +49,14 @@ void Toggle::Change(bool on, bool withEvents) {
     if (!withEvents) return;
     InvokeAll(calls);
     onChanged.Raise(on);
+    if (on) onChosen.Raise();
 }
 
 void Toggle::OnTap(const PointerEvent&) {
     if (!CanBeUsed()) return;
     PlaySound(sound);
-    Set(!isOn);
+    const bool mustStayOn = isOn && group && !group->mayBeAllOff;
+    mustStayOn ? onChosen.Raise() : Set(!isOn);
 }
 
 void Toggle::ShowValue() {

@@ -1,7 +1,6 @@
 #include "farm/placing/MoveRotateInventory.h"
 
 #include "core/HV_Core.h"
-#include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
 #include "farm/camera/CamMovement.h"
 #include "farm/placing/AssetOptionsUi.h"
@@ -136,7 +135,7 @@ void MoveRotateInventory::AskWhetherToMove() {
 /// A tap beside everything ends the arranging, or says where the object shall go.
 void MoveRotateInventory::OnLateFrame() {
     if (MarkCrowd::exists()) MarkCrowd::instance()->isAway = bool(SelectedAssets);
-    if (!Input::Get().IsPointerPressed() || Pointer::IsOverInterface()) return;
+    if (!Pointer::IsPressedBeside()) return;
     if (mode == LayoutMode::Move && SelectedAssets) return MoveToselected(CamMovement::GetScreenToWorldPoint());
     const bool isAnythingOpen = SelectedAssets || AssetOptionsUi::instance()->isOpened;
     if (!actionMade && isAnythingOpen) ModeChange(LayoutMode::None);

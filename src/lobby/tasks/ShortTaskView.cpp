@@ -1,10 +1,10 @@
 #include "lobby/tasks/ShortTaskView.h"
 
 #include "analytics/AnalyticsManager.h"
-#include "core/HV_Core.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
 #include "hud/MenuPanelUi.h"
 #include "hud/PortfolioUi.h"
 #include "lobby/ShowOnly.h"
@@ -78,8 +78,7 @@ void ShortTaskView::ShowHead() {
 }
 
 void ShortTaskView::OnLateFrame() {
-    const bool isTapBeside = Input::Get().IsPointerPressed() && !HV_Core::IsPointerOverUIObject();
-    if (isShortViewExpand && (isTapBeside || Input::Get().IsKeyPressed("Escape"))) TaskListButtonClick();
+    if (isShortViewExpand && (Pointer::IsPressedBeside() || Input::Get().IsKeyPressed("Escape"))) TaskListButtonClick();
 }
 
 /// All else hides the display, and this with it.

@@ -5,7 +5,6 @@
 
 #include "core/ImageLoadHelper.h"
 #include "core/ports/Session.h"
-#include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
 #include "lobby/visits/CoPlayerFarmSetup.h"
 #include "session/AssetIds.h"
@@ -40,7 +39,7 @@ void CoPlayerFarmStoragePanel::SelectStructure(const std::string& selectedAssetI
 }
 
 void CoPlayerFarmStoragePanel::OnLateFrame() {
-    if (card->IsShown() && Input::Get().IsPointerPressed() && !Pointer::IsOverInterface()) card->Hide();
+    if (card->IsShown() && Pointer::IsPressedBeside()) card->Hide();
 }
 
 }  // namespace harvale

@@ -10,9 +10,7 @@ HARVALE_DEFINE_COMPONENT(JobItem, Component, jobId, time, reward, jobIdTxt, play
                          selectBtn)
 
 void JobItem::OnCreate() {
-    selectBtn->onChanged.Add([this](bool isOn) {
-        if (isOn) MiningAvatarStatus::instance()->ConfirmJobSelection(jobId, time, reward);
-    });
+    selectBtn->onChosen.Add([this] { MiningAvatarStatus::instance()->ConfirmJobSelection(jobId, time, reward); });
 }
 
 void JobItem::Init(const MiningJobsData& job) {

@@ -212,7 +212,7 @@ void MiningAvatarStatus::ConfirmJobSelection(int jobId, double time, double rewa
 
 void MiningAvatarStatus::LeaveSelection() {
     chosenJob = 0;
-    jobs->GetComponent<ToggleGroup>()->SetAllOff(false);  // or the same job could not be chosen again
+    jobs->GetComponent<ToggleGroup>()->SetAllOff(false);
     jobTitleTxt->SetText("Your miner");
     jobMessageTxt->SetText("Choose a job. After a round at the lake he is at work, and you earn the fee.");
     jobReward->SetActive(false);

@@ -19,9 +19,7 @@ std::string MysteryBoxItem::ChestOf(int level) {
 }
 
 void MysteryBoxItem::OnStart() {
-    openNowBtn->onChanged.Add([this](bool isOn) {
-        if (isOn) MysteryboxPanel::instance()->OpenSelectExtractPanel(id);
-    });
+    openNowBtn->onChosen.Add([this] { MysteryboxPanel::instance()->OpenSelectExtractPanel(id); });
 }
 
 void MysteryBoxItem::AssignData(const MysBoxData& box) {

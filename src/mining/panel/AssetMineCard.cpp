@@ -34,9 +34,7 @@ double InUsdt(double amount, std::string currency) {
 }  // namespace
 
 void AssetMineCard::OnCreate() {
-    startMineBtn->onChanged.Add([this](bool isOn) {
-        if (isOn) MiningManager::instance()->SelectAssetToStartMine(this);
-    });
+    startMineBtn->onChosen.Add([this] { MiningManager::instance()->SelectAssetToStartMine(this); });
 }
 
 void AssetMineCard::Init(const GcAsset& asset) {

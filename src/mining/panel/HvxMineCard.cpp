@@ -13,9 +13,7 @@ HARVALE_DEFINE_COMPONENT(HvxMineCard, Component, hvxMineType, assetId, assetName
                          timeRequired, startMineBtn, assetImage, assetNameTxt, hvxValTxt, hvxBonusTxt, timeTxt)
 
 void HvxMineCard::OnCreate() {
-    startMineBtn->onChanged.Add([this](bool isOn) {
-        if (isOn) MiningManager::instance()->SelectAssetToStartHvxMine(this);
-    });
+    startMineBtn->onChosen.Add([this] { MiningManager::instance()->SelectAssetToStartHvxMine(this); });
 }
 
 void HvxMineCard::Init(const GcExtract& extract) {

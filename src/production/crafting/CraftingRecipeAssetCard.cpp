@@ -13,9 +13,7 @@ HARVALE_DEFINE_COMPONENT(CraftingRecipeAssetCard, Component, needTxt)
 void CraftingRecipeAssetCard::OnCreate() {
     const Ref<Toggle> choice = GetComponent<Toggle>();
     if (!choice) return;
-    choice->onChanged.Add([this](bool isOn) {
-        if (isOn) object().GetComponentInParent<CraftingRecipeUi>()->UpdateRecipeQty();
-    });
+    choice->onChosen.Add([this] { object().GetComponentInParent<CraftingRecipeUi>()->UpdateRecipeQty(); });
 }
 
 void CraftingRecipeAssetCard::InitCard(const RecipeItem& ingredient) {

@@ -9,9 +9,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(GrindingCropCard, Component)
 
 void GrindingCropCard::OnCreate() {
-    GetComponent<Toggle>()->onChanged.Add([this](bool isOn) {
-        if (isOn) GrindingManager::instance()->SelectCorp(cropId);
-    });
+    GetComponent<Toggle>()->onChosen.Add([this] { GrindingManager::instance()->SelectCorp(cropId); });
 }
 
 void GrindingCropCard::Show(const AssetDetails& crop, bool isChosen) {

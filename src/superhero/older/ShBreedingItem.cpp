@@ -25,9 +25,8 @@ FeedStatus StatusOf(const Breedings& breeding) {
 }  // namespace
 
 void ShBreedingItem::OnCreate() {
-    GetComponent<Toggle>()->onChanged.Add([this](bool isOn) {
-        if (isOn) ShBreedingChamber::instance()->UpdateBreedingChamberDisplay(currentBreeding);
-    });
+    GetComponent<Toggle>()->onChosen.Add(
+        [this] { ShBreedingChamber::instance()->UpdateBreedingChamberDisplay(currentBreeding); });
 }
 
 void ShBreedingItem::SetBreedingData(const Breedings& shown) {

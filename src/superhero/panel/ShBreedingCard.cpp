@@ -17,9 +17,7 @@ HARVALE_DEFINE_COMPONENT(ShBreedingCard, Component, shMaleImg, shFemaleImg, eggI
 void ShBreedingCard::OnCreate() {
     shBreedingFeedBtn->onClick.Add([this] { Run(ShBreedingTab::instance()->GiveBreedFeed(breeding.id)); });
     shHatchBtn->onClick.Add([this] { Run(ShBreedingTab::instance()->HatchEgg(breeding.id)); });
-    GetComponent<Toggle>()->onChanged.Add([this](bool isOn) {
-        if (isOn) ShBreedingTab::instance()->OpenBreedInfoPanel(breeding.id);
-    });
+    GetComponent<Toggle>()->onChosen.Add([this] { ShBreedingTab::instance()->OpenBreedInfoPanel(breeding.id); });
 }
 
 void ShBreedingCard::Init(const Breedings& shown) {

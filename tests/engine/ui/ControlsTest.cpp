@@ -71,16 +71,22 @@ TEST_F(ControlsTest, TheFaceSinksBySixWithinSixHundredthsOfASecondAndTheLabelWit
     EXPECT_NEAR(Middle(*button->Find("Face")).y, rest, 0.01F);
 }
 
-TEST_F(ControlsTest, AButtonThatHidesItselfStandsUpAgainWhenItComesBack) {
-    const Ref<GameObject> button = Make(R"({"name": "Next", "use": "controls/Button"})");
-    const float rest = Middle(*button->Find("Face")).y;
-    button->GetComponent<Button>()->onClick.Add([&] { button->SetActive(false); });
-    Press(Middle(*button));
-    Frame(3);
-    Release();
-    button->SetActive(true);
-    Frame();
-    EXPECT_NEAR(Middle(*button->Find("Face")).y, rest, 0.01F);
+TEST_F(ControlsTest, WhatItsOwnTapHasHiddenStandsUpAgainWhenItComesBack) {
+    for (const char* kind : {R"({"use": "controls/Button"})", R"({"use": "controls/Card"})"}) {
+        const Ref<GameObject> control = Make(kind);
+        const float rest = Middle(*control->Find("Face")).y;
+        const auto hide = [&] { control->SetActive(false); };
+        if (const Ref<Button> button = control->GetComponent<Button>()) button->onClick.Add(hide);
+        if (const Ref<Toggle> toggle = control->GetComponent<Toggle>()) toggle->onChosen.Add(hide);
+        Press(Middle(*control));
+        Frame(3);
+        EXPECT_LT(Middle(*control->Find("Face")).y, rest - 1) << kind;
+        Release();
+        control->SetActive(true);
+        Frame();
+        EXPECT_NEAR(Middle(*control->Find("Face")).y, rest, 0.01F) << kind;
+        control->SetActive(false);
+    }
 }
 
 TEST_F(ControlsTest, InAGroupTheNewStateIsSetThenTheOldOneReportsThenTheNewOne) {
@@ -112,6 +118,28 @@ TEST_F(ControlsTest, InAGroupTheNewStateIsSetThenTheOldOneReportsThenTheNewOne) 
     EXPECT_TRUE(a->IsOn() && b->IsOn()) << "it left the group";
     b->SetGroup(group);
     EXPECT_FALSE(a->IsOn());
+}
+
+TEST_F(ControlsTest, ThePlayerCannotTapAChoiceAwayButOpensItAgainAndCodeCanEmptyIt) {
+    const Ref<GameObject> cards =
+        Make(R"({"name": "Cards", "rect": {"size": [900, 80]}, "ToggleGroup": {}, "children": [
+        {"use": "controls/Tab", "Toggle": {"group": "Cards"}}]})");
+    const Ref<Toggle> card = cards->Child(0)->GetComponent<Toggle>();
+    int opened = 0;
+    card->onChosen.Add([&] { ++opened; });
+    for (const int times : {1, 2}) {
+        Tap(card->object());
+        EXPECT_TRUE(card->IsOn());
+        EXPECT_EQ(opened, times);
+    }
+    card->Set(false);
+    EXPECT_FALSE(card->IsOn());
+    card->SetWithoutEvent(true);
+    card->SetWithoutEvent(false);
+    EXPECT_FALSE(card->IsOn());
+    EXPECT_EQ(opened, 2);
+    Tap(card->object());
+    EXPECT_EQ(opened, 3);
 }
 
 TEST_F(ControlsTest, ASliderReportsChangesFromPlayerAndCodeButNotThoseWithoutEvent) {
