@@ -21,19 +21,24 @@ void GoalMark::OnEnable() {
     if (!goal.empty()) shown = Address::Find(goal).object;
 }
 
+void GoalMark::PutHand(Vec2 tip, float turn) {
+    hand->rect()->SetAnchoredPosition(tip);
+    hand->transform.SetLocalEulerAngles({0, 0, turn});
+}
+
 /// From above where there is no room below.
 void GoalMark::OnLateFrame() {
     const std::optional<Rect> place = PlaceOn(rect(), shown);
     hand->SetActive(place.has_value());
-    ring->object().SetActive(place && shown->rect());
+    ring->object().SetActive(place && shown->rect() && !isBeside);
     if (!place) return;
+    if (isBeside) return PutHand({place->x + place->width, place->y + place->height / 2}, 90);
     constexpr float roomForHand = 180;
     const bool isLow = place->y < roomForHand;
     const float most = shown->rect() ? 34 : place->height;  // it shall not lie over a card's words
     const float depth = std::min(place->height * 0.35F, most);
-    hand->rect()->SetAnchoredPosition(
-        {place->x + place->width / 2, isLow ? place->y + place->height - depth : place->y + depth});
-    hand->transform.SetLocalEulerAngles({0, 0, isLow ? 180.0F : 0.0F});
+    PutHand({place->x + place->width / 2, isLow ? place->y + place->height - depth : place->y + depth},
+            isLow ? 180 : 0);
     ring->SetAnchoredPosition({place->x - margin, place->y - margin});
     ring->SetSizeDelta({place->width + 2 * margin, place->height + 2 * margin});
 }

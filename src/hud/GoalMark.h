@@ -20,19 +20,25 @@ std::optional<Rect> PlaceOn(const RectTransform& canvas, const Ref<GameObject>& 
 class GoalMark : public Component {
     HARVALE_COMPONENT(GoalMark)
 public:
-    /// None: it hides.
-    void ShowOn(const Ref<GameObject>& next) { shown = next; }
+    /// None: it hides. Beside the goal the hand has no ring, and points at it from the right.
+    void ShowOn(const Ref<GameObject>& next, bool isBesideIt = false) {
+        shown = next;
+        isBeside = isBesideIt;
+    }
 
 protected:
     void OnEnable() override;
     void OnLateFrame() override;
 
 private:
+    void PutHand(Vec2 tip, float turn);
+
     std::string goal;            ///< address of an element that the scene always has
     Needed<RectTransform> ring;  ///< only around elements of the interface
     Needed<GameObject> hand;
     float margin = 12;  // between goal and ring
     Ref<GameObject> shown;
+    bool isBeside = false;
 };
 
 }  // namespace harvale

@@ -17,10 +17,22 @@ Ref<GameObject> FindControl(const std::string& address) {
 
 }  // namespace
 
-void PointedElements::Set(const std::vector<std::string>& addresses) {
+void PointedElements::Set(std::vector<Finder> finders) {
     points.clear();
-    for (const std::string& address : addresses) points.push_back({address, {}});
+    for (Finder& find : finders) points.push_back({std::move(find), {}});
     lookAgainAt = 0;
+}
+
+/// What was found stays the goal as long as it shows: the same words may stand elsewhere, too.
+std::vector<PointedElements::Finder> PointedElements::At(const std::vector<std::string>& addresses) {
+    std::vector<Finder> finders;
+    for (const std::string& address : addresses) {
+        finders.emplace_back([address, found = Ref<GameObject>()]() mutable {
+            if (!found || !IsVisible(*found)) found = FindControl(address);
+            return found;
+        });
+    }
+    return finders;
 }
 
 /// Not in each frame: it looks through all elements.
@@ -30,7 +42,7 @@ void PointedElements::Look() {
     if (now < lookAgainAt) return;
     lookAgainAt = now + secondsBetweenLooks;
     for (Point& point : points) {
-        if (!point.element || !IsVisible(*point.element)) point.element = FindControl(point.address);
+        point.element = point.find();
         const Ref<ScrollView> list = point.element ? point.element->GetComponentInParent<ScrollView>() : nullptr;
         if (list) list->Reveal(*point.element->rect());
     }

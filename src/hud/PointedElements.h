@@ -1,7 +1,11 @@
 #pragma once
-/// Elements of the interface and objects of the farm that a tutorial or tour points at, by their addresses
-/// (engine/host/Address.h). They may appear later, and come and go.
+/// Elements of the interface and objects of the farm that a tutorial or tour points at. They may appear later, and come
+/// and go.
+///
+///     points.Set(PointedElements::At({"ShopPanelUi.buyBtn"}));     // by their addresses (engine/host/Address.h)
+///     points.Set({[assetId] { return CardOf(assetId); }});         // or by whatever finds them now
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -11,13 +15,17 @@ namespace harvale {
 
 class PointedElements {
 public:
-    void Set(const std::vector<std::string>& addresses);
+    /// Asked a few times each second.
+    using Finder = std::function<Ref<GameObject>()>;
+    static std::vector<Finder> At(const std::vector<std::string>& addresses);
+
+    void Set(std::vector<Finder> finders);
     /// Those that show in this frame. What a list hides comes into view.
     std::vector<Ref<GameObject>> Find();
 
 private:
     struct Point {
-        std::string address;
+        Finder find;
         Ref<GameObject> element;
     };
     void Look();

@@ -1,5 +1,7 @@
 #include "hud/Spotlight.h"
 
+#include <algorithm>
+
 #include "engine/base/Clock.h"
 
 namespace harvale {
@@ -18,6 +20,8 @@ Rect WithSurroundings(const Rect& place) {
     return {place.x - more.x / 2, place.y - more.y / 2, place.width + more.x, place.height + more.y};
 }
 
+}  // namespace
+
 Rect Around(const std::vector<Rect>& places) {
     Vec2 low(places[0].x, places[0].y), high = low;
     for (const Rect& place : places) {
@@ -27,36 +31,91 @@ Rect Around(const std::vector<Rect>& places) {
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
-}  // namespace
+HARVALE_DEFINE_COMPONENT(Spotlight, Component, shade, gap, secondGap, cover, ring, goalMark, glass, margin, fadeSpeed)
 
-HARVALE_DEFINE_COMPONENT(Spotlight, Component, shade, gap, secondGap, cover, goalMark, glass, margin, fadeSpeed)
+void Spotlight::ShowOn(Goals next) {
+    const auto isLit = [this](const Ref<GameObject>& goal) {
+        return std::ranges::find(goals.bright, goal) != goals.bright.end();
+    };
+    if (!std::ranges::all_of(next.bright, isLit)) {
+        litSince = Clock::Get().GameSeconds();
+        stillFrames = 0;
+        hasRested = false;
+    }
+    goals = std::move(next);
+}
 
 void Spotlight::OnLateFrame() {
     const float step = Clock::Get().FrameSeconds() * fadeSpeed;
     shade->alpha += std::clamp(wantedAlpha - shade->alpha, -step, step);
-    std::vector<Rect> places;
-    for (const Ref<GameObject>& goal : goals.bright) {
-        const std::optional<Rect> place = PlaceOn(rect(), goal);
-        if (place) places.push_back(goal->rect() ? *place : WithSurroundings(*place));
-    }
-    if (goals.isOneSpot && !places.empty()) places = {Around(places)};
-    OpenGaps(places);
-    glass->object().SetActive(goals.isOnlyShown && !places.empty());
-    if (!places.empty()) Put(glass->rect(), Around(places), {});
-    goalMark->ShowOn(goals.hand);
+    std::vector<Lit> lit = FindLit();
+    const bool isSteady = goals.bright.empty() || HasComeToRest(lit);
+    if (!isSteady) lit.clear();
+    OpenGaps(lit);
+    MarkOnFarm(lit);
+    glass->object().SetActive(goals.isOnlyShown && !lit.empty());
+    if (!lit.empty()) Put(glass->rect(), AroundAll(lit), {});
+    goalMark->ShowOn(isSteady ? goals.hand : nullptr, goals.isHandBeside);
 }
 
-/// A gap without a goal has no size.
-void Spotlight::OpenGaps(const std::vector<Rect>& places) {
-    const auto placeOf = [&](size_t i) {
-        if (i >= places.size()) return Rect{};
-        const Rect& place = places[i];
-        return Rect{place.x - margin, place.y - margin, place.width + 2 * margin, place.height + 2 * margin};
+Rect Spotlight::AroundAll(const std::vector<Lit>& lit) {
+    std::vector<Rect> places;
+    for (const Lit& one : lit) places.push_back(one.place);
+    return Around(places);
+}
+
+std::vector<Spotlight::Lit> Spotlight::FindLit() const {
+    std::vector<Lit> lit;
+    for (const Ref<GameObject>& goal : goals.bright) {
+        const std::optional<Rect> place = PlaceOn(rect(), goal);
+        const bool isOnFarm = !goal || !goal->rect();
+        if (place) lit.push_back({isOnFarm ? WithSurroundings(*place) : *place, isOnFarm});
+    }
+    if (!goals.isOneSpot || lit.empty()) return lit;
+    return {{AroundAll(lit), lit.front().isOnFarm}};
+}
+
+/// What slides in or lies under a gliding camera is waited for. Some goals never rest; once lit they are followed.
+bool Spotlight::HasComeToRest(const std::vector<Lit>& lit) {
+    constexpr int framesAtRest = 3;
+    constexpr double longestWait = 1;
+    stillFrames = !lit.empty() && lit == litBefore ? stillFrames + 1 : 0;
+    litBefore = lit;
+    hasRested = hasRested || stillFrames >= framesAtRest || Clock::Get().GameSeconds() - litSince > longestWait;
+    return hasRested;
+}
+
+/// A gap without a goal has no size. Around things of the farm it is round.
+void Spotlight::OpenGaps(const std::vector<Lit>& lit) {
+    const auto open = [&](RectTransform& hole, size_t i, const Rect& parent) {
+        const Lit goal = i < lit.size() ? WithMargin(lit[i]) : Lit();
+        hole.GetComponent<Clip>()->corner = CornerOf(goal);
+        Put(hole, goal.place, parent);
+        return goal.place;
     };
-    const Rect all{0, 0, rect().Width(), rect().Height()}, first = placeOf(0), second = placeOf(1);
-    Put(*gap, first, all);
-    Put(*secondGap, second, first);
+    const Rect all{0, 0, rect().Width(), rect().Height()}, first = open(*gap, 0, all),
+                                                           second = open(*secondGap, 1, first);
     Put(*cover, all, second);
+}
+
+/// Elements of the interface have a ring of their own.
+void Spotlight::MarkOnFarm(const std::vector<Lit>& lit) {
+    const bool isAlone = lit.size() == 1 && lit.front().isOnFarm;
+    ring->object().SetActive(isAlone);
+    if (!isAlone) return;
+    const Lit goal = WithMargin(lit.front());
+    ring->corners = Vec4(CornerOf(goal));
+    Put(ring->rect(), goal.place, {});
+}
+
+Spotlight::Lit Spotlight::WithMargin(const Lit& lit) const {
+    const Rect& place = lit.place;
+    return {{place.x - margin, place.y - margin, place.width + 2 * margin, place.height + 2 * margin}, lit.isOnFarm};
+}
+
+float Spotlight::CornerOf(const Lit& lit) {
+    constexpr float corner = 40;
+    return lit.isOnFarm ? std::min(lit.place.width, lit.place.height) / 2 : corner;
 }
 
 }  // namespace harvale

@@ -1,6 +1,7 @@
 #pragma once
 /// Leads the player's eye and hand in tutorials and tours: what he is asked for is bright and can be tapped, all else
-/// is dark and deaf, and a hand bobs on it. It follows its goals when the camera glides or the window changes.
+/// is dark and deaf, and a hand bobs on it. A new goal is lit once it has come to rest; then light and hand follow it
+/// when the camera glides or the window changes.
 ///
 ///     spotlight->ShowOn({{card, field}, button});    // two bright places, the hand on a third thing inside one
 
@@ -11,6 +12,9 @@
 
 namespace harvale {
 
+/// The smallest rectangle with all of them; there is at least one.
+Rect Around(const std::vector<Rect>& places);
+
 class Spotlight : public Component {
     HARVALE_COMPONENT(Spotlight)
 public:
@@ -18,10 +22,11 @@ public:
         std::vector<Ref<GameObject>> bright;  ///< the first two count
         bool isOneSpot = false;               ///< all of them count, with what lies between them
         Ref<GameObject> hand;                 ///< none: no hand
+        bool isHandBeside = false;            ///< not on it, but at its right
         bool isOnlyShown = false;             ///< a tap there meets the glass
     };
     /// From this frame on. Without anything bright all is dark.
-    void ShowOn(Goals next) { goals = std::move(next); }
+    void ShowOn(Goals next);
     /// Lets the player see all of the farm. It stays deaf.
     void SetDark(bool isDark) { wantedAlpha = isDark ? 1.0F : 0.0F; }
 
@@ -32,16 +37,33 @@ protected:
     void OnLateFrame() override;
 
 private:
-    void OpenGaps(const std::vector<Rect>& places);
+    struct Lit {
+        Rect place;
+        bool isOnFarm = false;
+        bool operator==(const Lit&) const = default;
+    };
+    static Rect AroundAll(const std::vector<Lit>& lit);
+    std::vector<Lit> FindLit() const;
+    bool HasComeToRest(const std::vector<Lit>& lit);
+    void OpenGaps(const std::vector<Lit>& lit);
+    void MarkOnFarm(const std::vector<Lit>& lit);
+    Lit WithMargin(const Lit& lit) const;
+    static float CornerOf(const Lit& lit);
 
     Needed<CanvasGroup> shade;
     Needed<RectTransform> gap, secondGap, cover;  ///< each below the one before
+    Needed<Image> ring;                           // around something on the farm
     Needed<GoalMark> goalMark;
     Needed<Button> glass;
     float margin = 12;  // kept bright around a goal
     float fadeSpeed = 4;
     float wantedAlpha = 1;
     Goals goals;
+
+    double litSince = 0;
+    int stillFrames = 0;
+    bool hasRested = false;
+    std::vector<Lit> litBefore;
 };
 
 }  // namespace harvale

@@ -6,6 +6,7 @@
 #include "farm/avatar/AvatarAnimation.h"
 #include "onboarding/OnboardingConst.h"
 #include "onboarding/OnboardingLevels.h"
+#include "onboarding/OnboardingUIEvents.h"
 #include "server/Deployment.h"
 
 namespace harvale {
@@ -16,6 +17,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(DroneFlight, Component,
 
 /// By the flight the first task is complete.
 void DroneFlight::PlayDroneAnimation() {
+    OnboardingUIEvents::instance()->DisableDialogueScreen();
     Run(OnboardingLevels::UpdatePlayerOnboardingLevel(OnboardingTaskIndex::ONBOARDING_INTRO_TASK));
     const std::string& film = Deployment::Current().introFilm;
     if (!film.empty()) return PlayFilm(film);

@@ -37,7 +37,7 @@ void GuidedStep::changeScreen(int next) {
     rose->ChangeDialogue(screen->sentence, secondsForEachLetter);
     rose->SetUIAvatar(true, "Point");
     rose->ToggleTapToContinue(screen->endsWith.empty());
-    OnboardingManager::instance()->PointAt(screen->points);
+    OnboardingManager::instance()->BeginScreen(PointsOf(*screen));
 }
 
 void GuidedStep::Close() {

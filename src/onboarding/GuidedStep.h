@@ -6,6 +6,7 @@
 
 #include "analytics/AnalyticsDataHelper.h"
 #include "engine/scene/Singletons.h"
+#include "hud/PointedElements.h"
 #include "onboarding/OnboardingScript.h"
 
 namespace harvale {
@@ -17,7 +18,8 @@ public:
         std::string sentence;
         std::vector<std::string> points;  ///< elements of the panel, by their addresses
         std::string endsWith;             ///< a deed; without one it ends with a tap anywhere
-        HARVALE_RECORD(Screen, sentence, points, endsWith)
+        bool hasHand = true;
+        HARVALE_RECORD(Screen, sentence, points, endsWith, hasHand)
     };
 
     bool OpensWith(const std::string& deed) const { return !opensWith.empty() && deed == opensWith; }
@@ -34,6 +36,10 @@ public:
 protected:
     /// -1 after the end.
     virtual void OnScreen(int screen) {}
+    /// What the screen points at: the first two are bright, the hand is on the last.
+    virtual std::vector<PointedElements::Finder> PointsOf(const Screen& screen) const {
+        return PointedElements::At(screen.points);
+    }
     int screenIndex = -1;
 
 private:

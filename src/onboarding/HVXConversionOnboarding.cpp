@@ -1,10 +1,8 @@
 #include "onboarding/HVXConversionOnboarding.h"
 
 #include "core/widgets/Amount.h"
-#include "engine/host/Address.h"
 #include "mining/panel/MiningManager.h"
 #include "mining/panel/MiningPanelUi.h"
-#include "onboarding/OnboardingManager.h"
 #include "session/AssetIds.h"
 
 namespace harvale {
@@ -13,48 +11,57 @@ namespace {
 enum Screen { CHOOSE_MILK, CHOOSE_QUANTITY, SEE_MINING };
 constexpr int leastQuantity = 5;
 
+/// Its card is moved to the second place, so that it can be seen. The panel fills its lists by itself, and may do so
+/// late.
+template <class Card>
+Ref<GameObject> FindMilk() {
+    for (const Ref<Card>& card : MiningPanelUi::instance()->object().GetComponentsInChildren<Card>()) {
+        if (card->assetId != AssetIds::MILK) continue;
+        if (card->object().SiblingIndex() > 1) card->object().SetSiblingIndex(1);
+        return card->object();
+    }
+    return {};
+}
+
+Ref<Amount> Quantity() {
+    return MiningPanelUi::instance()->object().GetComponentInChildren<Amount>();
+}
+
+bool IsEnough() {
+    const Ref<Amount> quantity = Quantity();
+    return quantity && quantity->Value() >= leastQuantity;
+}
+
+Ref<GameObject> FindQuantity() {
+    const Ref<Amount> quantity = Quantity();
+    return quantity ? Ref<GameObject>(quantity->object()) : nullptr;
+}
+
+Ref<GameObject> FindMineButton() {
+    return MiningPanelUi::instance()->samc_mineBtn->object();
+}
+
+/// The player is asked for five, and learns how to choose them.
+Ref<GameObject> FindNextButton() {
+    const Ref<Amount> quantity = Quantity();
+    return !quantity || IsEnough() ? FindMineButton() : quantity->object().FindBelow("MoreBtn");
+}
+
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(HVXConversionOnboarding, GuidedStep)
 
-/// The panel fills its lists by itself, and may do so late.
+std::vector<PointedElements::Finder> HVXConversionOnboarding::PointsOf(const GuidedStep::Screen&) const {
+    if (screenIndex == CHOOSE_MILK) return {FindMilk<HvxMineCard>};
+    if (screenIndex == CHOOSE_QUANTITY) return {FindQuantity, FindMineButton, FindNextButton};
+    return {FindMilk<ActiveMineCard>};
+}
+
 void HVXConversionOnboarding::OnLateFrame() {
-    if (screenIndex == CHOOSE_MILK) {
-        PointAtMilk<HvxMineCard>();
-        const Ref<HvxMineCard> chosen = MiningManager::instance()->selectedHvxMine;
-        if (chosen && chosen->assetId == AssetIds::MILK) TakeDeed(DeedText(TutorialDeed::Chosen, AssetIds::MILK));
-    }
-    if (screenIndex == CHOOSE_QUANTITY) QuantitySelectionNavigation();
-    if (screenIndex == SEE_MINING) PointAtMilk<ActiveMineCard>();
-}
-
-/// The player is asked for five, and learns how to choose them.
-void HVXConversionOnboarding::QuantitySelectionNavigation() {
-    const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
-    const Ref<Amount> quantity = panel->object().GetComponentInChildren<Amount>();
-    if (!quantity) return;
-    const bool isEnough = quantity->Value() >= leastQuantity;
-    const Ref<GameObject> mine = panel->samc_mineBtn->object(), more = quantity->object().FindBelow("MoreBtn");
-    panel->samc_mineBtn->SetInteractable(isEnough);
-    PointAtOnce({quantity->object(), mine, isEnough ? mine : more});
-}
-
-/// Its card is the second one, so that it can be seen.
-template <class Card>
-void HVXConversionOnboarding::PointAtMilk() {
-    for (const Ref<Card>& card : MiningPanelUi::instance()->object().GetComponentsInChildren<Card>()) {
-        if (card->assetId != AssetIds::MILK) continue;
-        if (card->object().SiblingIndex() > 1) card->object().SetSiblingIndex(1);
-        return PointAtOnce({card->object()});
-    }
-}
-
-/// The hand is on the last one.
-void HVXConversionOnboarding::PointAtOnce(const std::vector<Ref<GameObject>>& elements) {
-    if (std::exchange(goal, elements.back()) == elements.back()) return;
-    std::vector<std::string> addresses;
-    for (const Ref<GameObject>& element : elements) addresses.push_back(Address::Of(*element));
-    OnboardingManager::instance()->PointAt(addresses);
+    if (screenIndex == CHOOSE_QUANTITY) MiningPanelUi::instance()->samc_mineBtn->SetInteractable(IsEnough());
+    if (screenIndex != CHOOSE_MILK) return;
+    const Ref<HvxMineCard> chosen = MiningManager::instance()->selectedHvxMine;
+    if (chosen && chosen->assetId == AssetIds::MILK) TakeDeed(DeedText(TutorialDeed::Chosen, AssetIds::MILK));
 }
 
 }  // namespace harvale

@@ -9,14 +9,7 @@ class HVXConversionOnboarding : public SingletonMono<HVXConversionOnboarding, Gu
     HARVALE_COMPONENT(HVXConversionOnboarding)
 protected:
     void OnLateFrame() override;
-
-private:
-    void QuantitySelectionNavigation();
-    template <class Card>
-    void PointAtMilk();
-    void PointAtOnce(const std::vector<Ref<GameObject>>& elements);
-
-    Ref<GameObject> goal;  // under the hand
+    std::vector<PointedElements::Finder> PointsOf(const Screen& screen) const override;
 };
 
 }  // namespace harvale

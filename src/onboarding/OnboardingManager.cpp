@@ -9,7 +9,8 @@
 #include "core/ports/ShownFarm.h"
 #include "crops_animals/crops/CarriedTool.h"
 #include "crops_animals/crops/CropHint.h"
-#include "engine/base/Clock.h"
+#include "economy/barn/InventoryAssetCard.h"
+#include "economy/barn/InventoryPanelUi.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 #include "engine/text/Numbers.h"
@@ -60,6 +61,14 @@ std::string HoursOf(const std::string& seed) {
     const auto& rules = AllAssetsData::instance()->launchData->cropConfigV2.landCrops;
     const auto* rule = FindBy(rules, &LandCropsConfig::srcAsset, seed);
     return rule ? NumberText(rule->harvestTime) : "";
+}
+
+Ref<GameObject> CardInBarn(const std::string& assetId) {
+    for (const Ref<InventoryAssetCard>& card :
+         InventoryPanelUi::instance()->object().GetComponentsInChildren<InventoryAssetCard>()) {
+        if (card->AssetId() == assetId) return card->object();
+    }
+    return {};
 }
 
 }  // namespace
@@ -151,13 +160,14 @@ const OnboardingInteraction* OnboardingManager::GetInteraction() const {
 void OnboardingManager::InitInteraction() {
     const OnboardingInteraction& step = *GetInteraction();
     const Ref<OnboardingUIEvents> rose = OnboardingUIEvents::instance();
-    seenGoalAt = Clock::Get().GameSeconds();
-    isShownAgain = isTapOffered = false;
-    rose->ChangeDialogue(step.sentence);
+    help.Begin();
+    if (!step.sentence.empty()) rose->ChangeDialogue(step.sentence);
     // Out of the way where the player has something to do
     rose->SetUIAvatar(step.isGameObjectInteraction || !step.endsWith.empty(), step.characterReaction);
     rose->ToggleTapToContinue(step.endsWith.empty());
-    goals.SetPoints(step.points);
+    const bool isInBarn = !step.isGameObjectInteraction && !step.assetId.empty();
+    goals.SetPoints(isInBarn ? std::vector<PointedElements::Finder>{[id = step.assetId] { return CardInBarn(id); }}
+                             : PointedElements::At(step.points));
     PointOut(step);
     BeginInterfaceStep(step);
     AnalyticsManager::TriggerTaskFTUEAnalytics(step.taskId, step.interactionId);
@@ -168,7 +178,10 @@ void OnboardingManager::PointOut(const OnboardingInteraction& step) {
     const bool staysAtObject = !step.isGameObjectInteraction && IsAboutOpenCard(step);
     if (staysAtObject) return;
     if (step.isGameObjectInteraction || !step.isUiInteraction.empty()) AssetOptionsUi::instance()->CloseAssetOptions();
-    if (step.isGameObjectInteraction) PortfolioUi::instance()->PortfolioCollapseView();  // it would hide the object
+    if (step.isGameObjectInteraction) {  // whatever would hide the object
+        PortfolioUi::instance()->PortfolioCollapseView();
+        PanelRegistry::CloseAll();
+    }
     goals.highlightedObject = RoseFarmTargets::Of(step);
     if (goals.highlightedObject)
         return GameManager::instance()->FocusCameraPos(goals.highlightedObject->transform.Position(), true);
@@ -201,9 +214,10 @@ std::string OnboardingManager::AwaitedDeed() const {
     return screen ? screen->endsWith : step ? step->endsWith : "";
 }
 
-void OnboardingManager::PointAt(const std::vector<std::string>& addresses) {
+void OnboardingManager::BeginScreen(std::vector<PointedElements::Finder> points) {
+    help.Begin();
     goals.highlightedObject = nullptr;
-    goals.SetPoints(addresses);
+    goals.SetPoints(std::move(points));
 }
 
 void OnboardingManager::BackFromGuidedStep(const std::string& name) {
@@ -248,25 +262,28 @@ void OnboardingManager::ShowGoals() {
     const bool isFarmerBusy = !AvatarTask::instance()->tasks.empty() || cropsPort.isSowing();
     const bool isFlying = step && step->isUiInteraction == OnboardingConst::DRONE_VIDEO;
     const bool isAsked = step && !isFlying && !isFarmerBusy && MayAct();
-    const Spotlight::Goals found = step ? goals.Find() : Spotlight::Goals(), now = isAsked ? found : Spotlight::Goals();
+    Spotlight::Goals found = step ? goals.Find() : Spotlight::Goals();
+    OnboardingUIEvents::instance()->KeepClearOf(found);
+    PutHand(found);
+    const bool isLost = isAsked && !AwaitedDeed().empty() && found.bright.empty();
     spotlight->SetDark(!isFarmerBusy && !isFlying);
-    spotlight->ShowOn(now);
-    OnboardingUIEvents::instance()->KeepClearOf(found.hand);
-    const bool isLost = isAsked && !AwaitedDeed().empty() && now.bright.empty();
-    if (!isLost) seenGoalAt = Clock::Get().GameSeconds();
-    HelpWhenLost();
+    spotlight->ShowOn(isAsked ? std::move(found) : Spotlight::Goals());
+    HelpWhenLost(isLost);
 }
 
-/// What a step points at may be missing, or the player has closed it. He sees it again, or goes on without it.
-void OnboardingManager::HelpWhenLost() {
-    constexpr double secondsUntilShownAgain = 2, secondsUntilTap = 4;
-    const double secondsLost = Clock::Get().GameSeconds() - seenGoalAt;
-    if (!isShownAgain && !walk && secondsLost > secondsUntilShownAgain) {
-        isShownAgain = true;
-        BeginInterfaceStep(*GetInteraction());
-    }
-    if (isTapOffered || secondsLost < secondsUntilTap) return;
-    isTapOffered = true;
+/// Lit is what Rose talks about; the hand lies where the player has to tap.
+void OnboardingManager::PutHand(Spotlight::Goals& found) const {
+    const GuidedStep::Screen* screen = walk ? walk->Current() : nullptr;
+    if (screen && !screen->hasHand) found.hand = nullptr;
+    if (walk || !AwaitedDeed().empty()) return;
+    found.hand = OnboardingUIEvents::instance()->TapHint();
+    found.isHandBeside = true;
+}
+
+void OnboardingManager::HelpWhenLost(bool isLost) {
+    const LostHelp::Help due = help.Watch(isLost);
+    if (due == LostHelp::Help::ShowAgain && !walk) BeginInterfaceStep(*GetInteraction());
+    if (due != LostHelp::Help::OfferTap) return;
     Log::Warning("Nothing shows how to do this: {}", AwaitedDeed());
     OnboardingUIEvents::instance()->ToggleTapToContinue(true);
 }

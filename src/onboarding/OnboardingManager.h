@@ -8,6 +8,7 @@
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Controls.h"
 #include "onboarding/GuidedStep.h"
+#include "onboarding/LostHelp.h"
 #include "onboarding/StepGoals.h"
 
 namespace harvale {
@@ -27,8 +28,8 @@ public:
 
     void TakeDeed(TutorialDeed deed, const std::string& what);
     bool MayTouch(const GameObject& object) const;
-    /// Elements of the interface, by their addresses.
-    void PointAt(const std::vector<std::string>& addresses);
+    /// A screen of the guided walk that is under way begins, and points at these elements.
+    void BeginScreen(std::vector<PointedElements::Finder> points);
     void BackFromGuidedStep(const std::string& name);
 
     /// Null while no task runs.
@@ -49,7 +50,8 @@ private:
     // What goes on in each frame
     void HearOfPanels();
     void ShowGoals();
-    void HelpWhenLost();
+    void PutHand(Spotlight::Goals& goals) const;
+    void HelpWhenLost(bool isLost);
     bool MayAct() const;
     std::string AwaitedDeed() const;
 
@@ -69,8 +71,7 @@ private:
     Ref<GuidedStep> walk;  // under way
     StepGoals goals;
     std::vector<std::string_view> openPanels;
-    double seenGoalAt = 0;
-    bool isShownAgain = false, isTapOffered = false;
+    LostHelp help;
 };
 
 }  // namespace harvale

@@ -28,7 +28,7 @@ void OnboardingUIEvents::NextInteraction() {
 // --- What Rose says --------------------------------------------------------------------------------------------------
 
 void OnboardingUIEvents::ChangeDialogue(const std::string& sentence, double secondsForEachLetter) {
-    dialogueScreen->SetActive(!sentence.empty());
+    dialogueScreen->SetActive(true);
     dialogueText->Type(sentence, secondsForEachLetter);
 }
 
@@ -52,9 +52,14 @@ Routine OnboardingUIEvents::SlideAvatar(Vec2 place) {
     }
 }
 
-void OnboardingUIEvents::KeepClearOf(const Ref<GameObject>& goal) {
-    const bool isElement = goal && goal->rect();
-    const std::optional<Rect> place = isElement ? PlaceOn(*dialogueScreen->rect(), goal) : std::nullopt;
+void OnboardingUIEvents::KeepClearOf(const Spotlight::Goals& goals) {
+    std::vector<Rect> lit;
+    for (const Ref<GameObject>& goal : goals.bright) {
+        const bool isElement = goal && goal->rect();
+        const std::optional<Rect> place = isElement ? PlaceOn(*dialogueScreen->rect(), goal) : std::nullopt;
+        if (place) lit.push_back(*place);
+    }
+    const std::optional<Rect> place = lit.empty() ? std::nullopt : std::optional(Around(lit));
     MoveSpeech(place);
     FadeAvatar(place);
 }
@@ -97,6 +102,11 @@ void OnboardingUIEvents::OnFrame() {
     tapToContinue->SetInteractable(mayTap);
     tapToContinueTextCanvas->object().SetActive(mayTap);
     if (mayTap) tapToContinueTextCanvas->alpha += Clock::Get().FrameSeconds() * fadeSpeed;
+}
+
+Ref<GameObject> OnboardingUIEvents::TapHint() const {
+    GameObject& hint = tapToContinueTextCanvas->object();
+    return hint.IsActive() && tapToContinueTextCanvas->alpha >= 1 ? Ref<GameObject>(hint) : nullptr;
 }
 
 Routine OnboardingUIEvents::FadeDisclaimer() {

@@ -7,6 +7,7 @@
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
+#include "hud/Spotlight.h"
 
 namespace harvale {
 
@@ -19,21 +20,24 @@ public:
     /// Ends the running step. Nothing while the disclaimer shows.
     void NextInteraction();
 
-    /// Types the sentence; an empty one leaves nothing to read.
+    /// Types the sentence.
     void ChangeDialogue(const std::string& sentence, double secondsForEachLetter = 0.03);
     void DisableDialogueScreen() { dialogueScreen->SetActive(false); }
     bool IsSentenceAnimationCompleted() const { return dialogueText->isSentenceAnimationCompleted; }
     /// "Wave", "Smile", "Point", "Think" or "Joy". One that begins with "C" is the player's own farmer's. While the
     /// player has something to do she sinks to the lower edge, out of his way.
     void SetUIAvatar(bool isInGameAvatar, const std::string& characterReaction);
-    /// Speech and speaker step aside for the element that the player shall tap, and for the hand on it. None: they stay
-    /// at the lower edge.
-    void KeepClearOf(const Ref<GameObject>& goal);
+    /// Speech and speaker step aside for elements of the interface that are lit, and for the hand on one of them.
+    /// Without any they stay at the lower edge.
+    void KeepClearOf(const Spotlight::Goals& goals);
     /// The task that is under way, counted from 0.
     void ShowTask(int task) { steps->Show(task); }
 
     /// A tap anywhere goes on, once the sentence has been typed.
     void ToggleTapToContinue(bool status);
+
+    /// What says so, once it has faded in.
+    Ref<GameObject> TapHint() const;
 
     /// Says that all this is practice, and stays for a while.
     void ShowDisclaimer() { StartRoutine(FadeDisclaimer()); }

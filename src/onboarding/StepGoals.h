@@ -12,8 +12,8 @@ public:
     /// On the farm; stays until the next step that points at another one.
     Ref<GameObject> highlightedObject;
 
-    /// Addresses of elements.
-    void SetPoints(const std::vector<std::string>& addresses) { points.Set(addresses); }
+    /// Elements of the interface.
+    void SetPoints(std::vector<PointedElements::Finder> finders) { points.Set(std::move(finders)); }
     /// As they are in this frame.
     Spotlight::Goals Find();
 

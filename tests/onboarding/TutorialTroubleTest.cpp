@@ -6,6 +6,7 @@
 #include <set>
 
 #include "core/widgets/Amount.h"
+#include "engine/base/Random.h"
 #include "mining/panel/MiningPanelUi.h"
 #include "onboarding/InterfaceSteps.h"
 #include "onboarding/OnboardingSuccessScreen.h"
@@ -62,6 +63,7 @@ protected:
         }
     }
     int wrongTaps = 0;
+    const std::string reward = "OnboardingSuccessScreen.taskRewardPanelHolder";
 };
 
 TEST_F(TutorialTroubleTest, WrongTapsDoNothingOnAnyScreen) {
@@ -150,6 +152,36 @@ TEST_F(TutorialTroubleTest, WhoeverMissesSomethingOnTheFarmGoesOnWithATap) {
     PlayUntilSaid("This machine does it. Tap it.");
     host->UntilVisible("OnboardingUIEvents.tapToContinue");
     PlayToTheEnd();
+}
+
+TEST_F(TutorialTroubleTest, AssetsMayHaveOtherNamesAndMilkMayBeMissing) {
+    GoOn(2);
+    for (const auto& [id, name] : {std::pair("cof", "Maisfutter"), {"bt", "Bananenbaum"}}) {
+        AllAssetsData::instance()->GetAssetDetails(id)->name = name;
+    }
+    std::erase_if(*LoadGameData::instance()->GetGcExtracts(), [](const auto& extract) { return extract.asset.id == "milk"; });
+    PlayToTheEnd();
+    EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::BARN));
+    EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::MINING));
+}
+
+/// They tap here and there and press Escape, beside what they are asked for.
+TEST_F(TutorialTroubleTest, ClumsyHandsReachTheGifts) {
+    for (int task = 0; task < 5; ++task) {
+        for (const uint32_t seed : {1, 2, 3}) {
+            SCOPED_TRACE(fmt::format("task {}, seed {}", task, seed));
+            Random hands(seed);
+            GoOn(task);
+            for (int i = 0; i < 1500 && !IsShown("ClaimRewardScreen.toGiftsBtn"); ++i) {
+                if (hands.Range(0, 3) == 0) TapAt({hands.Range(0.0F, 1280.0F), hands.Range(0.0F, 720.0F)});
+                if (hands.Range(0, 12) == 0) host->Key("Escape");
+                DoWhatIsAsked();
+                if (IsShown(reward) && host->IsEnabled(reward)) host->Tap(reward);
+                host->Advance(std::chrono::duration<double>(hands.Range(0.05F, 0.6F)));
+            }
+            ASSERT_TRUE(IsShown("ClaimRewardScreen.toGiftsBtn")) << Sentence();
+        }
+    }
 }
 
 TEST_F(TutorialTroubleTest, FourMilkAreTooFewAndFiveAreEnough) {

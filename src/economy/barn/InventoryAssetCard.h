@@ -13,6 +13,7 @@ public:
     void InitAssetCard(const AssetDetails& asset);
     void UpdateCount() const;
     void ShowAssetDetails() const;
+    const std::string& AssetId() const { return assetId; }
 
 protected:
     void OnCreate() override;

@@ -10,7 +10,7 @@ HARVALE_DEFINE_COMPONENT(TourScreen, Component, points, isOneSpot, hasHand, isDa
 
 void TourScreen::OnEnable() {
     tour = object().GetComponentInParent<Tour>();
-    elements.Set(points);
+    elements.Set(PointedElements::At(points));
     tour->Light().SetDark(isDark);
     GetComponent<CanvasGroup>()->alpha = 0;
     if (words) words->Type(words->GetComponent<Text>()->text(), secondsForEachLetter);

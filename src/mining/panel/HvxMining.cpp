@@ -12,6 +12,7 @@
 #include "mining/panel/MiningPanelUi.h"
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
+#include "session/practice/RoseFarmRequests.h"
 
 namespace harvale {
 namespace {
@@ -64,7 +65,8 @@ void MiningPanelUi::ShowHvxMineUi(Ref<HvxMineCard> card) {
     const bool isExtract = card->hvxMineType == HvxMineCard::HvxMineType::v1;
     for (const Ref<GameObject>& part : {samc_qtyTxtObj, samc_question, samc_plusBtnHolder}) part->SetActive(isExtract);
     samc_requiredGoods->object().SetActive(!isExtract);
-    samc_qty->SetRange(0, MOST_AT_ONCE);
+    const int there = int(WholePart(AllAssetsData::instance()->GetAvailableBal(card->assetId)));
+    samc_qty->SetRange(0, IsInTutorial() ? there : MOST_AT_ONCE);
     samc_qty->SetWithoutEvent(0);
     UpdateReqGoodQty(0);
 }
@@ -113,6 +115,7 @@ void MiningPanelUi::StartHvxMining() {
     const Ref<MiningManager> manager = MiningManager::instance();
     const Ref<HvxMineCard> card = manager->selectedHvxMine;
     if (IsInTutorial()) {
+        RoseFarmRequests::instance()->StartHVXMining(card->assetId, samc_qty->Value());
         tutorialPort.endTutorialStep(TutorialDeed::Ordered, card->assetId);
         return LeavePane(card);
     }

@@ -122,6 +122,9 @@ std::vector<ActiveHVXMiningData> RoseFarmRequests::GetHVXMiningsList() {
         const Duration length = DateTime::Parse(mining.end_at) - DateTime::Parse(mining.created_at);
         mining.created_at = now.Text(date_form::server);
         mining.end_at = now.AddSeconds(length.Seconds()).Text(date_form::server);
+        if (mining.assetId != mined.first || mining.count <= 0) continue;
+        mining.amount *= double(mined.second) / mining.count;
+        mining.count = mined.second;
     }
     return minings;
 }

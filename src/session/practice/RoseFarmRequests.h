@@ -34,8 +34,13 @@ public:
 
     AvailableMills GetMillsList();
     Grinding GetGrindings();
-    /// Their times are those of the description, long ago.
+    /// From now on the list tells that so many are on their way.
+    void StartHVXMining(const std::string& assetId, int count) { mined = {assetId, count}; }
+    /// Those of the description, begun just now.
     std::vector<ActiveHVXMiningData> GetHVXMiningsList();
+
+private:
+    std::pair<std::string, int> mined;
 };
 
 }  // namespace harvale
