@@ -7,6 +7,7 @@
 #include "core/PanelShifter.h"
 #include "core/constants/PanelNames.h"
 #include "crops_animals/sheds/ShedFeedingUI.h"
+#include "economy/barn/InventoryPanelUi.h"
 #include "hud/BottomSwipeMenuUi.h"
 #include "hud/FloatingUIHandler.h"
 #include "hud/LobbyController.h"
@@ -16,6 +17,7 @@
 #include "onboarding/OnboardingScript.h"
 #include "onboarding/OnboardingSuccessScreen.h"
 #include "onboarding/OnboardingUIEvents.h"
+#include "session/AssetIds.h"
 
 namespace harvale {
 namespace {
@@ -29,9 +31,19 @@ void ShowBottomMenu(const OnboardingInteraction& step) {
     BottomSwipeMenuUi::instance()->SwipeUp();
 }
 
-void OpenBarn(const OnboardingInteraction&) {
+void OpenBarn(const OnboardingInteraction& step) {
     LobbyController::instance()->HideBottomSwipeInteraction();
-    if (!PanelRegistry::IsOpen(PanelNames::BARN)) PanelRegistry::Open(PanelNames::BARN);
+    InventoryPanelUi::instance()->OpenNear(step.assetId);
+}
+
+void ShowInBarn(const OnboardingInteraction& step) {
+    OpenBarn(step);
+    InventoryPanelUi::instance()->Choose(step.assetId);
+}
+
+/// Who has closed the barn by a key finds the tree there again.
+void KeepBarnOpen(const OnboardingInteraction&) {
+    if (!PanelRegistry::IsOpen(PanelNames::BARN)) ShowInBarn({.assetId = AssetIds::BANANA_TREE});
 }
 
 /// From the barn to the animals that wait for what was found there.
@@ -65,10 +77,10 @@ constexpr InterfaceStep interfaceSteps[] = {
     {Const::FEED_PANEL_OPEN, nullptr, true},
     {Const::BOTTOM_PANEL_OPEN_FORMILL, ShowBottomMenu},
     {Const::BOTTOM_PANEL_OPEN_FOREXCHANGE, ShowBottomMenu},
-    {Const::INVENTORY_PANEL_OPEN, OpenBarn},
+    {Const::INVENTORY_PANEL_OPEN, ShowInBarn},
     {Const::INVENTORY_PANEL_CLOSE, FeedAnimals},
     {Const::BARN_PLACE_ASSET, OpenBarn},
-    {Const::BARN_PLACE_ASSET_BUTTON, OpenBarn},
+    {Const::BARN_PLACE_ASSET_BUTTON, KeepBarnOpen},
     {Const::PORTFOLIO_PANEL_OPEN, ShowPortfolio},
     {Const::PORTFOLIO_PANEL_CLOSE, FoldPortfolio},
     {Const::STATIC_REWARD_PANEL,

@@ -22,8 +22,8 @@ struct OnboardingInteraction {
     int characterIndex = 0;
     std::string characterReaction;         ///< the mood of who speaks; one with "C" is the player's own farmer
     std::string isUiInteraction;           ///< what happens besides (OnboardingConst.h)
-    bool isGameObjectInteraction = false;  ///< it points at an object of the farm:
-    std::string assetId;
+    bool isGameObjectInteraction = false;  ///< it points at an object of the farm
+    std::string assetId;                   ///< of that object, or of the card in the barn
     int assetState = 0;
     std::vector<std::string> points;  ///< elements of the interface that it points at, by their addresses
     std::string endsWith;             ///< a deed; without one the step ends with a tap anywhere

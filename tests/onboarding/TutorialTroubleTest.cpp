@@ -196,6 +196,20 @@ TEST_F(TutorialTroubleTest, FourMilkAreTooFewAndFiveAreEnough) {
     PlayToTheEnd();
 }
 
+TEST_F(TutorialTroubleTest, TheBarnOpensOnWhatRoseTalksAbout) {
+    const std::string chosen = "InventorySelectedAssetPanel.assetNameTxt";
+    GoOn(2);
+    PlayUntilSaid("There it is, in the barn.");
+    host->UntilText(chosen, "Corn Feed");
+    EXPECT_TRUE(host->Read("InventoryPanelUi.tabBtns[1]")["on"].AsBool());
+    GoOn(4);
+    PlayUntilSaid("Choose it.");
+    host->Frames(2);
+    EXPECT_TRUE(host->Read("InventoryPanelUi.tabBtns[2]")["on"].AsBool());
+    EXPECT_NE(host->Text(chosen), "Banana Tree") << "that is left to him";
+    PlayToTheEnd();
+}
+
 TEST_F(TutorialTroubleTest, RewardsCanBeShownInTheMiddleAndGiftsMayBeFew) {
     GoOn(1);
     host->Advance(3s);

@@ -14,6 +14,7 @@
 #include "server/records/Market.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/DetailsOf.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -112,6 +113,19 @@ void InventoryPanelUi::OpenOn(InventoryTab tab) {
     SwitchTab(tab);
 }
 
+void InventoryPanelUi::OpenNear(const std::string& assetId) {
+    const Shared<AssetDetails> asset = DetailsOf(assetId);
+    const TabContent* home =
+        std::ranges::find_if(contents, [&](const TabContent& content) { return BelongsTo(content.tab, *asset); });
+    OpenOn(home == std::end(contents) ? ALL : home->tab);
+}
+
+void InventoryPanelUi::Choose(const std::string& assetId) {
+    for (size_t place = 0; place < cards->Count(); ++place) {
+        if ((*cards)[place]->GetComponent<InventoryAssetCard>()->AssetId() == assetId) ShowChosen(place);
+    }
+}
+
 void InventoryPanelUi::OpenShed(int shedId) {
     animalShedsTab->Choose(shedId);
     OpenOn(ANIMAL_SHEDS);
@@ -191,10 +205,13 @@ void InventoryPanelUi::LoadAssetCards(const Assets& assets) {
     cards->GetComponent<ScrollView>()->ScrollToTop();
     noAssetContent->SetActive(assets.empty());
     selectedAssetsView->SetActive(!assets.empty());
-    if (assets.empty()) return;
-    const Ref<GameObject> first = (*cards)[0];
-    first->GetComponent<Toggle>()->SetWithoutEvent(true);
-    first->GetComponent<InventoryAssetCard>()->ShowAssetDetails();
+    if (!assets.empty()) ShowChosen(0);
+}
+
+void InventoryPanelUi::ShowChosen(size_t place) {
+    const Ref<GameObject> card = (*cards)[place];
+    card->GetComponent<Toggle>()->SetWithoutEvent(true);
+    card->GetComponent<InventoryAssetCard>()->ShowAssetDetails();
 }
 
 /// The player buys from here, and comes back to what he has bought. Many balances come at once.

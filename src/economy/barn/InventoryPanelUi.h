@@ -22,6 +22,10 @@ public:
     enum class InventoryTab { ALL, ESSENTIALS, FARMING, NEEDS_CARE, ANIMAL_SHEDS, OTHERS };
 
     void Open();
+    /// On the tab where that asset belongs.
+    void OpenNear(const std::string& assetId);
+    /// That asset shows in the pane; nothing changes when the tab lacks it.
+    void Choose(const std::string& assetId);
     /// On the animals of that shed.
     void OpenShed(int shedId);
     void SwitchTab(InventoryTab tab);
@@ -39,6 +43,7 @@ private:
     void LoadTab();
     void OpenNeedsCareTab();
     void LoadAssetCards(const Assets& assets);
+    void ShowChosen(size_t place);
     Assets AssetsOfTab();
     void UpdateAllAssetsTabDashBoard();
     Routine FollowBalances();
