@@ -15,6 +15,8 @@ using localserver::Fault;
 using testing::HasSubstr;
 using testing::Not;
 
+const std::string WITHDRAWALS = "POST api/v2/peatio/account/withdraws";
+
 class WithdrawalTest : public BarnTest {
 protected:
     WithdrawalTest() {
@@ -47,6 +49,12 @@ protected:
         host.Type("WithdrawalForm.amountField", amount);
         host.Type("WithdrawalForm._2faCodeField", "123456");
     }
+    /// Until the exchange has it. The address is checked first.
+    void SendAndHold() {
+        host.Tap("WithdrawalForm.withdrawNowBtn");
+        host.Frames(2);
+        host.server.WaitForHeld(WITHDRAWALS);
+    }
     std::string Toast() {
         host.UntilVisible("PopupPanel.notificationDialogueMsg");
         return host.Text("PopupPanel.notificationDialogueMsg");
@@ -68,14 +76,11 @@ protected:
     }
 };
 
-const std::string WITHDRAWALS = "POST api/v2/peatio/account/withdraws";
-
 TEST_F(WithdrawalTest, TwoTapsSendMoneyOnce) {
     host.server.AddFault({.path = WITHDRAWALS, .kind = Fault::Kind::Hold});
     FillIn("20.5");
     EXPECT_EQ(host.Text("WithdrawalForm.youReceiveTxt"), "19.5 USDT");
-    host.Tap("WithdrawalForm.withdrawNowBtn");
-    host.server.WaitForHeld(WITHDRAWALS);
+    SendAndHold();
     host.Tap("WithdrawalForm.withdrawNowBtn");
     host.Frames(2);
     host.Release(WITHDRAWALS);
@@ -89,8 +94,7 @@ TEST_F(WithdrawalTest, TwoTapsSendMoneyOnce) {
 TEST_F(WithdrawalTest, AnAnswerComesAlsoWhenTheWalletIsClosed) {
     host.server.AddFault({.path = WITHDRAWALS, .kind = Fault::Kind::Hold});
     FillIn("21");
-    host.Tap("WithdrawalForm.withdrawNowBtn");
-    host.server.WaitForHeld(WITHDRAWALS);
+    SendAndHold();
     Close();
     Open("USDT");
     host.Tap("WalletAddressItem.withdrawBtn");
@@ -131,8 +135,7 @@ TEST_F(WithdrawalTest, ARefusalThatComesOnTheWorldMapIsToldOnTheFarm) {
         host.server.SetTwoFactor(false);
         host.server.AddFault({.path = WITHDRAWALS, .kind = Fault::Kind::Hold});
         FillIn("20");
-        host.Tap("WithdrawalForm.withdrawNowBtn");
-        host.server.WaitForHeld(WITHDRAWALS);
+        SendAndHold();
         World::Get().LoadScene("WorldMap");
         host.UntilScene("WorldMap");
         host.Release(WITHDRAWALS);
