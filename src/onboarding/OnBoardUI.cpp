@@ -75,8 +75,8 @@ void RememberAsSeen() {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(OnBoardUI, Component, (changeScreen, NextScreen, Close), isOnBoardUiOpen, holder,
-                                      backPanel, onBoardScreen, besideChip, jobsGestureScreen, assetImage, assetCount,
-                                      endScreenText, gestureButton, jobPlayBtn, defaultPosX, animSpeed)
+                                      host, backPanel, onBoardScreen, besideChip, jobsGestureScreen, assetImage,
+                                      assetCount, endScreenText, gestureButton, jobPlayBtn, defaultPosX, animSpeed)
 
 void OnBoardUI::OnClaimed() {
     PanelRegistry::Add(*this, {.isOpen = [this] { return isOnBoardUiOpen; }, .hidesDisplay = false});
@@ -142,6 +142,7 @@ Routine OnBoardUI::PointAtJobBoard() {
     Open();
     backPanel->SetActive(true);
     jobsGestureScreen->SetActive(true);
+    host->SetActive(true);
     LiftElement(*JobsButton());
     JobsButton()->GetOrAddComponent<Raycaster>();  // the player may follow the hint
 }
@@ -178,6 +179,8 @@ void OnBoardUI::changeScreen(int screen) {
     if (screen < 0) return End();
     const bool isFarmBright = screen == WELCOME_BACK || screen == YOUR_FARM;
     backPanel->SetActive(!isFarmBright);
+    const bool isPopup = screen == WELCOME_BACK || screen == GIFTS || screen == ALL_SET;
+    host->SetActive(!isPopup);
     onBoardScreen[size_t(screen)]->object().SetActive(true);
     RestartRoutine(fade, FadeIn(onBoardScreen[size_t(screen)]));
 }

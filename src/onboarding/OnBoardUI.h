@@ -46,7 +46,7 @@ private:
     void End();
     static void LeaveRoseBehind();
 
-    Needed<GameObject> holder;
+    Needed<GameObject> holder, host;
     Needed<GameObject> backPanel;                 ///< the shade
     std::vector<Ref<CanvasGroup>> onBoardScreen;  ///< in the order of `Screen` in the source file
     std::vector<Ref<RectTransform>> besideChip;   ///< what is said about the value chip
