@@ -21,7 +21,10 @@ void CardList::HideFrom(size_t count) {
         cards[place]->SetActive(false);
     }
     shownCount = count;
-    if (emptyFrame) emptyFrame->SetActive(count == 0);
+    if (!emptyFrame) return;
+    // Among the cards it could not stand in the middle of the list.
+    if (emptyFrame->IsBelow(*content)) emptyFrame->SetParent(object(), false);
+    emptyFrame->SetActive(count == 0);
 }
 
 }  // namespace harvale

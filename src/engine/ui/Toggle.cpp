@@ -3,7 +3,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(Toggle, Control, calls, group, sound, onLook, isOn, mark, offMark, knob)
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Toggle, Control, (Set), calls, group, sound, onLook, isOn, mark, offMark, knob)
 HARVALE_DEFINE_COMPONENT(ToggleGroup, Component, mayBeAllOff)
 
 namespace {
