@@ -1,5 +1,5 @@
 // Every file below scenes/ names only components, fields and objects that exist, and fills each reference that is
-// needed.
+// needed. No text is smaller than a player can read on a phone.
 
 #include <gtest/gtest.h>
 
@@ -9,6 +9,7 @@
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Components.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/Spinner.h"
 #include "engine/world/Components.h"
 
@@ -29,6 +30,10 @@ TEST(SceneFiles, HaveNothingToComplainAbout) {
         ASSERT_TRUE(object) << name;
         for (const Ref<Spinner>& spinner : object->GetComponentsInChildren<Spinner>(true)) {
             EXPECT_EQ(spinner->rect().Pivot(), Vec2(0.5F)) << name << ": it would turn about its corner";
+        }
+        for (const Ref<Text>& text : object->GetComponentsInChildren<Text>(true)) {
+            const bool isReadable = text->size == 0 || text->size >= 26 || text->object().name() == "FrameTime";
+            EXPECT_TRUE(isReadable) << name << ": " << text->object().name() << " is too small to read";
         }
         ++count;
     }

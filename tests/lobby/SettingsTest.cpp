@@ -64,7 +64,7 @@ TEST(HowToPlay, FilmsOpenInTheBrowser) {
     TestHost host{{.hasSession = true}};
     OpenOn(host, PanelNames::HOW_TO_PLAY);
     host.Outside();
-    host.Tap("text:Watch");
+    host.Tap("text:Your first harvest");
     EXPECT_NE(host.Outside().ToJson().find("pages/video-harvest"), std::string::npos);
 }
 

@@ -133,7 +133,7 @@ Routine UiManager::FloatUp(Ref<Text> label, Vec3 from, float way, float seconds)
     for (float passed = 0; passed < seconds; passed += Clock::Get().FrameSeconds()) {
         const float share = passed / seconds;
         label->transform().SetPosition(from + Vec3(0, way * share, 0));
-        label->SetColor(color.WithAlpha(1 - share));
+        label->SetColor(color.WithAlpha(std::min(3 * (1 - share), 1.0F)));
         co_await NextFrame();
     }
     GameObject::Destroy(Ref<GameObject>(label->object()));
