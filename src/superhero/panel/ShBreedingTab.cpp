@@ -38,7 +38,9 @@ void ShBreedingTab::LoadShBreedingData() {
 
 int ShBreedingTab::Filter(const ShFilter& wanted) {
     filter = wanted;
-    return Narrow<ShBreedingCard>(*breedings, filter);
+    const int shown = Narrow<ShBreedingCard>(*breedings, filter);
+    newBreedingAddBtn->object().SetActive(shown > 0 || !filter.IsOn());  // else the page says that nothing was found
+    return shown;
 }
 
 void ShBreedingTab::OpenBreedInfoPanel(int breedingId) {

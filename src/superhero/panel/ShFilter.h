@@ -11,6 +11,7 @@ struct ShFilter {
     std::string generation;  ///< AssetIds::GEN_0...; "" for all
     std::string keyword;
 
+    bool IsOn() const { return !generation.empty() || !keyword.empty(); }
     bool Allows(const std::string& ofGeneration, const std::string& name, const std::string& assetId) const;
 };
 

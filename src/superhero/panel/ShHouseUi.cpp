@@ -178,7 +178,7 @@ void ShHouseUi::OfferGenerations(bool areOffered) {
 
 void ShHouseUi::UpdateFilter() {
     const int shown = IsOnAllTab() ? Narrow<ShCard>(*shCards, filter) : ShBreedingTab::instance()->Filter(filter);
-    noSearchFoundMsg->SetActive(shown == 0 && filterBtn->IsOn());
+    noSearchFoundMsg->SetActive(shown == 0 && filter.IsOn());
 }
 
 }  // namespace harvale
