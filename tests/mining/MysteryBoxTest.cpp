@@ -24,14 +24,14 @@ protected:
 };
 
 TEST_F(MysteryBoxTest, ABoxIsPaidOpenedAndCounted) {
-    host.SetBalance("egg", 20);
+    host.SetBalance("hvx", 4);
     host.SetBalance("milk", 13);
     OpenBoxes();
     EXPECT_EQ(host.Text("MysteryBoxItem{0}.limitCountText"), "420 LEFT");
     host.Tap("MysteryBoxItem{0}");
-    EXPECT_EQ(host.Text("SelectExtractPanel.getforText_insuff"), "GET FOR 20 Eggs") << "the first price";
+    EXPECT_EQ(host.Text("SelectExtractPanel.getforText_insuff"), "GET FOR 4 HVXs") << "the first price";
     EXPECT_FALSE(host.IsVisible("SelectExtractPanel.getBtn")) << "exactly enough is too little";
-    host.Tap("MysteryboxExtractPrefab{1}");
+    host.Tap("MysteryboxExtractPrefab{2}");
     EXPECT_EQ(host.Text("SelectExtractPanel.getforText"), "GET FOR 12 Milks");
 
     host.server.AddFault({.path = "*/mystery_box_result"});
@@ -104,10 +104,9 @@ TEST_F(MysteryBoxTest, WithoutAnAnswerTheCounterTellsWhetherHeHasPaid) {
 }
 
 TEST_F(MysteryBoxTest, ARefusalTellsWhy) {
-    host.SetBalance("egg", 21);
     OpenBoxes();
     host.Tap("MysteryBoxItem{0}");
-    host.SetBalance("egg", 0);
+    host.SetBalance("hvx", 0);
     host.Tap("SelectExtractPanel.getBtn");
     host.UntilVisible("PopupPanel.notificationDialogueMsg");
     host.Advance(1s);
