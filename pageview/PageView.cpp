@@ -104,9 +104,9 @@ void PageView::OnLoad(WebKitLoadEvent event) {
     game_.Send("started", (webkit_web_view_can_go_back(view_) ? "1 " : "0 ") + std::string(address ? address : ""));
 }
 
-void PageView::Fail(const char* why) {
+void PageView::Fail(const char* why, const char* address) {
     overlay_.SetReady(false);
-    game_.Send(why);
+    game_.Send(why, address);
 }
 
 bool PageView::OnKey(const GdkEventKey& key) {
@@ -149,12 +149,12 @@ void PageView::Connect() {
     };
     connect(view_, "load-changed", [](WebKitWebView*, WebKitLoadEvent event, PageView* self) { self->OnLoad(event); });
     connect(view_, "load-failed",
-            [](WebKitWebView*, WebKitLoadEvent, char*, GError* error, PageView* self) -> gboolean {
+            [](WebKitWebView*, WebKitLoadEvent, char* address, GError* error, PageView* self) -> gboolean {
                 // The player has gone on, or the address went elsewhere.
                 const bool isOver = g_error_matches(error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED) ||
                                     g_error_matches(error, WEBKIT_POLICY_ERROR,
                                                     WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE);
-                if (!isOver) self->Fail("failed");
+                if (!isOver) self->Fail("failed", address);
                 return true;
             });
     connect(view_, "web-process-terminated",

@@ -32,7 +32,7 @@ private:
     bool Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
     bool DecideNavigation(WebKitNavigationPolicyDecision* decision, bool isNewWindow);
     void HandOver(const char* address);
-    void Fail(const char* why);
+    void Fail(const char* why, const char* address = "");
     void Connect();
 
     const GameLine& game_;

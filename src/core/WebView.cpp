@@ -110,18 +110,20 @@ bool WebView::IsCovered() const {
 void WebView::OnLateFrame() {
     if (!page) return;
     FitToScreen();
-    page->Place(IsCovered() ? Rect{} : TurnedOver(Frame()));
+    const bool wasCovered = std::exchange(isCovered, IsCovered());
+    page->Place(isCovered ? Rect{} : TurnedOver(Frame()));
     const Input& input = Input::Get();
-    if (input.IsKeyPressed("Back") || input.IsKeyPressed("Escape")) GoBack();
+    const bool hearsKeys = !wasCovered && !isCovered;  // what covers a page has closed by the key
+    if (hearsKeys && (input.IsKeyPressed("Back") || input.IsKeyPressed("Escape"))) GoBack();
     while (page) {
         const std::optional<PageEvent> event = page->NextEvent();
         if (!event) break;
-        OnPageEvent(event->kind);
+        OnPageEvent(*event);
     }
 }
 
-void WebView::OnPageEvent(PageEvent::Kind kind) {
-    switch (kind) {
+void WebView::OnPageEvent(const PageEvent& event) {
+    switch (event.kind) {
         case PageEvent::Kind::Started:
             ++currentPageIndex;
             return Say("");
@@ -134,6 +136,7 @@ void WebView::OnPageEvent(PageEvent::Kind kind) {
         case PageEvent::Kind::Refused:
             return Say("This page could not be opened.");
         case PageEvent::Kind::Failed:
+            if (!event.address.empty()) currentAddress = event.address;
             return Say("This page did not load.", false, true);
     }
 }

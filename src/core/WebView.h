@@ -66,7 +66,7 @@ private:
     void FitToScreen() const;
     Rect Frame() const;
     bool IsCovered() const;
-    void OnPageEvent(PageEvent::Kind kind);
+    void OnPageEvent(const PageEvent& event);
     void GoBack();
     /// Where the shops of phones forbid it, the page opens outside once the player has agreed.
     bool LeavesGame(const std::string& address);
@@ -81,6 +81,7 @@ private:
 
     std::unique_ptr<InsidePage> page;
     std::string currentHeader, currentAddress;
+    bool isCovered = false;
     int currentPageIndex = 0;  // pages started; going back starts one too
     bool isOpen = false;
     bool isSafeViewOpen = false;

@@ -67,8 +67,8 @@ struct WebViewTest : CoreTest {
         view = MakeView("core/WebView");
     }
     WebView& Web() { return *WebView::instance(); }
-    void Happens(PageEvent::Kind kind, int times = 1) {
-        phone.events.insert(phone.events.end(), size_t(times), {kind, "https://trade.example/a"});
+    void Happens(PageEvent::Kind kind, int times = 1, const std::string& address = "") {
+        phone.events.insert(phone.events.end(), size_t(times), {kind, address});
         Frame();
     }
     void PressBack() {
@@ -191,6 +191,28 @@ TEST_F(WebViewTest, MakesRoomForMessages) {
     message->SetActive(false);
     Frame();
     EXPECT_EQ(phone.frame, usual);
+}
+
+TEST_F(WebViewTest, TheKeyThatClosesAMessageBelongsToTheMessageAlone) {
+    Web().OpenWalletPage();
+    const auto json = R"({"name": "Message", "rect": {"size": [300, 300]}, "Image": {}, "Raycaster": {}, "Button": {},
+                          "PressedByKey": {"key": "Back"}, "Canvas": {"overridesOrder": true, "order": 900}})";
+    const Ref<GameObject> message = GameObject::Clone(*SceneFile::Parse(*JsonValue::Parse(json)), canvas);
+    message->GetComponent<Button>()->onClick.Add([message] { message->SetActive(false); });
+    Frame();
+    PressBack();
+    EXPECT_FALSE(message->IsActive());
+    EXPECT_TRUE(Web().HasPage());
+    PressBack();
+    EXPECT_FALSE(Web().HasPage());
+}
+
+TEST_F(WebViewTest, ABrokenLinkIsWhatIsTriedAgain) {
+    Web().OpenWalletPage();
+    Happens(Kind::Started);
+    Happens(Kind::Failed, 1, "https://trade.example/broken");
+    view->FindBelow("TryAgainBtn")->GetComponent<Button>()->Press();
+    EXPECT_EQ(phone.addresses.back(), "https://trade.example/broken");
 }
 
 TEST_F(WebViewTest, HandsTheSessionToTheSafeViewInEncipheredForm) {

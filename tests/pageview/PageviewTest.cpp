@@ -68,6 +68,9 @@ public:
         server.Get("/to", [](const httplib::Request& request, httplib::Response& reply) {
             reply.set_redirect(request.get_param_value("address"));
         });
+        server.Get("/file", [](const httplib::Request&, httplib::Response& reply) {
+            reply.set_content("PK", "application/zip");
+        });
         server.Get("/told", [this](const httplib::Request& request, httplib::Response&) {
             const std::lock_guard lock(mutex);
             told[request.get_param_value("page")] = request.get_param_value("token");
@@ -150,6 +153,11 @@ TEST_F(PageTest, RefusesPagesOfUnknownMakers) {
     EXPECT_EQ(Next(), Kind::Failed);
     forged.stop();
     serving.join();
+}
+
+TEST_F(PageTest, HandsFilesToTheSystemsBrowserAndSaysSo) {
+    page->Load(own.Origin() + "/file");
+    EXPECT_EQ(Next(), Kind::Outside);
 }
 
 TEST_F(PageTest, KeepsItsKeysAndComesBackAfterItsProgramHasDied) {

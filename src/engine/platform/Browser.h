@@ -23,7 +23,7 @@ struct PageEvent {
         Closed,   ///< the page asks for it
         Outside,  ///< the system's browser shows it: there is no place for it here
         Refused,  ///< the address may not or cannot be opened
-        Failed,   ///< it did not come or has broken down; loading may help
+        Failed,   ///< it did not come or has broken down; loading may help. `address` is that of a link that led there
     };
     Kind kind;
     std::string address;

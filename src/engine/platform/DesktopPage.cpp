@@ -6,6 +6,7 @@ using Kind = PageEvent::Kind;
 
 void DesktopPage::Load(const std::string& address) {
     wanted = address;
+    isAwaited = true;
     if (!DesktopBrowser::IsWebPage(address)) {
         events.push_back({Kind::Refused});
         return;
@@ -73,10 +74,16 @@ void DesktopPage::Take(const PageProgram::Message& message) {
     }
     if (word == "back") events.push_back({Kind::BackKey});
     if (word == "closed") events.push_back({Kind::Closed});
-    if (word == "outside") browser.OpenOutside(rest);
+    if (word == "outside") {
+        const Kind kind = browser.OpenOutside(rest) ? Kind::Outside : Kind::Refused;
+        // A page that is there stays.
+        if (isAwaited) events.push_back({kind});
+    }
     if (word == "refused") events.push_back({Kind::Refused});
-    if (word == "failed" || word == "crashed") events.push_back({Kind::Failed});
-    hasLoaded = hasLoaded || word == "started" || word == "failed";
+    if (word == "failed" || word == "crashed") events.push_back({Kind::Failed, rest});
+    const bool hasAnswered = word == "started" || word == "failed";
+    hasLoaded = hasLoaded || hasAnswered;
+    isAwaited = isAwaited && !hasAnswered;
 }
 
 /// Without its library or a sandbox the program ends before the first page, today and at each further try.

@@ -35,6 +35,7 @@ private:
     std::deque<PageEvent> events;
     std::string wanted;  // the address that was asked for last
     bool hasLoaded = false;
+    bool isAwaited = false;  // nothing of what was to be loaded last has come
     bool canGoBack = false;
 };
 
