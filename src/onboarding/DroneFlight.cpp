@@ -1,6 +1,7 @@
 #include "onboarding/DroneFlight.h"
 
 #include "core/ports/Tutorial.h"
+#include "engine/world/MeshView.h"
 #include "farm/avatar/Avatar.h"
 #include "farm/avatar/AvatarAnimConst.h"
 #include "farm/avatar/AvatarAnimation.h"
@@ -37,16 +38,26 @@ void DroneFlight::PlayFilm(const std::string& address) {
     onboardingVideoPlayer->Play();
 }
 
-/// He has been on the drone, out of sight.
+/// He has been on the drone, and stays out of sight until he has jumped off.
 void DroneFlight::SetAvatarPositionDrone() {
     Avatar::instance()->SetAvatarPosition(landingPlace);
+    ShowFarmer(false);
 }
 
 void DroneFlight::SetAvatarAnimDrone() {
+    constexpr double secondsUntilSeen = 0.2;
     Avatar::instance()->GetComponent<AvatarAnimation>()->ChangeAnimator(AvatarAnimConst::DRONE_JUMP_ANIM);
+    CallLater(secondsUntilSeen, [this] { ShowFarmer(true); });
+}
+
+void DroneFlight::ShowFarmer(bool isShown) {
+    for (const Ref<MeshView>& part : Avatar::instance()->object().GetComponentsInChildren<MeshView>(true)) {
+        part->SetEnabled(isShown);
+    }
 }
 
 void DroneFlight::OnDroneAnimationComplete() {
+    ShowFarmer(true);
     droneTimelineObject->SetActive(false);
     tutorialPort.endTutorialStep(TutorialDeed::Closed, std::string(OnboardingConst::DRONE_VIDEO));
 }

@@ -22,6 +22,7 @@ public:
 
 private:
     void PlayFilm(const std::string& address);
+    static void ShowFarmer(bool isShown);
 
     Needed<GameObject> droneTimelineObject;  ///< with the drone and its camera
     Needed<GameObject> filmScreen;
