@@ -2,6 +2,15 @@
 
 namespace harvale {
 
+Ball BallAround(const DrawItem& item) {
+    const Bounds& box = item.mesh->Box();
+    const Vec3 squares(glm::dot(Vec3(item.toWorld[0]), Vec3(item.toWorld[0])),
+                       glm::dot(Vec3(item.toWorld[1]), Vec3(item.toWorld[1])),
+                       glm::dot(Vec3(item.toWorld[2]), Vec3(item.toWorld[2])));
+    const float scale = std::sqrt(std::max({squares.x, squares.y, squares.z}));
+    return {Vec3(item.toWorld * Vec4(box.Center(), 1)), glm::length(box.Size()) / 2 * scale};
+}
+
 void DrawList::Clear() {
     items.clear();
     billboards.clear();

@@ -24,6 +24,13 @@ struct DrawItem {
     bool standsStill = false;
 };
 
+struct Ball {
+    Vec3 center;
+    float radius;
+};
+/// Around all of it, in the world.
+Ball BallAround(const DrawItem& item);
+
 /// A picture that always faces the camera: particles, marks, clouds of dust.
 struct Billboard {
     Vec3 position{0};

@@ -17,7 +17,7 @@ struct Frame {
     Vec4 toSun;      // w: height of a wall's foot
     Vec4 sunColor;
     Vec4 lowColor;   // w: light at the foot of walls
-    Vec4 highColor;  // w: a step on the shadow map
+    Vec4 highColor;  // w: half a pixel of the shadow map
     Vec4 haze;       // w: where it begins
     Vec4 hazeEnd;
 };
@@ -110,9 +110,8 @@ out vec4 result;
 
 float sunReaching(vec3 world) {
     vec3 place = (toShadow * vec4(world, 1.)).xyz;
-    vec2 d = vec2(highColour.w, -highColour.w);
-    return .25 * (texture(shadowMap, place + vec3(d.xx, 0.)) + texture(shadowMap, place + vec3(d.xy, 0.)) +
-                  texture(shadowMap, place + vec3(d.yx, 0.)) + texture(shadowMap, place + vec3(d.yy, 0.)));
+    vec3 aside = vec3(highColour.ww, 0.);
+    return .5 * (texture(shadowMap, place + aside) + texture(shadowMap, place - aside));
 }
 
 void main() {
@@ -188,7 +187,7 @@ void MeshShader::Begin(const View& view, Vec2 pixels, const WorldLight& light, c
         .toSun = Vec4(light.toSun, light.footHeight),
         .sunColor = Vec4(light.sunColor, 0),
         .lowColor = Vec4(light.lowColor, light.footLight),
-        .highColor = Vec4(light.highColor, shadows.PixelShare()),
+        .highColor = Vec4(light.highColor, shadows.PixelShare() / 2),
         .haze = {light.haze.r, light.haze.g, light.haze.b, light.hazeStart},
         .hazeEnd = Vec4(light.hazeEnd),
     };

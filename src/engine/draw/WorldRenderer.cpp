@@ -15,20 +15,6 @@ void main() { colour = uv.y > .5 ? mix(middle, top, uv.y * 2. - 1.) : mix(low, m
 /// Corners that are collected before the other cores begin to draw them. Each portion costs some time of its own.
 constexpr size_t SMALLEST_PORTION = 160000, MOST_PORTIONS = 6;
 
-struct Ball {
-    Vec3 center;
-    float radius;
-};
-
-Ball BallAround(const DrawItem& item) {
-    const Bounds& box = item.mesh->Box();
-    const Vec3 squares(glm::dot(Vec3(item.toWorld[0]), Vec3(item.toWorld[0])),
-                       glm::dot(Vec3(item.toWorld[1]), Vec3(item.toWorld[1])),
-                       glm::dot(Vec3(item.toWorld[2]), Vec3(item.toWorld[2])));
-    const float scale = std::sqrt(std::max({squares.x, squares.y, squares.z}));
-    return {Vec3(item.toWorld * Vec4(box.Center(), 1)), glm::length(box.Size()) / 2 * scale};
-}
-
 }  // namespace
 
 WorldRenderer::WorldRenderer(GraphicsDevice& device, int shadowPixels)
@@ -40,7 +26,7 @@ WorldRenderer::WorldRenderer(GraphicsDevice& device, int shadowPixels)
       skyLow(skyShader.Uniform("low")) {}
 
 void WorldRenderer::Draw(const DrawList& list, const View& view) {
-    shadows.Update(device, list.items, light, keepsShadows);
+    shadows.Update(device, list.items, view, light, keepsShadows);
     if (samples > 1)
         DrawSmoothly(list, view);
     else

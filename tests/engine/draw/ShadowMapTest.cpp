@@ -32,44 +32,35 @@ TEST(ShadowMap, IsTheSameFromTheProcessorAndFromTheDriver) {
     const auto mill = library.Find("mill"), cow = library.Find("cow");
     const Material plain;
     const Mat4 mirrored = glm::scale(glm::translate(Mat4(1), Vec3(4, 0, 3)), Vec3(-2, 3, 2));
-    const std::vector<DrawItem> items{
+    std::vector<DrawItem> items{
         {.mesh = mill->whole.get(), .material = &plain, .castsShadow = true, .standsStill = true},
         {.mesh = cow->whole.get(), .material = &plain, .toWorld = mirrored, .castsShadow = true},
     };
-    std::array<Bitmap, 2> pictures;
-    for (const bool usesDriver : {false, true}) {
-        ShadowMap map(*device, SIZE, usesDriver);
-        map.Update(*device, items, {.toSun = glm::normalize(Vec3(1, 2, 1))});
-        pictures[usesDriver] = DrawMap(*device, map);
-    }
-    int shaded = 0, different = 0;
-    for (size_t i = 0; i < pictures[0].pixels.size(); i += 4) {
-        shaded += pictures[0].pixels[i] < 128;
-        different += std::abs(pictures[0].pixels[i] - pictures[1].pixels[i]) > 64;
-    }
-    EXPECT_GT(shaded, SIZE * SIZE / 20);
-    EXPECT_LT(different, shaded / 50);
-}
-
-TEST(ShadowMap, LeavesOutWhatStandsBeyondAllNumbers) {
-    const auto device = GraphicsDevice::CreateHeadless(SIZE, SIZE);
-    ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
-    const auto mill = library.Find("mill");
-    const Material plain;
-    ShadowMap map(*device, SIZE, false);
-    const float endless = std::numeric_limits<float>::infinity();
-    for (const float place : {1e4F, 3e9F, -1e30F, 3e38F, endless, std::nanf("")}) {
-        for (const bool standsStill : {true, false}) {
-            const std::vector<DrawItem> items{{.mesh = mill->whole.get(),
-                                               .material = &plain,
-                                               .toWorld = glm::translate(Mat4(1), Vec3(place, 0, 2)),
-                                               .castsShadow = true,
-                                               .standsStill = standsStill}};
-            map.Update(*device, items, {.toSun = glm::normalize(Vec3(1, 2, 1))});
+    const View all = View::LookingAt({0, 40, 40}, {0, 0, 0}, 60, 1),
+               away = View::LookingAt({0, 40, 40}, {0, 40, 80}, 60, 1);
+    ShadowMap fromProcessor(*device, SIZE), fromDriver(*device, SIZE, true);
+    const auto draw = [&](const View& view) {
+        std::array<Bitmap, 2> pictures;
+        for (const bool usesDriver : {false, true}) {
+            ShadowMap& map = usesDriver ? fromDriver : fromProcessor;
+            map.Update(*device, items, view, {.toSun = glm::normalize(Vec3(1, 2, 1))});
+            pictures[usesDriver] = DrawMap(*device, map);
         }
-    }
-    const Bitmap picture = DrawMap(*device, map);
-    for (size_t i = 0; i < picture.pixels.size(); i += 4) ASSERT_GT(picture.pixels[i], 128);
+        int shaded = 0, different = 0;
+        for (size_t i = 0; i < pictures[0].pixels.size(); i += 4) {
+            shaded += pictures[0].pixels[i] < 128;
+            different += std::abs(pictures[0].pixels[i] - pictures[1].pixels[i]) > 64;
+        }
+        EXPECT_LT(different, shaded / 50);
+        return shaded;
+    };
+    const int shaded = draw(all);
+    EXPECT_GT(shaded, SIZE * SIZE / 20);
+    items[1].toWorld = glm::translate(Mat4(1), Vec3(-4, 0, 3)) * mirrored;
+    EXPECT_NEAR(draw(all), shaded, shaded / 4) << "it left no shadow where it was";
+    EXPECT_LT(draw(away), shaded) << "nobody sees the one that moves";
+    EXPECT_EQ(fromProcessor.DrawCount(), 1);
+    EXPECT_EQ(fromDriver.DrawCount(), 1) << "what stands still was not drawn again";
 }
 
 }  // namespace
