@@ -10,7 +10,8 @@ HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, receivesShadow, stand
 
 namespace {
 
-constexpr double SETTLING_SECONDS = 0.5;
+/// The doors of a mill open every few seconds.
+constexpr double SETTLING_SECONDS = 10;
 
 }  // namespace
 

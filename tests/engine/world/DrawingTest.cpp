@@ -101,7 +101,11 @@ TEST_F(DrawingTest, ShadowsAreKeptUntilSomethingThatStandsStillIsMoved) {
         Draw();
     }
     EXPECT_EQ(drawing.Renderer().ShadowDrawCount(), drawn + 1) << "it leaves them when it begins to move";
-    Draw(10);
+    Draw(90);
+    door->transform.Translate({-0.5F, 0, 0});
+    Draw(90);
+    EXPECT_EQ(drawing.Renderer().ShadowDrawCount(), drawn + 1) << "what moves every few seconds stays out of them";
+    Draw(20);
     EXPECT_EQ(drawing.Renderer().ShadowDrawCount(), drawn + 2);
 }
 
