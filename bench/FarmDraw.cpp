@@ -68,7 +68,7 @@ public:
         : device(device), renderer(device), ground(Mesh::Plane(60, 60, {0.45F, 0.65F, 0.3F, 1})) {
         const Color sky{0.55F, 0.75F, 0.95F, 1};
         renderer.sky = Sky{sky, sky, sky};
-        renderer.keepsShadows = options.keepsShadows;
+        renderer.keepsStill = options.keepsStill;
         renderer.light = {.toSun = glm::normalize(Vec3(20, 30, 10)),
                           .sunColor = Vec3(1),
                           .lowColor = Vec3(0.4F),

@@ -11,7 +11,7 @@ struct FarmDrawOptions {
     int objects = 500;
     double seconds = 2;         ///< how long to sample frames, after one that is not sampled
     std::string picture;        ///< where the last frame is saved; "" for nowhere
-    bool keepsShadows = false;  ///< draws the shadow map once only
+    bool keepsStill = false;  ///< keeps what stands still from one frame to the next
 };
 
 /// Milliseconds of each frame. Empty, with a sentence in `problem`, when there is nothing to draw on.

@@ -1,6 +1,9 @@
 // Plays the farm with 300 objects and tells how long its scene takes to load, what a frame costs, with and without
 // drawing, and how much memory the game takes: farm_scene [--farm sunny_acre] [--frames 120] [PICTURE.png]
 //
+// It also draws the farm in turns with and without what the renderer keeps of still things, and tells how often that
+// was made anew in a minute.
+//
 //     --lobby         the player stays in the lobby
 //     --lake          he fishes, and has thrown the hook as far as he can
 //     --panels 40     as many closed panels of 60 controls stand in the scene
@@ -16,6 +19,7 @@
 #include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <functional>
 
 #include "app/Game.h"
 #include "core/ports/ShownFarm.h"
@@ -26,6 +30,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/world/MeshView.h"
+#include "engine/world/WorldDrawing.h"
 #include "engine/world/WorldKit.h"
 #include "host/KnownPlayer.h"
 #include "hud/Lobby.h"
@@ -118,6 +123,30 @@ void AddPanels(const std::string& folder, int count) {
     for (int i = 0; i < count; ++i) scene << (i ? "," : "") << ClosedPanel(i);
     scene << "]}}}";
     SceneFile::SetFolder(folder);
+}
+
+/// What a frame costs with what the renderer keeps, as a share of what it costs without.
+double ShareWithKeptPictures(WorldRenderer& renderer, const std::function<void()>& frame) {
+    constexpr int turns = 10, framesOfTurn = 20;
+    std::vector<double> costs[2];
+    for (int turn = 0; turn < turns; ++turn) {
+        renderer.keepsStill = turn % 2 == 0;
+        Measure(5, frame);  // the first ones make the pictures, or still wait for those before
+        costs[turn % 2].push_back(Measure(framesOfTurn, frame).median);
+    }
+    renderer.keepsStill = true;
+    return *std::min_element(costs[0].begin(), costs[0].end()) / *std::min_element(costs[1].begin(), costs[1].end());
+}
+
+void TellOfKeptPictures(Program& program) {
+    WorldRenderer& renderer = WorldDrawing::Running()->Renderer();
+    const double share = ShareWithKeptPictures(renderer, [&] { program.Step(1.0 / 60); });
+    const int pictures = renderer.StillDrawCount(), shadows = renderer.ShadowDrawCount();
+    for (int i = 0; i < 600; ++i) program.Step(0.1);
+    fmt::print(
+        "frames that keep what stands still take {:.2f} of the others; in a minute it was drawn {} times, and "
+        "its shadows {} times\n",
+        share, renderer.StillDrawCount() - pictures, renderer.ShadowDrawCount() - shadows);
 }
 
 void OpenCards(size_t count) {
@@ -274,6 +303,7 @@ int main(int count, char** words) {
         "frame {:.1f} ms (best {:.1f}, longest {:.1f}), logic {:.2f} ms (best {:.2f}), {} of {} frames allocate, "
         "{} MB\n",
         all.median, all.best, all.longest, logic.median, logic.best, allocating, frames * 5, MegabytesInUse());
+    if (maps.empty()) TellOfKeptPictures(*program);
     if (cards > 0) {
         OpenCards(size_t(cards));
         const Costs opening = Measure(60, [&] { program->Step(step); });

@@ -227,7 +227,7 @@ Samples FarmDraw(int size) {
     const Samples samples = MeasureFarmDraw({.objects = size,
                                              .seconds = std::atof(Setting("PEER_SECONDS").c_str()),
                                              .picture = Setting("PEER_PICTURE"),
-                                             .keepsShadows = !Setting("KEEP_SHADOWS").empty()},
+                                             .keepsStill = !Setting("KEEP_STILL").empty()},
                                             problem);
     if (samples.empty()) fmt::print(stderr, "{}\n", problem);
     return samples;

@@ -17,21 +17,28 @@ public:
     void Resume();
     void Draw(const DrawItem& item);
 
+    /// Whether each mesh is drawn into two pictures at once: as it is in the shade, and in full sun.
+    void SetKeeping(bool isKept) { keeps = isKept; }
+    /// Fills the screen with what two such pictures show under the present shadows, and with their depth.
+    void Mix(GraphicsDevice& device, const Texture& shade, const Texture& sun, const Texture& depth);
+
 private:
     struct Program {
         ShaderProgram shader;
         GLint toWorld, normalToWorld, color, glow, grey, light, texturePart, sway;
         const Material* material = nullptr;  // the last one of this picture
     };
-    static size_t KindOf(const DrawItem& item);
+    size_t KindOf(const DrawItem& item) const;
     static Program Build(size_t kind);
     Program& Use(size_t kind);
     static void SetMaterial(Program& program, const Material& material);
 
-    std::array<Program, 8> programs;
+    std::array<Program, 16> programs;
+    ShaderProgram mixer;
     Program* current = nullptr;
     GpuBuffer frame{GpuBuffer::Kind::Uniforms};
     bool isSeenMirrored = false;
+    bool keeps = false;
 };
 
 }  // namespace harvale

@@ -20,6 +20,8 @@ Layout LayoutOf(TextureFormat format) {
             return {GL_R8, GL_RED, GL_UNSIGNED_BYTE, 1};
         case TextureFormat::Depth:
             return {GL_DEPTH_COMPONENT16, GL_DEPTH_COMPONENT, GL_UNSIGNED_SHORT, 2};
+        case TextureFormat::FineDepth:
+            return {GL_DEPTH_COMPONENT24, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT, 4};
         default:
             return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE, 4};
     }

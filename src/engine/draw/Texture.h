@@ -9,7 +9,8 @@
 
 namespace harvale {
 
-enum class TextureFormat : uint8_t { Rgba, Alpha, Depth };  ///< Alpha: one byte a pixel, read as red; Depth: two bytes
+/// Alpha: one byte a pixel, read as red. Depth: two bytes. FineDepth: as exact as that of the screen.
+enum class TextureFormat : uint8_t { Rgba, Alpha, Depth, FineDepth };
 
 struct TextureOptions {
     TextureFormat format = TextureFormat::Rgba;

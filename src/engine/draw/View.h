@@ -8,6 +8,7 @@ namespace harvale {
 struct View {
     Mat4 worldToClip{1};
     Vec3 eye{0};
+    bool operator==(const View&) const = default;
 
     /// `height` is the angle from the lower to the upper edge, in degrees; `shape` is width by height of the picture.
     static View LookingAt(Vec3 eye, Vec3 target, float height, float shape, float nearest = 0.3F, float farthest = 400);

@@ -15,6 +15,7 @@ struct WorldLight {
     Color haze = Palette::Get("haze");
     float hazeStart = 80, hazeEnd = 190;  ///< distances from the camera
     float shadowReach = 48;               ///< from the middle of what stands still; the further, the coarser shadows are
+    bool operator==(const WorldLight&) const = default;
 };
 
 /// The background, from the upper to the lower edge of the picture.

@@ -20,6 +20,8 @@ public:
     /// What any camera sees now, with the world's sky. None while nobody draws.
     static std::optional<Bitmap> PictureOf(const CameraView& camera, int width, int height);
     WorldRenderer& Renderer() { return renderer; }
+    /// The one that draws the window; null while nobody draws.
+    static WorldDrawing* Running() { return running; }
 
 private:
     void Collect();

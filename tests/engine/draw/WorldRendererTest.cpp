@@ -97,7 +97,7 @@ TEST_F(WorldRendererTest, KeepsTheShadowsOfWhatStandsStill) {
     const int first = drawWith(0, 3);
     EXPECT_EQ(drawWith(0, 4), first);
     EXPECT_EQ(drawWith(1, 4), first + 1);
-    renderer.keepsShadows = false;
+    renderer.keepsStill = false;
     EXPECT_EQ(drawWith(1, 4), first + 2);
     EXPECT_EQ(drawWith(1, 4), first + 3);
 }
@@ -125,6 +125,117 @@ TEST_F(WorldRendererTest, WhatMovesTakesItsShadowAlong) {
     ExpectColor(At(behind, {-2.5F, 0, -2.5F}), rock * shade);
     ExpectColor(At(drawWithCowAt(6, 3), {-2.5F, 0, -2.5F}), rock * shade);
     EXPECT_EQ(renderer.ShadowDrawCount(), 1) << "the tower's shadow was kept all the time";
+}
+
+TEST_F(WorldRendererTest, WhatStandsStillIsDrawnOnceAndLooksTheSame) {
+    struct Thing {
+        Mesh mesh;
+        Material material;
+        Vec3 place{0};
+        bool standsStill = true;
+    };
+    Bitmap stripes(2, 1);
+    stripes.pixels = {255, 0, 0, 255, 0, 0, 255, 255};
+    const auto paper = std::make_shared<Texture>(stripes, TextureOptions{.isSmooth = false, .isRepeated = true});
+    std::vector<Thing> things;
+    things.reserve(8);  // two are changed by their place
+    things.push_back({Mesh::Plane(40, 40, Palette::Get("rock")), {}});
+    things.push_back({MakeBox({2, 6, 2}, {0, 3, 0}, "rock"), {}});
+    things.push_back({Mesh::Plane(6, 6), {}, {5, 0.2F, 2}});
+    things.push_back({MakeBox({1, 2, 1}, {0, 1, 0}, "apple"), {}, {6, 0, 8}, false});
+    Material& changed = things[2].material;
+    Thing& mover = things[3];
+
+    WorldRenderer anew{*device, 512};
+    anew.keepsStill = false;
+    const auto expectSame = [&](const char* change) {
+        list.Clear();
+        for (const Thing& thing : things) {
+            list.Add({.mesh = &thing.mesh,
+                      .material = &thing.material,
+                      .toWorld = glm::translate(Mat4(1), thing.place),
+                      .castsShadow = true,
+                      .standsStill = thing.standsStill});
+        }
+        anew.light = renderer.light;
+        device->BeginFrame({0, 0, 0, 1});
+        anew.Draw(list, view);
+        const Bitmap wanted = device->ReadPixels();
+        for (int frame = 0; frame < 4; ++frame) {
+            const Bitmap picture = Draw();
+            int different = 0;
+            for (size_t i = 0; i < picture.pixels.size(); ++i) {
+                different += std::abs(picture.pixels[i] - wanted.pixels[i]) > 3;
+            }
+            EXPECT_LT(different, 40) << change << ", frame " << frame;
+        }
+    };
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"nothing", [] {}},
+        {"the camera moves",
+         [&] {
+             view = View::LookingAt({3, 12, 19}, {0, 0, 0}, 40, 1);
+         }},
+        {"the window grows", [&] { device->Resize(SIZE + 40, SIZE); }},
+        {"the sun fades", [&] { renderer.light.sunColor *= 0.5F; }},
+        {"something comes",
+         [&] {
+             things.push_back({MakeBox(Vec3(2), {0, 1, 0}, "navy"), {}, {-5, 0, 3}});
+         }},
+        {"it moves", [&] { things.back().place.x -= 1; }},
+        {"it gets another mesh",
+         [&] {
+             things.back().mesh = MakeBox({1, 3, 1}, {0, 1, 0}, "corn");
+         }},
+        {"it goes", [&] { things.pop_back(); }},
+        {"its colour",
+         [&] {
+             changed.color = {0.5F, 0.8F, 1, 1};
+         }},
+        {"its texture", [&] { changed.texture = paper; }},
+        {"the texture's place", [&] { changed.textureOffset.x = 0.5F; }},
+        {"the texture's size", [&] { changed.textureScale.x = 3; }},
+        {"its glow",
+         [&] {
+             changed.glow = {0.1F, 0.3F, 0, 0};
+         }},
+        {"its grey", [&] { changed.grey = 0.7F; }},
+        {"its own light", [&] { changed.isLit = false; }},
+        {"it sways", [&] { changed.swayDegrees = 20; }},
+        {"it can be seen through", [&] { changed.color.a = 0.5F, changed.isTransparent = true; }},
+        {"something passes before the tower",
+         [&] {
+             mover.place = {0, 0, 4};
+         }},
+        {"and behind it",
+         [&] {
+             mover.place = {0.5F, 0, -4};
+         }},
+        {"its shadow falls on the tower",
+         [&] {
+             mover.place = {2, 2, 2};
+         }},
+        {"and leaves it",
+         [&] {
+             mover.place = {-8, 0, 8};
+         }},
+    };
+    for (const auto& [change, apply] : changes) {
+        apply();
+        expectSame(change);
+    }
+    const int drawn = renderer.StillDrawCount();
+    EXPECT_GT(drawn, 10);
+    for (int i = 0; i < 5; ++i) {
+        mover.place.x += 1;
+        expectSame("it walks on");
+    }
+    const RenderTarget photo(SIZE, SIZE, {.hasDepth = true});
+    device->DrawInto(&photo);
+    device->Clear({0, 0, 0, 1});
+    renderer.Draw(list, View::LookingAt({0, 30, 0.1F}, {0, 0, 0}, 40, 1));
+    expectSame("a photo was taken");
+    EXPECT_EQ(renderer.StillDrawCount(), drawn) << "walkers and photos leave the pictures alone";
 }
 
 TEST_F(WorldRendererTest, DrawsWhatOneSeesThroughFromBackToFront) {
