@@ -2,7 +2,6 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
-#include "engine/base/Clock.h"
 #include "engine/base/Guarded.h"
 #include "engine/paint/Painter.h"
 #include "engine/ui/ElementRoles.h"
@@ -43,19 +42,8 @@ bool IsOutOfSight(const Canvas& canvas, const Mat4& view) {
     return outside != 0;
 }
 
-bool HoldsBlur(const GameObject& object) {
-    bool isFound = false;
-    if (ElementRoles::Of(object).hasGraphic) {
-        ElementRoles::ForEachGraphic(object, [&](const Graphic& graphic) { isFound |= graphic.SeesBehind(); });
-    }
-    return isFound || std::any_of(object.children().begin(), object.children().end(),
-                                  [](const GameObject* child) { return child->IsActiveSelf() && HoldsBlur(*child); });
-}
-
 /// What has just begun to fade in, or has nearly faded out, is not drawn yet.
 constexpr float faintest = 0.03F;
-/// How long the world may stand still while something fades in over it.
-constexpr int64_t framesOfKeptWorld = 20;
 
 }  // namespace
 
@@ -69,35 +57,14 @@ InterfaceDrawing::~InterfaceDrawing() {
 
 void InterfaceDrawing::Collect() {
     painted = 0;
-    isBlurFaint = false;
     InterfaceKit::Get().BeginFrame();
     partCount = 1;
     frame = &parts[0]->frame;
     parts[0]->isInWorld = false;
     frame->Begin(int(Screen::Size().x), int(Screen::Size().y));
     for (const Canvas* canvas : Canvas::Layers()) CollectLayer(*canvas);
-    ChooseFirstPart();
-}
-
-void InterfaceDrawing::ChooseFirstPart() {
-    firstPart = firstFlat = partCount - 1;
+    firstPart = partCount - 1;
     while (firstPart > 0 && !parts[firstPart]->coversBehind) --firstPart;
-    while (firstFlat > 0 && !parts[firstFlat - 1]->isInWorld) --firstFlat;
-    const int64_t age = Clock::Get().FrameCount() - keptInFrame;
-    const bool isKept = age > 0 && age <= framesOfKeptWorld && keptWorld.Width() == int(Screen::Size().x) &&
-                        keptWorld.Height() == int(Screen::Size().y);
-    const bool isBlurred = std::any_of(parts.begin(), parts.begin() + ptrdiff_t(partCount),
-                                       [](const std::unique_ptr<Part>& part) { return bool(part->looksBehind); });
-    showsKeptWorld = firstPart == 0 && isKept && (isBlurred || isBlurFaint);
-}
-
-/// The first picture of a panel costs enough without the world. A frame before takes one of that.
-void InterfaceDrawing::KeepWorld(GraphicsDevice& device) {
-    if (keptWorld.Width() != device.TargetWidth() || keptWorld.Height() != device.TargetHeight()) {
-        keptWorld = RenderTarget(device.TargetWidth(), device.TargetHeight());
-    }
-    device.CopyTo(keptWorld);
-    keptInFrame = Clock::Get().FrameCount();
 }
 
 bool InterfaceDrawing::IsInWorld() const {
@@ -119,9 +86,7 @@ bool InterfaceDrawing::HasPicturesToDraw() const {
 }
 
 void InterfaceDrawing::Draw(GraphicsDevice& device) {
-    if (showsKeptWorld) device.CopyFrom(keptWorld);
-    for (size_t i = showsKeptWorld ? firstFlat : firstPart; i < partCount; ++i) {
-        if (i == firstFlat && isBlurFaint && ShowsWorld() && device.IsSoftware()) KeepWorld(device);
+    for (size_t i = firstPart; i < partCount; ++i) {
         if (parts[i]->looksBehind && i > firstPart) parts[i]->looksBehind->LookBehind(device);
         parts[i]->frame.Draw(device, parts[i]->isInWorld);
     }
@@ -141,10 +106,7 @@ void InterfaceDrawing::CollectBelow(const GameObject& object, Inherited above) {
     const ElementRoles roles = ElementRoles::Of(object);
     if (roles.canvas && roles.canvas != layer && roles.canvas->overridesOrder) return;
     if (roles.group) above.alpha *= Clamp01(roles.group->alpha);
-    if (above.alpha < faintest) {
-        isBlurFaint |= above.alpha > 0 && !IsInWorld() && HoldsBlur(object);
-        return;
-    }
+    if (above.alpha < faintest) return;
     if (roles.hasGraphic && object.rect()) {
         ElementRoles::ForEachGraphic(object, [&](Graphic& graphic) { Show(graphic, above); });
     }

@@ -8,8 +8,7 @@
 ///
 /// Canvases in the world are hidden by what stands before them, as long as the target still has the depth of that
 /// picture. What an element looks like is recorded once and shown again until its look, size or scale changes: a still
-/// interface costs next to nothing. What a blur covers is drawn only when the blur looks at it again, and while one
-/// fades in, a software device shows the world's last picture.
+/// interface costs next to nothing. What a blur covers is drawn only when the blur looks at it again.
 
 #include "engine/paint/PaintFrame.h"
 #include "engine/ui/Graphic.h"
@@ -26,8 +25,8 @@ public:
     InterfaceDrawing(const InterfaceDrawing&) = delete;
 
     void Collect();
-    /// False when this frame shows an earlier picture of the world.
-    bool ShowsWorld() const { return firstPart == 0 && !showsKeptWorld; }
+    /// False while something covers the world that needs no new look at it.
+    bool ShowsWorld() const { return firstPart == 0; }
     void Draw(GraphicsDevice& device);
 
     /// Whether pictures are still missing, of which only a few are drawn in each frame.
@@ -51,8 +50,6 @@ private:
         ClipId clip;
     };
     void BeginPart(Ref<Graphic> looksBehind, bool coversBehind = false);
-    void ChooseFirstPart();
-    void KeepWorld(GraphicsDevice& device);
     void CollectLayer(const Canvas& layer);
     void CollectBelow(const GameObject& object, Inherited above);
     void Show(Graphic& graphic, Inherited above);
@@ -64,12 +61,7 @@ private:
     size_t partCount = 0;                      // of this frame
     PaintFrame* frame = nullptr;               // of the last part
     size_t firstPart = 0;                      // that has to be drawn; what lies behind it stands still
-    size_t firstFlat = 0;                      // the first part above all canvases in the world
-    RenderTarget keptWorld;                    // with its canvases
-    bool showsKeptWorld = false;
-    int64_t keptInFrame = 0;
-    bool isBlurFaint = false;       // and so not drawn yet
-    const Canvas* layer = nullptr;  // that is being collected
+    const Canvas* layer = nullptr;             // that is being collected
     Mat4 view{1};
     float canvasScale = 1;  // pixels per unit where the canvas lies flat on the screen, else 0
     int painted = 0;

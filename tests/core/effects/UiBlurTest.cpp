@@ -133,24 +133,5 @@ TEST_F(UiBlurTest, BehindAPanelAllStandsStillUntilItFades) {
     EXPECT_EQ(Draw().ColorAt(900, 100).r, 0);
 }
 
-TEST_F(UiBlurTest, WhileItFadesInTheWorldIsNotDrawn) {
-    const Ref<GameObject> shade = Make(R"({"rect": {"anchor": "fill"}, "CanvasGroup": {"alpha": 0}, "UiBlur": {}})");
-    const auto draw = [&](float alpha, Color world) {
-        shade->GetComponent<CanvasGroup>()->alpha = alpha;
-        Frame();
-        drawing.Collect();
-        device->BeginFrame(drawing.ShowsWorld() ? world : Color{0, 0, 0, 1});
-        drawing.Draw(*device);
-        return device->ReadPixels().ColorAt(900, 100);
-    };
-    const Color red{1, 0, 0, 1}, blue{0, 0, 1, 1};
-    EXPECT_EQ(draw(0, red).r, 1);
-    EXPECT_EQ(draw(0.01F, red).r, 1) << "its last picture for a while";
-    for (int i = 1; i <= 20; ++i) EXPECT_EQ(draw(float(i) * 0.04F, blue).r, 1) << i;
-    EXPECT_EQ(draw(0.9F, blue).b, 1) << "it has faded in long ago";
-    draw(0.01F, red);
-    EXPECT_EQ(draw(0, blue).b, 1) << "nothing lies over it";
-}
-
 }  // namespace
 }  // namespace harvale
