@@ -6,6 +6,7 @@
 
 #include "crops_animals/CropsTest.h"
 #include "engine/audio/SilentAudioDevice.h"
+#include "engine/world/ModelView.h"
 #include "session/Deeds.h"
 #include "session/FarmInit.h"
 
@@ -16,6 +17,9 @@ using localserver::Fault;
 
 TEST_F(CropsTest, AFieldGoesRoundFromHarvestToHarvest) {
     const Ref<Crop> field = Find("fcl", State::Ripe);
+    const auto isWet = [&] {
+        return field->object().Find("Model")->GetComponent<ModelView>()->ModelName().ends_with("Wet");
+    };
     host.server.SetBalance("water", 200);
     ASSERT_EQ(BalanceOf("cos"), "120 + 0");
 
@@ -39,11 +43,13 @@ TEST_F(CropsTest, AFieldGoesRoundFromHarvestToHarvest) {
     World::Get().Frame(0.6 * 2 * 3600);
     host.Advance(1s);
     EXPECT_EQ(ShownModel(field), "Half");
+    EXPECT_TRUE(isWet());
     EXPECT_NEAR(field->Timer().GetRemainingTimeInSec(), 48 * 60, 5);
     World::Get().Frame(0.4 * 2 * 3600);
     host.Advance(1s);
     EXPECT_EQ(field->GetState(), State::Ripe);
     EXPECT_EQ(ShownModel(field), "Ripe");
+    EXPECT_FALSE(isWet());
 
     EXPECT_EQ(CountRequests("POST", "crop_seeding"), 1);
     EXPECT_EQ(CountRequests("POST", "land_watering"), 1);

@@ -45,9 +45,11 @@ void MarkCrowd::Collect() {
 
 bool MarkCrowd::HasRoom(const Place& place) const {
     return std::none_of(seen.begin(), seen.end(), [&](const Place& other) {
-        const bool saysTheSame = place.mark->Action() == other.mark->Action();
-        const Vec2 room = saysTheSame ? roomOfNeighbours : (place.size + other.size) * 0.5F + gap;
-        return glm::all(glm::lessThan(glm::abs(place.tip - other.tip), room));
+        const Vec2 apart = glm::abs(place.tip - other.tip), room = (place.size + other.size) * 0.5F + gap;
+        const auto isWithin = [apart](Vec2 reach) { return apart.x < reach.x && apart.y < reach.y; };
+        // Nearly all are far away, and texts take longer to compare than places.
+        if (!isWithin(glm::max(room, roomOfNeighbours))) return false;
+        return isWithin(place.mark->Action() == other.mark->Action() ? roomOfNeighbours : room);
     });
 }
 

@@ -13,8 +13,7 @@ constexpr float swayDegrees = 2;
 /// Plants of one field are turned against each other, or they would look like a pattern.
 constexpr float turnOfNext = 137.5F;
 
-/// Wet soil lies on the dry one like a skin.
-const Mat4 skin = glm::scale(Mat4(1), Vec3(1.003F, 1.03F, 1.003F));
+constexpr std::string_view wet = "Wet";
 
 std::shared_ptr<Mesh> MakeRows(const Model& land, const Model& plant, float size) {
     const auto rows = std::make_shared<Mesh>();
@@ -28,30 +27,31 @@ std::shared_ptr<Mesh> MakeRows(const Model& land, const Model& plant, float size
     return rows;
 }
 
-/// Kept as long as a field shows it. `wetLand` may be "".
-std::shared_ptr<Mesh> FindRows(const std::string& land, const std::string& wetLand, const std::string& plant,
-                               float size) {
+/// Kept as long as a field shows it.
+std::shared_ptr<Mesh> FindRows(const std::string& land, const std::string& plant, float size) {
     static std::map<std::string, std::weak_ptr<Mesh>> known;
-    std::weak_ptr<Mesh>& kept = known[fmt::format("{} {} {} {}", land, wetLand, plant, size)];
+    std::weak_ptr<Mesh>& kept = known[fmt::format("{} {} {}", land, plant, size)];
     if (std::shared_ptr<Mesh> rows = kept.lock()) return rows;
     const auto soil = WorldKit::Models().Find(land), grown = WorldKit::Models().Find(plant);
     if (!soil || !grown) return nullptr;
     const std::shared_ptr<Mesh> made = MakeRows(*soil, *grown, size);
-    const auto wetSoil = wetLand.empty() ? nullptr : WorldKit::Models().Find(wetLand);
-    if (wetSoil) made->Append(*wetSoil->whole, skin);
     kept = made;
     return made;
 }
 
 /// The soil is the "Model" of the nearest object above that has one.
-const std::string& LandBelow(const GameObject& rows) {
+Ref<ModelView> SoilBelow(const GameObject& rows) {
     for (const GameObject* above = rows.parent(); above; above = above->parent()) {
         const Ref<GameObject> soil = above->Find("Model");
-        if (const Ref<ModelView> view = soil ? soil->GetComponent<ModelView>() : Ref<ModelView>())
-            return view->ModelName();
+        if (const Ref<ModelView> view = soil ? soil->GetComponent<ModelView>() : Ref<ModelView>()) return view;
     }
-    static const std::string none;
-    return none;
+    return {};
+}
+
+/// The name of the soil's model while it is dry.
+std::string DryLand(const Ref<ModelView>& soil) {
+    const std::string_view shown = soil ? std::string_view(soil->ModelName()) : std::string_view();
+    return std::string(shown.substr(0, shown.size() - (shown.ends_with(wet) ? wet.size() : 0)));
 }
 
 std::shared_ptr<Material> Wind() {
@@ -69,10 +69,19 @@ HARVALE_DEFINE_COMPONENT(ModelPartView, Component, model, part)
 
 void PlantRows::OnCreate() {
     const Ref<MeshView> view = object().GetOrAddComponent<MeshView>();
-    const std::string& land = LandBelow(object());
-    view->SetMesh(FindRows(land, standsOnWetSoil ? land + "Wet" : "", plant, size));
+    soil = SoilBelow(object());
+    view->SetMesh(FindRows(DryLand(soil), plant, size));
     view->ShareMaterial(Wind());
     view->standsStill = true;
+}
+
+void PlantRows::OnEnable() {
+    if (soil && standsOnWetSoil) soil->SetModel(fmt::format("{}{}", DryLand(soil), wet));
+}
+
+/// Before the next stage of the plants shows.
+void PlantRows::OnDisable() {
+    if (soil && standsOnWetSoil) soil->SetModel(DryLand(soil));
 }
 
 void ModelPartView::OnCreate() {

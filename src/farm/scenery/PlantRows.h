@@ -1,21 +1,26 @@
 #pragma once
 /// The plants of a field, one on each mark of its soil: {"PlantRows": {"plant": "cornRipe"}}. They are one mesh, which
-/// all fields of the kind share, and sway in the wind.
+/// all fields of the kind share, and sway in the wind. While they show, those of the first stages have the soil wet.
 
 #include "engine/draw/Mesh.h"
 #include "engine/scene/Component.h"
 
 namespace harvale {
 
+class ModelView;
+
 class PlantRows : public Component {
     HARVALE_COMPONENT(PlantRows)
 protected:
     void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
 
 private:
     std::string plant;  ///< a model
     float size = 1;     ///< of each plant
     bool standsOnWetSoil = false;
+    Ref<ModelView> soil;
 };
 
 /// Shows a single part of a model, such as the fruit of a tree: {"ModelPartView": {"model": "appleTreeRipe", "part":
