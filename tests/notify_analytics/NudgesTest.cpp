@@ -214,6 +214,12 @@ TEST_F(NudgesTest, OnlyHealthIsToldWhenTheyAreOff) {
     host.Advance(2s);
     LoadGameData::instance()->isInteracting = true;  // holds back the other nudges
     TellDeed({Deed::Watered, "water", 1});
+    std::vector<AnimalHealth>& healths = *AllAssetsData::instance()->animalHealths;
+    const std::vector<AnimalHealth> weak = std::exchange(healths, {{"pc", 80}});
+    TellDeed({Deed::Fed, "", 1});
+    host.Advance(1s);
+    EXPECT_EQ(NewsEventsPanelUi::instance()->GetFarmNotificationCount(), 0) << "all are well";
+    healths = weak;
     TellDeed({Deed::Fed, "", 1});
     TellDeed({Deed::Fed, "", 1});
     host.Advance(300s);

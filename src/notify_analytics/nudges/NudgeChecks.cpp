@@ -2,6 +2,7 @@
 
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
+#include "crops_animals/sheds/ShedNeeds.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "farm/avatar/AvatarTask.h"
@@ -218,7 +219,9 @@ void GotSomeGc() {
 }
 
 void AnimalHealthFeedPopup() {
-    if (Count(Keys::ANIMAL_HEALTH_FEED_POPUP) > 0) return;
+    const bool isAnyWeak = std::ranges::any_of(*AllAssetsData::instance()->animalHealths,
+                                               [](const AnimalHealth& animal) { return animal.health < lowHealth; });
+    if (!isAnyWeak || Count(Keys::ANIMAL_HEALTH_FEED_POPUP) > 0) return;
     CountUp(Keys::ANIMAL_HEALTH_FEED_POPUP);
     ShowNotice("A FRIENDLY REMINDER!",
                "Animals loose health if you miss feeding them regularly. They stop producing extracts if their health "

@@ -25,7 +25,7 @@ int AccountAgeInMinutes();
 // What is said at once, after something has happened.
 void PlacedAssetOnLand(const AssetInfo& placed);  ///< it cannot be sold while it stands there
 void GotSomeGc();                                 ///< there is enough HVX to sell some
-void AnimalHealthFeedPopup();
+void AnimalHealthFeedPopup();                     ///< after a feeding, once some animal is weak
 /// What a new player harvests and feeds in the first days prepares the offer of more assets.
 void SetTrigetToBuyMoreAssetsPopup(bool isFeeding);
 
