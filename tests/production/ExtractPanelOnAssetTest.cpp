@@ -68,6 +68,28 @@ TEST_F(ProducerCardTest, TheButtonDoesWhatIsPossibleOrGetsWhatIsMissing) {
     EXPECT_EQ(TextOf("requirementLabelText"), "Power REQUIRED");
 }
 
+TEST_F(ProducerCardTest, WhatHasFilledOnMeanwhileMayCostTooMuch) {
+    const Ref<StorageStructure> well = Find("well");
+    AllAssetsData::instance()->updateAssetBalance("pow", 1, 0);
+    for (const bool hasFilledOn : {true, false}) {
+        Hold(well, 20, 40);
+        well->RequestCollectResources();
+        if (hasFilledOn) Hold(well, 40, 40);
+        host.server.ForgetRequests();
+        std::vector<ActionModule>& chores = AvatarTask::instance()->tasks;
+        ASSERT_EQ(chores.size(), 1U);
+        chores.front().action();
+        chores.clear();
+        host.Advance(500ms);
+        EXPECT_EQ(CountRequests("POST", "collect_asset"), hasFilledOn ? 0 : 1);
+        EXPECT_FALSE(well->IsCollectingResources());
+        if (!hasFilledOn) continue;
+        EXPECT_EQ(host.Text("PopupPanel.popupMessage"), "Power(2) is required to collect water from Well.");
+        host.Key("Escape");
+        host.Advance(500ms);
+    }
+}
+
 TEST_F(ProducerCardTest, TheFiguresFollowTheTime) {
     const Ref<StorageStructure> smallWell = Find("sw");
     Hold(smallWell, 0);
@@ -105,6 +127,7 @@ TEST_F(ProducerCardTest, WithoutAUnitItLeadsToOne) {
         Open(panel);
         for (const std::string part : {"normalPanelUI", "dontHavePanelUI", "deployPanelUI"})
             EXPECT_EQ(host.IsVisible("ExtractPanelOnAsset." + part), part == row.shown) << row.owned << part;
+        EXPECT_EQ(host.IsVisible("AssetOptionsUi.holder"), row.owned > 0) << "no tray for what he lacks";
     }
     const std::string name = Asset("spw").name;
     EXPECT_EQ(TextOf("dontHaveDesc"), "You Don't have a " + name);

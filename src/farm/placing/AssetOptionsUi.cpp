@@ -24,6 +24,13 @@ constexpr double removalTime = 1;
 constexpr double risingTime = 0.25;
 constexpr float risingWay = 64;
 
+/// In the tutorial the card beside the object says all that the player needs, and so it does for a well or turbine that
+/// he doesn't have.
+bool HasTray(const AssetInfo& tapped) {
+    const bool isMissing = IsMadeOfUnits(tapped.type) && AllAssetsData::instance()->GetTotalBal(tapped.id) < 1;
+    return !IsInTutorial() && !isMissing;
+}
+
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(AssetOptionsUi, Component, (CloseAssetOptions), isOpened, holder, titleTxt,
@@ -57,8 +64,10 @@ void AssetOptionsUi::OpenAssetOptions(Ref<DragRotHandler> object) {
     isOpened = true;
     Refresh();
     if (!isOpened) return;
-    // In the tutorial the card beside the object says all that the player needs.
-    if (!IsInTutorial()) PanelShifter::instance()->ShowPanel(PanelShifter::ACTION_PANEL);
+    if (HasTray(object->Info()))
+        PanelShifter::instance()->ShowPanel(PanelShifter::ACTION_PANEL);
+    else
+        PanelShifter::instance()->ShowDefault();
     RestartRoutine(rising, Rise());
 }
 

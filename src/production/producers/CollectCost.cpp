@@ -2,12 +2,15 @@
 
 #include <algorithm>
 
+#include "core/PopupPanel.h"
 #include "core/ports/ShownFarm.h"
 #include "crops_animals/Spending.h"
 #include "engine/text/Decimal.h"
+#include "engine/text/Numbers.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/DetailsOf.h"
 
 namespace harvale {
 namespace {
@@ -34,8 +37,23 @@ Maybe<CollectCost> CollectCost::Of(const std::string& producerId, int waiting) {
                           producerId, waiting);
 }
 
-bool CollectCost::IsCovered() const {
-    return SpendableAmount(assetId) >= amount;
+bool CollectCost::IsCovered(double taken) const {
+    return SpendableAmount(assetId) + taken >= amount;
+}
+
+void CollectCost::OfferToBuy(const std::string& producerId) const {
+    const bool isPower = assetId == AssetIds::POWER;
+    const auto& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
+    PopupPanel::instance()->SetMessage(
+        {.message = fmt::format("{}({}) is required to collect {} from {}.", isPower ? "Power" : "Grease",
+                                NumberText(float(amount)), isPower ? "water" : "power", DetailsOf(producerId)->name),
+         .messageType = PopupMessageType::WARNING,
+         .title = isPower ? "Insuffecient power" : "Insuffecient grease",
+         .isActionRequired = true,
+         .actionType = PopupActionType::BUY,
+         .asset = assetId,
+         .learnEnable = true,
+         .url = isPower ? pages.poweruseBlog : pages.greaseuseBlog});
 }
 
 }  // namespace harvale

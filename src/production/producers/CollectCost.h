@@ -15,8 +15,10 @@ struct CollectCost {
 
     /// For so much water or power. None where collecting is free, as on the practice farm.
     static Maybe<CollectCost> Of(const std::string& producerId, int waiting);
-    /// The player has that much, and no other chore will use it up.
-    bool IsCovered() const;
+    /// The player has that much, and no other chore will use it up. `taken` is what the farmer has with him.
+    bool IsCovered(double taken = 0) const;
+    /// Says what is missing, and where to get it.
+    void OfferToBuy(const std::string& producerId) const;
 };
 
 }  // namespace harvale

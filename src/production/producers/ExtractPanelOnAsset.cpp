@@ -177,24 +177,8 @@ ExtractPanelOnAsset::CollectState ExtractPanelOnAsset::State() const {
 
 void ExtractPanelOnAsset::Collect() {
     const Maybe<CollectCost> cost = Cost();
-    if (cost && !cost->IsCovered()) return TellWhatIsMissing(*cost);
+    if (cost && !cost->IsCovered()) return cost->OfferToBuy(structure->Info().id);
     structure->RequestCollectResources();
-}
-
-void ExtractPanelOnAsset::TellWhatIsMissing(const CollectCost& cost) const {
-    const bool isPower = cost.assetId == AssetIds::POWER;
-    const auto& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
-    PopupPanel::instance()->SetMessage(
-        {.message =
-             fmt::format("{}({}) is required to collect {} from {}.", isPower ? "Power" : "Grease",
-                         NumberText(float(cost.amount)), isPower ? "water" : "power", NameOf(structure->Info().id)),
-         .messageType = PopupMessageType::WARNING,
-         .title = isPower ? "Insuffecient power" : "Insuffecient grease",
-         .isActionRequired = true,
-         .actionType = PopupActionType::BUY,
-         .asset = cost.assetId,
-         .learnEnable = true,
-         .url = isPower ? pages.poweruseBlog : pages.greaseuseBlog});
 }
 
 }  // namespace harvale

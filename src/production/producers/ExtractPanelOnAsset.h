@@ -39,7 +39,6 @@ private:
     void FillNormalView();
     void FillCost(const CollectCost& cost);
     void Collect();
-    void TellWhatIsMissing(const CollectCost& cost) const;
 
     Needed<FarmCard> card;
     Needed<GameObject> normalPanelUI, dontHavePanelUI, deployPanelUI;

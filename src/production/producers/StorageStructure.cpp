@@ -137,10 +137,10 @@ void StorageStructure::RequestCollectResources() {
                        .targetPos = place,
                        .actionDir = Normalized(collectingPtsHolder->Child(1)->transform.Position() - place),
                        .animId = GetAvatarCollectAnim(),
-                       .action = [this] { Run(Collect()); },
                        .avatarSyncParallelAnimAction = [this] { CollectAnimSyncAction(); }};
-    if (const Maybe<CollectCost> cost = CollectCost::Of(Info().id, GetCollectedAmount()))
-        chore.requiredEssentialsForTask = {{cost->assetId, float(cost->amount)}};
+    const Maybe<CollectCost> cost = CollectCost::Of(Info().id, GetCollectedAmount());
+    if (cost) chore.requiredEssentialsForTask = {{cost->assetId, float(cost->amount)}};
+    chore.action = [this, taken = cost ? cost->amount : 0] { Run(Collect(taken)); };
     AvatarTask::instance()->tasks.push_back(std::move(chore));
 }
 
@@ -152,7 +152,13 @@ void StorageStructure::CollectAnimSyncAction() {
     if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Collected, Info().id);
 }
 
-Task<> StorageStructure::Collect() {
+/// It has filled on while the farmer walked, and so has the price.
+Task<> StorageStructure::Collect(double taken) {
+    const Maybe<CollectCost> cost = CollectCost::Of(Info().id, GetCollectedAmount());
+    if (cost && !cost->IsCovered(taken)) {
+        isCollectingResources = false;
+        co_return cost->OfferToBuy(Info().id);
+    }
     const Storage rule = record->storage;
     const bool isCollected =
         co_await StorageStructManager::instance()->CollectResources(Info(), rule, GetCollectedAmount());

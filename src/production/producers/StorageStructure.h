@@ -47,7 +47,7 @@ private:
     void ShowWork();
     const char* GetAvatarCollectAnim() const;
     void CollectAnimSyncAction();
-    Task<> Collect();
+    Task<> Collect(double taken);
 
     Needed<GameObject> collectingPtsHolder;  ///< the farmer stands on its first child and looks at the second
     Ref<ProducerAnim> anim;
