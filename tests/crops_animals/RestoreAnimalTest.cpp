@@ -4,6 +4,7 @@
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "crops_animals/health/RestoreOffer.h"
 #include "crops_animals/sheds/AnimalShelter.h"
+#include "farm/placing/AssetOptionsUi.h"
 
 namespace harvale {
 namespace {
@@ -15,7 +16,7 @@ class RestoreAnimalTest : public CropsTest {
 protected:
     void Open() {
         RestoreAnimalUi::instance()->OpenFor(pigs);
-        host.UntilText("RestoreAnimalUi.animals/0/Face/Line/Name", "Sparky x 1");
+        host.UntilText("RestoreAnimalUi.animals/Cards/0/Face/Line/Name", "Sparky x 1");
         host.Advance(400ms);
     }
     void OpenFromShed() {
@@ -40,8 +41,49 @@ TEST_F(RestoreAnimalTest, TheWholeShedIsHealthyAgainForHvx) {
     host.Advance(1s);
     EXPECT_FALSE(RestoreAnimalUi::instance()->isOpened) << "nobody is weak any more";
     EXPECT_EQ(CountRequests("POST", "animal_health_restore"), 1);
-    EXPECT_TRUE(host.IsVisible("ShedFeedingUI.shedNameText"));
-    EXPECT_FALSE(host.IsVisible("ShedFeedingUI.restoreHealthBtn")) << "the shed's card knows, too";
+    EXPECT_FALSE(host.IsVisible("ShedFeedingUI.shedNameText")) << "the shed's card has done its duty, too";
+    EXPECT_FALSE(AssetOptionsUi::instance()->isOpened);
+}
+
+TEST_F(RestoreAnimalTest, EachOfManyKindsCanBeReached) {
+    constexpr int goats = 4;
+    std::vector<std::string> ids;
+    for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
+        if (asset->shedId == goats) ids.push_back(asset->id);
+    }
+    const auto edges = [&](const std::string& at) {
+        const JsonValue::List place = host.Read(at)["screen"].Items();
+        return std::pair(place[0].AsNumber(), place[0].AsNumber() + place[2].AsNumber());
+    };
+    for (const size_t count : {1, 3, 7}) {
+        SCOPED_TRACE(count);
+        ASSERT_GE(ids.size(), count);
+        std::string offers;
+        for (size_t i = 0; i < count; ++i) {
+            offers += fmt::format(R"({}{{"asset_id":"{}","hvx_price":1,"health":62,"restored_health":100,"count":1}})",
+                                  i == 0 ? "" : ",", ids[i]);
+        }
+        host.server.AddFault({.path = "GET */config/animal_health_restore",
+                              .kind = Fault::Kind::Body,
+                              .status = 200,
+                              .body = R"({"success":true,"data":[)" + offers + "]}"});
+        const std::string cards = "RestoreAnimalUi.animals/Cards/", last = cards + std::to_string(count - 1);
+        RestoreAnimalUi::instance()->OpenFor(goats, ids[count - 1]);
+        host.UntilVisible(last);
+        host.Advance(500ms);
+        const auto [left, right] = edges("RestoreAnimalUi/Holder/Frame");
+        EXPECT_GE(edges("RestoreAnimalUi.animals").first, left);
+        EXPECT_LE(edges("RestoreAnimalUi.animals").second, right);
+        EXPECT_LE(edges(last).second, right + 1) << "the chosen one is in view";
+        for (int drag = 0; drag < 4 && count > 1; ++drag) {
+            host.Do({{"do", "drag"}, {"from", JsonValue::List{500, 400}}, {"to", JsonValue::List{800, 400}}});
+            host.Advance(1s);
+        }
+        host.Tap(cards + "0");
+        EXPECT_TRUE(host.Read(cards + "0")["on"].AsBool());
+        RestoreAnimalUi::instance()->Close();
+        host.Advance(500ms);
+    }
 }
 
 TEST_F(RestoreAnimalTest, TheShedKnowsAlsoWhenTheWindowWasClosedBefore) {
@@ -82,7 +124,7 @@ TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {
     for (const double owned : {0.374, 0.375}) {
         host.SetBalance("hvx", owned);
         RestoreAnimalUi::instance()->OpenFor(pigs);
-        host.UntilText("RestoreAnimalUi.animals/0/Face/Line/Name", "Sparky x 3");
+        host.UntilText("RestoreAnimalUi.animals/Cards/0/Face/Line/Name", "Sparky x 3");
         EXPECT_EQ(host.Text(button), owned < 0.375 ? "0.38 hvx required, get now" : "Restore");
         RestoreAnimalUi::instance()->Close();
         host.Advance(500ms);
@@ -117,7 +159,7 @@ TEST_F(RestoreAnimalTest, NothingCanBeRestoredBeforeTheOffersAreThere) {
     EXPECT_TRUE(host.IsVisible(button));
     EXPECT_FALSE(host.IsEnabled(button));
     host.Release(offers);
-    host.UntilText("RestoreAnimalUi.animals/0/Face/Line/Name", "Sparky x 1");
+    host.UntilText("RestoreAnimalUi.animals/Cards/0/Face/Line/Name", "Sparky x 1");
     EXPECT_TRUE(host.IsEnabled(button));
 }
 

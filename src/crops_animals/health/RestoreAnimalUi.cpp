@@ -9,6 +9,7 @@
 #include "crops_animals/health/RestoreOffer.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
+#include "farm/placing/AssetOptionsUi.h"
 #include "server/ShowFailure.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
@@ -18,7 +19,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(RestoreAnimalUi, Panel, animals, cost, loadingPanel, descTxt, hvxRequiredRestoreTxt,
+HARVALE_DEFINE_COMPONENT(RestoreAnimalUi, Panel, animals, row, cost, loadingPanel, descTxt, hvxRequiredRestoreTxt,
                          restoreButton, descriptionTxt, infoPopup, infoDescTxt, infoBtn, infoCloseBtn, knowMoreBtn,
                          infoDescriptionTxt, shedId)
 HARVALE_DEFINE_COMPONENT(RestoreAnimalUiItem, Component, photo, name, caption)
@@ -80,7 +81,7 @@ void RestoreAnimalUi::ShowOffers() {
         const Shared<AssetDetails> animal = AllAssetsData::instance()->GetAssetDetails(offer.asset_id);
         return !animal || animal->shedId != shedId;
     });
-    if (offers.empty()) return Close();
+    if (offers.empty()) return CloseWithShed();
     ShowDetails(true);
     animals->Show<RestoreAnimalUiItem>(offers, [](RestoreAnimalUiItem& item, const auto& offer) { item.Setup(offer); });
     for (size_t i = 0; i < animals->Count(); ++i) {
@@ -94,6 +95,12 @@ void RestoreAnimalUi::ShowOffers() {
     Choose(isKnown ? chosenId : offers.front().asset_id);
 }
 
+/// Nobody is weak there any more: the shed's menu and card have done their duty, too.
+void RestoreAnimalUi::CloseWithShed() {
+    Close();
+    if (AssetOptionsUi::instance()->isOpened) AssetOptionsUi::instance()->CloseAssetOptions();
+}
+
 const RestoreAnimalUniqueData* RestoreAnimalUi::Chosen() const {
     return FindBy(RestoreAnimalData::instance()->pAnimalHealthList, &RestoreAnimalUniqueData::asset_id, chosenId);
 }
@@ -104,13 +111,21 @@ void RestoreAnimalUi::Choose(const std::string& animalId) {
     const RestoreAnimalUniqueData& offer = *Chosen();
     for (size_t i = 0; i < animals->Count(); ++i) {
         const Ref<GameObject> card = (*animals)[i];
-        card->GetComponent<Toggle>()->SetWithoutEvent(card->GetComponent<RestoreAnimalUiItem>()->animalId == animalId);
+        const bool isChosen = card->GetComponent<RestoreAnimalUiItem>()->animalId == animalId;
+        card->GetComponent<Toggle>()->SetWithoutEvent(isChosen);
+        if (isChosen) StartRoutine(Reveal(card));
     }
     descTxt->SetText(ReplaceAll(ReplaceAll(descriptionTxt, "{text1}", FormatNumber(offer.restored_health, "0.00")),
                                 "{text}", NameOf(offer)));
     infoDescTxt->SetText(ReplaceAll(infoDescriptionTxt, "{text}", NumberText(offer.restored_health)));
     hvxRequiredRestoreTxt->SetText("Restore health for <color=yellow>" + CostText(offer) + " hvx</color>");
     restoreButton->SetCaption(CanPay(offer) ? "Restore" : CostText(offer) + " hvx required, get now");
+}
+
+/// Cards find their places at the end of the frame.
+Routine RestoreAnimalUi::Reveal(Ref<GameObject> card) {
+    co_await NextFrame();
+    if (card) row->Reveal(*card->rect());
 }
 
 // --- Restoring -------------------------------------------------------------------------------------------------------

@@ -26,11 +26,14 @@ private:
     Task<> Load();
     void ShowDetails(bool areThere);
     void ShowOffers();
+    void CloseWithShed();
     void Choose(const std::string& animalId);
+    Routine Reveal(Ref<GameObject> card);
     Task<> Restore();
     const RestoreAnimalUniqueData* Chosen() const;
 
     Needed<CardList> animals;
+    Needed<ScrollView> row;  // of them
     Needed<GameObject> cost, loadingPanel;
     Needed<Text> descTxt, hvxRequiredRestoreTxt;
     Needed<Button> restoreButton;
