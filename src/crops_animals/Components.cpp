@@ -63,7 +63,7 @@ void CountAnimalsIn(DragRotHandler& tapped, ObjectMenu& menu) {
     const Ref<AnimalShelter> shed = tapped.GetComponent<AnimalShelter>();
     if (!shed || shownFarm == FarmType::COPLAYER_FARM) return;
     menu.totalLabel = shed->shelterId == superheroHouseId ? "Superheros" : "Animals";
-    menu.total = shed->Count().animals;
+    menu.total = shed->Needs().animals;
 }
 
 void OfferHowToClear(DragRotHandler& tapped, ObjectMenu& menu) {

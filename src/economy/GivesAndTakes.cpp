@@ -2,7 +2,6 @@
 
 #include "crops_animals/crops/CropRules.h"
 #include "crops_animals/sheds/ShedNeeds.h"
-#include "engine/text/Text.h"
 #include "production/producers/CollectCost.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -11,15 +10,9 @@
 namespace harvale {
 namespace {
 
-const LaunchData& Rules() {
-    return *AllAssetsData::instance()->launchData;
-}
-
 Amounts EatenByAnimal(const FeedConfig& rule) {
     Amounts takes;
-    for (const FeedData& feed : IsSunday() ? rule.takesWithDifficulty.sun : rule.takesWithDifficulty.other) {
-        takes[feed.assetId] += feed.count;
-    }
+    for (const FeedData& feed : FeedOfToday(rule)) takes[feed.assetId] += feed.count;
     return takes;
 }
 
@@ -30,18 +23,10 @@ bool IsCropLand(std::string_view assetId) {
            assetId == AssetIds::CROP_LAND_4X3 || assetId == AssetIds::SMALL_CROP_LAND;
 }
 
-Maybe<FeedConfig> FeedRuleOf(const AssetDetails& animal) {
-    for (const FeedConfig& rule : Rules().feedConfigNew) {
-        if (EqualsIgnoreCase(rule.assetId, animal.id)) return rule;
-    }
-    return {};
-}
-
 Amounts GetGives(const AssetDetails& asset) {
     Amounts gives;
     if (asset.shedId != 0) {
-        const Maybe<FeedConfig> rule = FeedRuleOf(asset);
-        if (rule) {
+        if (const FeedConfig* rule = FeedRuleOf(asset.id)) {
             for (const FeedGives& extract : rule->gives) gives.try_emplace(extract.extractId, extract.count);
         }
     } else if (const Maybe<Storage> producer = AllAssetsData::instance()->GetStorageById(asset.id)) {
@@ -54,7 +39,7 @@ Amounts GetGives(const AssetDetails& asset) {
 
 Amounts GetTakes(const AssetDetails& asset) {
     if (asset.shedId != 0) {
-        const Maybe<FeedConfig> rule = FeedRuleOf(asset);
+        const FeedConfig* rule = FeedRuleOf(asset.id);
         return rule ? EatenByAnimal(*rule) : Amounts();
     }
     // Corn stands for whatever is sown.

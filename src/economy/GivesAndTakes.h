@@ -21,7 +21,5 @@ Amounts GetTakes(const AssetDetails& asset);
 
 /// What a land gives depends on the seed.
 bool IsCropLand(std::string_view assetId);
-/// How one kind of animal is fed.
-Maybe<FeedConfig> FeedRuleOf(const AssetDetails& animal);
 
 }  // namespace harvale

@@ -102,6 +102,8 @@ public:
 
     // --- Objects on the farm (FarmObjects.cpp). Features change the farm's lists here and nowhere else. ---
 
+    int farmChanges = 0;  ///< how often they have done so
+
     /// Every placed object, from the stored positions; kept up to date by the calls below until `ClearAssetsData`.
     const std::vector<AssetInfo>& GetAssetsDataOnLand();
     /// What stands at a stored position, be it of another farm. One of an unknown kind has no asset id.
@@ -115,6 +117,8 @@ public:
     void RemoveUnDeployedAsset(const AssetInfo& asset);
     void UpdateDeployedAsset(const AssetInfo& asset);
     void UpdateDeployedCount(const std::string& assetId, bool isDeployed);
+    /// All stored positions are new.
+    void TakePositions();
     /// Only the stored position, new or known.
     void UpdateObjectPositions(const ObjPosition& position);
     void RemoveObjectPosition(int positionId);
@@ -128,6 +132,8 @@ public:
     /// An animal went out to graze (its feeding is paused) or came back. Raised also when it was there already.
     Event<const std::string&, bool> onGrazingChanged;
     void UpdateIsAnimalFeedPause(const std::string& animalAssetId, bool feedPause, const std::string& lastActionAt);
+    /// Raises it for those that differ from an older list.
+    void TellGrazingSince(const std::vector<AnimalFeedPause>& before) const;
     bool GetIsAnimalFeedPause(std::string_view animalAssetId) const;
     std::string GetAnimalPauseUpdatedTime(std::string_view animalAssetId) const;
 

@@ -1,5 +1,7 @@
 // The catalogue's lists of what stands and lives on the shown farm.
 
+#include <set>
+
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
@@ -72,8 +74,15 @@ void AllAssetsData::UpdateDeployedCount(const std::string& assetId, bool isDeplo
     if (const Shared<AssetDetails> asset = FindOrLog(assetId)) asset->deployedCount += isDeployed ? 1 : -1;
 }
 
+void AllAssetsData::TakePositions() {
+    ClearAssetsData();
+    CountPlacedObjects();
+    GetAssetsDataOnLand();
+}
+
 /// Positions on the practice farm have no ids: there each place is one.
 void AllAssetsData::UpdateObjectPositions(const ObjPosition& position) {
+    ++farmChanges;
     const auto known =
         std::find_if(assetObjPositions->begin(), assetObjPositions->end(), [&](const ObjPosition& stored) {
             return stored.id == position.id && (stored.id != 0 || stored.position == position.position);
@@ -85,6 +94,7 @@ void AllAssetsData::UpdateObjectPositions(const ObjPosition& position) {
 }
 
 void AllAssetsData::RemoveObjectPosition(int positionId) {
+    ++farmChanges;
     RemoveBy(*assetObjPositions, &ObjPosition::id, positionId);
 }
 
@@ -116,6 +126,7 @@ std::vector<AssetInfo> AllAssetsData::GetGrazingAssetsDataInShed(int shedId) con
 
 void AllAssetsData::UpdateIsAnimalFeedPause(const std::string& animalAssetId, bool feedPause,
                                             const std::string& lastActionAt) {
+    ++farmChanges;
     AnimalFeedPause* pause = FindBy(*animalFeedPauseList, &AnimalFeedPause::asset, animalAssetId);
     if (!pause) {
         animalFeedPauseList->push_back({.paused = feedPause, .lastActionAt = lastActionAt, .asset = animalAssetId});
@@ -124,6 +135,19 @@ void AllAssetsData::UpdateIsAnimalFeedPause(const std::string& animalAssetId, bo
         pause->lastActionAt = lastActionAt;
     }
     onGrazingChanged.Raise(animalAssetId, feedPause);
+}
+
+void AllAssetsData::TellGrazingSince(const std::vector<AnimalFeedPause>& before) const {
+    std::set<std::string> grazed, grazing;
+    for (const AnimalFeedPause& pause : before) {
+        if (pause.paused) grazed.insert(pause.asset);
+    }
+    for (const AnimalFeedPause& pause : *animalFeedPauseList) {
+        if (pause.paused) grazing.insert(pause.asset);
+    }
+    std::set<std::string> changed;
+    std::ranges::set_symmetric_difference(grazed, grazing, std::inserter(changed, changed.end()));
+    for (const std::string& animal : changed) onGrazingChanged.Raise(animal, grazing.contains(animal));
 }
 
 bool AllAssetsData::GetIsAnimalFeedPause(std::string_view animalAssetId) const {
@@ -153,18 +177,23 @@ Task<bool> AllAssetsData::RefetchAnimalHealth() {
 // --- Crops and feedings ----------------------------------------------------------------------------------------------
 
 void AllAssetsData::AddLandCrops(const LandCrop& crop) {
+    ++farmChanges;
     PutLast(*landCrops, &LandCrop::id, crop);
 }
 void AllAssetsData::RemoveLand(const LandCrop& crop) {
+    ++farmChanges;
     RemoveBy(*landCrops, &LandCrop::id, crop.id);
 }
 void AllAssetsData::AddTreeCrops(const TreeCrop& crop) {
+    ++farmChanges;
     PutLast(*treeCrops, &TreeCrop::id, crop);
 }
 void AllAssetsData::RemoveTreeCrops(const TreeCrop& crop) {
+    ++farmChanges;
     RemoveBy(*treeCrops, &TreeCrop::id, crop.id);
 }
 void AllAssetsData::AddAnimalFeedData(const AnimalFeed& feed) {
+    ++farmChanges;
     PutLast(*animalFeeds, &AnimalFeed::shed, feed);
 }
 Maybe<AnimalFeed> AllAssetsData::GetAnimalFeedData(int shedId) const {

@@ -40,20 +40,6 @@ bool AreBalancesShown() {
     return *shownFarm != FarmType::ROSE_FARM;
 }
 
-/// Hungry animals weaken, and others come home from the meadow, without anybody's doing.
-Task<> ReloadAnimals(Ref<LoadGameData> loader) {
-    const std::vector<AnimalFeedPause> before = *loader->GetAnimalFeedPauseList();
-    co_await loader->LoadAnimalHealths();
-    if (!loader) co_return;  // the player has signed out
-    co_await loader->LoadAnimalFeedPauseList();
-    if (!loader || shownFarm != FarmType::PLAYER_FARM) co_return;
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    for (const AnimalFeedPause& known : before) {
-        const bool isGrazing = catalogue->GetIsAnimalFeedPause(known.asset);
-        if (isGrazing != known.paused) catalogue->onGrazingChanged.Raise(known.asset, isGrazing);
-    }
-}
-
 bool IsOnHere(const FeatureStatusConfig& feature) {
     const std::string& platform = Services::Options().platform;
     if (platform == "android") return feature.android;
@@ -159,19 +145,82 @@ Task<bool> LoadGameData::ReloadAssetsBalance() {
 }
 
 void LoadGameData::RefreshGameData() {
-    if (!Scheduler::Get().IsRunning(balanceRefresh)) balanceRefresh = StartRoutine(RefreshBalances());
+    if (Scheduler::Get().IsRunning(balanceRefresh)) return;
+    balanceRefresh = StartRoutine(RefreshBalances());
+    StartRoutine(RefreshFeedings());
 }
 
+/// Hungry animals weaken, and others come home from the meadow, without anybody's doing.
 Routine LoadGameData::RefreshBalances() {
     DateTime animalsKnownAt = HV_Timer::instance()->GetCurrentTime();
     for (;;) {
         co_await Seconds(60);
         co_await ReloadAssetsBalance();
+        const std::set<FarmList> lists = inDoubt;
+        for (const FarmList list : lists) {
+            if (list != FarmList::Feedings) co_await Renew(list);
+        }
         const DateTime now = HV_Timer::instance()->GetCurrentTime();
         if (now < animalsKnownAt.AddHours(1)) continue;
         animalsKnownAt = now;
-        co_await ReloadAnimals(Ref<LoadGameData>(this));
+        co_await LoadAnimalHealths();
+        co_await LoadAnimalFeedPauseList();
     }
+}
+
+// --- What may be old -------------------------------------------------------------------------------------------------
+
+/// The server decides when animals eat again.
+Routine LoadGameData::RefreshFeedings() {
+    for (;;) {
+        co_await Seconds(1);
+        if (!IsInDoubt(FarmList::Feedings) && !MayAnimalsBeHungry()) continue;
+        co_await Renew(FarmList::Feedings);
+        co_await Seconds(60);
+    }
+}
+
+bool LoadGameData::MayAnimalsBeHungry() const {
+    return std::ranges::any_of(*animalFeeds.value, [](const AnimalFeed& feed) {
+        return HV_Timer::instance()->GetCurrentTimeDiffInMin(feed.createdAt) >= MINUTES_BETWEEN_FEEDINGS;
+    });
+}
+
+LoadGameData::Load LoadGameData::LoadOf(FarmList list) {
+    switch (list) {
+        case FarmList::Positions:
+            return &LoadGameData::LoadObjectsPosition;
+        case FarmList::LandCrops:
+            return &LoadGameData::LoadLandCropList;
+        case FarmList::TreeCrops:
+            return &LoadGameData::LoadTreeCropList;
+        case FarmList::Feedings:
+            return &LoadGameData::LoadFeedsList;
+        case FarmList::Grazing:
+            return &LoadGameData::LoadAnimalFeedPauseList;
+        default:
+            return &LoadGameData::LoadShRooms;
+    }
+}
+
+/// What the player has done while the list was on its way may be missing there: then it is asked for once more.
+Task<bool> LoadGameData::Renew(FarmList list) {
+    inDoubt.insert(list);
+    int deeds = 0;
+    do {
+        deeds = AllAssetsData::instance()->farmChanges;
+        const bool hasCome = co_await (this->*LoadOf(list))();
+        if (!hasCome || !HasObject()) co_return false;
+    } while (deeds != AllAssetsData::instance()->farmChanges);
+    inDoubt.erase(list);
+    StartRoutine(TellRenewed(list));
+    co_return true;
+}
+
+Routine LoadGameData::TellRenewed(FarmList list) {
+    co_await NextFrame();
+    if (list == FarmList::Positions) AllAssetsData::instance()->TakePositions();
+    onRenewed.Raise(list);
 }
 
 }  // namespace harvale

@@ -1,6 +1,7 @@
 // How everything that the server keeps comes into the game: one row each.
 
 #include "core/ports/LaunchFacts.h"
+#include "core/ports/ShownFarm.h"
 #include "server/HV_Requests.h"
 #include "server/records/Account.h"
 #include "server/records/Conversion.h"
@@ -10,6 +11,7 @@
 #include "server/records/Mining.h"
 #include "server/records/Referral.h"
 #include "server/records/Wallet.h"
+#include "session/AllAssetsData.h"
 #include "session/AppVersion.h"
 #include "session/CraftableGoods.h"
 #include "session/KeyedList.h"
@@ -138,9 +140,6 @@ Task<bool> LoadGameData::LoadAnimalSheds() {
 Task<bool> LoadGameData::LoadAnimalHealths() {
     return Keep(Ask()->GetAnimalHealths(), &animalHealths, &AnimalHealths::animalHealths);
 }
-Task<bool> LoadGameData::LoadAnimalFeedPauseList() {
-    return Keep(Ask()->GetAnimalFeedPauseList(), &animalFeedPauseList, &AnimalFeedPauseList::feedPauses);
-}
 Task<bool> LoadGameData::LoadShRooms() {
     return Keep(Ask()->GetShRooms(), &shRooms, &ShRooms::rooms);
 }
@@ -174,6 +173,15 @@ Task<bool> LoadGameData::LoadLaunchData() {
 Task<bool> LoadGameData::LoadFeatureStatus() {
     const bool hasCome = co_await Keep(Ask()->GetFeatureStatus(), &featureStatuses, &FeatureStatus::feature);
     featureStatuses.hasCome = !featureStatuses.value->empty();
+    co_return hasCome;
+}
+
+/// Whoever shows the animals on the meadow hears which have gone there or come home.
+Task<bool> LoadGameData::LoadAnimalFeedPauseList() {
+    const std::vector<AnimalFeedPause> before = *animalFeedPauseList.value;
+    const bool hasCome =
+        co_await Keep(Ask()->GetAnimalFeedPauseList(), &animalFeedPauseList, &AnimalFeedPauseList::feedPauses);
+    if (hasCome && shownFarm == FarmType::PLAYER_FARM) AllAssetsData::instance()->TellGrazingSince(before);
     co_return hasCome;
 }
 

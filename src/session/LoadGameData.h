@@ -9,6 +9,7 @@
 /// object: a reload, which only counts when it succeeds, and the changes below show everywhere. So take a copy of what
 /// you still need after a wait.
 
+#include <set>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -36,6 +37,9 @@ struct GcAsset;
 struct GcExtract;
 struct HVXMiningGood;
 struct StoreAsset;
+
+/// What the player's deeds change on his farm.
+enum class FarmList { Positions, LandCrops, TreeCrops, Feedings, Grazing, Rooms };
 
 /// Something that the server keeps, as the game knows it.
 template <class T>
@@ -134,8 +138,17 @@ public:
 
     /// Loads the balances and hands them to the catalogue. False when that failed.
     Task<bool> ReloadAssetsBalance();
-    /// The same every 60 s from now on, until the player signs out. Calling it again changes nothing.
+    /// The same every 60 s from now on, until the player signs out. So is what is in doubt, and the feedings as soon as
+    /// animals may be hungry again. Calling it again changes nothing.
     void RefreshGameData();
+    static constexpr int MINUTES_BETWEEN_FEEDINGS = 24 * 60;
+
+    /// A deed has failed: its answer got lost, or the game has shown something old. The list is in doubt until it has
+    /// come whole. True when it has come now.
+    Task<bool> Renew(FarmList list);
+    bool IsInDoubt(FarmList list) const { return inDoubt.contains(list); }
+    /// A list that was in doubt stands in the catalogue. Those who have asked for it look a frame earlier.
+    Event<FarmList> onRenewed;
 
     /// Whether the server has the feature of `FeatureIdConst` switched on for this platform. Also names it in the
     /// notice that the caller shows when it is off.
@@ -205,6 +218,10 @@ private:
     Routine ShowAppVersion();
     void SetupTryAgain();
     Routine RefreshBalances();
+    Routine RefreshFeedings();
+    bool MayAnimalsBeHungry() const;
+    Load LoadOf(FarmList list);
+    Routine TellRenewed(FarmList list);
     Routine ReturnToSignIn();
 
     Needed<Text> loadingText, loadingPercent;
@@ -219,6 +236,7 @@ private:
     bool isLeaving = false, isSigningOut = false;
     int64_t sessionStartTime = 0;  // Unix milliseconds; 0 once the session's length was reported
     RoutineId balanceRefresh;
+    std::set<FarmList> inDoubt;
     // A list of balances may arrive after news that are younger than it.
     int64_t balanceNews = 0;                          // told so far
     std::unordered_map<std::string, int64_t> newsOf;  // the latest of each asset

@@ -4,6 +4,7 @@
 
 #include <gmock/gmock.h>
 
+#include "core/HV_Timer.h"
 #include "core/ports/ShownFarm.h"
 #include "core/ports/SuperheroHouse.h"
 #include "core/ports/Tutorial.h"
@@ -60,7 +61,7 @@ TEST_F(AnimalShelterTest, TheFarmerFeedsAHungryShed) {
     EXPECT_FALSE(GetRequiredFeed(cows).empty());
     UntilFed(shed);
     EXPECT_EQ(shed->GetFeedStatus(), Status::FED);
-    EXPECT_EQ(kindsFed, shed->Count().kinds);
+    EXPECT_EQ(kindsFed, shed->Needs().kinds);
     EXPECT_EQ(CountRequests("POST", "animal_feed"), 1);
     host.Advance(10s);
     EXPECT_FALSE(shed->isActivated) << "the milk has flown to the barn";
@@ -70,6 +71,45 @@ TEST_F(AnimalShelterTest, TheFarmerFeedsAHungryShed) {
     Frame(25 * 3600);
     host.Advance(1s);
     EXPECT_EQ(shed->GetFeedStatus(), Status::HUNGRY);
+}
+
+TEST_F(AnimalShelterTest, BarnAndShedsAgreeWhenADayIsOver) {
+    const auto pass = [&](std::chrono::seconds time) {
+        Frame(double(time.count()));
+        host.Advance(5s);
+    };
+    Feed(Shed(cows));
+    pass(5s);
+    constexpr int horses = 3, heroes = 7;
+    const std::pair<int, std::chrono::hours> meals[] = {{hens, 18h}, {horses, 2h}, {heroes, 2h}, {cows, 2h}};
+    for (const auto& [next, later] : meals) {
+        SCOPED_TRACE(next);
+        pass(later - 60s);
+        EXPECT_EQ(Shed(next)->GetFeedStatus(), Status::FED);
+        pass(60s);
+        EXPECT_EQ(Shed(next)->GetFeedStatus(), Status::HUNGRY);
+        for (const auto& [id, at] : meals) {
+            EXPECT_EQ(Shed(id)->GetFeedStatus() == Status::HUNGRY, MinutesToNextFeeding(id) <= 0) << id;
+        }
+    }
+}
+
+TEST_F(AnimalShelterTest, OneQuestionAMinuteServesAllSheds) {
+    const std::string yesterday = HV_Timer::instance()->GetCurrentTime().AddHours(-25).Text();
+    std::string feedings;
+    for (const int shed : {1, 2, 3, 6}) {
+        AllAssetsData::instance()->AddAnimalFeedData({.createdAt = yesterday, .shed = shed});
+        feedings += fmt::format(R"({}{{"shed":{},"createdAt":"{}"}})", feedings.empty() ? "" : ",", shed, yesterday);
+    }
+    host.server.AddFault({.path = "GET */feed_status",
+                          .kind = Fault::Kind::Body,
+                          .times = 0,
+                          .status = 200,
+                          .body = fmt::format(R"({{"success":true,"data":{{"animalFeeds":[{}]}}}})", feedings)});
+    host.server.ForgetRequests();
+    host.Advance(10min);
+    EXPECT_GE(CountRequests("GET", "feed_status"), 9);
+    EXPECT_LE(CountRequests("GET", "feed_status"), 11);
 }
 
 TEST_F(AnimalShelterTest, AnEmptyShedGetsHungryWithItsFirstAnimal) {
@@ -187,13 +227,13 @@ TEST_F(AnimalShelterTest, ItsNeedsFollowItsAnimals) {
     EXPECT_EQ(needs(), "frf 1, ") << "on the meadow";
     catalogue->UpdateIsAnimalFeedPause("ph", false, "");
 
-    EXPECT_THAT(GetExtracts(hens), testing::ElementsAre("egg", "ftr"));
+    EXPECT_THAT(ShedNeeds::Of(hens).extracts, testing::ElementsAre("egg", "ftr"));
     catalogue->UpdateAnimalHealth("rr", 80);
-    EXPECT_THAT(GetExtracts(hens), testing::ElementsAre("egg", "ftr"));
-    EXPECT_FALSE(CountAnimals(hens).isHealthLow);
+    EXPECT_THAT(ShedNeeds::Of(hens).extracts, testing::ElementsAre("egg", "ftr"));
+    EXPECT_FALSE(ShedNeeds::Of(hens).isHealthLow);
     catalogue->UpdateAnimalHealth("rr", 79.9F);
-    EXPECT_THAT(GetExtracts(hens), testing::ElementsAre("egg"));
-    EXPECT_TRUE(CountAnimals(hens).isHealthLow);
+    EXPECT_THAT(ShedNeeds::Of(hens).extracts, testing::ElementsAre("egg"));
+    EXPECT_TRUE(ShedNeeds::Of(hens).isHealthLow);
     EXPECT_THAT(GetLowHealthAnimals(hens), testing::ElementsAre("rr"));
 }
 

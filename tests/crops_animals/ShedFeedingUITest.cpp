@@ -77,6 +77,25 @@ TEST_F(ShedFeedingUITest, TellsWhatTheAnimalsNeedAndOffersWhatIsPossible) {
     EXPECT_FALSE(host.IsEnabled("ShedFeedingUI.feedButton")) << "off for the day";
 }
 
+TEST_F(ShedFeedingUITest, TheCardGrowsWithTheFeeds) {
+    catalogue->updateAssetBalance("bb", 2, 0);
+    const std::vector<FeedData> feeds{{"cof", 4}, {"water", 2}, {"caf", 1}, {"frf", 3}, {"sbf", 1}};
+    for (const int count : {2, 5}) {
+        SCOPED_TRACE(count);
+        FeedConfig& rule = catalogue->launchData->feedConfigNew.front();
+        rule.takesWithDifficulty.sun = rule.takesWithDifficulty.other = {feeds.begin(), feeds.begin() + count};
+        Open();
+        const JsonValue::List box = host.Read("ShedFeedingUI/Holder")["screen"].Items();
+        for (int i = 0; i < count; ++i) {
+            const JsonValue::List tile = host.Read(fmt::format("ShedFeedingUI.feeds/{}", i))["screen"].Items();
+            EXPECT_GE(tile[0].AsNumber(), box[0].AsNumber());
+            EXPECT_LE(tile[0].AsNumber() + tile[2].AsNumber(), box[0].AsNumber() + box[2].AsNumber());
+        }
+        EXPECT_GE(box[0].AsNumber(), 0);
+        EXPECT_LE(box[0].AsNumber() + box[2].AsNumber(), 1280);
+    }
+}
+
 TEST_F(ShedFeedingUITest, FeedThatIsBoughtMeanwhileCounts) {
     catalogue->updateAssetBalance("bb", 2, 0);
     catalogue->updateAssetBalance("cof", 8, 0);
@@ -89,19 +108,21 @@ TEST_F(ShedFeedingUITest, FeedThatIsBoughtMeanwhileCounts) {
 
 TEST_F(ShedFeedingUITest, AfterADayTheServerSaysWhetherTheyEatAgain) {
     const std::string yesterday = HV_Timer::instance()->GetCurrentTime().AddHours(-25).Text();
-    catalogue->updateAssetBalance("bb", 2, 0);
-    catalogue->AddAnimalFeedData({.createdAt = yesterday, .shed = cows});
-    Open();
     host.server.AddFault(
         {.path = "GET */feed_status",
          .kind = Fault::Kind::Body,
+         .times = 0,
          .status = 200,
          .body =
              fmt::format(R"({{"success":true,"data":{{"animalFeeds":[{{"shed":1,"createdAt":"{}"}}]}}}})", yesterday)});
+    catalogue->updateAssetBalance("bb", 2, 0);
+    catalogue->AddAnimalFeedData({.createdAt = yesterday, .shed = cows});
+    Open();
     host.Tap("ShedFeedingUI.feedButton");
     host.UntilText(toast, "Cows are fed for today");
+    host.server.ClearFaults();
     host.Tap("ShedFeedingUI.feedButton");
-    host.UntilText("ShedFeedingUI.status", "Cows are hungry!");
+    host.UntilText("ShedFeedingUI.status", "Cows are hungry!", 1s);
 }
 
 }  // namespace

@@ -174,7 +174,7 @@ static bool HasFeedFor(const AnimalShelter& shed) {
 
 void Farmer::FeedSheds() {
     for (const Ref<AnimalShelter>& shed : World::Get().FindAll<AnimalShelter>()) {
-        if (shed->Count().kinds == 0 || !HasFeedFor(*shed)) continue;
+        if (shed->Needs().kinds == 0 || !HasFeedFor(*shed)) continue;
         using Status = AnimalShelter::FeedStatus;
         TryUntil(
             "feed " + shed->Info().name, [&] { return shed->GetFeedStatus() == Status::FED; },

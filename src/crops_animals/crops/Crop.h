@@ -38,6 +38,11 @@ public:
 
     void UpdateLandCropStatus(const LandCrop& crop) override { Restore(PlotCrop::Of(crop)); }
     void UpdateTreeCropStatus(const TreeCrop& crop) override { Restore(PlotCrop::Of(crop)); }
+    void Clear() override;
+    bool IsAtWork() const override {
+        return state == State::Sowing || state == State::Watering || state == State::Queued ||
+               state == State::Harvesting;
+    }
 
     /// Of the present crop. None when the server has none for it.
     Maybe<CropRule> Rule() const;
@@ -54,7 +59,6 @@ private:
     Ref<Crop> Present(const AssetInfo& where);
     void ReturnTo(State before, const PlotAnswer& answer, const AssetInfo& where);
     void Grow(int id, int seconds);
-    void Clear();
     void OnCropFinished() { Enter(State::Ripe); }
     void Begin(State step, const std::string& sign);
     Routine ShowStep(State step, std::string sign);

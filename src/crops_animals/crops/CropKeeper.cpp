@@ -13,34 +13,30 @@ namespace {
 // --- What differs between land and trees -----------------------------------------------------------------------------
 
 template <class Record>
-using Records = std::vector<Record>;
-
-template <class Record>
 struct Kind;
 
 template <>
 struct Kind<LandCrop> {
-    static Task<Maybe<Records<LandCrop>>> AskForAll() {
-        const auto reply = co_await HV_Requests::instance()->GetLandCropList();
-        co_return reply.success&& reply.result ? Maybe<Records<LandCrop>>(reply.result->landCrops)
-                                               : Maybe<Records<LandCrop>>();
-    }
-    static const Records<LandCrop>& Known() { return *AllAssetsData::instance()->landCrops; }
+    static constexpr FarmList list = FarmList::LandCrops;
+    static const std::vector<LandCrop>& Known() { return *LoadGameData::instance()->GetLandCropList(); }
     static void Keep(const LandCrop& crop) { AllAssetsData::instance()->AddLandCrops(crop); }
     static void Forget(const LandCrop& crop) { AllAssetsData::instance()->RemoveLand(crop); }
 };
 
 template <>
 struct Kind<TreeCrop> {
-    static Task<Maybe<Records<TreeCrop>>> AskForAll() {
-        const auto reply = co_await HV_Requests::instance()->GetTreeCropList();
-        co_return reply.success&& reply.result ? Maybe<Records<TreeCrop>>(reply.result->treeCrops)
-                                               : Maybe<Records<TreeCrop>>();
-    }
-    static const Records<TreeCrop>& Known() { return *AllAssetsData::instance()->treeCrops; }
+    static constexpr FarmList list = FarmList::TreeCrops;
+    static const std::vector<TreeCrop>& Known() { return *LoadGameData::instance()->GetTreeCropList(); }
     static void Keep(const TreeCrop& crop) { AllAssetsData::instance()->AddTreeCrops(crop); }
     static void Forget(const TreeCrop& crop) { AllAssetsData::instance()->RemoveTreeCrops(crop); }
 };
+
+/// By the list that the game has.
+template <class Record>
+Maybe<PlotCrop> CropOn(const Plot& plot) {
+    const Record* crop = FindBy(Kind<Record>::Known(), &Record::positionId, plot.positionId);
+    return crop ? PlotCrop::Of(*crop) : Maybe<PlotCrop>();
+}
 
 // --- Steps -----------------------------------------------------------------------------------------------------------
 
@@ -52,7 +48,7 @@ void Remember(Step step, const Record& crop) {
 }
 
 /// Whether the step was done, by what grows there now.
-bool IsDone(Step step, const PlotCrop* crop, const std::string& seedId) {
+bool IsDone(Step step, const Maybe<PlotCrop>& crop, const std::string& seedId) {
     switch (step) {
         case Step::Sow:
             return crop && crop->IsDry() && crop->seedAsset == seedId;
@@ -63,40 +59,25 @@ bool IsDone(Step step, const PlotCrop* crop, const std::string& seedId) {
     }
 }
 
-/// The failed answer, with what the server's list says about the plot.
-template <class Record>
-PlotAnswer Compare(PlotAnswer answer, Step step, const Plot& plot, const std::string& seedId,
-                   const Records<Record>& stored) {
-    const Record* now = FindBy(stored, &Record::positionId, plot.positionId);
-    const Record* before = FindBy(Kind<Record>::Known(), &Record::positionId, plot.positionId);
-    const Maybe<PlotCrop> harvested = before ? PlotCrop::Of(*before) : Maybe<PlotCrop>();
-    answer.isKnown = true;
-    answer.crop = now ? PlotCrop::Of(*now) : Maybe<PlotCrop>();
-    if (IsDone(step, answer.crop ? &*answer.crop : nullptr, seedId)) {
-        answer.reply = Response::Success();
-        if (!now) answer.crop = harvested;
-    }
-    if (now)
-        Kind<Record>::Keep(*now);
-    else if (before)
-        Kind<Record>::Forget(Record(*before));
-    return answer;
-}
-
 template <class Record>
 Task<PlotAnswer> Settle(Task<ResponseOf<Record>> request, Step step, Plot plot, std::string seedId) {
     const auto reply = co_await request;
-    if (reply.success && reply.result) {
+    const bool isAboutIt = reply.result && reply.result->id != 0 && reply.result->positionId == plot.positionId;
+    if (reply.success && isAboutIt) {
         Remember(step, *reply.result);
         co_return PlotAnswer{reply, PlotCrop::Of(*reply.result), true};
     }
-    const PlotAnswer failure{reply.success ? Response::Failure() : Response(reply)};
-    if (!reply.isLoggedIn) co_return failure;
-    const Maybe<Records<Record>> stored = co_await Kind<Record>::AskForAll();
-    if (!stored) co_return failure;
-    const PlotAnswer answer = Compare(failure, step, plot, seedId, *stored);
+    PlotAnswer answer{reply.success ? Response::Failure() : Response(reply)};
+    if (!reply.isLoggedIn) co_return answer;
+    const Maybe<PlotCrop> before = CropOn<Record>(plot);
+    answer.isKnown = co_await LoadGameData::instance()->Renew(Kind<Record>::list);
+    if (!answer.isKnown) co_return answer;
+    answer.crop = CropOn<Record>(plot);
+    if (!IsDone(step, answer.crop, seedId)) co_return answer;
+    answer.reply = Response::Success();
+    if (!answer.crop) answer.crop = before;
     // Nobody knows whether this request or one before has used up seeds and water.
-    if (answer.reply.success) co_await LoadGameData::instance()->ReloadAssetsBalance();
+    co_await LoadGameData::instance()->ReloadAssetsBalance();
     co_return answer;
 }
 

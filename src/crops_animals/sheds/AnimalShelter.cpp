@@ -23,7 +23,6 @@
 namespace harvale {
 namespace {
 
-constexpr double secondsBetweenMeals = 24 * 60 * 60;
 constexpr double secondsUntilCollected = 3, secondsForEachExtract = 1;
 constexpr int iconsOfEachExtract = 5;
 
@@ -46,7 +45,7 @@ std::string WithoutBlanks(std::string name) {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(AnimalShelter, Component, shelterId, isActivated, feedStatus, feedingPointsHolder,
-                         statusCanvas)
+                         statusCanvas, fedFx)
 
 /// On a visited farm it only stands there: the catalogue still is the player's own.
 void AnimalShelter::OnStart() {
@@ -60,6 +59,9 @@ void AnimalShelter::OnStart() {
     Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) { OnAnimalChanged(assetId); });
     Listen(AllAssetsData::instance()->onGrazingChanged,
            [this](const std::string& animalId, bool) { OnAnimalChanged(animalId); });
+    Listen(LoadGameData::instance()->onRenewed, [this](FarmList list) {
+        if (list == FarmList::Feedings && !isActivated) updateShedStatus();
+    });
     if (shelterId != superheroHouseId) return;
     Listen(*onEatingHeroesChanged, [this] {
         if (!isActivated) updateShedStatus();
@@ -108,21 +110,11 @@ void AnimalShelter::OnAnimalChanged(const std::string& assetId) {
 
 void AnimalShelter::updateShedStatus() {
     if (GetRequiredFeed(shelterId).empty()) return Show(FeedStatus::FED);
-    const Maybe<AnimalFeed> last = AllAssetsData::instance()->GetAnimalFeedData(shelterId);
-    Show(last ? FeedStatus::FED : FeedStatus::HUNGRY);
-    if (last && shownFarm == FarmType::PLAYER_FARM) RestartRoutine(hunger, GetHungryLater());
-}
-
-/// The server knows best when a day is over.
-Routine AnimalShelter::GetHungryLater() {
-    const Maybe<AnimalFeed> last = AllAssetsData::instance()->GetAnimalFeedData(shelterId);
-    const double since = (HV_Timer::instance()->GetCurrentTime() - DateTime::Parse(last->createdAt)).Seconds();
-    co_await RealSeconds(std::max(60.0, secondsBetweenMeals - since + 1));
-    Run(RenewStatus());
+    Show(AllAssetsData::instance()->GetAnimalFeedData(shelterId) ? FeedStatus::FED : FeedStatus::HUNGRY);
 }
 
 Task<> AnimalShelter::RenewStatus() {
-    co_await LoadGameData::instance()->LoadFeedsList();
+    co_await LoadGameData::instance()->Renew(FarmList::Feedings);
     if (HasObject() && !isActivated) updateShedStatus();
 }
 
@@ -149,7 +141,7 @@ void AnimalShelter::FeedAll() {
 
 Task<> AnimalShelter::AnimalFeedingRequest() {
     const AssetInfo where = Info();
-    const int kinds = Count().kinds;
+    const int kinds = Needs().kinds;
     std::vector<HeldAmount> feed;
     for (const auto& [assetId, amount] : GetRequiredFeed(shelterId)) feed.emplace_back(assetId, amount);
     const bool isFed = co_await AskForFeeding();
@@ -174,28 +166,33 @@ Task<bool> AnimalShelter::AskForFeeding() {
         co_return true;
     }
     const auto reply = co_await HV_Requests::instance()->AnimalFeeding(shed);
-    if (reply.success && reply.result) {
+    bool isFed = reply.success && reply.result && reply.result->animalFeed.shed == shed;
+    if (isFed) {
         catalogue->AddAnimalFeedData(reply.result->animalFeed);
-        co_return true;
-    }
-    if (reply.isLoggedIn) {
-        co_await LoadGameData::instance()->LoadFeedsList();
+    } else if (reply.isLoggedIn) {
+        const bool isKnown = co_await LoadGameData::instance()->Renew(FarmList::Feedings);
         co_await LoadGameData::instance()->ReloadAssetsBalance();
-        if (catalogue->GetAnimalFeedData(shed)) co_return true;
+        isFed = isKnown && catalogue->GetAnimalFeedData(shed);
     }
-    ShowFailure(reply);
-    co_return false;
+    if (isFed)
+        Run(catalogue->RefetchAnimalHealth());
+    else
+        ShowFailure(reply.success ? Response::Failure() : Response(reply));
+    co_return isFed;
 }
 
 /// Only for the eye: what they have given comes with the balances.
 Routine AnimalShelter::CollectExtracts() {
     updateShedStatus();
+    fedFx->Play();
     StartRoutine(HV_Core::RequestWobble(object(), 1));
     co_await RealSeconds(secondsUntilCollected);
-    for (const std::string& extract : GetExtracts(shelterId)) {
+    const std::vector<std::string> extracts = Needs().extracts;
+    for (const std::string& extract : extracts) {
         Barn::TakeIn(object(), extract, iconsOfEachExtract, 2);
         co_await RealSeconds(secondsForEachExtract);
     }
+    fedFx->Stop();
     StartRoutine(HV_Core::RequestWobble(object(), 1));
     isActivated = false;
 }

@@ -6,6 +6,7 @@
 
 #include "crops_animals/sheds/ShedKind.h"
 #include "crops_animals/sheds/ShedNeeds.h"
+#include "engine/world/ParticleSystem.h"
 #include "farm/scenery/FarmMark.h"
 #include "session/AssetInfo.h"
 
@@ -35,7 +36,7 @@ public:
     void updateShedStatus();
     /// Asks the server for the feedings first.
     Task<> RenewStatus();
-    ShedCount Count() const { return CountAnimals(shelterId); }
+    ShedNeeds Needs() const { return ShedNeeds::Of(shelterId); }
     const AssetInfo& Info() const { return GetComponent<PlacedAsset>()->info; }
 
 protected:
@@ -49,12 +50,11 @@ private:
     Task<> AnimalFeedingRequest();
     Task<bool> AskForFeeding();
     Routine CollectExtracts();
-    Routine GetHungryLater();
 
     Needed<GameObject> feedingPointsHolder;  ///< the farmer stands on its first child
     Needed<FarmMark> statusCanvas;
+    Needed<ParticleSystem> fedFx;
     FeedStatus feedStatus = FeedStatus::FED;
-    RoutineId hunger;
 };
 HARVALE_ENUM(AnimalShelter::FeedStatus, FED, HUNGRY, FEEDING, FEED_FAILED)
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/BusyButton.h"
-#include "core/HV_Timer.h"
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
 #include "core/constants/BillboardPanelCodeConst.h"
@@ -12,7 +11,6 @@
 #include "core/ports/SuperheroHouse.h"
 #include "core/ports/Tutorial.h"
 #include "crops_animals/Buying.h"
-#include "crops_animals/Spending.h"
 #include "crops_animals/TrayAtRest.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "crops_animals/sheds/FeedTile.h"
@@ -20,12 +18,6 @@
 #include "session/AllAssetsData.h"
 
 namespace harvale {
-namespace {
-
-constexpr int minutesBetweenMeals = 24 * 60;
-
-}  // namespace
-
 HARVALE_DEFINE_COMPONENT(ShedFeedingUI, Component, card, shedNameText, status, withoutAnimalStatus,
                          restoreHealthDescText, statusBg, withAnimalFeed, withoutAnimalFeed, restoreBtnUI, feeds,
                          feedStateImg, shedViewBtn, restoreHealthBtn, buyOrFeedButton, feedButton, messages)
@@ -52,7 +44,7 @@ void ShedFeedingUI::Open(Ref<AnimalShelter> next) {
     shed = next;
     Fill();
     card->ShowAt(shed->object());
-    if (shed->Count().isHealthLow) Tours::Open("RestoreAnimalShedOnboarding");
+    if (restoreBtnUI->IsActiveSelf()) Tours::Open("RestoreAnimalShedOnboarding");
 }
 
 void ShedFeedingUI::Close() {
@@ -76,7 +68,8 @@ void ShedFeedingUI::OpenHungryShed() {
 void ShedFeedingUI::Fill() {
     isOutdated = false;
     shownStatus = shed->GetFeedStatus();
-    shownMood = MoodOf(*shed);
+    const ShedNeeds needs = shed->Needs();
+    shownMood = MoodOf(*shed, needs);
     const bool isHungry = shownMood == ShedMood::Hungry;
     shedNameText->SetText(shed->Info().name);
     shedViewBtn->object().SetActive(PanelRegistry::CanOpen(PanelNames::BARN));
@@ -85,15 +78,14 @@ void ShedFeedingUI::Fill() {
     statusBg->SetActive(isHungry);
     withAnimalFeed->SetActive(isHungry);
     withoutAnimalFeed->SetActive(!isHungry);
-    isHungry ? ShowFeeds() : ShowMessage(shownMood);
-    restoreBtnUI->SetActive(shed->Count().isHealthLow);
+    isHungry ? ShowFeeds(needs) : ShowMessage(shownMood);
+    restoreBtnUI->SetActive(needs.isHealthLow);
     restoreHealthDescText->SetText(std::string(ShedKindOf(shed->shelterId).animals) + " ARE LOW ON HEALTH!");
-    ShowButtons(shownMood);
+    ShowButtons(needs);
 }
 
-void ShedFeedingUI::ShowFeeds() {
-    feeds->Show<FeedTile>(GetRequiredFeed(shed->shelterId),
-                          [](FeedTile& tile, const auto& need) { tile.Show(need.first, need.second); });
+void ShedFeedingUI::ShowFeeds(const ShedNeeds& needs) {
+    feeds->Show<FeedTile>(needs.feed, [](FeedTile& tile, const auto& need) { tile.Show(need.first, need.second); });
 }
 
 void ShedFeedingUI::ShowMessage(ShedMood mood) {
@@ -103,23 +95,15 @@ void ShedFeedingUI::ShowMessage(ShedMood mood) {
     feedStateImg->SetAddress(message->picture);
 }
 
-void ShedFeedingUI::ShowButtons(ShedMood mood) {
-    const OrderedMap<float> needs = GetRequiredFeed(shed->shelterId);
-    const bool isEnough = std::all_of(needs.begin(), needs.end(),
-                                      [](const auto& need) { return SpendableAmount(need.first) >= need.second; });
+void ShedFeedingUI::ShowButtons(const ShedNeeds& needs) {
+    const ShedMood mood = shownMood;
     const bool isEmpty = mood == ShedMood::Empty || mood == ShedMood::NoHeroes;
-    const bool canFeed = mood == ShedMood::Hungry && isEnough;
+    const bool canFeed = mood == ShedMood::Hungry && needs.isFeedThere;
     buyOrFeedButton->object().SetActive(canFeed || (isEmpty && CanBuyFirstAnimal()));
     buyOrFeedButton->SetCaption(canFeed ? "Feed All" : "Buy Now");
     buyOrFeedButton->SetInteractable(!canFeed || !shed->isActivated);
     feedButton->object().SetActive(mood == ShedMood::Fed || mood == ShedMood::HeroesFed);
-    feedButton->SetInteractable(WasFedADayAgo());
-}
-
-/// The server has not said yet that they are hungry again.
-bool ShedFeedingUI::WasFedADayAgo() const {
-    const Maybe<AnimalFeed> last = AllAssetsData::instance()->GetAnimalFeedData(shed->shelterId);
-    return last && HV_Timer::instance()->GetCurrentTimeDiffInMin(last->createdAt) >= minutesBetweenMeals;
+    feedButton->SetInteractable(MinutesToNextFeeding(shed->shelterId) <= 0);  // the server has not said so yet
 }
 
 // --- What it does ----------------------------------------------------------------------------------------------------

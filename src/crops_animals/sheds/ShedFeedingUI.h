@@ -32,10 +32,9 @@ protected:
 
 private:
     void Fill();
-    void ShowFeeds();
+    void ShowFeeds(const ShedNeeds& needs);
     void ShowMessage(ShedMood mood);
-    void ShowButtons(ShedMood mood);
-    bool WasFedADayAgo() const;
+    void ShowButtons(const ShedNeeds& needs);
     void FeedAll();
     Task<> AskForHunger();
     void BuyFirstAnimal() const;

@@ -16,10 +16,10 @@ bool IsAnyBreeding() {
 
 }  // namespace
 
-ShedMood MoodOf(const AnimalShelter& shed) {
+ShedMood MoodOf(const AnimalShelter& shed, const ShedNeeds& needs) {
     const bool isHouse = shed.shelterId == superheroHouseId;
-    if (shed.Count().animals == 0) return isHouse ? ShedMood::NoHeroes : ShedMood::Empty;
-    if (GetRequiredFeed(shed.shelterId).empty()) {
+    if (needs.animals == 0) return isHouse ? ShedMood::NoHeroes : ShedMood::Empty;
+    if (needs.feed.empty()) {
         if (!isHouse) return ShedMood::Grazing;
         return IsAnyBreeding() ? ShedMood::HeroesBreeding : ShedMood::HeroesAway;
     }

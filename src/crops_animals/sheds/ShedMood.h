@@ -8,7 +8,7 @@ namespace harvale {
 enum class ShedMood { Hungry, Fed, Grazing, Empty, HeroesFed, HeroesAway, HeroesBreeding, NoHeroes };
 HARVALE_ENUM(ShedMood, Hungry, Fed, Grazing, Empty, HeroesFed, HeroesAway, HeroesBreeding, NoHeroes)
 
-ShedMood MoodOf(const AnimalShelter& shed);
+ShedMood MoodOf(const AnimalShelter& shed, const ShedNeeds& needs);
 /// The line below the shed's name.
 std::string StatusOf(const AnimalShelter& shed);
 

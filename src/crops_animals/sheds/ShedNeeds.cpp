@@ -5,22 +5,18 @@
 #include "core/HV_Timer.h"
 #include "core/ports/SuperheroHouse.h"
 #include "core/ports/Tutorial.h"
+#include "crops_animals/Spending.h"
 #include "crops_animals/sheds/ShedKind.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
+#include "server/records/Animals.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
-
-const FeedConfig* FindRule(const LaunchData& launchData, const std::string& animalId) {
-    for (const FeedConfig& rule : launchData.feedConfigNew) {
-        if (EqualsIgnoreCase(rule.assetId, animalId)) return &rule;
-    }
-    return nullptr;
-}
 
 /// Half an animal is none, whether or not it can be sold.
 int CountOf(const std::string& animalId) {
@@ -32,11 +28,6 @@ int CountOf(const std::string& animalId) {
 int CountEaters(int shedId, const std::string& animalId) {
     const int breeding = shedId == superheroHouseId ? superheroHousePort.runningBreedings(animalId) : 0;
     return CountOf(animalId) - breeding;
-}
-
-/// In the tutorial every day is the same.
-const std::vector<FeedData>& FeedOfToday(const FeedConfig& rule) {
-    return !IsInTutorial() && IsSunday() ? rule.takesWithDifficulty.sun : rule.takesWithDifficulty.other;
 }
 
 float& AmountOf(OrderedMap<float>& amounts, const std::string& assetId) {
@@ -55,6 +46,29 @@ std::vector<std::string> AnimalsAtHome(int shedId) {
     return animals;
 }
 
+OrderedMap<float> FeedFor(int shedId, const std::vector<std::string>& animals) {
+    OrderedMap<float> needs;
+    for (const std::string& animal : animals) {
+        const FeedConfig* rule = FeedRuleOf(animal);
+        const int count = CountEaters(shedId, animal);
+        if (!rule || count <= 0) continue;
+        for (const FeedData& feed : FeedOfToday(*rule)) AmountOf(needs, feed.assetId) += feed.count * float(count);
+    }
+    return needs;
+}
+
+std::vector<std::string> ExtractsOf(const std::vector<std::string>& animals) {
+    std::vector<std::string> extracts;
+    for (const std::string& animal : animals) {
+        const FeedConfig* rule = FeedRuleOf(animal);
+        if (!rule || AllAssetsData::instance()->GetAssetHealth(animal) < lowHealth) continue;
+        for (const FeedGives& gift : rule->gives) {
+            if (std::ranges::find(extracts, gift.extractId) == extracts.end()) extracts.push_back(gift.extractId);
+        }
+    }
+    return extracts;
+}
+
 }  // namespace
 
 bool IsSunday() {
@@ -64,45 +78,36 @@ bool IsSunday() {
     return isStillThatDay ? EqualsIgnoreCase(start.todayName, "sunday") : today.Weekday() == 0;
 }
 
-OrderedMap<float> GetRequiredFeed(int shedId) {
-    OrderedMap<float> needs;
-    const Shared<LaunchData> launchData = AllAssetsData::instance()->launchData;
-    for (const std::string& animal : AnimalsAtHome(shedId)) {
-        const FeedConfig* rule = FindRule(*launchData, animal);
-        const int count = CountEaters(shedId, animal);
-        if (!rule || count <= 0) continue;
-        for (const FeedData& feed : FeedOfToday(*rule)) {
-            AmountOf(needs, feed.assetId) += feed.count * float(count);
-        }
+const FeedConfig* FeedRuleOf(std::string_view animalId) {
+    for (const FeedConfig& rule : AllAssetsData::instance()->launchData->feedConfigNew) {
+        if (EqualsIgnoreCase(rule.assetId, animalId)) return &rule;
     }
-    return needs;
+    return nullptr;
 }
 
-std::vector<std::string> GetExtracts(int shedId) {
-    std::vector<std::string> extracts;
-    const Shared<LaunchData> launchData = AllAssetsData::instance()->launchData;
-    for (const std::string& animal : AnimalsAtHome(shedId)) {
-        const FeedConfig* rule = FindRule(*launchData, animal);
-        if (!rule || AllAssetsData::instance()->GetAssetHealth(animal) < lowHealth) continue;
-        for (const FeedGives& gift : rule->gives) {
-            const bool isKnown = std::find(extracts.begin(), extracts.end(), gift.extractId) != extracts.end();
-            if (!isKnown) extracts.push_back(gift.extractId);
-        }
-    }
-    return extracts;
+const std::vector<FeedData>& FeedOfToday(const FeedConfig& rule) {
+    return !IsInTutorial() && IsSunday() ? rule.takesWithDifficulty.sun : rule.takesWithDifficulty.other;
 }
 
-ShedCount CountAnimals(int shedId) {
-    ShedCount all;
+ShedNeeds ShedNeeds::Of(int shedId) {
+    ShedNeeds shed{.atHome = AnimalsAtHome(shedId)};
+    shed.feed = FeedFor(shedId, shed.atHome);
+    shed.isFeedThere =
+        std::ranges::all_of(shed.feed, [](const auto& need) { return SpendableAmount(need.first) >= need.second; });
+    shed.extracts = ExtractsOf(shed.atHome);
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     for (const AssetInfo& animal : catalogue->GetAssetsDataInShed(shedId)) {
         const Shared<AssetDetails> asset = catalogue->GetAssetDetails(animal.id);
         if (shedId == superheroHouseId && asset->category != AssetIds::SUPER_HERO) continue;
-        ++all.kinds;
-        all.animals += CountOf(animal.id);
-        all.isHealthLow = all.isHealthLow || catalogue->GetAssetHealth(animal.id) < lowHealth;
+        ++shed.kinds;
+        shed.animals += CountOf(animal.id);
+        shed.isHealthLow = shed.isHealthLow || catalogue->GetAssetHealth(animal.id) < lowHealth;
     }
-    return all;
+    return shed;
+}
+
+OrderedMap<float> GetRequiredFeed(int shedId) {
+    return FeedFor(shedId, AnimalsAtHome(shedId));
 }
 
 std::vector<std::string> GetLowHealthAnimals(int shedId) {
@@ -111,6 +116,12 @@ std::vector<std::string> GetLowHealthAnimals(int shedId) {
         if (AllAssetsData::instance()->GetAssetHealth(animal.id) < lowHealth) animals.push_back(animal.id);
     }
     return animals;
+}
+
+int MinutesToNextFeeding(int shedId) {
+    const Maybe<AnimalFeed> feed = AllAssetsData::instance()->GetAnimalFeedData(shedId);
+    if (!feed) return 0;
+    return LoadGameData::MINUTES_BETWEEN_FEEDINGS - HV_Timer::instance()->GetCurrentTimeDiffInMin(feed->createdAt);
 }
 
 }  // namespace harvale

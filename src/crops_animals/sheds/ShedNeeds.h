@@ -1,7 +1,8 @@
 #pragma once
-/// What the animals of a shed eat today, and what they give for it.
+/// What animals eat today, and what they give for it: one kind, or all of a shed.
 ///
-///     const OrderedMap<float> needs = GetRequiredFeed(2);      // {{"cof", 12}, {"water", 6}} for six hens
+///     const ShedNeeds hens = ShedNeeds::Of(2);
+///     for (const auto& [assetId, amount] : hens.feed) ...      // 12 corn feed, 6 water
 ///
 /// Animals on the meadow need nothing.
 
@@ -12,23 +13,36 @@
 
 namespace harvale {
 
+struct FeedConfig;
+struct FeedData;
+
 /// By the server's calendar, also when the game has been running since yesterday. Animals eat something else then.
 bool IsSunday();
 
-/// By the asset of the feed, in the order in which it was first needed.
-OrderedMap<float> GetRequiredFeed(int shedId);
-/// The extracts of its healthy animals, each once.
-std::vector<std::string> GetExtracts(int shedId);
+/// How one kind of animal is fed; null for what is no animal.
+const FeedConfig* FeedRuleOf(std::string_view animalId);
+/// What one animal eats. In the tutorial every day is the same.
+const std::vector<FeedData>& FeedOfToday(const FeedConfig& rule);
 
-struct ShedCount {
+/// Below that many percent animals give nothing, and can be restored.
+constexpr float lowHealth = 80;
+
+struct ShedNeeds {
+    std::vector<std::string> atHome;    ///< the kinds that don't graze
+    OrderedMap<float> feed;             ///< by its asset, in the order in which it was first needed
+    bool isFeedThere = true;            ///< the player can spend that much
+    std::vector<std::string> extracts;  ///< of healthy animals, each once
+    // Babies of superheroes live there but don't count.
     int animals = 0, kinds = 0;
     bool isHealthLow = false;  ///< of at least one
-};
-/// Babies of superheroes live there but don't count.
-ShedCount CountAnimals(int shedId);
 
-/// By their assets. Below that many percent they give nothing, and can be restored.
-constexpr float lowHealth = 80;
+    static ShedNeeds Of(int shedId);
+};
+
+OrderedMap<float> GetRequiredFeed(int shedId);
+/// By their assets, babies included.
 std::vector<std::string> GetLowHealthAnimals(int shedId);
+/// Minutes until its animals get hungry again; 0 or less when they are, and for a shed that was never fed.
+int MinutesToNextFeeding(int shedId);
 
 }  // namespace harvale

@@ -13,12 +13,10 @@ namespace harvale {
 namespace {
 
 /// What all animals give that are at home.
-Amounts GetExtractsDataOnFeed(int shedId) {
+Amounts GetExtractsDataOnFeed(const ShedNeeds& shed) {
     Amounts extracts;
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    for (const AssetInfo& animal : catalogue->GetAssetsDataInShed(shedId)) {
-        if (catalogue->GetIsAnimalFeedPause(animal.id)) continue;
-        const Shared<AssetDetails> asset = catalogue->GetAssetDetails(animal.id);
+    for (const std::string& animal : shed.atHome) {
+        const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(animal);
         const int64_t count = WholePart(asset->availableBalance) + WholePart(asset->lockedBalance);
         for (const auto& [extract, amount] : GetGives(*asset)) extracts[extract] += amount * float(count);
     }
@@ -111,9 +109,9 @@ void AnimalShedsTab::UpdateAnimalShedsTabDashBoard() {
     totalAnimalsTxt->SetText(fmt::format("{} {}", count, animals));
     animalShedsDashboard->SetActive(count > 0);
     ShowFeeding(shedId);
-    const bool isOnFarm = bool(AnimalShelter::Find(shedId));
-    ShowAmountsIn(givesHolder, isOnFarm ? GetExtractsDataOnFeed(shedId) : Amounts());
-    ShowAmountsIn(takesHolder, isOnFarm ? GetRequiredFeed(shedId) : OrderedMap<float>());
+    const ShedNeeds shed = AnimalShelter::Find(shedId) ? ShedNeeds::Of(shedId) : ShedNeeds();
+    ShowAmountsIn(givesHolder, GetExtractsDataOnFeed(shed));
+    ShowAmountsIn(takesHolder, shed.feed);
 }
 
 void AnimalShedsTab::ShowFeeding(int shedId) {

@@ -113,12 +113,11 @@ Task<> InventorySelectedAssetPanel::UpdateAnimalFeedPause(std::string animalId) 
     SetFeedPauseStatusForAnimals();
     const auto reply = co_await HV_Requests::instance()->SetAnimalFeedPause(animalId, 1);
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    if (reply.success && reply.result) {
+    if (reply.success && reply.result && reply.result->feedPause.asset == animalId) {
         const AnimalFeedPause& pause = reply.result->feedPause;
         catalogue->UpdateIsAnimalFeedPause(animalId, pause.paused, pause.lastActionAt);
-    } else if (!reply.isAnswered) {
-        co_await LoadGameData::instance()->LoadAnimalFeedPauseList();
-        catalogue->onGrazingChanged.Raise(animalId, catalogue->GetIsAnimalFeedPause(animalId));
+    } else if (reply.isLoggedIn) {
+        co_await LoadGameData::instance()->Renew(FarmList::Grazing);
     }
     animalsOnTheirWay.erase(animalId);
     if (HasObject()) SetFeedPauseStatusForAnimals();

@@ -3,7 +3,8 @@
 #include <fmt/format.h>
 
 #include "core/HV_Timer.h"
-#include "economy/GivesAndTakes.h"
+#include "crops_animals/sheds/ShedNeeds.h"
+#include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/KeyedList.h"
@@ -50,7 +51,7 @@ Maybe<GrazingDays> GrazingDaysOf(const AssetDetails& animal) {
 }
 
 Decimal GrazingFee(const AssetDetails& animal) {
-    const Maybe<FeedConfig> rule = FeedRuleOf(animal);
+    const FeedConfig* rule = FeedRuleOf(animal.id);
     return rule ? Decimal(rule->takesWithDifficulty.hibernation_fee) * Decimal(animal.totalBalance) : Decimal();
 }
 

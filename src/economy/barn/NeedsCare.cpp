@@ -1,6 +1,5 @@
 #include "economy/barn/NeedsCare.h"
 
-#include "core/HV_Timer.h"
 #include "crops_animals/crops/Crop.h"
 #include "crops_animals/sheds/AnimalShelter.h"
 #include "farm/scene/FarmSetup.h"
@@ -100,12 +99,6 @@ const char* AnimalOfShed(int shedId) {
         default:
             return AssetIds::P1_COW;
     }
-}
-
-int MinutesToNextFeeding(int shedId) {
-    constexpr int minutesOfDay = 24 * 60;
-    const Maybe<AnimalFeed> feed = AllAssetsData::instance()->GetAnimalFeedData(shedId);
-    return feed ? minutesOfDay - HV_Timer::instance()->GetCurrentTimeDiffInMin(feed->createdAt) : 0;
 }
 
 NeedsCare NeedsCare::Find() {

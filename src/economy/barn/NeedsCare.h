@@ -36,9 +36,6 @@ struct NeedsCare {
     static NeedsCare Find();
 };
 
-/// Minutes until the animals of a shed get hungry again; 0 or less when they are, and for a shed that was never fed.
-int MinutesToNextFeeding(int shedId);
-
 /// The asset whose picture stands for that shed.
 const char* AnimalOfShed(int shedId);
 

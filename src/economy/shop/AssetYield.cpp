@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "crops_animals/sheds/ShedNeeds.h"
 #include "economy/GivesAndTakes.h"
 #include "engine/text/Numbers.h"
 #include "session/AllAssetsData.h"
@@ -60,7 +61,7 @@ AssetYield AssetYield::Of(const AssetDetails& asset) {
     if (asset.id == AssetIds::BANANA_TREE) return OfTree(crops, asset.id, "Bananas");
     if (asset.id == AssetIds::ORANGE_TREE) return OfTree(crops, asset.id, "Oranges");
     if (asset.category == AssetIds::SUPER_HERO) return {};
-    if (const Maybe<FeedConfig> animal = FeedRuleOf(asset)) return OfAnimal(*animal);
+    if (const FeedConfig* animal = FeedRuleOf(asset.id)) return OfAnimal(*animal);
     const Maybe<Storage> producer = AllAssetsData::instance()->GetStorageById(asset.id);
     return producer ? OfProducer(*producer) : AssetYield();
 }

@@ -12,25 +12,21 @@
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/KeyedList.h"
+#include "session/LoadGameData.h"
 #include "session/PositionText.h"
 
 namespace harvale {
 namespace {
 
-/// Several units stand for one solar panel or turbine, which goes by the first one's place.
-bool KeepsFirstPosition(const AssetInfo& info) {
-    return info.positionId != 0 && (info.id == AssetIds::SOLAR_PANEL_100W || info.id == AssetIds::WIND_TURBINE_1KW);
-}
-
 // A failure may only mean that the answer got lost, or that an earlier one did. So the stored positions have the last
 // word.
 
-using Positions = std::vector<ObjPosition>;
+Task<bool> RenewPositions() {
+    return LoadGameData::instance()->Renew(FarmList::Positions);
+}
 
-/// None when the server does not tell.
-Task<Maybe<Positions>> AskForPositions() {
-    const auto reply = co_await HV_Requests::instance()->GetObjPositions();
-    co_return reply.success&& reply.result ? Maybe<Positions>(reply.result->positions) : Maybe<Positions>();
+const std::vector<ObjPosition>& StoredPositions() {
+    return *LoadGameData::instance()->GetObjPositions();
 }
 
 bool IsSamePlace(const std::string& left, const std::string& right) {
@@ -39,40 +35,48 @@ bool IsSamePlace(const std::string& left, const std::string& right) {
 }
 
 /// The object that the server has placed without the game's knowledge.
-const ObjPosition* FindUnknown(const Positions& stored, int objectId, const std::string& place) {
-    const Positions& known = *AllAssetsData::instance()->assetObjPositions;
-    const auto found = std::find_if(stored.begin(), stored.end(), [&](const ObjPosition& position) {
-        return position.objId == objectId && !FindBy(known, &ObjPosition::id, position.id) &&
-               IsSamePlace(position.position, place);
+const ObjPosition* FindUnknown(int objectId) {
+    const std::vector<AssetInfo>& known = AllAssetsData::instance()->GetAssetsDataOnLand();
+    const auto& stored = StoredPositions();
+    const auto found = std::ranges::find_if(stored, [&](const ObjPosition& position) {
+        return position.objId == objectId && !FindBy(known, &AssetInfo::positionId, position.id);
     });
     return found == stored.end() ? nullptr : &*found;
 }
 
+/// Asks for the stored positions. No result when there is no such object among them.
+Task<ResponseOf<ObjPosition>> FindLost(int objectId) {
+    const bool isKnown = co_await RenewPositions();
+    if (!isKnown) co_return ResponseOf<ObjPosition>{Response::Failure()};
+    const ObjPosition* lost = FindUnknown(objectId);
+    co_return ResponseOf<ObjPosition>{Response::Success(), lost ? Maybe<ObjPosition>(*lost) : Maybe<ObjPosition>()};
+}
+
+/// When an earlier answer got lost, the object may stand there after all: then it is taken for this one.
 Task<ResponseOf<ObjPosition>> Create(int objectId, std::string place) {
-    auto reply = co_await HV_Requests::instance()->CreateObjPosition(objectId, place);
-    if (reply.result || !reply.isLoggedIn) co_return reply;
-    if (reply.success) reply = {Response::Failure()};
-    const Maybe<Positions> stored = co_await AskForPositions();
-    const ObjPosition* placed = stored ? FindUnknown(*stored, objectId, place) : nullptr;
-    if (placed) reply = {Response::Success(), *placed};
-    co_return reply;
+    if (LoadGameData::instance()->IsInDoubt(FarmList::Positions)) {
+        const auto earlier = co_await FindLost(objectId);
+        if (!earlier.success || earlier.result) co_return earlier;
+    }
+    const auto reply = co_await HV_Requests::instance()->CreateObjPosition(objectId, place);
+    const bool isAboutIt = reply.result && reply.result->objId == objectId && reply.result->id != 0;
+    if (isAboutIt || shownFarm != FarmType::PLAYER_FARM || !reply.isLoggedIn) co_return reply;
+    const auto lost = co_await FindLost(objectId);
+    if (lost.result) co_return lost;
+    co_return reply.success ? ResponseOf<ObjPosition>{Response::Failure()} : reply;
 }
 
 /// A refusal may bring the place that the server has kept.
 Task<ResponseOf<ObjPosition>> Update(int positionId, std::string place) {
     auto reply = co_await HV_Requests::instance()->UpdateObjPosition(positionId, place);
-    if (reply.result || !reply.isLoggedIn) co_return reply;
+    if (reply.result && reply.result->id == positionId) co_return reply;
+    if (!reply.isLoggedIn) co_return reply;
     if (reply.success) reply = {Response::Failure()};
-    const Maybe<Positions> stored = co_await AskForPositions();
-    const ObjPosition* kept = stored ? FindBy(*stored, &ObjPosition::id, positionId) : nullptr;
-    if (kept) reply.result = *kept;
+    const bool isKnown = co_await RenewPositions();
+    const ObjPosition* kept = isKnown ? FindBy(StoredPositions(), &ObjPosition::id, positionId) : nullptr;
+    reply.result = kept ? Maybe<ObjPosition>(*kept) : Maybe<ObjPosition>();
     if (kept && IsSamePlace(kept->position, place)) reply.success = true;
     co_return reply;
-}
-
-Task<bool> HasLeftFarm(int positionId) {
-    const Maybe<Positions> stored = co_await AskForPositions();
-    co_return stored && !FindBy(*stored, &ObjPosition::id, positionId);
 }
 
 /// Sheds are no assets of the player: the server knows them by their names.
@@ -112,7 +116,8 @@ Task<> ObjectSaving::CreateObjPos() {
     const ScopedFlag saving(isBusy);
     const bool wasNew = std::exchange(GetComponent<DragRotHandler>()->isNewAsset, false);
     const AssetInfo asset = Info();
-    const auto reply = co_await Create(asset.objectId, PlaceText());
+    const std::string place = PlaceText();
+    const auto reply = co_await Create(asset.objectId, place);
     if (!reply.success) {
         ShowFailure(reply);
         if (!HasObject()) co_return;
@@ -125,7 +130,8 @@ Task<> ObjectSaving::CreateObjPos() {
     const AssetInfo stored = WithPlace(asset, *reply.result);
     AllAssetsData::instance()->AddNewDeployedAsset(stored);
     if (HasObject()) {
-        if (!KeepsFirstPosition(asset)) Info() = stored;
+        Info() = stored;
+        if (!IsSamePlace(reply.result->position, place)) ReturnToStoredPlace();
         if (wasNew && FarmSetup::exists()) FarmSetup::instance()->AddPlacedObjectToList(object());
     }
     farmEvents->onObjectPlaced.Raise(stored);
@@ -147,19 +153,18 @@ Task<> ObjectSaving::UpdateObjPos() {
 }
 
 Task<bool> ObjectSaving::DeleteObjPos() {
-    const Response reply = co_await Forget();
+    const Response reply = co_await Forget(Info());
     if (!reply.success) ShowFailure(reply);
     co_return reply.success;
 }
 
 /// Takes the position from the server, and from the farm once it has gone there.
-Task<Response> ObjectSaving::Forget() {
+Task<Response> ObjectSaving::Forget(AssetInfo asset) {
     const ScopedFlag saving(isBusy);
-    const AssetInfo asset = Info();
     Response reply = co_await HV_Requests::instance()->DeleteObjPosition(asset.positionId);
     if (!reply.success && reply.isLoggedIn) {
-        const bool hasLeft = co_await HasLeftFarm(asset.positionId);
-        reply.success = hasLeft;
+        const bool isKnown = co_await RenewPositions();
+        reply.success = isKnown && !FindBy(StoredPositions(), &ObjPosition::id, asset.positionId);
     }
     if (!reply.success) co_return reply;
     AllAssetsData::instance()->RemoveUnDeployedAsset(asset);
@@ -168,19 +173,21 @@ Task<Response> ObjectSaving::Forget() {
     co_return reply;
 }
 
-Task<> ObjectSaving::AddUnit() {
+Task<Response> ObjectSaving::AddUnit() {
     const ScopedFlag saving(isBusy);
     const AssetInfo asset = Info();
     const auto reply = co_await Create(asset.objectId, PlaceText());
-    if (!reply.success) co_return;
+    if (!reply.success) co_return reply;
     const AssetInfo stored = WithPlace(asset, *reply.result);
     AllAssetsData::instance()->AddNewDeployedAsset(stored);
     farmEvents->onObjectPlaced.Raise(stored);
+    co_return reply;
 }
 
-Task<bool> ObjectSaving::TakeUnitBack() {
-    const Response reply = co_await Forget();
-    co_return reply.success;
+Task<Response> ObjectSaving::TakeUnitBack(int positionId) {
+    AssetInfo unit = Info();
+    unit.positionId = positionId;
+    return Forget(unit);
 }
 
 Task<> ObjectSaving::SendToBarn() {

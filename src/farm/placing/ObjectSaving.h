@@ -24,9 +24,9 @@ public:
     Task<> UpdateObjPos();
     /// Only the stored position: the object stays where it is. False when the server keeps it.
     Task<bool> DeleteObjPos();
-    /// The object stands for several units: one more, or one less. It stays, so a refusal says nothing.
-    Task<> AddUnit();
-    Task<bool> TakeUnitBack();
+    /// The object stands for several units: one more, or one less. The caller tells of a refusal.
+    Task<Response> AddUnit();
+    Task<Response> TakeUnitBack(int positionId);
     /// Takes the whole object from the farm. It hides at once, and comes back when it may not go.
     Task<> SendToBarn();
 
@@ -38,7 +38,7 @@ public:
 private:
     AssetInfo& Info() const { return GetComponent<PlacedAsset>()->info; }
     std::string PlaceText() const;
-    Task<Response> Forget();
+    Task<Response> Forget(AssetInfo asset);
 
     bool isBusy = false;
 };

@@ -15,6 +15,7 @@
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/FarmInit.h"
+#include "session/KeyedList.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -83,6 +84,8 @@ Routine FarmSetup::Build() {
     RestoreCrops();
     isFarmCropsLoaded = true;
     ShowFarm();
+    if (shownFarm == FarmType::PLAYER_FARM)
+        Listen(LoadGameData::instance()->onRenewed, [this](FarmList list) { ShowRenewed(list); });
 }
 
 void FarmSetup::LoadFarm() {
@@ -98,6 +101,7 @@ void FarmSetup::LoadFarm() {
 void FarmSetup::PlaceAll(const std::vector<AssetInfo>& assets) {
     for (const AssetInfo& asset : assets) {
         if (StandsInTheScene(asset.id) || AllAssetsData::instance()->GetDeployedCount(asset.id) == 0) continue;
+        if (asset.positionId != 0 && GetPlacedObjectByPosId(asset.positionId)) continue;
         PlaceAssetOnFarm(asset);
     }
 }
@@ -116,6 +120,34 @@ Ref<GameObject> FarmSetup::PlaceAssetOnFarm(const AssetInfo& asset) {
     return placed;
 }
 
+/// The list was in doubt for a while: the farm may have shown something old.
+void FarmSetup::ShowRenewed(FarmList list) {
+    if (list == FarmList::Positions) MatchObjects();
+    if (list != FarmList::Positions && list != FarmList::LandCrops && list != FarmList::TreeCrops) return;
+    ClearCrops();
+    RestoreCrops();
+}
+
+/// What the server lacks goes, what it has moved moves, and what stands there unseen appears. An object without a
+/// position waits for the server's answer.
+void FarmSetup::MatchObjects() {
+    const std::vector<AssetInfo>& assets = AllAssetsData::instance()->GetAssetsDataOnLand();
+    for (const Ref<GameObject>& object : Objects(placedObjects)) {
+        if (!object || InfoOf(*object).positionId == 0) continue;
+        AssetInfo& info = object->GetComponent<PlacedAsset>()->info;
+        const AssetInfo* stored = FindBy(assets, &AssetInfo::positionId, info.positionId);
+        if (!stored) {
+            std::erase(placedObjects, object);
+            GameObject::Destroy(object);
+        } else if (std::tie(info.xPos, info.yPos, info.angle) != std::tie(stored->xPos, stored->yPos, stored->angle)) {
+            std::tie(info.xPos, info.yPos, info.angle) = std::tie(stored->xPos, stored->yPos, stored->angle);
+            object->transform.SetPosition({info.xPos, 0, info.yPos});
+            object->GetComponent<StandsOnGrid>()->Settle();
+        }
+    }
+    PlaceAll(assets);
+}
+
 void FarmSetup::ShowFarm() {
     if (farmLoadUiObject) farmLoadUiObject->SetActive(false);
     const Ref<LoadGameData> loader = LoadGameData::instance();
@@ -129,15 +161,18 @@ void FarmSetup::ShowFarm() {
 
 namespace {
 
+Ref<RestoredCrop> CropOn(const Ref<GameObject>& object) {
+    return object ? object->GetComponent<RestoredCrop>() : Ref<RestoredCrop>();
+}
+
 template <class Record>
 void Restore(const FarmSetup& farm, const std::vector<Record>& records, void (RestoredCrop::*update)(const Record&)) {
     for (const Record& record : records) {
-        const Ref<GameObject> object = farm.GetPlacedObjectByPosId(record.positionId);
-        const Ref<RestoredCrop> crop = object ? object->GetComponent<RestoredCrop>() : Ref<RestoredCrop>();
-        if (crop)
-            ((*crop).*update)(record);
-        else
+        const Ref<RestoredCrop> crop = CropOn(farm.GetPlacedObjectByPosId(record.positionId));
+        if (!crop)
             Log::Plain("Object not found! {}", record.id);
+        else if (!crop->IsAtWork())
+            ((*crop).*update)(record);
     }
 }
 
@@ -148,6 +183,18 @@ void FarmSetup::RestoreCrops() {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     if (catalogue->landCrops) Restore(*this, *catalogue->landCrops, &RestoredCrop::UpdateLandCropStatus);
     if (catalogue->treeCrops) Restore(*this, *catalogue->treeCrops, &RestoredCrop::UpdateTreeCropStatus);
+}
+
+void FarmSetup::ClearCrops() {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    for (const Ref<GameObject>& object : placedObjects) {
+        const Ref<RestoredCrop> crop = CropOn(object);
+        if (!crop || !crop->isActivated || crop->IsAtWork()) continue;
+        const int position = InfoOf(*object).positionId;
+        const bool isGrown = FindBy(*catalogue->landCrops, &LandCrop::positionId, position) ||
+                             FindBy(*catalogue->treeCrops, &TreeCrop::positionId, position);
+        if (!isGrown) crop->Clear();
+    }
 }
 
 // --- What stands there -----------------------------------------------------------------------------------------------

@@ -17,6 +17,8 @@
 
 namespace harvale {
 
+enum class FarmList;
+
 class FarmSetup : public SingletonShown<FarmSetup> {
     HARVALE_COMPONENT(FarmSetup)
 public:
@@ -62,6 +64,9 @@ private:
     void LoadFarm();
     void PlaceAll(const std::vector<AssetInfo>& assets);
     void RestoreCrops();
+    void ShowRenewed(FarmList list);
+    void MatchObjects();
+    void ClearCrops();
     void ShowFarm();
 
     // An older layout is moved to the present ground once (TerrainShift.cpp).

@@ -17,6 +17,10 @@ public:
 
     virtual void UpdateLandCropStatus(const LandCrop& crop) = 0;
     virtual void UpdateTreeCropStatus(const TreeCrop& crop) = 0;
+    /// Nothing grows there any more.
+    virtual void Clear() {}
+    /// The farmer is on his way, or the server has been asked: what it says then counts.
+    virtual bool IsAtWork() const { return false; }
 };
 
 }  // namespace harvale

@@ -6,11 +6,21 @@
 #include "farm/scene/FarmSetup.h"
 #include "farm/scene/GameManager.h"
 #include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
 #include "session/Deeds.h"
 #include "session/DetailsOf.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
+namespace {
+
+Task<> TellRefusal(Task<Response> change) {
+    const Response reply = co_await change;
+    if (!reply.success) ShowFailure(reply);
+}
+
+}  // namespace
 
 HARVALE_DEFINE_COMPONENT(StorageStructManager, Component)
 
@@ -24,6 +34,17 @@ void StorageStructManager::OnStart() {
     };
     Listen(farmEvents->onObjectPlaced, follow);
     Listen(farmEvents->onObjectSentBack, follow);
+    Listen(LoadGameData::instance()->onRenewed, [this](FarmList list) {
+        if (list == FarmList::Positions) CountUnitsAnew();
+    });
+}
+
+void StorageStructManager::CountUnitsAnew() {
+    for (const Ref<GameObject>& object : FarmSetup::instance()->GetStorageObjects()) {
+        const Ref<StorageStructure> structure = object ? object->GetComponent<StorageStructure>() : nullptr;
+        if (structure) structure->UpdateDeployedCount();
+    }
+    UpdateStoragesAsync();
 }
 
 Ref<StorageStructure> StorageStructManager::FindStructure(const std::string& assetId) {
@@ -87,21 +108,16 @@ void StorageStructManager::DeployStructure(const AssetInfo& producer) {
     const Ref<ObjectSaving> saving = structure ? structure->GetComponent<ObjectSaving>() : nullptr;
     if (!saving || saving->IsBusy()) return;
     GameManager::instance()->FocusCameraPos(structure->transform().Position(), true);
-    Run(saving->CreateObjPos());
+    Run(TellRefusal(saving->AddUnit()));
 }
 
 void StorageStructManager::RemoveStructure(const AssetInfo& producer) {
     const Ref<StorageStructure> structure = FindStructure(producer.id);
-    if (structure && !structure->GetComponent<ObjectSaving>()->IsBusy()) Run(TakeLastUnitBack(structure));
-}
-
-/// The first one stays as long as it can: the building stands at its place.
-Task<> StorageStructManager::TakeLastUnitBack(Ref<StorageStructure> structure) {
-    const std::vector<AssetInfo> units = AllAssetsData::instance()->GetSpecificAssetsDataOnLand(structure->Info().id);
-    if (units.empty()) co_return;
-    structure->GetComponent<PlacedAsset>()->info.positionId = units.back().positionId;
-    co_await structure->GetComponent<ObjectSaving>()->DeleteObjPos();
-    if (structure) structure->UpdateDeployedCount();
+    const std::vector<AssetInfo> units = AllAssetsData::instance()->GetSpecificAssetsDataOnLand(producer.id);
+    const Ref<ObjectSaving> saving = structure ? structure->GetComponent<ObjectSaving>() : nullptr;
+    if (!saving || saving->IsBusy() || units.empty()) return;
+    // The first one stays as long as it can: the building stands at its place.
+    Run(TellRefusal(saving->TakeUnitBack(units.back().positionId)));
 }
 
 }  // namespace harvale

@@ -30,7 +30,7 @@ protected:
 private:
     Task<bool> Refresh();
     void Take(const StorageCollect& stored, int asked);
-    static Task<> TakeLastUnitBack(Ref<StorageStructure> structure);
+    void CountUnitsAnew();
 
     // A question and a collect each get a number. What was asked before the latest collect of a producer no longer
     // counts for it, and no answer undoes a later one.

@@ -56,6 +56,10 @@ void ShHouse::OnStart() {
     };
     Listen(farmEvents->onObjectPlaced, recount);
     Listen(farmEvents->onObjectSentBack, recount);
+    Listen(LoadGameData::instance()->onRenewed, [this](FarmList list) {
+        if (list == FarmList::Positions) UpdateHouseCount();
+        if (list == FarmList::Rooms) onRoomsChanged->Raise();
+    });
 }
 
 int ShHouse::GetRoomsCount(int houses) const {
@@ -87,9 +91,9 @@ void ShHouse::RemoveHouse() {
 
 Task<> ShHouse::TakeUnitBack() {
     isRemoving = true;
-    const bool hasGone = co_await GetComponent<ObjectSaving>()->TakeUnitBack();
+    const Response reply = co_await GetComponent<ObjectSaving>()->TakeUnitBack(Info().positionId);
     isRemoving = false;
-    if (hasGone && HasObject()) SendSurplusBack();
+    if (reply.success && HasObject()) SendSurplusBack();
 }
 
 int ShHouse::CountUnits() const {
@@ -188,12 +192,13 @@ Task<> ShHouse::TakeAnswer(ResponseOf<ShRoom> reply, std::string success) {
         else
             rooms.push_back(*reply.result);
         PopupPanel::Say(success, PopupMessageType::SUCCESS);
-    } else if (reply.success || !reply.isAnswered) {
-        PopupPanel::Say("The house did not answer. It may have been done all the same: look at the rooms.",
-                        PopupMessageType::FAILURE);
-        co_await LoadGameData::instance()->LoadShRooms();
     } else {
-        ShowFailure(reply);
+        if (reply.success || !reply.isAnswered)
+            PopupPanel::Say("The house did not answer. It may have been done all the same: look at the rooms.",
+                            PopupMessageType::FAILURE);
+        else
+            ShowFailure(reply);
+        if (reply.isLoggedIn) co_await LoadGameData::instance()->Renew(FarmList::Rooms);
     }
     if (exists()) onRoomsChanged->Raise();  // who visits a neighbour by now sees it when he is back
 }

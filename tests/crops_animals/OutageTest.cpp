@@ -1,0 +1,163 @@
+// The network goes while the player works: his order arrives, its answer doesn't, and neither do the next questions.
+// When it is back, the game soon shows what the server keeps, and the next try doubles nothing.
+
+#include "crops_animals/CropsTest.h"
+#include "crops_animals/sheds/AnimalShelter.h"
+#include "farm/placing/PlaceAssetOnFarm.h"
+#include "production/producers/StorageStructManager.h"
+#include "session/LoadGameData.h"
+#include "superhero/house/ShHouse.h"
+
+namespace harvale {
+namespace {
+
+class OutageTest : public CropsTest {
+protected:
+    /// What the farmer was sent to do is done at once.
+    static void DoChores() {
+        for (const ActionModule& chore : std::exchange(AvatarTask::instance()->tasks, {})) chore.action();
+    }
+    void PlaceBed() {
+        const Maybe<AssetInfo> bed = Kind("cfbd");
+        PlaceAssetOnFarm(bed->objectId, bed->id, bed->name);
+        host.Advance(1s);
+        host.Tap("DeployConfirmationPanel.confirmButton");
+    }
+    static Maybe<AssetInfo> Kind(const std::string& assetId) {
+        const std::vector<AssetInfo> known = AllAssetsData::instance()->GetSpecificAssetsDataOnLand(assetId);
+        return known.empty() ? Maybe<AssetInfo>() : Maybe<AssetInfo>(known.front());
+    }
+    static void Move(const Ref<DragRotHandler>& object) {
+        object->transform().SetPosition(object->transform().Position() + Vec3(0, 0, 1));
+        harvale::Run(object->Saving()->UpdateObjPos());
+    }
+
+    /// What the player sees on his farm.
+    static std::string Shown() {
+        std::set<std::string> seen;
+        for (const Ref<GameObject>& object : FarmSetup::instance()->GetPlacedObjects()) {
+            if (!object) continue;
+            const AssetInfo& info = object->GetComponent<PlacedAsset>()->info;
+            const Ref<Crop> crop = object->GetComponent<Crop>();
+            const char* growth = !crop || !crop->isActivated ? "" : crop->isGrowing ? "grows" : "dry";
+            seen.insert(fmt::format("{} {} {:.0f},{:.0f} {}", info.positionId, info.id, object->transform.Position().x,
+                                    object->transform.Position().z, growth));
+        }
+        for (const Ref<AnimalShelter>& shed : World::Get().FindAll<AnimalShelter>()) {
+            const bool isFed = shed->GetFeedStatus() == AnimalShelter::FeedStatus::FED;
+            seen.insert(fmt::format("shed {} {}", shed->shelterId, isFed ? "fed" : "hungry"));
+        }
+        seen.insert(fmt::format("wells {}", StorageStructManager::FindStructure("sw")->GetDeployedCount()));
+        seen.insert(fmt::format("houses {}", ShHouse::instance()->housesCount));
+        for (const ShRoom& room : ShHouse::GetShRooms()) seen.insert(room.maleSh + "+" + room.femaleSh);
+        return fmt::format("{}", fmt::join(seen, "\n"));
+    }
+    /// The same for who comes to the farm anew.
+    std::string Kept() {
+        LoadGameData::instance()->ReloadGameData(false);
+        host.Advance(3s);
+        World::Get().LoadScene("GameScene");
+        host.Frames(3);
+        host.Advance(8s);
+        return Shown();
+    }
+};
+
+struct FarmDeed {
+    const char* what;
+    const char* request;
+    std::function<void()> act;
+};
+
+TEST_F(OutageTest, TheGameFindsOutWhatHasBecomeOfEachDeed) {
+    for (const char* asset : {"cfbd", "sw", "house"}) host.SetBalance(asset, 5);
+    const auto plot = [](const char* land, State state) { return Find(land, state); };
+    const auto well = [] { return StorageStructManager::FindStructure("sw")->Info(); };
+    const FarmDeed deeds[] = {
+        {"place", "POST */positions", [&] { PlaceBed(); }},
+        {"move", "PUT */positions", [&] { Move(Placed("cfbd")); }},
+        {"send back", "POST */positions/remove", [&] { harvale::Run(Placed("cfbd")->Saving()->SendToBarn()); }},
+        {"add a unit", "POST */positions", [&] { StorageStructManager::DeployStructure(well()); }},
+        {"take a unit back", "POST */positions/remove", [&] { StorageStructManager::RemoveStructure(well()); }},
+        {"build on", "POST */positions", [] { ShHouse::instance()->PlaceHouse(); }},
+        {"sow", "POST */crop_seeding",
+         [&] {
+             if (const Ref<Crop> field = plot("scl", State::Empty)) field->Sow(CropType::cornCrop);
+         }},
+        {"water", "POST */land_watering",
+         [&] {
+             if (const Ref<Crop> field = plot("fcl", State::Dry)) field->WaterCrop();
+         }},
+        {"harvest", "POST */land_crop_harvesting",
+         [&] {
+             if (const Ref<Crop> field = plot("fcl", State::Ripe)) field->SelectCrop();
+         }},
+        {"pick", "POST */tree_crop_harvesting",
+         [&] {
+             if (const Ref<Crop> tree = plot("at", State::Ripe)) tree->SelectCrop();
+         }},
+        {"feed", "POST */animal_feed", [] { AnimalShelter::Find(1)->FeedAll(); }},
+        {"move out", "POST */sh/remove", [] { harvale::Run(ShHouse::instance()->RemoveShRoom(1, "chi", true)); }},
+    };
+    for (const FarmDeed& deed : deeds) {
+        SCOPED_TRACE(deed.what);
+        const std::string before = Shown();
+        host.server.AddFault({.path = deed.request, .kind = Fault::Kind::Html});
+        host.server.AddFault({.path = "GET *", .kind = Fault::Kind::Drop, .times = 0});
+        deed.act();
+        DoChores();
+        host.Advance(4s);
+        host.server.ClearFaults();
+        host.Advance(120s);
+        const std::string after = Shown();
+        EXPECT_NE(after, before) << "the order has arrived";
+        EXPECT_EQ(after, Kept());
+    }
+}
+
+TEST_F(OutageTest, NothingIsPlacedTwice) {
+    host.SetBalance("cfbd", 5);
+    const size_t before = AllAssetsData::instance()->GetSpecificAssetsDataOnLand("cfbd").size();
+    host.server.AddFault({.path = "POST */positions", .kind = Fault::Kind::Html});
+    host.server.AddFault({.path = "GET *", .kind = Fault::Kind::Drop, .times = 0});
+    PlaceBed();
+    host.Advance(2s);
+    EXPECT_EQ(AllAssetsData::instance()->GetSpecificAssetsDataOnLand("cfbd").size(), before) << "nobody knows";
+    PlaceBed();
+    host.Advance(2s);
+    EXPECT_EQ(CountRequests("POST", "positions"), 1) << "it waits for the list";
+    host.server.ClearFaults();
+    PlaceBed();
+    host.Advance(2s);
+    EXPECT_EQ(CountRequests("POST", "positions"), 1) << "the first one stands after all";
+    EXPECT_EQ(AllAssetsData::instance()->GetSpecificAssetsDataOnLand("cfbd").size(), before + 1);
+    EXPECT_EQ(host.server.Balance("cfbd"), 4);
+}
+
+TEST_F(OutageTest, AnAnswerAboutSomethingElseIsNone) {
+    const struct {
+        const char *request, *body;
+        std::function<void()> act;
+    } rows[] = {
+        {"POST */crop_seeding", R"({"success":true,"data":{}})",
+         [] { Find("scl", State::Empty)->Sow(CropType::cornCrop); }},
+        {"POST */crop_seeding", R"({"success":true,"data":{"landCrop":{"id":0}}})",
+         [] { Find("scl", State::Empty)->Sow(CropType::cornCrop); }},
+        {"POST */animal_feed", R"({"success":true,"data":{}})", [] { AnimalShelter::Find(1)->FeedAll(); }},
+        {"POST */animal_feed", R"({"success":true,"data":{"animalFeed":{"id":9,"shed":2}}})",
+         [] { AnimalShelter::Find(1)->FeedAll(); }},
+        {"POST */positions", R"({"success":true,"data":{"position":{"id":0}}})", [this] { PlaceBed(); }},
+    };
+    host.SetBalance("cfbd", 5);
+    const std::string before = Shown();
+    for (const auto& row : rows) {
+        host.server.AddFault({.path = row.request, .kind = Fault::Kind::Body, .status = 200, .body = row.body});
+        row.act();
+        DoChores();
+        host.Advance(4s);
+        EXPECT_EQ(Shown(), before) << row.body;
+    }
+}
+
+}  // namespace
+}  // namespace harvale
