@@ -1,10 +1,14 @@
 // The network goes while the player works: his order arrives, its answer doesn't, and neither do the next questions.
 // When it is back, the game soon shows what the server keeps, and the next try doubles nothing.
 
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
 #include "crops_animals/CropsTest.h"
 #include "crops_animals/sheds/AnimalShelter.h"
+#include "economy/barn/InventorySelectedAssetPanel.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
 #include "production/producers/StorageStructManager.h"
+#include "server/records/Animals.h"
 #include "session/LoadGameData.h"
 #include "superhero/house/ShHouse.h"
 
@@ -26,6 +30,18 @@ protected:
     static Maybe<AssetInfo> Kind(const std::string& assetId) {
         const std::vector<AssetInfo> known = AllAssetsData::instance()->GetSpecificAssetsDataOnLand(assetId);
         return known.empty() ? Maybe<AssetInfo>() : Maybe<AssetInfo>(known.front());
+    }
+    void SendToGraze(const std::string& animalId) {
+        PanelRegistry::Open(PanelNames::BARN);
+        host.Advance(500ms);
+        const std::string pane = "InventorySelectedAssetPanel.";
+        InventorySelectedAssetPanel::instance()->SetAsset(animalId, animalId, "");
+        host.Frames(2);
+        host.Tap(pane + "animalFeedPauseBtn");
+        host.Advance(500ms);
+        host.Tap(pane + "pauseConfirmYesBtn");
+        host.Advance(500ms);
+        PanelRegistry::Close(PanelNames::BARN);
     }
     static void Move(const Ref<DragRotHandler>& object) {
         object->transform().SetPosition(object->transform().Position() + Vec3(0, 0, 1));
@@ -50,6 +66,9 @@ protected:
         seen.insert(fmt::format("wells {}", StorageStructManager::FindStructure("sw")->GetDeployedCount()));
         seen.insert(fmt::format("houses {}", ShHouse::instance()->housesCount));
         for (const ShRoom& room : ShHouse::GetShRooms()) seen.insert(room.maleSh + "+" + room.femaleSh);
+        for (const AnimalFeedPause& pause : *AllAssetsData::instance()->animalFeedPauseList) {
+            if (pause.paused) seen.insert(pause.asset + " grazes");
+        }
         return fmt::format("{}", fmt::join(seen, "\n"));
     }
     /// The same for who comes to the farm anew.
@@ -97,6 +116,7 @@ TEST_F(OutageTest, TheGameFindsOutWhatHasBecomeOfEachDeed) {
              if (const Ref<Crop> tree = plot("at", State::Ripe)) tree->SelectCrop();
          }},
         {"feed", "POST */animal_feed", [] { AnimalShelter::Find(1)->FeedAll(); }},
+        {"graze", "POST */feed_pause", [&] { SendToGraze("rr"); }},
         {"move out", "POST */sh/remove", [] { harvale::Run(ShHouse::instance()->RemoveShRoom(1, "chi", true)); }},
     };
     for (const FarmDeed& deed : deeds) {

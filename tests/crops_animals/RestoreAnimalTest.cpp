@@ -143,8 +143,11 @@ TEST_F(RestoreAnimalTest, ExactlyThePriceIsEnough) {
 }
 
 TEST_F(RestoreAnimalTest, AFailedLoadClosesOnlyTheWindowThatAskedForIt) {
-    host.server.AddFault({.path = "GET */config/animal_health_restore", .kind = Fault::Kind::Status});
+    const std::string offers = "GET */config/animal_health_restore";
+    host.server.ForgetRequests();
+    host.server.AddFault({.path = offers, .kind = Fault::Kind::Status});
     RestoreAnimalUi::instance()->OpenFor(pigs);
+    ASSERT_TRUE(host.server.WaitForRequests(offers));
     RestoreAnimalUi::instance()->Close();
     Open();
     EXPECT_TRUE(RestoreAnimalUi::instance()->isOpened);
