@@ -72,7 +72,7 @@ std::vector<Spotlight::Lit> Spotlight::FindLit() const {
         if (place) lit.push_back({isOnFarm ? WithSurroundings(*place) : *place, isOnFarm});
     }
     if (!goals.isOneSpot || lit.empty()) return lit;
-    return {{AroundAll(lit), lit.front().isOnFarm}};
+    return {{AroundAll(lit), std::ranges::all_of(lit, &Lit::isOnFarm)}};
 }
 
 /// What slides in or lies under a gliding camera is waited for. Some goals never rest; once lit they are followed.

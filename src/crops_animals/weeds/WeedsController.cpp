@@ -10,13 +10,16 @@
 #include "crops_animals/weeds/WeedPlacementMapping.h"
 #include "engine/base/Log.h"
 #include "engine/text/Numbers.h"
+#include "engine/ui/Canvas.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
 #include "engine/world/Physics.h"
+#include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/FarmCard.h"
 #include "farm/scene/GameManager.h"
 #include "farm/scene/TemplatePaths.h"
+#include "hud/Lift.h"
 #include "hud/Lobby.h"
 #include "hud/tours/Tours.h"
 #include "server/HV_Requests.h"
@@ -64,6 +67,11 @@ void WeedsController::TourStep(int step) {
     constexpr int pulling = 2;
     if (step == 0) GameManager::instance()->FocusCameraPos(selectedWeed->transform().Position(), true);
     if (step == pulling) StartRoutine(LetPlayerPull());
+    // A tap on the weed opens its tray, which lies in front.
+    GameObject& tray = AssetOptionsUi::instance()->object();
+    if (step != pulling) return DropElement(tray);
+    LiftElement(tray);
+    tray.GetOrAddComponent<Raycaster>();
 }
 
 /// The card comes back until the sickle has met the weed. Then the tour is over, whatever the server has said.
