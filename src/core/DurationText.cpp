@@ -21,6 +21,20 @@ DurationParts DurationParts::OfMinutes(double minutes) {
     return DurationParts(Duration{std::llround(milliseconds) * 1000});
 }
 
+std::string DurationText(const DurationParts& length, const DurationForm& form) {
+    constexpr const char *letters[] = {"d", "h", "m", "s"}, *words[] = {" days", " hrs", " mins", " secs"};
+    const int64_t amounts[] = {length.days, length.hours, length.minutes, length.seconds};
+    const size_t first = std::find_if(amounts, amounts + 4, [](int64_t amount) { return amount > 0; }) - amounts;
+    if (first == 4) return "";
+    size_t end = first + size_t(form.units[first]);
+    if (!form.keepsLastZero && end > first && amounts[end - 1] == 0) --end;
+    std::string text;
+    for (size_t unit = first; unit < end; ++unit) {
+        text += fmt::format("{}{}{}", unit > first ? " " : "", amounts[unit], (form.isInWords ? words : letters)[unit]);
+    }
+    return text;
+}
+
 int WholeUnits(double length) {
     constexpr double largest = std::numeric_limits<int>::max();
     return int(std::clamp(length, -largest, largest));

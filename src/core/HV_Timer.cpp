@@ -67,46 +67,29 @@ double HV_Timer::GetActivityTimeConsumedInSec(DateTime startTime) {
 // --- Texts -----------------------------------------------------------------------------------------------------------
 
 std::string HV_Timer::GetShortTimeInTextFromMin(double minutes) {
-    const DurationParts t = DurationParts::OfMinutes(minutes);
-    if (t.days > 0) return ReplaceAll(fmt::format("{} days {} hrs", t.days, t.hours), " 0 hrs", "");
-    if (t.hours > 0) return ReplaceAll(fmt::format("{} hrs {} mins", t.hours, t.minutes), " 0 mins", "");
-    return t.minutes > 0 ? fmt::format("{} mins", t.minutes) : "";
+    return DurationText(DurationParts::OfMinutes(minutes), duration_form::words);
 }
-
 std::string HV_Timer::GetFormatedTimeFromHours(double hours) {
-    const DurationParts t = DurationParts::OfMinutes(hours * 60);
-    if (t.days > 0) return ReplaceAll(fmt::format("{}d {}h {}m", t.days, t.hours, t.minutes), " 0m", "");
-    if (t.hours > 0) return ReplaceAll(fmt::format("{}h {}m", t.hours, t.minutes), " 0m", "");
-    if (t.minutes > 0) return ReplaceAll(fmt::format("{}m {}s", t.minutes, t.seconds), " 0s", "");
-    return t.seconds > 0 ? fmt::format("{}s", t.seconds) : "";
+    return DurationText(DurationParts::OfMinutes(hours * 60), duration_form::toMinutes);
 }
-
 std::string HV_Timer::GetShortTimeInMinTextFromHours(double hours) {
     const DurationParts t = DurationParts::OfMinutes(hours * 60);
-    if (t.days > 0) return ReplaceAll(fmt::format("{}d {}h ", t.days, t.hours), " 0h", "");
-    return GetFormatedTimeFromHours(hours);
+    return DurationText(t, duration_form::briefToSeconds) + (t.days > 0 ? " " : "");
 }
-
 std::string HV_Timer::GetShortTimeInMinTextFromMin(double minutes) {
-    const DurationParts t = DurationParts::OfMinutes(minutes);
-    if (t.days > 0) return ReplaceAll(fmt::format("{}d {}h", t.days, t.hours), " 0h", "");
-    if (t.hours > 0) return ReplaceAll(fmt::format("{}h {}m", t.hours, t.minutes), " 0m", "");
-    if (t.minutes > 0) return fmt::format("{}m", t.minutes);
-    return t.seconds > 0 ? fmt::format("{}s", t.seconds) : "";
+    return DurationText(DurationParts::OfMinutes(minutes), duration_form::brief);
 }
-
 std::string HV_Timer::GetLongTimeInTextFromMin(double minutes) {
-    const DurationParts t = DurationParts::OfMinutes(minutes);
-    const std::string upToMinutes = fmt::format("{}m {}s", t.minutes, t.seconds);
-    if (t.days > 0) return ReplaceAll(fmt::format("{}d {}h {}", t.days, t.hours, upToMinutes), " 0s", "");
-    if (t.hours > 0) return ReplaceAll(fmt::format("{}h {}", t.hours, upToMinutes), " 0s", "");
-    if (t.minutes > 0) return ReplaceAll(upToMinutes, " 0s", "");
-    return t.seconds > 0 ? fmt::format("{}s", t.seconds) : "";
+    return DurationText(DurationParts::OfMinutes(minutes), duration_form::whole);
 }
 
 std::string HV_Timer::TimeFormatFix(const std::string& time) {
     const std::string plain = ReplaceAll(ReplaceAll(time, "T", " "), "Z", "");
     return plain.substr(0, plain.find('.'));
+}
+
+std::optional<DateTime> HV_Timer::ServerDate(const std::string& time) {
+    return DateTime::ParseExact(TimeFormatFix(time));
 }
 
 }  // namespace harvale

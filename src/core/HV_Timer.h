@@ -40,6 +40,8 @@ public:
 
     /// A date as servers write it, without zone and fraction: "2024-05-01T10:20:30.123Z" gives "2024-05-01 10:20:30".
     static std::string TimeFormatFix(const std::string& time);
+    /// What such a text says; none when it is no date.
+    static std::optional<DateTime> ServerDate(const std::string& time);
 
 protected:
     void OnStart() override { TakeServerTime(); }

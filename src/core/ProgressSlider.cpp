@@ -62,18 +62,10 @@ std::string ProgressSlider::GetRemainingTimeShort() const {
 }
 
 std::string ProgressSlider::GetRemainingTime(Duration time) {
-    const DurationParts t(time);
-    if (t.days > 0) return fmt::format("{}d {}h {}m {}s", t.days, t.hours, t.minutes, t.seconds);
-    if (t.hours > 0) return fmt::format("{}h {}m {}s", t.hours, t.minutes, t.seconds);
-    return GetRemainingTimeShort(time);
+    return DurationText(DurationParts(time), duration_form::countdown);
 }
-
 std::string ProgressSlider::GetRemainingTimeShort(Duration time) {
-    const DurationParts t(time);
-    if (t.days > 0) return fmt::format("{}d {}h", t.days, t.hours);
-    if (t.hours > 0) return fmt::format("{}h {}m", t.hours, t.minutes);
-    if (t.minutes > 0) return fmt::format("{}m {}s", t.minutes, t.seconds);
-    return t.seconds > 0 ? fmt::format("{}s", t.seconds) : "";
+    return DurationText(DurationParts(time), duration_form::briefCountdown);
 }
 
 int ProgressSlider::GetDiffInSec(const std::string& startTime, const std::string& endTime) {

@@ -29,7 +29,7 @@ std::vector<EndpointRow> GameRows() {
         {ASK(GetFishingLeaderBoardData(10)), "GET api/v1/game/leaderboard?limit=10", Player, "", Data(R"({"bait":{"leaderboard":[{"rank":1,"at":"2024-05-01","tournament_id":4}]},"speed":{"topScore":{"member_id":7,"score":30},"tournament":{"winnings":[60,40]}},"totalWinnings":2.5})"),
          "Get Fishing LeaderBoard Result success!", R"({"bait":{"leaderboard":[{"rank":1,"tournament_id":null}],"topScore":{"member_id":0,"score":0}},"speed":{"topScore":{"member_id":7,"score":30},"tournament":{"winnings":[60,40]}},"totalWinnings":2.5})"},
         {ASK(GetFishingHistoryData()), "GET api/v1/game/leaderboard-wins", Player, "", Data(R"({"gameHistory":{"bait":[{"rank":1,"at":"2024-05-01T10:00:00Z","reward":"5"}],"speed":[]}})"),
-         "Get Fishing History Result success!", R"({"bait":[{"rank":1,"at":"2024-05-01T10:00:00","reward":"5"}],"speed":[]})"},
+         "Get Fishing History Result success!", R"({"bait":[{"rank":1,"at":"2024-05-01T10:00:00.000Z","reward":"5"}],"speed":[]})"},
         {ASK(GetSpeedFishingTournament(true)), "GET api/v1/game/fishing/speed?pay", Player, "", Data(R"({"joined":true,"tournament":{"id":4,"pool":100}})"),
          "Get Speed Fishing Tournament Result success!", R"({"joined":true,"tournament":{"id":4,"pool":100}})"},
         {ASK(CheckFishingTourCode("A/B 1")), "GET api/v1/game/fishing/tournament/join/A%2FB%201", Player, "", Data(),

@@ -136,7 +136,7 @@ JsonValue WriteField(const Rect& value) {
     return JsonValue::List{WriteField(value.x), WriteField(value.y), WriteField(value.width), WriteField(value.height)};
 }
 JsonValue WriteField(const DateTime& value) {
-    return value.Text(date_form::iso8601);
+    return value.Text("yyyy-MM-ddTHH:mm:ss.fffZ");
 }
 JsonValue WriteField(const JsonValue& value) {
     return value;

@@ -35,7 +35,7 @@ JsonValue WriteField(const Vec2& value);
 JsonValue WriteField(const Vec3& value);
 JsonValue WriteField(const Vec4& value);
 JsonValue WriteField(const Rect& value);
-JsonValue WriteField(const DateTime& value);  ///< ISO 8601 without a zone
+JsonValue WriteField(const DateTime& value);  ///< 2024-05-01T10:20:30.500Z
 JsonValue WriteField(const JsonValue& value);
 
 /// A plain value.

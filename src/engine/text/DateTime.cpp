@@ -203,10 +203,14 @@ void AppendName(std::string& text, std::string_view name, size_t letters) {
 }
 
 /// The fraction without the zeros at its end; a whole second drops the point before it too.
-void AppendFraction(std::string& text, int64_t microseconds, size_t digits) {
+std::string Fraction(int64_t microseconds, size_t digits) {
     std::string fraction;
     AppendNumber(fraction, int(microseconds), 6);
-    fraction.resize(std::min(digits, fraction.size()));
+    return fraction.substr(0, digits);
+}
+
+void AppendFraction(std::string& text, int64_t microseconds, size_t digits) {
+    std::string fraction = Fraction(microseconds, digits);
     fraction.resize(fraction.find_last_not_of('0') + 1);
     if (fraction.empty() && text.ends_with('.')) text.pop_back();
     text += fraction;
@@ -320,6 +324,9 @@ std::string DateTime::Text(std::string_view pattern) const {
                 break;
             case 't':
                 text += Hour() < 12 ? "AM" : "PM";
+                break;
+            case 'f':
+                text += Fraction(microseconds % second, count);
                 break;
             case 'F':
                 AppendFraction(text, microseconds % second, count);

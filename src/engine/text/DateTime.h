@@ -56,8 +56,8 @@ public:
     int64_t UnixMilliseconds() const;
     int64_t UnixSeconds() const;
 
-    /// By a pattern of d, dd, ddd, dddd, M to MMMM, y, yy, yyyy, H, HH, h, hh, m, mm, s, ss, tt and F (a digit of the
-    /// fraction, when it has one); all else stands for itself.
+    /// By a pattern of d, dd, ddd, dddd, M to MMMM, y, yy, yyyy, H, HH, h, hh, m, mm, s, ss, tt, f (a digit of the
+    /// fraction) and F (the same, when it has one); all else stands for itself.
     std::string Text(std::string_view pattern = date_form::general) const;
 
     /// Sums stop at the years 1 and 9999.

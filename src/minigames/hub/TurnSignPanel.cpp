@@ -25,11 +25,6 @@ constexpr const char* TURNS_AVAILABLE_DESCRIPTION =
     "Play the {} Mini-game, create a high score and feature on the leaderboard.";
 constexpr const char* TURNS_BUY_DESCRIPTION = "Cooldown for {} mini-game is in progress. Skip cooldown by using HVX.";
 
-/// None for a text that is no time.
-std::optional<DateTime> ReadTime(const std::string& text) {
-    return DateTime::ParseExact(HV_Timer::TimeFormatFix(text));
-}
-
 }  // namespace
 
 bool RationedGame::IsRationed() const {
@@ -110,7 +105,8 @@ void TurnSignPanel::ShowTurns(const MiniGameCooldown& turns) {
 void TurnSignPanel::ShowBreak(const MiniGameCooldown& turns) {
     gameTurnsTimeTitleTxt->SetText(TURNS_BUY_TITLE);
     buyTurnBtnTxt->SetText(fmt::format(BUY_TURNS_BTN_TXT, NumberText(turns.buy_hvx)));
-    const std::optional<DateTime> start = ReadTime(turns.cooldownStart), end = ReadTime(turns.cooldownEnd);
+    const std::optional<DateTime> start = HV_Timer::ServerDate(turns.cooldownStart),
+                                  end = HV_Timer::ServerDate(turns.cooldownEnd);
     const double all = start && end ? (*end - *start).Minutes() : 0;
     const double left = all > 0 ? HV_Timer::instance()->GetActivityTimeLeftInMin(*end) : 0;
     if (left > 0) breakEnd = end;

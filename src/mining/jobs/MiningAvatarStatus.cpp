@@ -122,7 +122,7 @@ Task<> MiningAvatarStatus::LoadStatusData() {
     TellLoaded(MINER, reply.success && reply.result);
     if (!reply.success || !reply.result) co_return;
     isAvatarAvailable = reply.result->isAvailable;
-    occupiedUntil = DateTime::ParseExact(HV_Timer::TimeFormatFix(reply.result->endAt));
+    occupiedUntil = HV_Timer::ServerDate(reply.result->endAt);
     HandOffs::isAvatarAvailable = isAvatarAvailable;
     ShowStatus();
     OnAvatarWorkStatus->Raise(!isAvatarAvailable, 0, "Asset");

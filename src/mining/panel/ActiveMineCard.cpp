@@ -22,10 +22,6 @@ namespace {
 
 constexpr std::string_view ACTIVE = "active", ACCEPTED = "accepted", IN_PROGRESS = "in-progress";
 
-std::optional<DateTime> ReadTime(const std::string& text) {
-    return DateTime::ParseExact(HV_Timer::TimeFormatFix(text));
-}
-
 }  // namespace
 
 void ActiveMineCard::OnCreate() {
@@ -107,8 +103,8 @@ void ActiveMineCard::TakeNameAndPictureOfGood() {
 }
 
 void ActiveMineCard::TakePeriod(const std::string& start, const std::string& end) {
-    startDate = ReadTime(start);
-    endDate = ReadTime(end);
+    startDate = HV_Timer::ServerDate(start);
+    endDate = HV_Timer::ServerDate(end);
 }
 
 void ActiveMineCard::UpdateJob(int newJobId, bool isPrivateJob) {

@@ -18,7 +18,7 @@ namespace {
 
 /// Seconds since the last stage has ended; below 0 before that, and for whatever has further stages to come.
 double SecondsSinceItsEnd(const ActiveMiningData& mining) {
-    const std::optional<DateTime> end = DateTime::ParseExact(HV_Timer::TimeFormatFix(mining.end_at));
+    const std::optional<DateTime> end = HV_Timer::ServerDate(mining.end_at);
     const bool isLastStage =
         mining.status == ActiveAssetMiningData::STATUS_IN_PROGRESS && mining.current_stage >= mining.total_stage;
     return end && isLastStage ? HV_Timer::instance()->GetActivityTimeConsumedInSec(*end) : -1;

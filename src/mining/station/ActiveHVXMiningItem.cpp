@@ -24,8 +24,8 @@ void ActiveHVXMiningItem::OnCreate() {
 
 void ActiveHVXMiningItem::SetupUI(const ActiveHVXMiningData& data) {
     mining = data;
-    startTime = DateTime::ParseExact(HV_Timer::TimeFormatFix(data.created_at));
-    endTime = DateTime::ParseExact(HV_Timer::TimeFormatFix(data.end_at));
+    startTime = HV_Timer::ServerDate(data.created_at);
+    endTime = HV_Timer::ServerDate(data.end_at);
     const bool isGood = data.type != "v1";
     const Shared<AssetDetails> asset =
         AllAssetsData::instance()->GetAssetDetails(isGood ? AssetIds::HVX : data.assetId);

@@ -19,10 +19,6 @@ namespace {
 
 using Data = ActiveAssetMiningData;
 
-std::optional<DateTime> ReadTime(const std::string& text) {
-    return DateTime::ParseExact(HV_Timer::TimeFormatFix(text));
-}
-
 }  // namespace
 
 void ActiveMiningUiItem::OnCreate() {
@@ -34,8 +30,8 @@ void ActiveMiningUiItem::OnCreate() {
 
 void ActiveMiningUiItem::SetupUI(const ActiveMiningData& data) {
     mining = data;
-    startTime = ReadTime(data.updated_at);
-    endTime = ReadTime(data.end_at);
+    startTime = HV_Timer::ServerDate(data.updated_at);
+    endTime = HV_Timer::ServerDate(data.end_at);
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(data.asset_id);
     assetName->SetText(asset ? asset->name : data.asset_id);
     if (asset) ImageLoadHelper::LoadImage(asset->image, assetIcon, 0, true);

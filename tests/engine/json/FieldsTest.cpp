@@ -111,7 +111,7 @@ TEST(Fields, WritesDeclaredOrderWithoutBlanks) {
     EXPECT_EQ(Encode(shed).ToJson(),
               R"({"id":4,"name":"unnamed","weight":0.1,"mood":0,"isFed":false,"animals":[{"id":0,)" + plain +
                   R"(],"guard":{"id":0,)" + plain +
-                  R"(,"level":null,"counts":{"b":1,"a":2},"extra":null,"builtAt":"2024-05-01T10:20:30.5"})");
+                  R"(,"level":null,"counts":{"b":1,"a":2},"extra":null,"builtAt":"2024-05-01T10:20:30.500Z"})");
 }
 
 }  // namespace

@@ -19,6 +19,7 @@ TEST(DateTime, WrittenForms) {
         {morning, date_form::server, "2024-05-01 10:20:30"},
         {morning, date_form::iso8601, "2024-05-01T10:20:30"},
         {morning.AddSeconds(0.25), date_form::iso8601, "2024-05-01T10:20:30.25"},
+        {morning.AddSeconds(0.25), "s.fffZ", "30.250Z"},
         {evening, "dddd, MMM dd, yyyy ", "Saturday, Nov 09, 2024 "},
         {morning, "dd MMM yy", "01 May 24"},
         {evening, "dd MMM yyyy", "09 Nov 2024"},
