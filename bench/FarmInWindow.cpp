@@ -20,7 +20,7 @@ namespace {
 
 void MakeSettings(const std::string& folder, localserver::LocalServer& server) {
     std::filesystem::remove_all(folder);
-    SettingsStore settings(folder);
+    SettingsStore settings(folder, Harvale().secretSettings);
     KeepSession(settings, server);
     MarkToursSeen(settings);
     for (const char* tour : {StoredSettingsConst::HVX_MINING_ONBOARDING, StoredSettingsConst::ASSET_MINING_ONBOARDING})

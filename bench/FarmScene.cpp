@@ -239,7 +239,7 @@ int main(int count, char** words) {
     localserver::LocalServer server({.farm = farm, .recordsRequests = false});
     server.Start();
     {
-        SettingsStore settings(folder);
+        SettingsStore settings(folder, Harvale().secretSettings);
         KeepSession(settings, server);
         MarkToursSeen(settings);
     }

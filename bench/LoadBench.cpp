@@ -77,7 +77,7 @@ int Measure(int runs, const std::string& folder) {
     localserver::LocalServer server({.farm = "full_farm"});
     server.Start();
     Deployment::Use(Deployment::OnOneServer(server.Url()));
-    SettingsStore settings(folder);
+    SettingsStore settings(folder, {});
     HttpClient http;
     RecordingPlatform outside(folder);
     Services::Replace({.settings = &settings, .http = &http, .outside = &outside});

@@ -2,6 +2,7 @@
 
 #include "analytics/Components.h"
 #include "core/Components.h"
+#include "core/constants/StoredSettingsConst.h"
 #include "crops_animals/Components.h"
 #include "economy/Components.h"
 #include "farm/Components.h"
@@ -44,6 +45,7 @@ GameSetup Harvale() {
     GameSetup game;
     game.scenes = {"SignIn",    "Loading",          "GameScene",           "WorldMap",
                    "Fishing2D", "Seeding_minigame", "Whackamole_minigame", "OlderFarm"};
+    game.secretSettings = {HVAucthenticatorConst::TOKEN_KEY};
     game.registerComponents = [] {
         RegisterCoreComponents();
         RegisterServerComponents();

@@ -11,6 +11,7 @@
 #include "app/LocalServerProcess.h"
 #include "app/Options.h"
 #include "app/Window.h"
+#include "core/constants/StoredSettingsConst.h"
 #include "engine/base/Log.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
@@ -42,19 +43,19 @@ void ChooseServers(const Options& options) {
 
 /// Nobody has signed in on this device yet: the local server's own player does, so that one command leads to the farm.
 void SignInOnFirstStart(const Options& options) {
-    SettingsStore settings(options.dataFolder);
-    settings.MarkSecret("token");
+    using Keys = StoredSettingsConst;
+    SettingsStore settings(options.dataFolder, Harvale().secretSettings);
     // A token alone is left over from settings that have been lost.
-    if (settings.Has("NUXSCROLL")) return;
+    if (settings.Has(Keys::NUX_SCROLL)) return;
     const JsonValue session = LocalServerProcess::Welcome(options.dataFolder);
     if (!session.Find("token")) return;
-    settings.SetText("token", session["token"].Text());
-    settings.SetText("uid", session["uid"].Text());
-    settings.SetInteger("PlayerId", int(session["playerId"].AsInteger()));
-    settings.SetInteger("NUXSCROLL", 1);
+    settings.SetText(HVAucthenticatorConst::TOKEN_KEY, session["token"].Text());
+    settings.SetText(HVAucthenticatorConst::UID_KEY, session["uid"].Text());
+    settings.SetInteger(Keys::PLAYER_ID, int(session["playerId"].AsInteger()));
+    settings.SetInteger(Keys::NUX_SCROLL, 1);
     // His farm has stood for long: nobody needs to lead him round it.
-    settings.SetInteger("GameIntro", 1);
-    settings.SetInteger("GameIntroWelcomeBack", 1);
+    settings.SetInteger(Keys::GAME_INTRO, 1);
+    settings.SetInteger(Keys::GAME_INTRO_WELCOME_BACK, 1);
 }
 
 int Drive(Program& program) {

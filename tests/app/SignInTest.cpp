@@ -1,7 +1,11 @@
 // A player signs in, signs up and asks for a new password: the whole scene against a real server.
 
+#include <filesystem>
+
 #include "engine/platform/RecordingPlatform.h"
 #include "engine/scene/World.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/SettingsStore.h"
 #include "host/TestHost.h"
 #include "session/signin/EmailAddress.h"
 
@@ -127,6 +131,8 @@ TEST_F(SignInTest, EveryFailureLeavesAUsablePage) {
         EXPECT_EQ(host.Text(message), failure.text);
         EXPECT_TRUE(host.IsEnabled("HV_Authenticator.loginButton"));
         EXPECT_FALSE(host.IsVisible("HV_Authenticator.loadingPanel"));
+        host.Tap("HV_Authenticator.loginButton");
+        host.UntilText(message, "Fill all the fields!");  // whoever comes next is not let in
     }
     EXPECT_EQ(host.Scene(), "SignIn");
 }
@@ -221,6 +227,19 @@ TEST(StoredSession, LeadsOnWithoutAWord) {
     TestHost host({.hasSession = true});
     EXPECT_NEAR(host.UntilScene("Loading"), 1.5, 0.1);
     EXPECT_EQ(host.Setting("ALREADY_LOGIN"), 1);
+}
+
+TEST(StoredSession, IsKeptWhereOnlyItsOwnerCanReadIt) {
+    using std::filesystem::perms;
+    TestHost host({.hasSession = true});
+    Services::Settings().Save();
+    std::string exposed;
+    for (const auto& file : std::filesystem::directory_iterator(Services::Options().dataFolder)) {
+        if (!file.is_regular_file() || (file.status().permissions() & perms::others_read) == perms::none) continue;
+        exposed += ReadFile(file.path()).value_or("");
+    }
+    EXPECT_NE(exposed, "");
+    EXPECT_EQ(exposed.find(host.Setting("token").AsText()), std::string::npos);
 }
 
 TEST(StoredSession, CanComeFromTheAppAroundTheGame) {

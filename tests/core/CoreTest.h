@@ -105,7 +105,7 @@ protected:
     }
 
     TemporaryFolder folder;
-    SettingsStore settings{folder.path};
+    SettingsStore settings{folder.path, {}};
     HttpClient http;
     SilentAudioDevice audio{"assets/sounds"};
     RecordingPlatform outside{folder.path};

@@ -6,7 +6,6 @@ namespace harvale {
 
 void KeepSession(SettingsStore& settings, localserver::LocalServer& server) {
     const localserver::Session session = server.OwnSession();
-    settings.MarkSecret("token");
     settings.SetText("token", session.token);
     settings.SetText("uid", session.uid);
     settings.SetInteger("PlayerId", int(session.playerId));

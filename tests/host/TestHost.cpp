@@ -25,7 +25,7 @@ TestHost::TestHost(const Options& options) : server(ServerOptions(options)) {
     server.Start();
     if (options.hasSession) {
         server.SetTwoFactor(options.hasTwoFactor);
-        SettingsStore settings(folder.path);
+        SettingsStore settings(folder.path, Harvale().secretSettings);
         KeepSession(settings, server);
         if (options.knowsFarm) MarkToursSeen(settings);
     }

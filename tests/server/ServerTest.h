@@ -104,7 +104,7 @@ protected:
 
     World world;
     TemporaryFolder folder;
-    SettingsStore settings{folder.path};
+    SettingsStore settings{folder.path, {}};
     HttpClient http;
     Platform outside;
     Services servicesBefore;

@@ -50,8 +50,8 @@ bool IsSeen(SDL_Window* window) {
 
 /// In the order in which they are made; they go the other way round, the world before what it uses.
 struct Program::Parts {
-    Parts(const StartOptions& options, SDL_Window* window)
-        : window(window), settings(options.dataFolder), audio(OpenAudio(options, window)) {
+    Parts(const StartOptions& options, const GameSetup& game, SDL_Window* window)
+        : window(window), settings(options.dataFolder, game.secretSettings), audio(OpenAudio(options, window)) {
         // Without a window nobody hears a sound or sees a page: a tester reads what would have happened.
         if (IsSeen(window))
             outside = std::make_unique<DesktopPlatform>(options.dataFolder, window);
@@ -92,7 +92,7 @@ std::unique_ptr<Program> Program::Start(const StartOptions& options, const GameS
     Input::Get() = Input();
     Screen::SetSize({float(options.width), float(options.height)});
 
-    auto parts = std::make_unique<Parts>(options, window);
+    auto parts = std::make_unique<Parts>(options, game, window);
     Services services;
     services.settings = &parts->settings;
     services.http = &parts->http;
@@ -100,7 +100,6 @@ std::unique_ptr<Program> Program::Start(const StartOptions& options, const GameS
     services.outside = &parts->Outside();
     services.options = options;
     Services::Replace(services);
-    parts->settings.MarkSecret("token");
     Clipboard::Connect({[&outside = parts->Outside()] { return outside.clipboard->Read(); },
                         [&outside = parts->Outside()](const std::string& text) { outside.clipboard->Write(text); }});
 

@@ -19,7 +19,8 @@ class World;
 
 /// What a game adds to the engine: its components, its scenes, and what it does before the first scene.
 struct GameSetup {
-    std::vector<std::string> scenes;  ///< by build index; the first one starts
+    std::vector<std::string> scenes;          ///< by build index; the first one starts
+    std::vector<std::string> secretSettings;  ///< keys whose values only the device's owner may read
     std::function<void()> registerComponents;
     std::function<void(World&)> prepare;  ///< plugs features together
 };

@@ -8,14 +8,15 @@
 
 namespace harvale {
 
-SettingsStore::SettingsStore(std::string folder)
+SettingsStore::SettingsStore(const std::string& folder, const std::vector<std::string>& secretKeys)
     : plain{folder + "/settings.json", false}, secrets{folder + "/secrets.json", true} {
     std::error_code error;
     std::filesystem::create_directories(folder, error);
     if (error) Log::Error("Could not create the settings folder {}: {}", folder, error.message());
     Load(plain);
     Load(secrets);
-    for (const auto& [key, value] : secrets.values) secretKeys.insert(key);
+    for (const auto& [key, value] : secrets.values) this->secretKeys.insert(key);
+    for (const std::string& key : secretKeys) MarkSecret(key);
 }
 
 SettingsStore::~SettingsStore() {
@@ -75,8 +76,8 @@ bool SettingsStore::Save() {
     return Save(secrets) && Save(plain);
 }
 
-void SettingsStore::MarkSecret(std::string_view key) {
-    secretKeys.emplace(key);
+void SettingsStore::MarkSecret(const std::string& key) {
+    secretKeys.insert(key);
     const auto exposed = plain.values.find(key);
     if (exposed == plain.values.end()) return;
     // A crash on its way may have left it in both files: the secret one is newer, and stays.

@@ -1,8 +1,7 @@
 #pragma once
 /// What the game remembers on this device: whole numbers, decimals and texts, each under a key.
 ///
-///     SettingsStore settings(folder);
-///     settings.MarkSecret("token");
+///     SettingsStore settings(folder, {"token"});
 ///     if (!settings.Has("PlayerId")) settings.SetInteger("PlayerId", 7);
 ///     settings.Save();
 
@@ -11,6 +10,7 @@
 #include <set>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/json/JsonValue.h"
 
@@ -19,8 +19,9 @@ namespace harvale {
 class SettingsStore {
 public:
     /// Reads the folder's files, and creates the folder when it is missing. A file that cannot be understood is kept
-    /// under another name, which a line in the log tells, and the store begins empty.
-    explicit SettingsStore(std::string folder);
+    /// under another name, which a line in the log tells, and the store begins empty. Values of secret keys stand in a
+    /// file that only its owner can read; one that still stands in the plain one moves there.
+    SettingsStore(const std::string& folder, const std::vector<std::string>& secretKeys);
     /// Saves what has changed.
     ~SettingsStore();
     SettingsStore(const SettingsStore&) = delete;
@@ -47,10 +48,6 @@ public:
     /// a line in the log, when that failed: the old files then stand as they were, and the next call tries again.
     bool Save();
 
-    /// Keeps the key's value in a file that only its owner can read, from now on and also when it already stands in the
-    /// plain one.
-    void MarkSecret(std::string_view key);
-
 private:
     using Values = std::map<std::string, JsonValue, std::less<>>;
     struct File {
@@ -61,6 +58,7 @@ private:
         bool mayBeWritten = true;                    ///< false while an unreadable file stands in its place
     };
 
+    void MarkSecret(const std::string& key);
     static std::optional<Values> ReadValues(const std::string& path);
     static Values Merged(const File& file);
     static void Load(File& file);

@@ -41,26 +41,12 @@ void HV_Authenticator::OnStart() {
     appVersionTxt->SetText("Version " + LoadGameData::GetVersionBuildNumber());
     otpInputField->limit = codeLength;
     signupOtpIF->limit = codeLength;
-    SetupIFs();
+    for (const Ref<InputField>& field : inputFields) {
+        field->onEndEdit.Add([field](const std::string&) { field->SetWrong(false); });
+    }
     AddListenersToButtons();
     Run(LoadAppUpdateData());
     AutoLogin();
-}
-
-void HV_Authenticator::SetupIFs() {
-    static constexpr std::string HV_Authenticator::*remembered[FieldCount] = {
-        &HV_Authenticator::email,         &HV_Authenticator::password,   &HV_Authenticator::firstName,
-        &HV_Authenticator::lastName,      &HV_Authenticator::newEmail,   &HV_Authenticator::newPassword,
-        &HV_Authenticator::referral,      &HV_Authenticator::twoFA_code, &HV_Authenticator::forgotPswdEmail,
-        &HV_Authenticator::forgotPswd2fa, &HV_Authenticator::signupOtp,  &HV_Authenticator::countryName,
-        &HV_Authenticator::mailOTP,
-    };
-    for (int field = 0; field < FieldCount; ++field) {
-        Input(Field(field)).onEndEdit.Add([this, field](const std::string& text) {
-            this->*remembered[field] = text;
-            Input(Field(field)).SetWrong(false);
-        });
-    }
 }
 
 void HV_Authenticator::AddListenersToButtons() {
@@ -71,12 +57,13 @@ void HV_Authenticator::AddListenersToButtons() {
             if (PopupPanel::exists()) PopupPanel::instance()->Close();
         });
     }
-    loginButton->onClick.Add([this] { Run(RequestLoginHarvale(email, password)); });
+    loginButton->onClick.Add([this] { Run(RequestLoginHarvale(Typed(LoginEmail), Typed(LoginPassword))); });
     otpRequestButton->onClick.Add([this] { Run(FirstOtpRequest(email)); });
     otpRequestGoBackToLoginButton->onClick.Add([this] { GotoLoginFromRequestOtpPanel(); });
     sendMailOtpButton->onClick.Add([this] { Run(RequestToSendMailOTP(email)); });
-    twoFactorEnterButton->onClick.Add(
-        [this] { Run(RequestLoginWithAdditionalSecurity(email, password, twoFA_code, mailOTP, isTwoFAEnabled)); });
+    twoFactorEnterButton->onClick.Add([this] {
+        Run(RequestLoginWithAdditionalSecurity(email, password, Typed(TwoFactorCode), Typed(MailCode), isTwoFAEnabled));
+    });
     twoFAgoLoginButton->onClick.Add([this] { GotoLoginFrom2fa(); });
     pasteButton->onClick.Add([this] { PasteFromClipboard(); });
     signinPasswordEye->onClick.Add([this] { VisiblePassword(Input(LoginPassword), *signinPasswordEyeImg); });
@@ -92,7 +79,7 @@ void HV_Authenticator::AddListenersToButtons() {
     referralToggle->onChanged.Add([this](bool on) { OnReferralToggleChange(on); });
 
     forgotPassButton->onClick.Add([this] { RequestNavigateRegPage(0); });
-    passResetButton->onClick.Add([this] { Run(RequestForgotPassword(forgotPswdEmail, forgotPswd2fa)); });
+    passResetButton->onClick.Add([this] { Run(RequestForgotPassword(Typed(ForgotEmail), Typed(ForgotCode))); });
     goLoginButton_2->onClick.Add([this] {
         ResetResetPasswordScreen();
         RequestNavigateRegPage(0.5F);

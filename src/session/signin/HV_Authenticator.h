@@ -76,19 +76,17 @@ private:
         ForgotCode,
         SignupCode,
         Country,
-        MailCode,
-        FieldCount
+        MailCode
     };
     InputField& Input(Field field) const { return *inputFields.at(size_t(field)); }
+    const std::string& Typed(Field field) const { return Input(field).text(); }
 
     void ShowPages();
     void AddListenersToButtons();
-    void SetupIFs();
     void ToggleAllButtons(bool usable);
     void ShowFailure(const Response& reply);
     void ShowMessage(const std::string& text);
-    /// Gives what stands in the field afterwards.
-    static std::string PasteInto(InputField& field);
+    static void PasteInto(InputField& field);
     void MarkWrong(InputField& field, const std::string& text);
     /// One step at once, then one a second: "119s" to "00s", then `onEnd`.
     Routine CountDown(Ref<Text> shown, void (HV_Authenticator::*onEnd)());
@@ -100,10 +98,8 @@ private:
     Routine LeaveScene(bool isAutoLogin);
     Routine NavigateRegPage(float pageId);
 
-    // What was typed. It stays remembered when the fields are emptied.
-    std::string email, password, twoFA_code, mailOTP;
-    std::string firstName, lastName, newEmail, newPassword, referral, signupOtp;
-    std::string forgotPswdEmail, forgotPswd2fa, countryName;
+    // The sign-in under way, for the steps with the codes. Everything else is read where it was typed.
+    std::string email, password;
     bool isTwoFAEnabled = false;
     std::shared_ptr<AppUpdateData> appUpdateData;
     RoutineId codeCountdown, mailCountdown, pageSlide;

@@ -46,9 +46,6 @@ void HV_Authenticator::ResetResetPasswordScreen() {
     AllowAnotherMail();
     Input(ForgotEmail).SetTextWithoutEvent("");
     Input(ForgotCode).SetTextWithoutEvent("");
-    // Otherwise the emptied form would send a mail to the address typed before.
-    forgotPswdEmail.clear();
-    forgotPswd2fa.clear();
     resetButtonText->SetText("Submit");
     didntReceiveLabel->SetActive(false);
 }

@@ -21,6 +21,8 @@ Task<> HV_Authenticator::RequestLoginHarvale(std::string mailId, std::string pas
     if (!reply.success || !reply.result) {
         ShowFailure(reply);
     } else if (reply.result->uid.empty()) {
+        email = mailId;
+        password = passwordText;
         isTwoFAEnabled = reply.result->otp;
         twoFAObject->SetActive(isTwoFAEnabled);
         otpRequestButton->SetInteractable(true);
@@ -93,17 +95,15 @@ Task<> HV_Authenticator::RequestLoginWithAdditionalSecurity(std::string mailId, 
 
 void HV_Authenticator::GotoLoginFromRequestOtpPanel() {
     otpRequestPanel->SetActive(false);
-    // Otherwise the emptied form would sign in with the password typed before.
     email.clear();
     password.clear();
 }
 
 void HV_Authenticator::GotoLoginFrom2fa() {
     otpInputField->SetTextWithoutEvent("");
+    Input(MailCode).SetTextWithoutEvent("");
     twoFactorPanel->SetActive(false);
     AllowResending();
-    twoFA_code.clear();
-    mailOTP.clear();
     email.clear();
     password.clear();
 }
@@ -113,16 +113,15 @@ void HV_Authenticator::VisiblePassword(InputField& field, Image& icon) {
     field.Focus();
 }
 
-std::string HV_Authenticator::PasteInto(InputField& field) {
+void HV_Authenticator::PasteInto(InputField& field) {
     const std::string copied = Clipboard::Read();
-    if (copied.empty()) return field.text();
+    if (copied.empty()) return;
     field.SetPlaceholder(copied);
     field.SetText(copied);
-    return field.text();
 }
 
 void HV_Authenticator::PasteFromClipboard() {
-    twoFA_code = PasteInto(*otpInputField);
+    PasteInto(*otpInputField);
 }
 
 }  // namespace harvale

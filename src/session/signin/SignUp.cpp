@@ -21,17 +21,16 @@ void HV_Authenticator::GoToRegisterPage() {
 void HV_Authenticator::OnReferralToggleChange(bool on) {
     referralCodeBox->SetActive(on);
     Input(Referral).SetTextWithoutEvent("");
-    referral.clear();
 }
 
 bool HV_Authenticator::IsSignUpValidationOk() {
-    if (firstName.empty() || newEmail.empty() || newPassword.empty()) {
+    if (Typed(FirstName).empty() || Typed(NewEmail).empty() || Typed(NewPassword).empty()) {
         ShowMessage("Fill all the fields!");
-    } else if (Trim(firstName).empty()) {
+    } else if (Trim(Typed(FirstName)).empty()) {
         MarkWrong(*regFirstNameIF, "Please enter your first name.");
-    } else if (!IsEmailAddress(newEmail)) {
+    } else if (!IsEmailAddress(Typed(NewEmail))) {
         MarkWrong(*regEmailIF, "Please enter a valid email id.");
-    } else if (Trim(newPassword).empty()) {
+    } else if (Trim(Typed(NewPassword)).empty()) {
         MarkWrong(*regPswdIF, "Password should not be empty.");
     } else {
         return true;
@@ -47,8 +46,8 @@ Task<> HV_Authenticator::RequestSignupHarvale() {
     }
     ToggleAllButtons(false);
     loadingPanel->SetActive(true);
-    const auto reply =
-        co_await HV_Requests::instance()->SignupHarvale(firstName, lastName, "", newEmail, newPassword, referral);
+    const auto reply = co_await HV_Requests::instance()->SignupHarvale(
+        Typed(FirstName), Typed(LastName), "", Typed(NewEmail), Typed(NewPassword), Typed(Referral));
     if (!HasObject()) co_return;
     loadingPanel->SetActive(false);
     if (reply.success)
@@ -60,20 +59,19 @@ Task<> HV_Authenticator::RequestSignupHarvale() {
 
 void HV_Authenticator::ShowSignupOtp(bool isShow) {
     signupOtpIF->SetTextWithoutEvent("");
-    signupOtp.clear();
     signupOtpPanel->SetActive(isShow);
 }
 
 Task<> HV_Authenticator::RequestSignupOtp() {
-    if (signupOtp.empty()) {
+    if (Typed(SignupCode).empty()) {
         ShowMessage("Enter a valid OTP!");
         co_return;
     }
-    const std::string farmerName = firstName + " " + lastName;
+    const std::string newEmail = Typed(NewEmail), farmerName = Typed(FirstName) + " " + Typed(LastName);
     ToggleAllButtons(false);
     loadingPanel->SetActive(true);
-    const auto reply = co_await HV_Requests::instance()->SignupOtp(firstName, lastName, "", newEmail, newPassword,
-                                                                   referral, signupOtp);
+    const auto reply = co_await HV_Requests::instance()->SignupOtp(
+        Typed(FirstName), Typed(LastName), "", newEmail, Typed(NewPassword), Typed(Referral), Typed(SignupCode));
     if (!HasObject()) co_return;
     ToggleAllButtons(true);
     if (!reply.success || !reply.result) {
@@ -90,7 +88,7 @@ Task<> HV_Authenticator::RequestSignupOtp() {
 }
 
 void HV_Authenticator::SignUpPasteFromClipboard() {
-    signupOtp = PasteInto(*signupOtpIF);
+    PasteInto(*signupOtpIF);
 }
 
 }  // namespace harvale

@@ -38,7 +38,7 @@ protected:
 
 TEST_F(SettingsStoreTest, KeepsValuesOfAllKinds) {
     {
-        SettingsStore store(folder);
+        SettingsStore store(folder, {});
         EXPECT_EQ(store.GetInteger("level"), 0);
         EXPECT_EQ(store.GetInteger("level", 3), 3);
         EXPECT_EQ(store.GetText("name"), "");
@@ -51,7 +51,7 @@ TEST_F(SettingsStoreTest, KeepsValuesOfAllKinds) {
         EXPECT_EQ(store.GetInteger("level"), -5);
         EXPECT_TRUE(store.Save());
     }
-    SettingsStore store(folder);
+    SettingsStore store(folder, {});
     EXPECT_EQ(store.GetInteger("level"), -5);
     EXPECT_EQ(store.GetDecimal("volume"), 0.7f);
     EXPECT_EQ(store.GetDecimal("zoom"), 1);
@@ -64,22 +64,19 @@ TEST_F(SettingsStoreTest, KeepsValuesOfAllKinds) {
     store.DeleteAll();
     EXPECT_FALSE(store.Has("level"));
     EXPECT_TRUE(store.Save());
-    EXPECT_FALSE(SettingsStore(folder).Has("level"));
+    EXPECT_FALSE(SettingsStore(folder, {}).Has("level"));
 }
 
 TEST_F(SettingsStoreTest, SecretsStandInAFileForTheirOwner) {
     {
-        SettingsStore store(folder);
-        store.SetText("token", "s3cret");  // written before anybody says that it is a secret
+        SettingsStore store(folder, {});
+        store.SetText("token", "s3cret");  // by a version that didn't know it for a secret
         store.SetText("uid", "u1");
-        store.Save();
-        ASSERT_THAT(Content("settings.json"), HasSubstr("s3cret"));
-        store.MarkSecret("token");
-        EXPECT_EQ(store.GetText("token"), "s3cret");
-        EXPECT_THAT(Content("settings.json"), Not(HasSubstr("s3cret")));
     }
-    SettingsStore store(folder);
+    ASSERT_THAT(Content("settings.json"), HasSubstr("s3cret"));
+    SettingsStore store(folder, {"token"});
     EXPECT_EQ(store.GetText("token"), "s3cret");
+    EXPECT_THAT(Content("settings.json"), Not(HasSubstr("s3cret")));
     store.SetText("token", "other");
     store.Save();
     EXPECT_THAT(Content("settings.json"), Not(HasSubstr("other")));
@@ -96,17 +93,15 @@ TEST_F(SettingsStoreTest, ASecretThatACrashLeftInBothFilesGoesFromThePlainOne) {
     std::filesystem::create_directories(folder);
     ASSERT_TRUE(WriteFile(folder + "/settings.json", R"({"token": "old"})"));
     ASSERT_TRUE(WriteFile(folder + "/secrets.json", R"({"token": "new"})"));
-    SettingsStore store(folder);
-    store.MarkSecret("token");
+    SettingsStore store(folder, {"token"});
     EXPECT_EQ(store.GetText("token"), "new");
     EXPECT_THAT(Content("settings.json"), Not(HasSubstr("old")));
 }
 
 TEST_F(SettingsStoreTest, TwoGamesOnOneFolderKeepWhatEachHasChanged) {
-    SettingsStore(folder).SetText("sold", "x");
+    SettingsStore(folder, {}).SetText("sold", "x");
     {
-        SettingsStore first(folder), second(folder);
-        for (SettingsStore* store : {&first, &second}) store->MarkSecret("token");
+        SettingsStore first(folder, {"token"}), second(folder, {"token"});
         first.SetInteger("level", 5);
         first.SetText("token", "t");
         first.Delete("sold");
@@ -114,7 +109,7 @@ TEST_F(SettingsStoreTest, TwoGamesOnOneFolderKeepWhatEachHasChanged) {
         second.SetInteger("volume", 3);
         EXPECT_EQ(second.GetInteger("level"), 0) << "each goes on as it began";
     }
-    SettingsStore store(folder);
+    SettingsStore store(folder, {"token"});
     EXPECT_EQ(store.GetInteger("level"), 5);
     EXPECT_EQ(store.GetInteger("volume"), 3);
     EXPECT_EQ(store.GetText("token"), "t");
@@ -125,7 +120,7 @@ TEST_F(SettingsStoreTest, BrokenFilesAreKeptAside) {
     for (const char* broken : {"{\"level\": 5, \"na", "[]", ""}) {
         std::filesystem::create_directories(folder);
         ASSERT_TRUE(WriteFile(folder + "/settings.json", broken));
-        SettingsStore store(folder);
+        SettingsStore store(folder, {});
         EXPECT_FALSE(store.Has("level"));
         store.SetInteger("level", 1);
         EXPECT_TRUE(store.Save());
@@ -155,7 +150,7 @@ private:
 };
 
 TEST_F(SettingsStoreTest, AWriteThatStopsInTheMiddleLeavesTheOldFile) {
-    SettingsStore store(folder);
+    SettingsStore store(folder, {});
     store.SetInteger("level", 1);
     ASSERT_TRUE(store.Save());
     store.SetText("name", std::string(1000, 'x'));
@@ -164,19 +159,18 @@ TEST_F(SettingsStoreTest, AWriteThatStopsInTheMiddleLeavesTheOldFile) {
         EXPECT_FALSE(store.Save());
     }
     EXPECT_THAT(log, HasSubstr("Could not write"));
-    EXPECT_EQ(SettingsStore(folder).GetInteger("level"), 1);
+    EXPECT_EQ(SettingsStore(folder, {}).GetInteger("level"), 1);
     EXPECT_TRUE(store.Save());
-    EXPECT_EQ(SettingsStore(folder).GetText("name").size(), 1000u);
+    EXPECT_EQ(SettingsStore(folder, {}).GetText("name").size(), 1000u);
 }
 
 TEST_F(SettingsStoreTest, ACrashLeavesAHalfWrittenFileBehindThatNobodyReads) {
-    SettingsStore(folder).SetInteger("level", 1);
+    SettingsStore(folder, {}).SetInteger("level", 1);
     for (const char* leftover : {"/settings.json.new", "/secrets.json.new"}) {
         ASSERT_TRUE(WriteFile(folder + leftover, "{\"lev"));
     }
-    SettingsStore store(folder);
+    SettingsStore store(folder, {"token"});
     EXPECT_EQ(store.GetInteger("level"), 1);
-    store.MarkSecret("token");
     store.SetText("token", "t");
     EXPECT_TRUE(store.Save());
     struct stat facts;
@@ -186,7 +180,7 @@ TEST_F(SettingsStoreTest, ACrashLeavesAHalfWrittenFileBehindThatNobodyReads) {
 
 TEST_F(SettingsStoreTest, AFolderThatCannotBeMadeIsNoCrash) {
     ASSERT_TRUE(WriteFile(root + "/new", "a file stands in the way"));
-    SettingsStore store(folder);
+    SettingsStore store(folder, {});
     store.SetInteger("level", 1);
     EXPECT_EQ(store.GetInteger("level"), 1);
     EXPECT_FALSE(store.Save());

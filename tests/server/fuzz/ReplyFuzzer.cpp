@@ -205,7 +205,7 @@ int Fuzz(double seconds, uint32_t seed) {
     std::printf("seed %u\n", seed);
     std::fflush(stdout);
     const std::string folder = std::filesystem::temp_directory_path() / fmt::format("harvale-fuzz-{}", getpid());
-    SettingsStore settings(folder);
+    SettingsStore settings(folder, {});
     HttpClient http;
     Platform outside;
     Services::Replace({&settings, &http, nullptr, &outside});
