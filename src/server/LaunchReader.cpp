@@ -9,9 +9,10 @@ namespace {
 /// "\u00e9\ud83d" and the like at the start of the text, which are cut off it, in plain characters.
 std::string TakeCharacterCodes(std::string_view& text) {
     size_t length = 0;
-    while (text.substr(length).starts_with("\\u")) length += 6;
+    // The text may end inside a code.
+    while (text.substr(length).starts_with("\\u")) length = std::min(length + 6, text.size());
     const std::optional<JsonValue> characters = JsonValue::Parse("\"" + std::string(text.substr(0, length)) + "\"");
-    text.remove_prefix(std::min(length, text.size()));
+    text.remove_prefix(length);
     return characters ? characters->AsText() : "";
 }
 

@@ -35,17 +35,12 @@ std::string FailureText(const HttpReply& reply) {
     return reply.status < 600 ? Response::notReachable : "";
 }
 
-bool IsAnswered(const HttpReply& reply) {
-    return reply.status >= 400 && reply.status < 500;
-}
-
 bool isResponseOk(Response& response, const HttpReply& reply, const std::string& url,
                   const std::string& tokenOfRequest) {
-    response.success = reply.IsSuccess();
-    if (response.success) return true;
+    if (reply.IsSuccess()) return true;
+    response.success = false;
     response.statusMessage = FailureText(reply);
     response.statusCode = reply.status;
-    response.isAnswered = IsAnswered(reply);
     Log::Error("Api error: {}\n{}\n{}", response.statusMessage, url, reply.error);
     React(reply.status, tokenOfRequest);
     return false;

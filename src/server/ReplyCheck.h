@@ -11,9 +11,6 @@ namespace harvale {
 /// The text for a failed request, "" for maintenance, when a screen of its own covers the game.
 std::string FailureText(const HttpReply& reply);
 
-/// The server itself has said yes or no. Otherwise nobody knows whether it did what it was asked.
-bool IsAnswered(const HttpReply& reply);
-
 /// Whether the request got through. If not: fills the response, logs it, shows the maintenance screen (503) and ends
 /// the session (401) when it is still the one whose token the request carried.
 bool isResponseOk(Response& response, const HttpReply& reply, const std::string& url,

@@ -40,16 +40,30 @@ bool Decode(JsonValue& payload, Decoder decoder, PayloadPlace& place) {
     return ReadDocument(place.target, *place.type, payload, RulesOf(decoder));
 }
 
+bool IsMissing(const JsonValue* value) {
+    return !value || value->IsNull();
+}
+
+/// The list without which such a record says nothing; "" when there is none.
+std::string_view ListOf(const CallRules& rules, const FieldType& type) {
+    const RecordInfo* record = type.Record();
+    if (!rules.list.empty() || !record || record->base || record->fields.size() != 1) return rules.list;
+    const FieldInfo& onlyField = record->fields[0];
+    return onlyField.type->EntryType() ? onlyField.name : "";
+}
+
 /// One reply with a body that is JSON.
 class BodyReader {
 public:
-    BodyReader(const SentCall& call, JsonValue& document)
+    BodyReader(const SentCall& call, JsonValue& document, const std::string& refusal)
         : call(call),
           rules(call.rules),
           document(document),
+          refusal(refusal),
           response(DecodeMapping<Response>(document).value_or(Response())) {}
 
-    Response Read(PayloadPlace* place) {
+    /// None when it lacks what was asked for.
+    std::optional<Response> Read(PayloadPlace* place) {
         if (!response.success && !response.isLoggedIn && rules.endsSession) {
             playerTokenExpired(call.token);
             return response;
@@ -57,8 +71,8 @@ public:
         if (!response.success && !(rules.dataMeanSuccess && MayHoldData())) return Refuse();
         if (!place) return Accept(document);
         JsonValue* payload = FindMember(document, rules.payload);
-        if (payload && !payload->IsNull()) place->isFilled = ReadPayload(*payload, *place);
-        return place->isFilled ? Accept(*payload) : AcceptWithoutPayload();
+        place->isFilled = !IsMissing(payload) && ReadPayload(*payload, *place);
+        return place->isFilled ? Accept(*payload) : AcceptWithout(payload);
     }
 
 private:
@@ -68,10 +82,10 @@ private:
     bool ReadPayload(JsonValue& payload, PayloadPlace& place) {
         if (!rules.needs.empty() && !payload.Find(rules.needs)) return false;
         if (rules.prepare) rules.prepare(payload);
-        if (rules.list.empty()) return Decode(payload, rules.decoder, place);
-        if (!payload.IsObject()) return false;
-        JsonValue* entries = FindMember(payload, rules.list);
-        return !entries || entries->IsNull() || Decode(*entries, rules.decoder, place);
+        const std::string_view listName = ListOf(rules, *place.type);
+        if (listName.empty()) return Decode(payload, rules.decoder, place);
+        JsonValue* list = FindMember(payload, listName);
+        return list && list->IsList() && Decode(place.type->EntryType() ? *list : payload, rules.decoder, place);
     }
 
     Response Accept(const JsonValue& payload) {
@@ -83,60 +97,71 @@ private:
 
     Response Refuse() {
         if (!rules.refusedLog.empty()) Log::Error("{}", rules.refusedLog);
+        if (response.statusMessage.empty()) response.statusMessage = refusal;
         return response;
     }
 
-    Response AcceptWithoutPayload() {
-        const bool isRefused = !response.success && document.Find("success");
-        if (isRefused && !response.statusMessage.empty()) return response;
-        if (!isRefused && !rules.missingPayload.empty()) {
+    std::optional<Response> AcceptWithout(JsonValue* payload) {
+        if (!response.success && document.Find("success")) return Refuse();
+        if (!rules.missingPayload.empty() && IsNothing(payload)) {
             response.success = true;
             response.statusMessage = rules.missingPayload;
             return response;
         }
         Log::Error("{}there is no usable \"{}\" in it\n{}", rules.unreadableLog, rules.payload, call.url);
-        if (!response.success || call.needsData) response = Response::Unanswered(rules.unreadable);
+        if (!response.success || call.needsData) return std::nullopt;
         return response;
+    }
+
+    /// The server had nothing to give. Something of another kind is no such word.
+    bool IsNothing(JsonValue* payload) const {
+        if (IsMissing(payload)) return true;
+        return !rules.list.empty() && payload->IsObject() && IsMissing(FindMember(*payload, rules.list));
     }
 
     const SentCall& call;
     const CallRules& rules;
     JsonValue& document;
+    const std::string& refusal;  // where the server gives no reason
     Response response;
 };
 
 /// Whether the body is worth reading. If not, the response tells why.
 bool PassesCheck(const SentCall& call, const HttpReply& reply, Response& response) {
-    if (!call.rules.signInFailure.empty()) {
-        if (reply.IsSuccess()) return true;
-        Log::Error("{}", reply.error);
-        response = Response::Failure(call.rules.signInFailure);
-        return false;
+    const bool isSignIn = !call.rules.signInFailure.empty();
+    if (!isSignIn && call.rules.check != ReplyCheck::EnvelopeOnly) {
+        return isResponseOk(response, reply, call.url, call.token);
     }
-    if (call.rules.check != ReplyCheck::EnvelopeOnly) return isResponseOk(response, reply, call.url, call.token);
     if (reply.IsSuccess()) return true;
-    const std::string text = FailureText(reply);
-    response = Response::Failure(text.empty() ? call.rules.unreadable : text);
-    response.isAnswered = IsAnswered(reply);
+    if (isSignIn) Log::Error("{}", reply.error);
+    const std::string text = isSignIn ? call.rules.signInFailure : FailureText(reply);
+    if (!text.empty()) response.statusMessage = text;
     return false;
 }
 
-bool HoldsAnswer(const JsonValue& document) {
-    return document.Find("success") || document.Find("data");
+std::optional<Response> ReadBody(const SentCall& call, const HttpReply& reply, PayloadPlace* payload) {
+    std::string problem = "it is no object";
+    std::optional<JsonValue> document = JsonValue::Parse(reply.body, &problem);
+    if (document && (document->IsObject() || call.rules.dataMeanSuccess)) {
+        return BodyReader(call, *document, call.rules.refusal).Read(payload);
+    }
+    Log::Error("{}{}\n{}", call.rules.unreadableLog, problem, call.url);
+    return std::nullopt;
 }
 
-Response ReadFailure(const SentCall& call, const HttpReply& reply, Response response, PayloadPlace* payload) {
-    if (call.rules.check == ReplyCheck::Full && !call.rules.hasErrorCodes) return response;
+/// The server's own word in the body of a failed request, if such a body has a say and there is one.
+std::optional<Response> ReadFailure(const SentCall& call, const HttpReply& reply, const Response& failure,
+                                    PayloadPlace* payload) {
+    if (call.rules.check == ReplyCheck::Full && !call.rules.hasErrorCodes) return std::nullopt;
     std::optional<JsonValue> document = JsonValue::Parse(reply.body);
-    if (!document) return response;
+    if (!document) return std::nullopt;
     if (call.rules.check != ReplyCheck::Full) {
-        return HoldsAnswer(*document) ? BodyReader(call, *document).Read(payload) : response;
+        if (!document->Find("success") && !document->Find("data")) return std::nullopt;
+        return BodyReader(call, *document, failure.statusMessage).Read(payload);
     }
-    const std::string reason = WalletErrorIn(*document);
-    if (!reason.empty()) {
-        response.statusMessage = reason;
-        response.isAnswered = true;
-    }
+    Response response = failure;
+    response.statusMessage = WalletErrorIn(*document);
+    if (response.statusMessage.empty()) return std::nullopt;
     return response;
 }
 
@@ -202,16 +227,14 @@ Task<HttpReply> Send(HttpRequest request) {
 
 Response ReadReply(const SentCall& call, const HttpReply& reply, PayloadPlace* payload) {
     // Who asked has signed out meanwhile. Nothing in the reply is for the next player.
-    if (call.rules.auth == Auth::Player && call.token != SessionToken()) return {.isLoggedIn = false};
-    Response response;
-    if (!PassesCheck(call, reply, response)) return ReadFailure(call, reply, std::move(response), payload);
-    std::string problem = "it is no object";
-    std::optional<JsonValue> document = JsonValue::Parse(reply.body, &problem);
-    if (document && (document->IsObject() || call.rules.dataMeanSuccess)) {
-        return BodyReader(call, *document).Read(payload);
-    }
-    Log::Error("{}{}\n{}", call.rules.unreadableLog, problem, call.url);
-    return Response::Unanswered(call.rules.unreadable);
+    if (call.rules.auth != Auth::None && call.token != SessionToken()) return {.isLoggedIn = false};
+    Response failure = Response::Unanswered(call.rules.unreadable);
+    const bool isThrough = PassesCheck(call, reply, failure);
+    const auto word = isThrough ? ReadBody(call, reply, payload) : ReadFailure(call, reply, failure, payload);
+    Response response = word.value_or(failure);
+    // The server has said yes or no. Otherwise nobody knows whether it did what it was asked.
+    response.isAnswered = word || (reply.status >= 400 && reply.status < 500);
+    return response;
 }
 
 Task<Response> Ask(HttpRequest request, CallRules rules) {

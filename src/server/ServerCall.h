@@ -51,13 +51,16 @@ struct CallRules {
     Auth auth = Auth::Player;
 
     std::string_view payload = "data";  ///< members joined by points; "" = the whole body
-    std::string_view list;              ///< the payload's member that is the result; a missing one is empty
-    std::string_view needs;             ///< a payload without this member is none
+    /// The payload's member that must be there and be a list: a list that hasn't come is not an empty one. It is the
+    /// result where the operation brings a list. Records whose only field is a list need not name it.
+    std::string_view list;
+    std::string_view needs;  ///< a payload without this member is none
     Decoder decoder = Decoder::Mapping;
     void (*prepare)(JsonValue& payload) = nullptr;  ///< puts in order what the server sends in another form
 
-    std::string success;         ///< replaces the server's text
-    std::string missingPayload;  ///< the text of a success without data
+    std::string success;                           ///< replaces the server's text
+    std::string refusal = Response::notReachable;  ///< where the server says no without a reason
+    std::string missingPayload;                    ///< the text of a success without data
     /// Whether a success without data is a failure. Where a row does not say, it is one for questions (GET), while
     /// deeds are done all the same.
     std::optional<bool> needsData;

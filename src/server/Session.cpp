@@ -1,23 +1,14 @@
 #include "server/Session.h"
 
 #include <algorithm>
-#include <optional>
 
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/Session.h"
-#include "engine/base/ProcessValue.h"
 #include "engine/host/Services.h"
 #include "engine/platform/Platform.h"
 #include "engine/storage/SettingsStore.h"
 
 namespace harvale {
-namespace {
-
-/// What stood in the place of the token after the last sign-out. While nothing else stands there, no session can end.
-ProcessValue<std::optional<std::string>> endedSession;
-
-}  // namespace
-
 std::string SessionToken() {
     std::string token = Services::Settings().GetText(HVAucthenticatorConst::TOKEN_KEY);
     // No request could carry it, so no reply would ever end such a session.
@@ -26,11 +17,7 @@ std::string SessionToken() {
 }
 
 void playerTokenExpired(const std::string& tokenOfRequest) {
-    const std::string token = SessionToken();
-    if (tokenOfRequest != token || *endedSession == token) return;
-    endedSession = token;
-    sessionPort.signOut();
-    endedSession = SessionToken();
+    if (!tokenOfRequest.empty() && tokenOfRequest == SessionToken()) sessionPort.signOut();
 }
 
 TextPairs DeviceHeaders(const std::string& platform) {

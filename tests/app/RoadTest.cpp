@@ -80,5 +80,20 @@ TEST_F(RoadTest, AnEndedSessionLeadsToTheSignInPageAndStaysThere) {
     }
 }
 
+TEST_F(RoadTest, ALayoutIsOnlyMovedBySettingsThatCameWhole) {
+    for (const char* settings : {"null", "\"none\"", "{}"}) {
+        host.server.AddFault({.path = "GET */player/settings",
+                              .kind = Fault::Kind::Body,
+                              .status = 200,
+                              .body = fmt::format(R"({{"success": true, "data": {{"settings": {}}}}})", settings)});
+        host.UntilVisible(tryAgain, 30s);
+        EXPECT_EQ(host.Text(status), "Server not reachable. Please try again.") << settings;
+        host.Tap(tryAgain);
+        host.UntilScene("SignIn");
+    }
+    host.UntilGone("LoadGameData.bgImage", 60s);
+    for (const auto& request : host.server.Requests()) EXPECT_NE(request.verb, "PUT") << request.path;
+}
+
 }  // namespace
 }  // namespace harvale

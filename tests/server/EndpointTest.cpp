@@ -81,6 +81,7 @@ constexpr Failure failures[] = {
     {200, "", unreadable},
     {200, R"({"success":true,"data":{"farm)", unreadable},
     {200, R"({"success":false,"statusMessage":"No"})", "No"},
+    {200, R"({"success":false})", unreadable},
 };
 
 bool IsQuestion(const EndpointRow& row) {
@@ -94,6 +95,19 @@ bool HasOwnCheck(const EndpointRow& row) {
            name == "ValidateTRCNetwork";
 }
 
+/// Their callers have a sentence of their own.
+bool RefusesWithoutWords(const std::string& name) {
+    return std::set<std::string>{"SeedLandCrop",  "WaterLandCrop",   "HarvestLandCrop",
+                                 "WaterTreeCrop", "HarvestTreeCrop", "RequestRemoveWeeds"}
+        .contains(name);
+}
+
+/// Of a reply that holds nothing usable.
+std::string UnreadableText(const std::string& name) {
+    if (name == "GetCurrencies") return "No currency list data found!";
+    return name == "GetTradeHistory" ? "No trade history data found!" : unreadable;
+}
+
 /// The text of an operation that judges the reply by more or less than the others do.
 std::string TextFor(const EndpointRow& row, const Failure& failure) {
     const std::string name = row.Name();
@@ -103,7 +117,9 @@ std::string TextFor(const EndpointRow& row, const Failure& failure) {
     if (name == "WithdrawAmount" && !isRefused && !endsSession) return unknownWithdrawal;
     if (failure.status >= 400) return failure.text;
     if (name == "RemoveBeneficiary") return "Something went wrong! Couldnt delete the beneficiary!";
-    return failure.text;
+    const bool isRefusal = std::string_view(failure.body).starts_with(R"({"success":false)");
+    if (!isRefusal) return UnreadableText(name);
+    return failure.text == std::string_view(unreadable) && RefusesWithoutWords(name) ? "" : failure.text;
 }
 
 TEST_F(EndpointTest, EveryFailureEndsWithAResponse) {
@@ -180,10 +196,9 @@ TEST_F(EndpointTest, AnEnvelopeEndsTheSessionWhereTheServerMayDoSo) {
 
 /// Questions whose callers make do without an answer, or read the whole body.
 bool MayLackData(const std::string& name) {
-    return std::set<std::string>{
-        "GetOldPortfolioValue", "GetHVXMiningConfigData", "GetProfileXPStats",       "GetXPLeaderboards",
-        "GetXPConfig",          "GetNewsEvents",          "GetWalletDepositAddress", "GetActiveAssetMiningsStatus",
-        "GetMiningJobList"}
+    return std::set<std::string>{"GetOldPortfolioValue", "GetHVXMiningConfigData",
+                                 "GetProfileXPStats",    "GetXPLeaderboards",
+                                 "GetXPConfig",          "GetWalletDepositAddress"}
         .contains(name);
 }
 
@@ -209,8 +224,7 @@ TEST_F(EndpointTest, ASuccessWithoutDataIsOneForDeedsButNoAnswerToAQuestion) {
         {"GetGameActivityCount", "No total land data found!"},
         {"GetCountryList", "No country list data found!"},
         {"GetCityList", "No city list data found!"},
-        {"GetCurrencies", "No currency list data found!"},
-        {"GetTradeHistory", "No trade history data found!"},
+        {"GetNewsEvents", "No news and events data found!"},
     };
     standIn.Reply(R"({"success":true,"statusMessage":"Hello"})");
     for (const EndpointRow& row : table) {
@@ -226,7 +240,7 @@ TEST_F(EndpointTest, ASuccessWithoutDataIsOneForDeedsButNoAnswerToAQuestion) {
         const bool needsData = (isQuestion && !MayLackData(row.Name())) || LeadsOn(row.Name());
         if (text == texts.end() && needsData) {
             EXPECT_FALSE(seen.success || seen.isAnswered);
-            EXPECT_EQ(seen.statusMessage, unreadable);
+            EXPECT_EQ(seen.statusMessage, UnreadableText(row.Name()));
             continue;
         }
         EXPECT_TRUE(seen.success);
@@ -236,6 +250,54 @@ TEST_F(EndpointTest, ASuccessWithoutDataIsOneForDeedsButNoAnswerToAQuestion) {
             EXPECT_EQ(seen.statusMessage, *row.result || !*row.text ? "Hello" : row.text);
         }
     }
+}
+
+/// Puts something else in the place of the first list, or takes it out. False when there is none.
+bool SpoilList(JsonValue& value, const std::optional<JsonValue>& instead) {
+    if (value.IsList()) return value = instead.value_or(JsonValue()), true;
+    if (!value.IsObject()) return false;
+    JsonValue::Object& members = value.EditMembers();
+    const auto spoilt = std::find_if(members.begin(), members.end(),
+                                     [&](JsonValue::Member& member) { return SpoilList(member.second, instead); });
+    if (spoilt == members.end()) return false;
+    if (!instead) members.erase(spoilt);
+    return true;
+}
+
+/// Questions whose answer tells something without its lists, too.
+bool TellsMoreThanLists(const std::string& name) {
+    return std::set<std::string>{"BuySpinWheel",
+                                 "GetEnergyCraftConfig",
+                                 "GetFarmDetails",
+                                 "GetFishingHistoryData",
+                                 "GetFishingLeaderBoardData",
+                                 "GetFishingTourLboardDetails",
+                                 "GetHVXMiningConfigData",
+                                 "GetLaunchData",
+                                 "GetSpinWheelAssets",
+                                 "GetTaskListContent",
+                                 "GetUserProfile"}
+        .contains(name);
+}
+
+TEST_F(EndpointTest, AListThatHasNotComeIsNotAnEmptyOne) {
+    const std::optional<JsonValue> insteadOfAList[] = {std::nullopt, JsonValue(), "none", JsonValue::Object()};
+    int questions = 0;
+    for (const EndpointRow& row : table) {
+        if (!std::string_view(row.request).starts_with("GET ") || TellsMoreThanLists(row.Name())) continue;
+        SCOPED_TRACE(row.operation);
+        for (const std::optional<JsonValue>& instead : insteadOfAList) {
+            JsonValue reply = JsonValue::Parse(row.reply).value();
+            if (!SpoilList(reply, instead)) break;
+            ++questions;
+            standIn.Reply(reply.ToJson());
+            const Seen seen = Ask(row);
+            EXPECT_TRUE(seen.result.IsNull()) << reply.ToJson();
+            const bool saysNothing = !instead || instead->IsNull();
+            if (!saysNothing && !MayLackData(row.Name())) EXPECT_FALSE(seen.success) << reply.ToJson();
+        }
+    }
+    EXPECT_GT(questions, 160);
 }
 
 TEST_F(EndpointTest, AFewReadTheirDataWhateverTheEnvelopeSays) {

@@ -46,7 +46,7 @@ std::vector<EndpointRow> GameRows() {
          "Get Spinwheel Result success!", R"({"id":315,"quantity":2,"asset":"blnt"})"},
         {ASK(BuySpinWheel()), "GET api/v1/game/buy_spin", Player, "", Data(R"({"assetList":[{"id":"fcl","iconUrl":"u"}],"historyId":315,"spinLeft":1})"),
          "Get Spin success!", R"({"assetList":[{"id":"fcl","iconUrl":"u"}],"historyId":315,"spinLeft":1})"},
-        {ASK(GetSeasonalEventQuestsData()), "GET api/v1/game/quests", Player, "", Data(R"({"miniGames":[{"id":1,"name":"Fishing"}],"quests":[{"id":2,"rewardsWon":["key"],"games":[{"mini_game_id":1,"extras":{"a":{"name":"n"}}}]}]})"),
+        {ASK(GetSeasonalEventQuestsData()), "GET api/v1/game/quests", Player, "", Data(R"({"quests":[{"id":2,"rewardsWon":["key"],"games":[{"mini_game_id":1,"extras":{"a":{"name":"n"}}}]}],"miniGames":[{"id":1,"name":"Fishing"}]})"),
          "Get seasonal event quests data success!", R"({"miniGames":[{"id":1,"name":"Fishing"}],"quests":[{"id":2,"rewardsWon":["key"],"games":[{"mini_game_id":1,"extras":{"a":{"name":"n"}}}]}]})"},
         {ASK(PostClaimForSeasonalEventQuest(2)), "POST api/v1/game/quest_claim", Player, "id=2", Data(R"({"x":1})"),
          "Done successfull....!", ""},

@@ -58,6 +58,7 @@ TEST(LaunchReaderTest, FailsWithoutWhatTheGameNeeds) {
              {"gc_conversion_enabled", true},
              {"show_next_produce_at", "soon"},
              {"top_assets", "<html>"},
+             {"top_assets", R"({\"assets\":\"\u00e9\u12)"},
              {"maintenance", "on"},
              {"fishingConfig", JsonValue::Object{{"enabled", "no"}}}}) {
         EXPECT_FALSE(ReadWith(name, value)) << name;

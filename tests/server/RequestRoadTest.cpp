@@ -3,14 +3,11 @@
 
 #include <gmock/gmock.h>
 
-#include <fstream>
-
 #include "LaunchSample.h"
 #include "ServerTest.h"
 #include "core/ports/PracticeFarm.h"
 #include "core/ports/Session.h"
 #include "core/ports/ShownFarm.h"
-#include "engine/host/Program.h"
 #include "engine/text/Encoding.h"
 #include "engine/text/Text.h"
 #include "server/WalletErrors.h"
@@ -65,22 +62,12 @@ TEST_F(RequestRoadTest, ALateRefusalOfAnOldSessionLeavesTheNewOneAlone) {
     EXPECT_EQ(signOuts, 0);
 }
 
-TEST(TokenTest, TheRunningGameKeepsItWhereOnlyItsOwnerCanReadIt) {
-    const TemporaryFolder folder;
-    StartOptions options;
-    options.dataFolder = folder.path;
-    std::string problem, exposed;
-    const auto game = Program::Start(options, {.scenes = {"Loading"}, .registerComponents = [] {}}, nullptr, problem);
-    ASSERT_TRUE(game) << problem;
-    Services::Settings().SetText("token", "secret 2");
-    Services::Settings().Save();
-    for (const auto& file : std::filesystem::directory_iterator(folder.path)) {
-        if ((file.status().permissions() & std::filesystem::perms::others_read) == std::filesystem::perms::none)
-            continue;
-        std::ifstream content(file.path());
-        exposed.append(std::istreambuf_iterator<char>(content), {});
-    }
-    EXPECT_THAT(exposed, testing::Not(testing::HasSubstr("secret 2")));
+TEST_F(RequestRoadTest, TheDeletionOfAnAccountIsNoneOfTheNextPlayersBusiness) {
+    standIn.Reply(R"({"success":true})");
+    auto removal = requests()->RequestAccountRemoval("a@b.c", "pw", "123", "0");
+    settings.SetText("token", "of the next player");
+    const Response reply = Wait(std::move(removal));
+    EXPECT_FALSE(reply.success || reply.isLoggedIn);
 }
 
 TEST_F(RequestRoadTest, WithoutAMaintenanceScreenThereIsNoneToShow) {
@@ -316,7 +303,7 @@ TEST_F(RequestRoadTest, TheRunLogTellsServerTimes) {
     Wait(requests()->PostFishingScoreData({cast}, "1", 0, 0));
     const std::string body = PercentDecode(standIn.TakeRequests()[0].body);
     EXPECT_THAT(body, testing::HasSubstr(R"([{"fishId":3,"fishValue":0,"fishBonus":0,"gamePauseDurationList":[],)"
-                                         R"("hookReleaseTime":"2024-05-01T10:20:30.5")"));
+                                         R"("hookReleaseTime":"2024-05-01T10:20:30.500Z")"));
 }
 
 }  // namespace

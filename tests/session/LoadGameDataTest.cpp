@@ -106,7 +106,9 @@ TEST_F(LoadGameDataTest, AFailedLoadShowsItsReasonAndEndsTheRun) {
         {"*/player/settings", refused, "The barn is locked", "farm", false},
         {"*/player/settings", noData, unreachable, "farm", false},
         {"*/player/settings", noList, unreachable, "farm", false},
+        {"*/player/settings", R"({"success": true, "data": {"settings": null}})", unreachable, "farm", false},
         {"GET */game/positions", noList, unreachable, "feed_status", false},
+        {"*/game_objects", R"({"success": true, "data": {"objects": "none"}})", unreachable, "feed_status", false},
         {"*/tree_crops_status", refused, "The barn is locked", "nothing", true},
     };
     for (const auto& failure : cases) {
@@ -170,11 +172,11 @@ TEST_F(LoadGameDataTest, AReloadKeepsWhatIsThereUntilTheNewHasCome) {
     server.AddFault({.path = "*/land_crops_status",
                      .kind = Fault::Kind::Body,
                      .status = 200,
-                     .body = R"({"success": true, "data": {}})"});
+                     .body = R"({"success": true, "data": {"landCrops": []}})"});
     loader()->ReloadGameData(false);
     Until([&] { return isTold; });
     EXPECT_FALSE(loader()->isApiFailed);
-    EXPECT_THAT(*catalogue()->landCrops, IsEmpty()) << "a reply without the list holds none";
+    EXPECT_THAT(*catalogue()->landCrops, IsEmpty());
     Advance(3);
     EXPECT_EQ(Scene(), "GameScene");
     EXPECT_THAT(World::Get().FindAll<LoadGameData>(), SizeIs(1));

@@ -23,8 +23,7 @@ Reply<Profile> HV_Requests::UpdateProfile(const std::string& firstName, const st
 }
 
 Reply<PlayerSettingsList> HV_Requests::GetPlayerSettings() {
-    return Ask<PlayerSettingsList>(Get(HV_Api::getPlayerSettingsUrl),
-                                   {.needs = "settings", .success = "Get player settings data success!"});
+    return Ask<PlayerSettingsList>(Get(HV_Api::getPlayerSettingsUrl), {.success = "Get player settings data success!"});
 }
 
 Reply<HV_PlayerSettings> HV_Requests::UpdatePlayerSettings(const std::string& name, int value) {
@@ -80,12 +79,12 @@ Task<Response> HV_Requests::UpdateOsDevice(const std::string& subscription, cons
 Task<Response> HV_Requests::VerifyPassword(const std::string& mailId, const std::string& password) {
     if (mailId.empty() || password.empty()) return Answer(Response::Failure("Fill all the fields!"));
     return Ask(Post(HV_Api::passwordVerifyUrl, {{"email", mailId}, {"password", password}}),
-               {.auth = Auth::Device, .endsSession = false, .check = ReplyCheck::EnvelopeOnly});
+               WithoutSession({.check = ReplyCheck::EnvelopeOnly}));
 }
 
 Task<Response> HV_Requests::ResquestAccountRemovalOtp(const std::string& mailId, const std::string& resend) {
     return Ask(Post(HV_Api::accounRemovalOtpUrl, {{"email", mailId}, {"resend", resend.empty() ? "true" : resend}}),
-               {.auth = Auth::Device, .endsSession = false, .check = ReplyCheck::EnvelopeOnly});
+               WithoutSession({.check = ReplyCheck::EnvelopeOnly}));
 }
 
 Task<Response> HV_Requests::RequestAccountRemoval(const std::string& mailId, const std::string& password,
@@ -97,15 +96,16 @@ Task<Response> HV_Requests::RequestAccountRemoval(const std::string& mailId, con
     if (!otp || !deleteAccOtp) return Answer(Response::Failure("Enter a valid code"));
     return Ask(Post(HV_Api::accountRemovalUrl,
                     {{"email", mailId}, {"password", password}, {"deleteAccOtp", *deleteAccOtp}, {"otp", *otp}}),
-               {.auth = Auth::Device, .endsSession = false, .check = ReplyCheck::EnvelopeOnly});
+               WithoutSession({.check = ReplyCheck::EnvelopeOnly}));
 }
 
 // --- Invited players and activity ------------------------------------------------------------------------------------
 
 Reply<ReferralLadderData> HV_Requests::GetReferralLadderData() {
-    return Ask<ReferralLadderData>(
-        Get(HV_Api::referralLadderUrl),
-        {.success = "Get referral reward links success!", .dataMeanSuccess = true, .endsSession = false});
+    return Ask<ReferralLadderData>(Get(HV_Api::referralLadderUrl), {.list = "ladder",
+                                                                    .success = "Get referral reward links success!",
+                                                                    .dataMeanSuccess = true,
+                                                                    .endsSession = false});
 }
 
 Task<Response> HV_Requests::SendReferralNotification(int referralId) {

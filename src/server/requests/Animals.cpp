@@ -29,7 +29,7 @@ Reply<struct AnimalFeeding> HV_Requests::AnimalFeeding(int shedId) {
 
 Reply<AnimalFeedPauseList> HV_Requests::GetAnimalFeedPauseList() {
     return Ask<AnimalFeedPauseList>(Get(HV_Api::getAnimalFeedPauseStatusUrl),
-                                    {.success = "Get animal feed pause data success!"});
+                                    {.list = "feedPauses", .success = "Get animal feed pause data success!"});
 }
 
 Reply<AnimalFeedPauseList> HV_Requests::SetAnimalFeedPause(std::string assetId, int pauseState) {

@@ -32,8 +32,7 @@ void GroupByTradedAsset(JsonValue& markets) {
 }  // namespace
 
 Reply<GameAssets> HV_Requests::GetGameAssets() {
-    return Ask<GameAssets>(Get(HV_Api::getGameAssetsListUrl),
-                           {.needs = "assets", .success = "Get game assets success!"});
+    return Ask<GameAssets>(Get(HV_Api::getGameAssetsListUrl), {.success = "Get game assets success!"});
 }
 
 ListReply<Package> HV_Requests::GetPackages(const std::string& currency) {
@@ -65,39 +64,33 @@ Reply<std::string> HV_Requests::GetOldPortfolioValue() {
 // --- The exchange, which sends bare data -----------------------------------------------------------------------------
 
 Reply<ById<Tickers>> HV_Requests::GetTickers() {
-    return Ask<ById<Tickers>>(Get(HV_Api::getTickersUrl), {.auth = Auth::None,
-                                                           .payload = "",
-                                                           .decoder = Decoder::Full,
-                                                           .success = "Get tickers data success!",
-                                                           .dataMeanSuccess = true,
-                                                           .endsSession = false});
+    return Ask<ById<Tickers>>(Get(HV_Api::getTickersUrl), BareData({.auth = Auth::None,
+                                                                    .decoder = Decoder::Full,
+                                                                    .success = "Get tickers data success!",
+                                                                    .endsSession = false}));
 }
 
 Reply<ById<std::vector<Market>>> HV_Requests::GetMarkets() {
-    return Ask<ById<std::vector<Market>>>(Get(HV_Api::getMarketsUrl), {.auth = Auth::None,
-                                                                       .payload = "",
-                                                                       .prepare = GroupByTradedAsset,
-                                                                       .success = "Get market assets data success!",
-                                                                       .dataMeanSuccess = true,
-                                                                       .endsSession = false});
+    return Ask<ById<std::vector<Market>>>(Get(HV_Api::getMarketsUrl),
+                                          BareData({.auth = Auth::None,
+                                                    .prepare = GroupByTradedAsset,
+                                                    .success = "Get market assets data success!",
+                                                    .endsSession = false}));
 }
 
 ListReply<Currency> HV_Requests::GetCurrencies() {
-    return Ask<std::vector<Currency>>(Get(HV_Api::currenciesUrl), {.auth = Auth::None,
-                                                                   .payload = "",
-                                                                   .success = "Get currency list data success!",
-                                                                   .missingPayload = "No currency list data found!",
-                                                                   .dataMeanSuccess = true,
-                                                                   .endsSession = false});
+    return Ask<std::vector<Currency>>(Get(HV_Api::currenciesUrl),
+                                      BareData({.auth = Auth::None,
+                                                .success = "Get currency list data success!",
+                                                .endsSession = false,
+                                                .unreadable = "No currency list data found!"}));
 }
 
 ListReply<TradeHistoryData> HV_Requests::GetTradeHistory(int page, int limit) {
     return Ask<std::vector<TradeHistoryData>>(Get(HV_Api::getTradeHistoryUrl.Query({{"page", page}, {"limit", limit}})),
-                                              {.payload = "",
-                                               .success = "Get trade history data success!",
-                                               .missingPayload = "No trade history data found!",
-                                               .dataMeanSuccess = true,
-                                               .endsSession = false});
+                                              BareData({.success = "Get trade history data success!",
+                                                        .endsSession = false,
+                                                        .unreadable = "No trade history data found!"}));
 }
 
 }  // namespace harvale

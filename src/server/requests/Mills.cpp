@@ -5,7 +5,7 @@
 namespace harvale {
 
 Reply<AvailableMills> HV_Requests::GetAvailableMills() {
-    return Ask<AvailableMills>(Get(HV_Api::getAvblMillsUrl), {.success = "Get mills success!"});
+    return Ask<AvailableMills>(Get(HV_Api::getAvblMillsUrl), {.list = "mills", .success = "Get mills success!"});
 }
 
 Reply<CropGrinding> HV_Requests::StartGrinding(const std::string& cropAssetId, int cropAmount, int millOwnerId,

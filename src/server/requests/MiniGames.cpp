@@ -60,12 +60,12 @@ Task<Response> HV_Requests::BuyMinigameCooldown(const std::string& miniGameType)
 
 Reply<MiniGameLeaderboardData> HV_Requests::GetSeedDropLeaderBoardData() {
     return Ask<MiniGameLeaderboardData>(Get(HV_Api::getSeedDropLeaderboardUrl),
-                                        {.success = "Get Seeding LeaderBoard Result success!"});
+                                        {.list = "leaderboard", .success = "Get Seeding LeaderBoard Result success!"});
 }
 
 Reply<MiniGameLeaderboardData> HV_Requests::GetWhackAMoleLeaderboardData() {
     return Ask<MiniGameLeaderboardData>(Get(HV_Api::getWhackamoleLeaderboardUrl),
-                                        {.success = "Get wam LeaderBoard Result success!"});
+                                        {.list = "leaderboard", .success = "Get wam LeaderBoard Result success!"});
 }
 
 }  // namespace harvale

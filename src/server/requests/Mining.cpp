@@ -51,9 +51,8 @@ ListReply<ActiveMiningData> HV_Requests::GetActiveAssetMinings() {
 }
 
 ListReply<ActiveMiningData> HV_Requests::GetActiveAssetMiningsStatus() {
-    return Ask<std::vector<ActiveMiningData>>(
-        Get(HV_Api::getAssetMiningStatusUrl),
-        {.payload = "", .list = "data", .success = "Get active mining status success!"});
+    return Ask<std::vector<ActiveMiningData>>(Get(HV_Api::getAssetMiningStatusUrl),
+                                              {.success = "Get active mining status success!"});
 }
 
 Reply<MiningJobsStatusData> HV_Requests::StartSelfMining(int mineId) {
@@ -88,8 +87,8 @@ Reply<MiningJobsStatusData> HV_Requests::UpdateMiningJobProgress(int jobId, cons
 }
 
 ListReply<MiningJobsData> HV_Requests::GetMiningJobList() {
-    return Ask<std::vector<MiningJobsData>>(
-        Get(HV_Api::getMiningJobListUrl), {.payload = "", .list = "data", .success = "Get mining jobs list success!"});
+    return Ask<std::vector<MiningJobsData>>(Get(HV_Api::getMiningJobListUrl),
+                                            {.success = "Get mining jobs list success!"});
 }
 
 Reply<MiningAvatarStatusData> HV_Requests::GetMiningAvatarStatus() {
@@ -99,12 +98,12 @@ Reply<MiningAvatarStatusData> HV_Requests::GetMiningAvatarStatus() {
 
 Reply<MiningHistoryList> HV_Requests::GetMiningJobHistory(int page, int limit) {
     return Ask<MiningHistoryList>(Get(HV_Api::getJobHistoryUrl.Query({{"page", page}, {"limit", limit}})),
-                                  {.success = "Get mining job history success!"});
+                                  {.list = "history", .success = "Get mining job history success!"});
 }
 
 Reply<MiningHistoryList> HV_Requests::GetMiningHireHistory(int page, int limit) {
     return Ask<MiningHistoryList>(Get(HV_Api::getHiringHistoryUrl.Query({{"page", page}, {"limit", limit}})),
-                                  {.success = "Get mining hire history success!"});
+                                  {.list = "history", .success = "Get mining hire history success!"});
 }
 
 }  // namespace harvale

@@ -24,9 +24,11 @@ Reply<SpinWheelConfig> HV_Requests::BuySpinWheel() {
 // --- Quests and boxes ------------------------------------------------------------------------------------------------
 
 Reply<SeasonalEventQuest> HV_Requests::GetSeasonalEventQuestsData() {
-    return Ask<SeasonalEventQuest>(
-        Get(HV_Api::getSeasonalEventQuestsUrl),
-        {.decoder = Decoder::Full, .success = "Get seasonal event quests data success!", .replyLog = "Quests: "});
+    return Ask<SeasonalEventQuest>(Get(HV_Api::getSeasonalEventQuestsUrl),
+                                   {.list = "quests",
+                                    .decoder = Decoder::Full,
+                                    .success = "Get seasonal event quests data success!",
+                                    .replyLog = "Quests: "});
 }
 
 Task<Response> HV_Requests::PostClaimForSeasonalEventQuest(int questId) {

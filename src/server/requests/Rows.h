@@ -21,4 +21,18 @@ using Reply = HV_Requests::Reply<T>;
 template <class T>
 using ListReply = HV_Requests::ListReply<T>;
 
+/// The exchange sends its data without an envelope.
+inline CallRules BareData(CallRules rules) {
+    rules.payload = "";
+    rules.dataMeanSuccess = true;
+    return rules;
+}
+
+/// Where the player's password stands for a session: to get one, or to remove the account.
+inline CallRules WithoutSession(CallRules rules) {
+    rules.auth = Auth::Device;
+    rules.endsSession = false;
+    return rules;
+}
+
 }  // namespace harvale

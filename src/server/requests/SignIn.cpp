@@ -20,11 +20,9 @@ Reply<HV_Auth> HV_Requests::LoginHarvale(const std::string& mailId, const std::s
         return Answer(ResponseOf<HV_Auth>{Response::Failure("Fill all the fields!")});
     }
     return Ask<HV_Auth>(Post(HV_Api::LoginUrl, {{"email", mailId}, {"password", password}}),
-                        {.auth = Auth::Device,
-                         .payload = "data.user",
-                         .needsData = true,
-                         .endsSession = false,
-                         .signInFailure = "Failed to login! Please check your network connection."});
+                        WithoutSession({.payload = "data.user",
+                                        .needsData = true,
+                                        .signInFailure = "Failed to login! Please check your network connection."}));
 }
 
 Reply<HV_Auth> HV_Requests::LoginVerify(const std::string& mailId, const std::string& password,
@@ -36,11 +34,9 @@ Reply<HV_Auth> HV_Requests::LoginVerify(const std::string& mailId, const std::st
     if (!loginOtp || !otp) return refuse("Enter a valid code");
     return Ask<HV_Auth>(Post(HV_Api::loginVerifyUrl,
                              {{"email", mailId}, {"loginOtp", *loginOtp}, {"password", password}, {"otp", *otp}}),
-                        {.auth = Auth::Device,
-                         .payload = "data.user",
-                         .needsData = true,
-                         .endsSession = false,
-                         .signInFailure = "Failed to login! Please check your network connection."});
+                        WithoutSession({.payload = "data.user",
+                                        .needsData = true,
+                                        .signInFailure = "Failed to login! Please check your network connection."}));
 }
 
 Task<Response> HV_Requests::SignupHarvale(const std::string& firstName, const std::string& lastName,
@@ -49,17 +45,13 @@ Task<Response> HV_Requests::SignupHarvale(const std::string& firstName, const st
     RequestFields form = SignupForm(firstName, lastName, countryName, mailId, password);
     if (!referral.empty()) form.push_back({"refCode", referral});
     return Ask(Post(HV_Api::SignupUrl, form),
-               {.auth = Auth::Device,
-                .endsSession = false,
-                .signInFailure = "Failed to signup! Please check your network connection."});
+               WithoutSession({.signInFailure = "Failed to signup! Please check your network connection."}));
 }
 
 /// The server wants "true" also for the first code.
 Task<Response> HV_Requests::SendMailOtp(const std::string& mailId, const std::string&) {
     return Ask(Post(HV_Api::mailOtp, {{"email", mailId}, {"resend", true}}),
-               {.auth = Auth::Device,
-                .endsSession = false,
-                .signInFailure = "Failed to Send OTP! Please check your network connection."});
+               WithoutSession({.signInFailure = "Failed to Send OTP! Please check your network connection."}));
 }
 
 Reply<HV_Auth> HV_Requests::SignupOtp(const std::string& firstName, const std::string& lastName,
@@ -70,11 +62,9 @@ Reply<HV_Auth> HV_Requests::SignupOtp(const std::string& firstName, const std::s
     form.push_back({"otp", otp});
     if (!referral.empty()) form.push_back({"refCode", referral});
     return Ask<HV_Auth>(Post(HV_Api::SignupOtp, form),
-                        {.auth = Auth::Device,
-                         .payload = "data.user",
-                         .needsData = true,
-                         .endsSession = false,
-                         .signInFailure = "Failed to signup! Please check your network connection."});
+                        WithoutSession({.payload = "data.user",
+                                        .needsData = true,
+                                        .signInFailure = "Failed to signup! Please check your network connection."}));
 }
 
 Task<Response> HV_Requests::ForgotPassword(const std::string& email, const std::string& otp) {

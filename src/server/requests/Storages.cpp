@@ -27,7 +27,7 @@ Reply<WeedsPlacementData> HV_Requests::GetWeedPlacementData() {
 
 Reply<WeedRewardsData> HV_Requests::RequestRemoveWeeds(int placedID) {
     return Ask<WeedRewardsData>(Post(HV_Api::weedsClearUrl, {{"weedPlacedId", placedID}}),
-                                {.success = "Post weed clearing success!"});
+                                {.success = "Post weed clearing success!", .refusal = ""});
 }
 
 }  // namespace harvale

@@ -6,14 +6,16 @@ namespace harvale {
 // --- Conversion ------------------------------------------------------------------------------------------------------
 
 Reply<GcAssets> HV_Requests::GetGcAssets() {
-    return Ask<GcAssets>(Get(HV_Api::getGcAssets),
-                         {.success = "Get HVX assets data success!", .dataMeanSuccess = true, .endsSession = false});
+    return Ask<GcAssets>(
+        Get(HV_Api::getGcAssets),
+        {.list = "gcAssets", .success = "Get HVX assets data success!", .dataMeanSuccess = true, .endsSession = false});
 }
 
 Reply<GcExtracts> HV_Requests::GetGcExtracts() {
-    return Ask<GcExtracts>(
-        Get(HV_Api::getGcExtracts),
-        {.success = "Get HVX extracts data success!", .dataMeanSuccess = true, .endsSession = false});
+    return Ask<GcExtracts>(Get(HV_Api::getGcExtracts), {.list = "gcExtracts",
+                                                        .success = "Get HVX extracts data success!",
+                                                        .dataMeanSuccess = true,
+                                                        .endsSession = false});
 }
 
 Reply<Conversion> HV_Requests::ConvertExtractToGc(const std::string& assetId, int quantity, double difficulty) {

@@ -11,9 +11,8 @@ namespace {
 
 /// The exchange sends bare data.
 ListReply<Beneficiary> AskForBeneficiaries() {
-    return Ask<std::vector<Beneficiary>>(
-        Get(HV_Api::beneficiariesUrl),
-        {.payload = "", .success = "Get beneficiaries success!", .dataMeanSuccess = true});
+    return Ask<std::vector<Beneficiary>>(Get(HV_Api::beneficiariesUrl),
+                                         BareData({.success = "Get beneficiaries success!"}));
 }
 
 /// The outside node has no say in the player's session or the game's maintenance: any failure of it means no.
@@ -26,11 +25,8 @@ Task<bool> AskOutsideNode(std::string url) {
 /// The money stays only when the exchange itself says no. After any other failure nobody knows, and a player who is
 /// told that nothing was sent would pay again.
 Reply<Withdraws> SendWithdrawal(HttpRequest request) {
-    auto reply = co_await Ask<Withdraws>(std::move(request), {.payload = "",
-                                                              .needs = "id",
-                                                              .success = "Withdraw amount success!",
-                                                              .dataMeanSuccess = true,
-                                                              .hasErrorCodes = true});
+    auto reply = co_await Ask<Withdraws>(
+        std::move(request), BareData({.needs = "id", .success = "Withdraw amount success!", .hasErrorCodes = true}));
     const bool isRefused = reply.isAnswered && reply.statusCode >= 400;
     if (reply.result || isRefused || !reply.isLoggedIn) co_return reply;
     reply.success = reply.isAnswered = false;
@@ -41,21 +37,20 @@ Reply<Withdraws> SendWithdrawal(HttpRequest request) {
 }  // namespace
 
 Reply<WalletAddress> HV_Requests::GetWalletDepositAddress(std::string currency) {
-    auto reply = co_await Ask<WalletAddress>(
-        Get(HV_Api::getWalletDepositAddress.With(currency)),
-        {.payload = "", .success = "Get wallet balance data success!", .dataMeanSuccess = true});
+    auto reply = co_await Ask<WalletAddress>(Get(HV_Api::getWalletDepositAddress.With(currency)),
+                                             BareData({.success = "Get wallet balance data success!"}));
     if (reply.result) sessionPort.keepWalletAddress(*reply.result);
     co_return reply;
 }
 
 ListReply<Withdraws> HV_Requests::GetWithdraws(int page, int limit) {
     return Ask<std::vector<Withdraws>>(Get(HV_Api::withdrawUrl.Query({{"page", page}, {"limit", limit}})),
-                                       {.payload = "", .success = "Get withdraws success!", .dataMeanSuccess = true});
+                                       BareData({.success = "Get withdraws success!"}));
 }
 
 ListReply<Deposits> HV_Requests::GetDeposits(int page, int limit) {
     return Ask<std::vector<Deposits>>(Get(HV_Api::depositUrl.Query({{"page", page}, {"limit", limit}})),
-                                      {.payload = "", .success = "Get deposits success!", .dataMeanSuccess = true});
+                                      BareData({.success = "Get deposits success!"}));
 }
 
 Reply<Withdraws> HV_Requests::WithdrawAmount(double amount, int beneficiary_id, const std::string& currency,
@@ -75,21 +70,13 @@ Reply<Beneficiary> HV_Requests::AddBeneficiary(const std::string& currency, cons
     return Ask<Beneficiary>(
         Post(HV_Api::beneficiariesUrl,
              {{"currency", currency}, {"data", data}, {"description", description}, {"name", name}}),
-        {.payload = "",
-         .needs = "id",
-         .success = "Request adding beneficiary is success!",
-         .dataMeanSuccess = true,
-         .hasErrorCodes = true});
+        BareData({.needs = "id", .success = "Request adding beneficiary is success!", .hasErrorCodes = true}));
 }
 
 Reply<Beneficiary> HV_Requests::AddBeneficiaryOtp(int beneficiary_id, const std::string& pin) {
     return Ask<Beneficiary>(
         Patch(HV_Api::activateBeneficiaryUrl.With(beneficiary_id), {{"id", beneficiary_id}, {"pin", pin}}),
-        {.payload = "",
-         .needs = "id",
-         .success = "Adding beneficiary is success!",
-         .dataMeanSuccess = true,
-         .hasErrorCodes = true});
+        BareData({.needs = "id", .success = "Adding beneficiary is success!", .hasErrorCodes = true}));
 }
 
 ListReply<Beneficiary> HV_Requests::RemoveBeneficiary(int beneficiary_id) {

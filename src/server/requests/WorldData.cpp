@@ -11,16 +11,16 @@ Reply<GameCountryList> HV_Requests::GetCountryList() {
 }
 
 Reply<CityList> HV_Requests::GetCityList(const std::string& country) {
-    return Ask<CityList>(
-        Get(HV_Api::getCityListUrl.Query({{"country", country}})),
-        {.auth = Auth::None, .success = "Get city list data success!", .missingPayload = "No city list data found!"});
+    return Ask<CityList>(Get(HV_Api::getCityListUrl.Query({{"country", country}})),
+                         {.auth = Auth::None,
+                          .list = "cities",
+                          .success = "Get city list data success!",
+                          .missingPayload = "No city list data found!"});
 }
 
 ListReply<NewsEvent> HV_Requests::GetNewsEvents() {
     return Ask<std::vector<NewsEvent>>(Get(HV_Api::getNewsEventsUrl),
                                        {.auth = Auth::None,
-                                        .payload = "",
-                                        .list = "data",
                                         .success = "Get news and events data success!",
                                         .missingPayload = "No news and events data found!"});
 }
