@@ -19,7 +19,7 @@ void FadeInOutScript::CloseAnimation() {
 Routine FadeInOutScript::FadeIn() {
     float time = 0;
     do {
-        time += Clock::Get().FrameSeconds() * speed;
+        time += Clock::Get().UnscaledFrameSeconds() * speed;
         panelCanvasGroup->alpha = animCurve.At(time);
         co_await EndOfFrame();
     } while (time <= 1);
@@ -27,7 +27,7 @@ Routine FadeInOutScript::FadeIn() {
 
 Routine FadeInOutScript::FadeOut() {
     for (float time = 1; time >= 0.1F;) {
-        time -= Clock::Get().FrameSeconds() * speed;
+        time -= Clock::Get().UnscaledFrameSeconds() * speed;
         panelCanvasGroup->alpha = animCurve.At(time);
         co_await EndOfFrame();
     }

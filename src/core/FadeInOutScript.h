@@ -1,5 +1,6 @@
 #pragma once
-/// The layer that covers the whole screen while one scene gives way to another. Scenes may lack it.
+/// The layer that covers the whole screen while one scene gives way to another. Scenes may lack it. A paused game
+/// doesn't stop it.
 
 #include "engine/scene/Curve.h"
 #include "engine/scene/Singletons.h"

@@ -91,7 +91,7 @@ void LoadGameData::ReloadGameData(bool isLoadingAfterOnboarding) {
 }
 
 Routine LoadGameData::loadGameData() {
-    isApiFailed = false;
+    isApiFailed = isStoppedByMaintenance = false;
     UpdateLoadingMsg("Loading game data..");
     co_await Seconds(0.5);
     if (FadeInOutScript::exists()) FadeInOutScript::instance()->CloseAnimation();
@@ -106,7 +106,8 @@ Task<> LoadGameData::LoadStepByStep() {
     SendDeviceLog();
     for (Task<bool>& load : Begin({&LoadGameData::LoadLaunchData, &LoadGameData::GetCountries})) co_await load;
     if (!HasObject()) co_return;  // the player has signed out meanwhile
-    if (!isApiFailed && MaintenanceChecker::instance()->IsMaintenanceEnabled()) co_return;
+    isStoppedByMaintenance = !isApiFailed && MaintenanceChecker::instance()->IsMaintenanceEnabled();
+    if (isStoppedByMaintenance) co_return;
 
     for (const Step& step : Steps()) {
         if (!HasObject()) co_return;
@@ -171,6 +172,7 @@ void LoadGameData::UpdateLoadingBar(float part) {
 }
 
 void LoadGameData::SetupTryAgain() {
+    isStoppedByMaintenance = MaintenanceChecker::instance()->IsShown();
     UpdateLoadingMsg(apiLoadErrorMsg);
     progress->SetActive(false);
     // A reload may fail when the page is long gone.
@@ -220,7 +222,8 @@ void LoadGameData::OnFrame() {
     }
 }
 
-void LoadGameData::OnDisable() {
+/// Once: at the player's sign-out, as long as his id is known, or when the game ends.
+void LoadGameData::TellSessionLength() {
     if (sessionStartTime == 0) return;
     const double duration = double(Clock::Get().UnixMilliseconds() - std::exchange(sessionStartTime, 0));
     analyticsPort.logEvent("session_time", Services::Settings().GetText(HVAucthenticatorConst::UID_KEY), duration);

@@ -114,6 +114,8 @@ public:
     /// Some load of the present run has failed; the latest reason, for the player.
     bool isApiFailed = false;
     std::string apiLoadErrorMsg;
+    /// Maintenance has ended the present run. Only a new beginning leads to the farm.
+    bool isStoppedByMaintenance = false;
 
     // --- Changes that the game knows of before the server is asked again (GameDataChanges.cpp) ---
 
@@ -190,7 +192,7 @@ protected:
     void OnClaimed() override;
     void OnStart() override;
     void OnFrame() override;
-    void OnDisable() override;
+    void OnDisable() override { TellSessionLength(); }
 
 private:
     using Load = Task<bool> (LoadGameData::*)();
@@ -209,6 +211,7 @@ private:
     /// Of that asset, or null.
     static AssetBalance* FindBalance(std::vector<AssetBalance>& balances, const std::string& assetId);
     void SendDeviceLog();
+    void TellSessionLength();
 
     Routine loadGameData();
     Task<> LoadStepByStep();

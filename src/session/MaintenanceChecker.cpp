@@ -1,6 +1,5 @@
 #include "session/MaintenanceChecker.h"
 
-#include "engine/scene/World.h"
 #include "server/HV_Requests.h"
 #include "server/records/LaunchData.h"
 #include "session/LoadGameData.h"
@@ -9,7 +8,6 @@ namespace harvale {
 namespace {
 
 constexpr double secondsBetweenQuestions = 60;
-constexpr int loadingScene = 1;
 
 }  // namespace
 
@@ -25,8 +23,18 @@ bool MaintenanceChecker::IsMaintenanceEnabled() {
 
 void MaintenanceChecker::SetMaintenancePanel(bool isShown) {
     maintenanceScreen->SetActive(isShown);
-    CancelCall(nextQuestion);
-    if (isShown) nextQuestion = CallLater(secondsBetweenQuestions, [this] { Run(AskAgain()); });
+    StopRoutine(nextQuestion);
+    if (isShown) nextQuestion = StartRoutine(AskLater());
+}
+
+bool MaintenanceChecker::IsShown() const {
+    return maintenanceScreen->IsActive();
+}
+
+/// It may have begun in a paused game.
+Routine MaintenanceChecker::AskLater() {
+    co_await RealSeconds(secondsBetweenQuestions);
+    Run(AskAgain());
 }
 
 /// Where it has kept the player from his farm, the way there begins anew.
@@ -36,8 +44,8 @@ Task<> MaintenanceChecker::AskAgain() {
     const bool isOpen =
         reply.result && reply.result->settings.maintenanceLaunchConfig.value_or(MaintenanceConfig()).enabled != 1;
     SetMaintenancePanel(!isOpen);
-    const bool isOnTheWay = World::Get().ActiveSceneIndex() == loadingScene && LoadGameData::exists();
-    if (isOpen && isOnTheWay) LoadGameData::instance()->BactToLogin();
+    if (!isOpen || !LoadGameData::exists()) co_return;
+    if (LoadGameData::instance()->isStoppedByMaintenance) LoadGameData::instance()->BactToLogin();
 }
 
 }  // namespace harvale

@@ -12,12 +12,14 @@ public:
     /// is.
     bool IsMaintenanceEnabled();
     void SetMaintenancePanel(bool isShown);
+    bool IsShown() const;
 
 private:
+    Routine AskLater();
     Task<> AskAgain();
 
     Needed<GameObject> maintenanceScreen;
-    CallId nextQuestion{};
+    RoutineId nextQuestion;
 };
 
 }  // namespace harvale

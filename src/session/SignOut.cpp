@@ -43,6 +43,7 @@ void LoadGameData::Logout() {
     // A second one could delete the session of the next player.
     if (isSigningOut) return;
     isSigningOut = true;
+    TellSessionLength();
     ForgetPlayer();
     BactToLogin();
 }
@@ -55,7 +56,7 @@ void LoadGameData::BactToLogin() {
 
 Routine LoadGameData::ReturnToSignIn() {
     if (FadeInOutScript::exists()) FadeInOutScript::instance()->OpenAnimation();
-    co_await Seconds(1.5);
+    co_await RealSeconds(1.5);  // the game may be paused
     if (isSigningOut) ForgetFarm();
     World::Get().LoadScene(signInScene);
     GameObject::Destroy(Ref<GameObject>(object()));

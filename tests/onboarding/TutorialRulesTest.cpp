@@ -99,6 +99,19 @@ TEST_F(TutorialLevelsTest, ARewardWaitsForTheServerWhateverThePlayerPresses) {
     host->UntilGone(reward);
 }
 
+TEST_F(TutorialLevelsTest, MaintenanceAfterTheClaimOnlyDelaysTheOwnFarm) {
+    Enter(2);
+    host->Tap("OnboardingManager.startBtns[1]");
+    ClaimRewardScreen::instance()->EnableClaimRewardScreen();
+    host->Advance(1s);
+    host->server.ClearFaults();
+    host->server.AddFault({.path = "*/game/launch", .kind = Fault::Kind::Status, .times = 2, .status = 503});
+    host->Tap("ClaimRewardScreen.continueToFarmButton");
+    host->UntilVisible("MaintenanceChecker.maintenanceScreen");
+    host->UntilVisible("/GameScene/PlayerFarm", 200s);
+    EXPECT_FALSE(host->IsVisible("MaintenanceChecker.maintenanceScreen"));
+}
+
 TEST_F(TutorialLevelsTest, WhoComesBackBeginsHisTaskAgainWithItsBalances) {
     struct Row {
         int level;

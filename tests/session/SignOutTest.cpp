@@ -15,8 +15,8 @@ using testing::SizeIs;
 class SignOutTest : public SessionTest {
 protected:
     SignOutTest() {
-        analyticsPort.logEvent = [this](const std::string& event, const std::string&, double) {
-            events.push_back(event);
+        analyticsPort.logEvent = [this](const std::string& event, const std::string& userId, double) {
+            events.push_back(event + (userId.empty() ? " of nobody" : ""));
         };
         onSignOut->Add([this] { ++signOuts; });
     }
