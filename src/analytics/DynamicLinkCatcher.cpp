@@ -2,6 +2,7 @@
 
 #include "analytics/MobileAnalyticsService.h"
 #include "core/constants/SceneNames.h"
+#include "core/ports/ShownFarm.h"
 #include "engine/scene/World.h"
 #include "session/LoadGameData.h"
 
@@ -14,6 +15,7 @@ void DynamicLinkCatcher::Start() {
 void DynamicLinkCatcher::OpenDynamicLinkAction() {
     constexpr int firstScene = 2;  // behind signing in and loading
     if (World::Get().ActiveSceneIndex() < firstScene || !LoadGameData::exists()) return;
+    if (*shownFarm == FarmType::COPLAYER_FARM) shownFarm = FarmType::PLAYER_FARM;
     LoadGameData::instance()->EnableSceneTransitionLoadingPage();
     World::Get().LoadSceneInBackground(farmScene);
 }

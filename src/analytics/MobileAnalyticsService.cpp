@@ -4,7 +4,7 @@
 #include "engine/host/Services.h"
 #include "engine/platform/Platform.h"
 #include "engine/storage/SettingsStore.h"
-#include "session/SessionEvents.h"
+#include "session/OnboardingLevel.h"
 
 namespace harvale {
 
@@ -16,12 +16,6 @@ void MobileAnalyticsService::OnEnable() {
         if (!self || status != "available") return;
         self->isInitDone = true;
         self->CheckDeepLinks();
-    });
-    // The game itself stays open to the next player, so a link to the lake stands.
-    Listen(*onSignOut, [this] {
-        ResetDeepLink();
-        ResetTournamentData();
-        ResetDynamicLinkBool();
     });
 }
 
@@ -65,6 +59,19 @@ void MobileAnalyticsService::Follow(const std::optional<IncomingLink>& next) {
     openJobPanel = isJob();
     dynamicLinkReceived = true;
     dynamicLinkReceivedAction.Raise();
+}
+
+/// While the tutorial runs, the mark keeps a newcomer on his own farm. A link to the lake that has come meanwhile is
+/// followed from the farm.
+void MobileAnalyticsService::Served() {
+    ResetDeepLink();
+    if (!link && OnboardingLevel::OnServer() >= OnboardingLevel::complete) ResetDynamicLinkBool();
+}
+
+void MobileAnalyticsService::Forget() {
+    ResetDeepLink();
+    ResetTournamentData();
+    ResetDynamicLinkBool();
 }
 
 void MobileAnalyticsService::ResetDeepLink() {

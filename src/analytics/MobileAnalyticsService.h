@@ -4,8 +4,8 @@
 ///     MobileAnalyticsService::instance()->LogPlayerEvent(AnalyticsConst::JOIN_GROUP);
 ///     if (MobileAnalyticsService::instance()->isJob()) board->ShowJob(MobileAnalyticsService::instance()->jobId());
 ///
-/// It is there from the first scene on. A link waits until whoever serves it resets its part; while one waits, prompts
-/// on the farm keep quiet.
+/// It is there from the first scene on. A link waits until it is served or the player signs out himself: a session that
+/// has expired leaves it to the next one. While a link waits, prompts on the farm keep quiet.
 
 #include <optional>
 #include <string>
@@ -46,7 +46,12 @@ public:
     std::string tournamentId() const { return isTournament() ? link->FirstPart() : ""; }         ///< "TX41"
     std::string playerId() const { return isTournament() ? link->SecondPart() : ""; }            ///< "77"
 
-    // Whoever has served the link calls these. The last one lets the farm's prompts speak again.
+    /// The job of the link is done with, or the player returns to his farm. The farm's prompts may speak again.
+    void Served();
+    /// The player signs out himself. The game itself stays open to the next one, so a link to the lake stands.
+    void Forget();
+
+    // Single parts of it. The last one lets the farm's prompts speak again.
     void ResetDeepLink();
     void JobGamePanelOpened() { openJobPanel = false; }
     void ResetTournamentData();

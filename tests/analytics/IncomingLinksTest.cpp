@@ -25,7 +25,7 @@ protected:
         host.Do({{"do", "link"}, {"url", link}});
         host.Frames(1);
     }
-    TestHost host;
+    TestHost host{{.hasSession = true}};
 };
 
 TEST_F(IncomingLinksTest, OneLinkTakesThePlaceOfTheOther) {
@@ -61,7 +61,8 @@ TEST_F(IncomingLinksTest, OneLinkTakesThePlaceOfTheOther) {
     }
 }
 
-TEST_F(IncomingLinksTest, WhoeverServesALinkEndsItsPart) {
+TEST_F(IncomingLinksTest, ALinkEndsWhenItIsServedOrThePlayerSignsOutHimself) {
+    host.UntilScene("Loading");
     int received = 0;
     MobileAnalyticsService& service = *MobileAnalyticsService::instance();
     service.dynamicLinkReceivedAction.Add([&] { ++received; });
@@ -71,18 +72,22 @@ TEST_F(IncomingLinksTest, WhoeverServesALinkEndsItsPart) {
     service.ResetTournamentData();
     service.JobGamePanelOpened();
     EXPECT_EQ(Pending(), "waits, job 812_public");
-    service.ResetDeepLink();
-    EXPECT_EQ(Pending(), "waits");
+    service.Served();
+    EXPECT_EQ(Pending(), "nothing waits");
 
     Open("?tournamentId=TX41_77");
     EXPECT_TRUE(linksPort.isGoingFishing());
+    service.Served();
+    EXPECT_EQ(Pending(), "waits, tournament TX41 of 77") << "it has come while the job was on";
     onSignOut->Raise();
+    EXPECT_EQ(Pending(), "waits, tournament TX41 of 77") << "the session has expired";
+    service.Forget();
     EXPECT_EQ(Pending(), "nothing waits");
 
     Open("?fishing=1");
     EXPECT_TRUE(linksPort.isGoingFishing());
-    onSignOut->Raise();
-    EXPECT_EQ(Pending(), "nothing waits, the lake");
+    service.Forget();
+    EXPECT_EQ(Pending(), "nothing waits, the lake") << "it is open to the next player";
     service.ResetFishingDynamicLink();
     EXPECT_EQ(Pending(), "nothing waits");
     EXPECT_EQ(received, 3);

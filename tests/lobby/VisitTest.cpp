@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "core/HV_Timer.h"
+#include "core/ports/ShownFarm.h"
 #include "core/widgets/CardList.h"
 #include "engine/scene/World.h"
 #include "engine/text/Text.h"
@@ -24,6 +25,8 @@
 
 namespace harvale {
 namespace {
+
+using localserver::Fault;
 
 const std::string farm = "/GameScene/CoPlayerFarm/";
 
@@ -236,6 +239,43 @@ TEST_F(VisitTest, WhatCannotBeReadIsLeftOut) {
     }
     host.Shot(TemporaryFolder().path + "/farm.png");
 }
+
+TEST_F(VisitTest, MaintenanceOnTheWayHomeOnlyDelaysIt) {
+    Visit({});
+    host.server.AddFault({.path = "*/game/launch", .kind = Fault::Kind::Status, .times = 2, .status = 503});
+    host.Tap("CoPlayerFarmUiController.myFarm");
+    host.UntilVisible("MaintenanceChecker.maintenanceScreen");
+    host.UntilVisible("/GameScene/PlayerFarm", 200s);
+    EXPECT_FALSE(host.IsVisible("MaintenanceChecker.maintenanceScreen"));
+}
+
+/// Where a link is opened, and what it asks for.
+struct LinkOnTheWay {
+    bool isOnMap;
+    const char *link, *goal;
+};
+
+class LinkOnAVisitTest : public VisitTest, public testing::WithParamInterface<LinkOnTheWay> {};
+
+TEST_P(LinkOnAVisitTest, LeadsHomeAndOnToItsGoal) {
+    const auto& [isOnMap, link, goal] = GetParam();
+    Visit({});
+    ASSERT_TRUE(host.IsVisible("CoPlayerFarmUiController.myFarm"));
+    if (isOnMap) {
+        host.Tap("CoPlayerFarmUiController.viewMap");
+        host.UntilScene("WorldMap");
+    }
+    host.Do({{"do", "link"}, {"url", link}});
+    host.UntilVisible(goal, 30s);
+    EXPECT_EQ(*shownFarm, FarmType::PLAYER_FARM);
+}
+
+constexpr const char *job = "MiningAvatarStatus.jobAvailableDescription", *lake = "LakeUi.fishingLobbyPanel";
+INSTANTIATE_TEST_SUITE_P(All, LinkOnAVisitTest,
+                         testing::Values(LinkOnTheWay{false, "?JobId=57_private", job},
+                                         LinkOnTheWay{true, "?JobId=57_private", job},
+                                         LinkOnTheWay{false, "?fishing=1", lake},
+                                         LinkOnTheWay{true, "?fishing=1", lake}));
 
 }  // namespace
 }  // namespace harvale

@@ -151,10 +151,7 @@ Task<> ProfilePanelUi::Logout() {
     const BusyButton leaving(logoutInitiatorButton), staying(closeBtn);
     const Response reply = co_await HV_Requests::instance()->Logout();
     if (!reply.success) co_return ShowFailure(reply);
-    const Ref<MobileAnalyticsService> links = MobileAnalyticsService::instance();
-    links->ResetDeepLink();
-    links->ResetDynamicLinkBool();
-    links->ResetTournamentData();
+    MobileAnalyticsService::instance()->Forget();
     LoadGameData::instance()->Logout();
 }
 

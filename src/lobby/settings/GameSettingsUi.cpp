@@ -1,5 +1,6 @@
 #include "lobby/settings/GameSettingsUi.h"
 
+#include "analytics/MobileAnalyticsService.h"
 #include "core/AudioManager.h"
 #include "core/BusyButton.h"
 #include "core/HV_Core.h"
@@ -111,6 +112,7 @@ Task<> GameSettingsUi::Logout() {
     const BusyButton leaving(logoutInitiatorButton), staying(closeBtn);
     const Response reply = co_await HV_Requests::instance()->Logout();
     if (!reply.success) co_return ShowFailure(reply);
+    MobileAnalyticsService::instance()->Forget();
     LoadGameData::instance()->Logout();
 }
 

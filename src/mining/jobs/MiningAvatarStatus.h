@@ -57,7 +57,6 @@ private:
     void BindSharedJob();
     Task<> OpenSharedJob();
     void OfferJob(int jobId, double time, double reward);
-    static void ForgetLink();
 
     bool isAvatarAvailable = false;
     std::optional<DateTime> occupiedUntil;

@@ -10,17 +10,16 @@
 #include "server/HV_Requests.h"
 #include "server/records/Farm.h"
 #include "session/LoadGameData.h"
-#include "session/OnboardingLevel.h"
 
 namespace harvale {
 
 void MiningAvatarStatus::BindSharedJob() {
-    closeBtnJobPanelBtn->onClick.Add(&ForgetLink);
+    closeBtnJobPanelBtn->onClick.Add([] { MobileAnalyticsService::instance()->Served(); });
     startJobBtn->onClick.Add([this] {
         jobAvailablePanel->Close();
         Open();  // he may have closed the board before the offer came
         ConfirmJobSelection(offeredJob.id, offeredJob.stageTime, offeredJob.stageFee);
-        ForgetLink();
+        MobileAnalyticsService::instance()->Served();
     });
     findJobBtn->onClick.Add([this] {
         jobNotAvailablePanel->Close();
@@ -51,7 +50,7 @@ Task<> MiningAvatarStatus::OpenSharedJob() {
     const auto job = std::ranges::find(listed, jobId, &MiningJobsData::id);
     if (job != listed.end()) co_return OfferJob(jobId, job->stageTime, job->stageFee);
     jobNotAvailablePanel->Open();
-    ForgetLink();
+    MobileAnalyticsService::instance()->Served();
 }
 
 void MiningAvatarStatus::OfferJob(int jobId, double time, double reward) {
@@ -61,13 +60,6 @@ void MiningAvatarStatus::OfferJob(int jobId, double time, double reward) {
     const std::string prize = reward > 0 ? NumberText(reward) + " HVX" : "HVX";
     jobAvailableDescription->SetText(fmt::format("Play and complete Job No. {} to earn {}", jobId, prize));
     jobAvailablePanel->Open();
-}
-
-/// The farm's prompts may speak again. While the tutorial runs, the mark keeps a newcomer on his own farm.
-void MiningAvatarStatus::ForgetLink() {
-    const Ref<MobileAnalyticsService> links = MobileAnalyticsService::instance();
-    links->ResetDeepLink();
-    if (OnboardingLevel::OnServer() >= OnboardingLevel::complete) links->ResetDynamicLinkBool();
 }
 
 }  // namespace harvale

@@ -1,0 +1,108 @@
+// Every way back to the sign-in page: what it says there, what its empty form does, and which link still waits.
+
+#include "analytics/MobileAnalyticsService.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "engine/scene/World.h"
+#include "host/TestHost.h"
+#include "minigames/fishing/LakeUi.h"
+#include "server/HV_Requests.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+void OpenAccount(TestHost& host) {
+    PanelRegistry::Open(PanelNames::PROFILE);
+    host.Advance(500ms);
+    host.Tap("text:Account");
+    host.Frames(2);
+}
+
+void SignOutBySettings(TestHost& host) {
+    PanelRegistry::Open(PanelNames::SETTINGS);
+    host.Advance(1s);
+    host.Tap("GameSettingsUi.logoutInitiatorButton");
+}
+
+void SignOutByProfile(TestHost& host) {
+    OpenAccount(host);
+    host.Tap("ProfilePanelUi.logoutInitiatorButton");
+}
+
+void LetTheSessionExpire(TestHost& host) {
+    host.server.AddFault({.path = "*/game/farm", .kind = Fault::Kind::Status, .status = 401});
+    Run(HV_Requests::instance()->GetFarm());
+}
+
+void LetTheSessionExpireInAPausedRound(TestHost& host) {
+    World::Get().LoadScene("Fishing2D");
+    host.UntilVisible("LakeUi.fishingLobbyPanel");
+    host.Advance(1s);
+    LakeUi::instance()->StartBaitFishingTournament();
+    host.UntilVisible("LakeUi.pauseFishingGameButton", 20s);
+    LakeUi::instance()->PauseFishingGame();
+    LetTheSessionExpire(host);
+}
+
+void DeleteTheAccount(TestHost& host) {
+    const std::string next = "AccountRemoval.passwordVerifyOrRequestOtpButton";
+    host.server.SetTwoFactor(false);
+    OpenAccount(host);
+    host.UntilText("ProfilePanelUi.authText", "Disabled");
+    for (const char* button : {"text:Delete", "text:Continue"}) {
+        host.Tap(button);
+        host.Advance(500ms);
+    }
+    host.Type("AccountRemoval.passwordInput", "sunny-acre");
+    host.Tap(next);
+    host.UntilText(next + "/Face", "Request OTP");
+    host.Tap(next);
+    host.UntilVisible("AccountRemoval.otpInput");
+    host.Type("AccountRemoval.otpInput", host.server.LastCode("rosie@sunnyacre.farm"));
+    host.Tap("AccountRemoval.accountRemovalConfirmationRemoveButton");
+}
+
+struct WayOut {
+    const char* name;
+    void (*leave)(TestHost& host);
+    const char* said;
+    bool doesJobWait;
+};
+
+class WaysOutTest : public testing::TestWithParam<WayOut> {};
+
+TEST_P(WaysOutTest, LeadToAPageThatKnowsNobody) {
+    const auto& [name, leave, said, doesJobWait] = GetParam();
+    TestHost host{{.hasSession = true}};
+    host.GoToFarm();
+    host.Advance(2s);
+    MobileAnalyticsService& links = *MobileAnalyticsService::instance();
+    links.dynamicLinkReceivedAction.RemoveAll();  // nobody follows it at once
+    links.OnDeepLinkActivated("?JobId=57_private");
+
+    leave(host);
+    while (host.Setting("token").AsText() != "") host.Frames(1);
+    harvale::Run(HV_Requests::instance()->GetFarm());  // on the way, without a session
+    host.UntilScene("SignIn");
+    host.UntilVisible("HV_Authenticator.loginButton");
+    host.Advance(1s);
+    EXPECT_EQ(host.IsVisible("PopupPanel.popupMessage") ? host.Text("PopupPanel.popupMessage") : "", said);
+    EXPECT_EQ(links.isJob(), doesJobWait);
+
+    host.Tap("HV_Authenticator.loginButton");
+    host.UntilText("PopupPanel.popupMessage", "Fill all the fields!");
+}
+
+constexpr const char* expired = "Your session is expired. Please login again.";
+INSTANTIATE_TEST_SUITE_P(
+    All, WaysOutTest,
+    testing::Values(WayOut{"Settings", SignOutBySettings, "", false}, WayOut{"Profile", SignOutByProfile, "", false},
+                    WayOut{"Expired", LetTheSessionExpire, expired, true},
+                    WayOut{"ExpiredInAPausedRound", LetTheSessionExpireInAPausedRound, expired, true},
+                    WayOut{"AccountDeleted", DeleteTheAccount, "", true}),
+    [](const auto& way) { return std::string(way.param.name); });
+
+}  // namespace
+}  // namespace harvale
