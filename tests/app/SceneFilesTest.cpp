@@ -41,5 +41,28 @@ TEST(SceneFiles, HaveNothingToComplainAbout) {
     EXPECT_EQ(SceneFile::TakeProblems(), std::vector<std::string>());
 }
 
+TEST(SceneFiles, ShowNamesOfPlayersAsTheyWereTyped) {
+    RegisterUiComponents();
+    RegisterWorldComponents();
+    Harvale().registerComponents();
+    World world;
+    for (const auto& [file, text] : std::initializer_list<std::pair<const char*, const char*>>{
+             {"hud/FarmChip", "FarmNameTxt"},
+             {"lobby/invitations/FriendRow", "FarmNameTxt"},
+             {"lobby/levels/LeaderRow", "FarmNameText"},
+             {"lobby/map/FarmPin", "Label"},
+             {"lobby/visits/Display", "FarmNameTxt"},
+             {"mining/jobs/HistoryRow", "FarmNameTxt"},
+             {"minigames/hub/LeaderBoardItem", "FarmNameText"},
+             {"production/mill/MillRow", "Name"},
+         }) {
+        const Ref<GameObject> found = SceneFile::Template(file)->FindBelow(text, true);
+        ASSERT_TRUE(found) << file;
+        const Ref<Text> name = found->GetComponent<Text>();
+        name->SetText("<size=300>Joe");
+        EXPECT_EQ(name->VisibleText(), "<size=300>Joe") << file;
+    }
+}
+
 }  // namespace
 }  // namespace harvale

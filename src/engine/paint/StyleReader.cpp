@@ -150,7 +150,7 @@ BoxStyle StyleReader::Box(std::string_view name, const JsonValue& style) {
 
 TextStyle StyleReader::Text(std::string_view name, const JsonValue& style) {
     current = name;
-    TextStyle text;
+    TextStyle text{.isRich = true};
     for (const auto& [member, value] : style.Members()) {
         if (member == "like")
             continue;
@@ -168,6 +168,8 @@ TextStyle StyleReader::Text(std::string_view name, const JsonValue& style) {
             text.linkColor = ReadColor(value);
         else if (member == "maxLines")
             text.maxLines = int(value.AsInteger());
+        else if (member == "isRich")
+            text.isRich = value.AsBool();
         else
             Complain(name, fmt::format("it has no \"{}\"", member));
     }

@@ -35,7 +35,7 @@ void Text::OnEnable() {
 }
 
 std::string Text::VisibleText() const {
-    if (!isRich) return text_;
+    if (!Style().isRich) return text_;
     RichText content;
     content.Read(text_, {.isRich = true});
     return content.text;
@@ -47,7 +47,7 @@ TextStyle Text::Style() const {
     if (align) shown.align = *align;
     if (cutsWithDots) shown.maxLines = 1;
     shown.isWrapped = shown.isWrapped && wraps;
-    shown.isRich = isRich;
+    shown.isRich = shown.isRich && isRich;
     return shown;
 }
 
