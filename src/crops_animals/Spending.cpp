@@ -15,7 +15,7 @@ HeldAmount::HeldAmount(const std::string& assetId, double amount)
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     catalogue->IncrementAssetBalance(assetId, -amount, amount);
     const auto isHeld = [mark = std::weak_ptr(isCurrent)] { return !mark.expired(); };
-    catalogue->onBalanceSet.AddWhile(isHeld, [own = isCurrent.get(), assetId](const std::string& set) {
+    catalogue->onBalanceTold.AddWhile(isHeld, [own = isCurrent.get(), assetId](const std::string& set) {
         if (set == assetId) *own = false;
     });
     catalogue->onBuilt.AddWhile(isHeld, [own = isCurrent.get()] { *own = false; });

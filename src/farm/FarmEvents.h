@@ -7,11 +7,7 @@
 
 namespace harvale {
 
-class GameObject;
-
 struct FarmEvents {
-    Event<GameObject&> onObjectTapped;
-
     // The server has stored an object of that kind, or has taken it from the farm.
     Event<const AssetInfo&> onObjectPlaced, onObjectSentBack;
 };

@@ -82,6 +82,7 @@ Maybe<Storage> AllAssetsData::GetStorageById(std::string_view assetId) const {
 
 void AllAssetsData::updateAssetBalance(const std::string& assetId, double availableBal, double lockedBal) {
     if (const Shared<AssetDetails> asset = FindOrLog(assetId)) SetBalance(*asset, availableBal, lockedBal);
+    onBalanceTold.Raise(assetId);
     onBalanceSet.Raise(assetId);
 }
 
@@ -91,6 +92,7 @@ void AllAssetsData::IncrementAssetBalance(const std::string& assetId, double ava
     const double largest = std::max({asset->totalBalance, std::abs(availableBalInc), std::abs(lockedBalInc)});
     SetBalance(*asset, Tidy(asset->availableBalance + availableBalInc, largest),
                Tidy(asset->lockedBalance + lockedBalInc, largest));
+    onBalanceSet.Raise(assetId);
 }
 
 void AllAssetsData::UpdateAssetBalData(const std::vector<AssetBalance>& balances) {

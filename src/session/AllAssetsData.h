@@ -90,8 +90,10 @@ public:
 
     // --- Balances and prices ---
 
-    /// Raised with the asset's id, known or not, when a balance was set.
+    /// Raised with the asset's id, known or not: a balance has changed, also because the player spends.
     Event<const std::string&> onBalanceSet;
+    /// The same, but only when the server has told the balance.
+    Event<const std::string&> onBalanceTold;
 
     void updateAssetBalance(const std::string& assetId, double availableBal, double lockedBal);
     /// What the player has just begun to spend goes from available to locked, and back when the server refuses.

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "core/HV_Timer.h"
+#include "core/PanelRegistry.h"
 #include "host/TestHost.h"
 #include "minigames/events/SeasonalEventPanel.h"
 
@@ -79,6 +80,9 @@ TEST_F(QuestsTest, ACardLeadsWhereTheServerSays) {
     }
     follow(R"("inapp": true, "inapp_screen": "superhero")");
     EXPECT_TRUE(host.IsVisible("ShHouseUi.holder"));
+    PanelRegistry::CloseAll();
+    host.Advance(1s);
+    EXPECT_THAT(follow(R"("inapp": true, "inapp_screen": "exchange")"), testing::HasSubstr("pages/exchange"));
 }
 
 TEST_F(QuestsTest, GamesOpenInTheirTimeAndShowTheirParts) {

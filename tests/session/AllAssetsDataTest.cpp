@@ -92,6 +92,16 @@ TEST_F(AllAssetsDataTest, BalancesMoveToLockedAndBackExactly) {
     }
 }
 
+TEST_F(AllAssetsDataTest, WhatIsSpentShowsAtOnceAndOnlyTheServerTellsABalance) {
+    Enter();
+    std::vector<std::string> seen;
+    catalogue()->onBalanceSet.Add([&](const std::string& asset) { seen.push_back(asset); });
+    catalogue()->onBalanceTold.Add([&](const std::string& asset) { seen.push_back("the server: " + asset); });
+    catalogue()->IncrementAssetBalance("water", -1, 1);
+    catalogue()->updateAssetBalance("egg", 3, 0);
+    EXPECT_THAT(seen, ElementsAre("water", "the server: egg", "egg"));
+}
+
 TEST_F(AllAssetsDataTest, IdsCompareExactlyButForTheRecord) {
     Enter();
     ASSERT_TRUE(catalogue()->GetAssetDetails("COWT"));

@@ -7,7 +7,6 @@
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Collider.h"
-#include "farm/FarmEvents.h"
 #include "farm/camera/CamMovement.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/Feedback.h"
@@ -84,7 +83,6 @@ void DragRotHandler::AssetClickedInPlayerFarm() {
     if (type != AssetType::Mill) {
         GameManager::instance()->FocusCameraPos(transform().Position(), type != AssetType::Crop);
     }
-    farmEvents->onObjectTapped.Raise(object());
     if (IsInTutorial()) return tutorialPort.endTutorialStep(TutorialDeed::Tapped, Info().id);
     if (!cropsPort.isSowing() && CanBeArranged(*this)) MoveRotateInventory::instance()->CurrentSelected(this);
 }

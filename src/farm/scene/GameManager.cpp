@@ -21,6 +21,8 @@ void GameManager::OnClaimed() {
     hV_Core = GetComponent<HV_Core>();
     farmScenePort.cameraZoom = [] { return CamMovement::exists() ? CamMovement::instance()->GetCamZoom() : 180; };
     farmScenePort.isThirdPersonView = [] { return exists() && instance()->isCameraTPPView; };
+    PanelRegistry::Add(*this,
+                       {.codes = {{BillboardPanelCodeConst::EXCHANGE, [web = webView] { web->OpenExchangePage(); }}}});
     if (LoadGameData::exists()) LoadGameData::instance()->RefreshGameData();
 }
 
@@ -36,7 +38,6 @@ void GameManager::CloseIfAnyPanelOpened() {
 }
 
 void GameManager::OpenPanel(const std::string& code) {
-    if (code == BillboardPanelCodeConst::EXCHANGE) return webView->OpenExchangePage();
     PanelRegistry::OpenByCode(code);
 }
 
