@@ -1,5 +1,7 @@
 #include "localserver/web/Pages.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "localserver/base/Picture.h"
@@ -18,6 +20,28 @@ std::string PlainName(std::string_view path) {
     std::replace_if(
         name.begin(), name.end(), [](char letter) { return !std::isalnum(uint8_t(letter)); }, ' ');
     return name;
+}
+
+/// Codes are letters, digits and "_". Of anything else nothing reaches the page, nor a command that is copied from it.
+std::string Escaped(const std::string& value) {
+    std::string safe;
+    for (const char letter : value) {
+        const bool isPlain = std::isalnum(uint8_t(letter)) || letter == '_';
+        safe += isPlain ? std::string(1, letter) : fmt::format("%{:02X}", uint8_t(letter));
+    }
+    return safe;
+}
+
+/// How what another player has shared gets into the game: a browser can't open it.
+std::string WayIntoTheGame(const HttpRequest& request) {
+    const Json values = RequestValues(request);
+    const std::string code = Escaped(values["code"].Text());
+    if (request.path == "pages/invite" && !code.empty()) return "<p>Sign up with the code " + code + "</p>";
+    for (const char* name : {"JobId", "tournamentId", "fishing"}) {
+        const std::string value = Escaped(values[name].Text());
+        if (!value.empty()) return fmt::format(R"(<p>Start the game with --link "?{}={}"</p>)", name, value);
+    }
+    return "";
 }
 
 /// Pictures go by the name of their file alone. The game has one of its own where one is missing.
@@ -53,7 +77,7 @@ std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request) {
     // The game opens many pages of its web site; here they are all the same plain one.
     const bool isEndpoint = request.path.starts_with("api/") || request.path.starts_with("wallet/");
     if (isEndpoint || IsShopPage(request.path) || IsIdentityPage(request.path)) return std::nullopt;
-    return WebPage(PlainName(request.path), "");
+    return WebPage(request.path.empty() ? "Welcome" : PlainName(request.path), WayIntoTheGame(request));
 }
 
 }  // namespace localserver

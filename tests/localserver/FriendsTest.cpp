@@ -32,6 +32,16 @@ TEST_F(Play, AFarmIsFoundByTheCodeThatMarkingItGives) {
     EXPECT_EQ(visit.Data()["player"]["firstName"].Text(), "pip");
 }
 
+TEST_F(Play, ABrowserTellsHowWhatFriendsShareGetsIntoTheGame) {
+    const auto page = [&](const std::string& address) { return player->Get(address).body; };
+    EXPECT_NE(page("pages/invite?code=ROSIE12").find("Sign up with the code ROSIE12<"), std::string::npos);
+    EXPECT_NE(page("?JobId=812_public&ofl=x").find(R"(Start the game with --link "?JobId=812_public")"),
+              std::string::npos);
+    for (const char* address : {"pages/invite?code=<b>%24(date)", "?JobId=%3Cb%3E$(date)"}) {
+        EXPECT_NE(page(address).find("%3Cb%3E%24%28date%29"), std::string::npos) << page(address);
+    }
+}
+
 TEST_F(Play, AnInvitedFriendBringsTheNextStageOfTheLadder) {
     server.SetTime("2124-05-01 10:00:00");
     const Client pip = SignUp("pip", "ROSIE12"), late = SignUp("ann", "ROSIE12");
