@@ -3,6 +3,7 @@
 #include "crops_animals/animals/Pet.h"
 
 #include "crops_animals/CropsTest.h"
+#include "engine/host/Address.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "session/LoadGameData.h"
@@ -48,6 +49,17 @@ TEST_F(PetTest, ItRunsAfterTheFarmerAndRestsBesideHim) {
     for (int i = 0; i < 200 && agent->isEnabled(); ++i) host.Advance(100ms);
     EXPECT_FALSE(agent->isEnabled());
     EXPECT_NEAR(Distance(), 3, 0.5);
+}
+
+TEST_F(PetTest, WhatItRestsOnAnswersATapAsWell) {
+    const Ref<GameObject> field = World::Get().FindObject("/GameScene/PlayerFarm/CropLand_4_3");
+    const Ref<Pet> pet = ThePet();
+    pet->farmer->transform.SetPosition(field->transform.Position());
+    pet->transform().SetPosition(field->transform.Position());
+    host.Frames(5);
+    host.Tap(Address::Of(pet->object()));
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible("CropDetailedPanel.tools[5]"));
 }
 
 TEST_F(PetTest, ItGoesRoundBuildings) {

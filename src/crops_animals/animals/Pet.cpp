@@ -8,6 +8,7 @@
 #include "engine/base/Random.h"
 #include "engine/host/Services.h"
 #include "engine/world/NavigationSurface.h"
+#include "engine/world/PointerOnColliders.h"
 
 namespace harvale {
 
@@ -52,9 +53,11 @@ void Pet::Rest() {
     runningSFX->Stop();
 }
 
+/// It jumps, and whatever it rests on answers as well.
 void Pet::OnPress() {
     MakeSound();
     animator->SetTrigger("Jump");
+    PointerOnColliders::PassOn(LayerMask::AllBut({object().layer()}));
 }
 
 void Pet::MakeSound() {

@@ -19,6 +19,7 @@ HARVALE_DEFINE_COMPONENT(CarriedTool, Component, holder, toolImage, toolCount, t
 
 /// The farm lies free while the player works: its tray and the footprint of the tapped plot go.
 void CarriedTool::PickUp(Ref<DragObject> next) {
+    if (IsCarried()) PutDown();  // a long frame has swallowed the release
     tool = next;
     target = tool->Card()->Target();
     kind = target ? target->tag() : "";
@@ -38,8 +39,9 @@ void CarriedTool::OnFrame() {
     const Input& input = Input::Get();
     if (tool->Tool().IsUsable()) {
         Follow();
-        const bool isSickle = kind == "weed";  // weeds also grow behind buildings
-        Pass(PointerOnColliders::ObjectAt(input.PointerPosition(), isSickle ? LayerMask{"Weed"} : LayerMask()));
+        // Weeds also grow behind buildings, and pets rest on fields.
+        const LayerMask layers = kind == "weed" ? LayerMask{"Weed"} : LayerMask::AllBut({"Farmer"});
+        Pass(PointerOnColliders::ObjectAt(input.PointerPosition(), layers));
     }
     if (input.IsPointerReleased() || !input.IsPointerHeld()) PutDown();
 }

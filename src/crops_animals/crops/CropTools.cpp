@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/ports/Nudges.h"
 #include "crops_animals/weeds/Weed.h"
 #include "engine/text/Numbers.h"
 #include "session/AllAssetsData.h"
@@ -45,7 +46,10 @@ bool CropTool::IsMissing() const {
     return IsWater() && SpendableAmount(assetId) < 1;
 }
 
+/// What is left of trial goods matters to new players only.
 std::string CropTool::CountText() const {
+    const bool isTrial = kind == Kind::CornSeedT || kind == Kind::WaterTSelect;
+    if (isTrial && !nudgesPort.isNewPlayer()) return "";
     if (IsSeed()) return PlainNumberText(SpendableAmount(assetId));
     return IsWater() ? NumberText(WholePart(SpendableAmount(assetId))) : "";
 }

@@ -2,6 +2,7 @@
 
 #include "core/HV_Core.h"
 #include "core/HV_Timer.h"
+#include "session/DetailsOf.h"
 
 namespace harvale {
 namespace {
@@ -16,7 +17,7 @@ int SecondsSince(const std::string& time) {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(CropView, Component, seedsObj, defaultCropHolder, carrotCropHolder, progressBarObj, statsTxt,
-                         tractorStatus, statusCanvas, growStage)
+                         statsTitleTxt, tractorStatus, statusCanvas, growStage)
 
 void CropView::OnCreate() {
     progressSlider = GetComponent<ProgressSlider>();
@@ -71,9 +72,16 @@ void CropView::StartGrowth(const std::string& seedId, int seconds, int secondsDo
         if (onRipe) onRipe();
     };
     if (secondsDone >= seconds) return ripen();
+    NameProduce(seedId);
     progressBarObj->SetActive(true);
     progressSlider->SetEnabled(true);
     progressSlider->InitiateSlider(float(seconds), ripen, float(secondsDone));
+}
+
+/// A tree is its own name.
+void CropView::NameProduce(const std::string& seedId) const {
+    statsTitleTxt->object().SetActive(!seedId.empty());
+    if (!seedId.empty()) statsTitleTxt->SetText(DetailsOf(HarvestOf("", seedId).produce)->name);
 }
 
 void CropView::ShowRipe() {
@@ -97,10 +105,10 @@ void CropView::ShowStage(int stage) {
     for (size_t i = 0; i < holder->ChildCount(); ++i) holder->Child(i)->SetActive(int(i) + 1 == stage);
 }
 
-/// Once a second: a text costs something.
+/// Once a second: a text costs something. The last one stays until the crop is ripe.
 void CropView::ShowRemainingTime() {
     const double seconds = progressSlider->GetRemainingTimeInSec();
-    if (std::exchange(shownSeconds, seconds) == seconds) return;
+    if (seconds < 1 || std::exchange(shownSeconds, seconds) == seconds) return;
     statsTxt->SetText(progressSlider->GetRemainingTimeShort() + " left");
 }
 

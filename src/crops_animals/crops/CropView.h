@@ -33,6 +33,7 @@ protected:
 
 private:
     void Rest(const std::string& mark);
+    void NameProduce(const std::string& seedId) const;
     void ShowRipe();
     void ShowStage(int stage);
     void ShowRemainingTime();
@@ -40,7 +41,7 @@ private:
     Ref<GameObject> seedsObj;                             ///< of a field
     Ref<GameObject> defaultCropHolder, carrotCropHolder;  ///< each with three models
     Needed<GameObject> progressBarObj;                    ///< the pill with the time
-    Needed<Text> statsTxt;
+    Needed<Text> statsTxt, statsTitleTxt;
     Ref<ProgressSlider> tractorStatus;  ///< of a field
     Needed<FarmMark> statusCanvas;
 

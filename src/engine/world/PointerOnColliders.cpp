@@ -30,6 +30,11 @@ void PointerOnColliders::Update() {
     }
 }
 
+void PointerOnColliders::PassOn(LayerMask layers) {
+    pressed = ObjectAt(Input::Get().PointerPosition(), layers);
+    Call(&Component::OnPress);
+}
+
 void PointerOnColliders::Call(void (Component::*call)()) {
     CallAllOn(pressed, [call](Component& component) {
         if (component.IsObjectActive()) (component.*call)();

@@ -17,6 +17,8 @@ public:
     /// The object that a press at this point of the window would go to; none when there is none. With layers: the
     /// nearest on these, whatever stands before it.
     static Ref<GameObject> ObjectAt(Vec2 pixels, LayerMask layers = {});
+    /// In an `OnPress`: what lies below on these layers is pressed as well, and keeps the press from now on.
+    static void PassOn(LayerMask layers);
     /// The object that keeps the press; none when none does.
     static Ref<GameObject> Pressed() { return pressed; }
 
