@@ -6,6 +6,8 @@
 #include <sstream>
 
 #include "core/HV_Timer.h"
+#include "core/PanelRegistry.h"
+#include "core/WebView.h"
 #include "core/ports/ShownFarm.h"
 #include "core/widgets/CardList.h"
 #include "engine/scene/World.h"
@@ -148,6 +150,32 @@ TEST_F(VisitTest, AShedListsItsAnimalsWithThoseThatAreForSale) {
     host.Advance(1s);
     EXPECT_FALSE(host.IsVisible("CoPlayerShedPanel.shedName")) << "held for too long";
     EXPECT_EQ(host.Text("CoPlayerFarmUiController.farmNameTxt"), "No Farm Name");
+}
+
+TEST_F(VisitTest, TheStandsAnswerButMillAndBiomeHomeDoNot) {
+    Visit({});
+    const std::pair<std::string, std::string> rows[] = {{"Wayside/Social Stand", "SocialPanel"},
+                                                        {"Wayside/Chat Group Stand", "browser"},
+                                                        {"Wayside/Event Tree", "page"},
+                                                        {"Wayside/Biome Home", ""},
+                                                        {"Houses/Feed Mill", ""}};
+    for (const auto& [at, opened] : rows) {
+        const std::string building = farm + "Buildings/" + at;
+        CamMovement::instance()->FocusCameraPos(World::Get().FindObject(building)->transform.Position(), false);
+        host.Advance(2s);
+        host.Outside();
+        host.TapError(building);
+        host.Advance(500ms);
+        EXPECT_EQ(PanelRegistry::IsAnyOpen(), opened == "SocialPanel") << at;
+        const std::string calls = host.Outside().ToJson();
+        for (const std::string way : {"browser", "page"}) {
+            EXPECT_EQ(calls.find("\"to\":\"" + way + "\"") != std::string::npos, opened == way) << at << calls;
+        }
+        PanelRegistry::CloseAll();
+        WebView::instance()->CloseWeb();
+        host.Advance(1s);
+    }
+    EXPECT_TRUE(host.server.Requests().empty());
 }
 
 TEST_F(VisitTest, AWayHomeThatFailsEndsOnTheOwnFarmAllTheSame) {

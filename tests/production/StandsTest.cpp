@@ -56,15 +56,13 @@ TEST_F(StandsTest, EachOpensItsOwnWhereItAnswers) {
     } rows[] = {
         {"social", social, FarmType::PLAYER_FARM, 20, "SocialPanel"},
         {"social, dragged", social, FarmType::PLAYER_FARM, 60, ""},
-        {"social, visited", social, FarmType::COPLAYER_FARM, 0, "SocialPanel"},
         {"social, practice", social, FarmType::ROSE_FARM, 0, ""},
         {"chat", chat, FarmType::PLAYER_FARM, 0, "browser"},
         {"chat, practice", chat, FarmType::ROSE_FARM, 0, ""},
-        {"event", event, FarmType::COPLAYER_FARM, 0, "page"},
+        {"event", event, FarmType::PLAYER_FARM, 0, "page"},
         {"event, dragged", event, FarmType::PLAYER_FARM, 60, ""},
         {"event, practice", event, FarmType::ROSE_FARM, 0, ""},
         {"biome", biome, FarmType::PLAYER_FARM, 0, "BiomePanelUI"},
-        {"biome, visited", biome, FarmType::COPLAYER_FARM, 0, ""},
         {"social, behind a panel", social, FarmType::PLAYER_FARM, 0, "", true},
         {"event, behind a panel", event, FarmType::PLAYER_FARM, 0, "", true},
     };
