@@ -121,20 +121,24 @@ TEST_F(MapTest, TheCitiesAreThoseOfTheCountryChosenLast) {
     host.Tap(ui + "markNowBtn");
     const Ref<Dropdown> countries = MapList("countryDropDown"), cities = MapList("cityDropDown");
     host.server.AddFault({.path = cityList, .kind = Fault::Kind::Hold, .times = 2});
-    for (const char* country : {"Ireland", "France", "Ireland"}) Choose(countries, country);
-    while (cities->options().size() < 2) host.Frames(1);
+    for (const char* country : {"Ireland", "France", "Ireland"}) {
+        Choose(countries, country);
+        host.Frames(1);  // until the server has it
+    }
     const std::vector<std::string> irish = cities->options();
+    ASSERT_GT(irish.size(), 1);
     host.Release(cityList);
     host.Frames(2);
     EXPECT_EQ(cities->options(), irish);
 
     host.server.AddFault({.path = cityList, .kind = Fault::Kind::Status});
     Choose(countries, "France");
-    while (countries->Caption() == "France") host.Frames(1);
+    host.Frames(2);
     EXPECT_EQ(countries->Caption(), "Select country");
     EXPECT_THAT(cities->options(), ElementsAre("Select city"));
     Choose(countries, "France");
-    while (cities->options().size() < 2) host.Frames(1);
+    host.Frames(2);
+    EXPECT_GT(cities->options().size(), 1);
 }
 
 TEST_F(MapTest, ThePlayerMarksHisFarmOnceAndGetsItsCode) {
