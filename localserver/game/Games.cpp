@@ -14,6 +14,7 @@ namespace localserver::games {
 namespace {
 
 constexpr int64_t kHighestScore = 100000;
+constexpr const char* kThanks = "Well played!";
 
 const Json& Data() {
     return SeedData("games");
@@ -53,6 +54,13 @@ std::string RestingText(int64_t seconds) {
     return fmt::format("Time for a break. Come back in {} minute{}!", minutes, minutes == 1 ? "" : "s");
 }
 
+/// Who begins a new round has heard how the last one was counted.
+void ForgetCounted(Player& player, const std::string& game) {
+    for (const Json& row : player.All("openScore")) {
+        if (row["_game"].Text() == game && row.Has("_answer")) player.Remove("openScore", row["id"].Integer());
+    }
+}
+
 }  // namespace
 
 HttpReply GetCooldowns(Call& call) {
@@ -84,6 +92,7 @@ HttpReply OpenScore(Call& call) {
         turns.Set("breakStart", call.world.time.Text()).Set("breakEnd", call.world.time.Text(breakSeconds));
     }
     call.Me().Save("turns", turns);
+    ForgetCounted(call.Me(), game);
     const Json row = call.Me().Add("openScore", {{"_game", game}});
     return Success({{"rowId", row["id"]}});
 }
@@ -142,20 +151,21 @@ Json WinQuestPart(Call& call, int64_t game) {
     return Json();
 }
 
-/// The rules of the round's own competition decide whether it counts.
+/// The rules of the round's own competition decide whether it counts. A run counts once, and brings the same answer
+/// whenever it is sent again.
 HttpReply SaveScore(Call& call, const std::string& game, int64_t questGame, const Report& report) {
+    Json row = call.Me().Find("openScore", call.Integer("rowId"));
+    if (call.Has("rowId") && row["_game"].Text() != game) return Refused("There was no such round.");
+    if (row.Has("_answer")) return Success(row["_answer"], kThanks);  // the first one may have got lost
     const std::string problem = WhatForbidsScore(call, report.tournament);
     if (!problem.empty()) return Refused(problem);
-    if (call.Has("rowId")) {
-        const Json row = call.Me().Find("openScore", call.Integer("rowId"));
-        if (row["_game"].Text() != game) return Refused("This round has been counted already.");
-        call.Me().Remove("openScore", row["id"].Integer());
-    }
     KeepScore(call, report.tournament, report.score, report.seconds);
     call.Me().Reward("game", game);
     const Json part = report.score > 0 ? WinQuestPart(call, questGame) : Json();
     const Json quest = {{"win", !part.IsNull()}, {"reward", part.Text()}};
-    return Success({{"isQuest", !part.IsNull()}, {"quest", quest}}, "Well played!");
+    const Json answer = {{"isQuest", !part.IsNull()}, {"quest", quest}};
+    if (!row.IsNull()) call.Me().Save("openScore", row.Set("_answer", answer));
+    return Success(answer, kThanks);
 }
 
 }  // namespace

@@ -55,6 +55,16 @@ TEST_F(Play, OfTwoWonRoundsTheQuickerOneIsAhead) {
     EXPECT_EQ(rows[0]["farm_name"].Text() + ", " + rows[1]["farm_name"].Text(), "Pip Hill, Sunny Acre");
 }
 
+TEST_F(Play, ARoundThatIsSentAgainBringsTheSameAnswerAndCountsOnce) {
+    const Client pip = SignUp("pip");
+    const Answer run = pip.Post("api/v1/game/initScore", "type=bait");
+    const std::string score = Enciphered("50") + "&rowId=" + run.Data()["rowId"].Scalar();
+    const Answer first = pip.Post("api/v1/game/leaderboard", score), again = pip.Post("api/v1/game/leaderboard", score);
+    EXPECT_TRUE(first.Data()["quest"]["win"].Bool());
+    EXPECT_EQ(again.body, first.body);
+    EXPECT_EQ(pip.Get("api/v1/game/quests").Data()["quests"].Items()[0]["rewardsWon"].Items().size(), 1U);
+}
+
 TEST_F(Play, ANewPlayerCanFinishAQuest) {
     const Client pip = SignUp("pip");
     const auto quest = [&] { return pip.Get("api/v1/game/quests").Data()["quests"].Items()[0]; };

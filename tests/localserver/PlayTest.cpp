@@ -226,7 +226,7 @@ TEST_F(Play, ScoresAreReadOnlyWhenTheyAreEnciphered) {
     EXPECT_FALSE(player->Post("api/v1/game/wam/leaderboard", "data=99:60:1" + row).IsSuccess());
     const std::string score = Enciphered("200:20:1") + row;
     EXPECT_TRUE(player->Post("api/v1/game/wam/leaderboard", score).IsSuccess());
-    EXPECT_EQ(player->Post("api/v1/game/wam/leaderboard", score).Text(), "This round has been counted already.");
+    EXPECT_EQ(player->Post("api/v1/game/sg/leaderboard", score).Text(), "There was no such round.");
     const Answer board = player->Get("api/v1/game/wam/leaderboard?limit=10");
     EXPECT_EQ(board.Data()["leaderboard"].Items()[0]["farm_name"].Text(), "Sunny Acre");
     EXPECT_EQ(board.Data()["topScore"]["score"].Integer(), 200);
