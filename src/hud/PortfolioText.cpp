@@ -13,7 +13,7 @@ void PortfolioText::OnCreate() {
 }
 
 void PortfolioText::OnEnable() {
-    if (MyFundsData::exists()) Show(MyFundsData::instance()->GetPortfolio());
+    Show(MyFundsData::GetPortfolio());
 }
 
 void PortfolioText::Show(double value) const {

@@ -24,11 +24,16 @@
 #include "minigames/fishing/GameDataLogs.h"
 #include "minigames/fishing/GrabFishing.h"
 #include "minigames/fishing/HookThrow.h"
+#include "minigames/fishing/HowToPlay.h"
 #include "minigames/fishing/LakeLand.h"
+#include "minigames/fishing/LakeLeaderboards.h"
 #include "minigames/fishing/LakeUi.h"
 #include "minigames/fishing/MiningJobFishingTask.h"
+#include "minigames/fishing/PrivateTournaments.h"
+#include "minigames/fishing/SpeedTournament.h"
 #include "minigames/hub/LeaderBoardItem.h"
 #include "minigames/hub/QuestWinningPopup.h"
+#include "minigames/hub/RankLine.h"
 #include "minigames/hub/SeedingMiniGamePanel.h"
 #include "minigames/hub/SignBoardTrigger.h"
 #include "minigames/hub/WhackAMolePanel.h"
@@ -55,7 +60,9 @@ namespace harvale {
 void RegisterMiniGamesComponents() {
     RegisterComponents<FishingSignBoardTrigger, SeedingSignBoardTrigger, WhackAMoleTrigger>();
     RegisterComponents<FishingSignPanel, BaitFishingSignPanel, FishingTournamentDetailsPrefab, LeaderBoardItem,
-                       QuestWinningPopup, LakeUi, MiningJobFishingTask>();
+                       RankLine, QuestWinningPopup>();
+    RegisterComponents<LakeUi, RoundDisplay, LakeRound, SpeedTournament, PrivateTournaments, LakeLeaderboards,
+                       HowToPlay, MiningJobFishingTask>();
     RegisterComponents<HookThrow, GrabFishing, DistanceJoint3D, FishingPointManager, GameDataLogs, FishAi,
                        FishAiManager>();
     RegisterComponents<LakeLand, Bezier3D, ControlPoint, ForceItem, FishingRodString, FishingCamera, FisherMan,
@@ -74,7 +81,6 @@ void ConnectMiniGames() {
     tapActions->Add(AssetType::SpinWheel, [](GameObject&) {
         if (MayUseFeature(FeatureIdConst::FEATURE_SPIN_THE_WHEEL)) SpinWheelUI::instance()->Open();
     });
-    LakeUi::RememberPortfolio();
     lakePort.nameFishingFeature = [](const std::string& featureName) {
         if (LakeUi::exists()) LakeUi::instance()->UpdateMaintenancePopupHeaderWithFeatureName(featureName);
     };

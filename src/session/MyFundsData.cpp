@@ -93,19 +93,19 @@ void MyFundsData::OnStart() {
         // The practice farm's balances are no funds.
         if (*shownFarm != FarmType::ROSE_FARM) UpdateAssetBalances(assetId);
     });
-    CallEvery(0, pushSeconds, [this] { UpdatePortfolioValue->Raise(portfolio); });
+    CallEvery(0, pushSeconds, [] { UpdatePortfolioValue->Raise(*portfolio); });
     analyticsPort.gameStarted();
 }
 
 /// The sum of the exact values, rounded once.
 void MyFundsData::CalculatePortfolio() {
     myFundsAssetDataList.clear();
-    portfolio = 0;
+    double total = 0;
     for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
         myFundsAssetDataList.push_back(MakeRow(*asset));
-        if (asset->totalBalance != 0) portfolio += asset->totalBalance * asset->price * Rate(asset->currency);
+        if (asset->totalBalance != 0) total += asset->totalBalance * asset->price * Rate(asset->currency);
     }
-    portfolio = Cents(portfolio);
+    portfolio = Cents(total);
     FindFirstMarkets();
     Filter(filterType);
     for (const Row& row : myFundsAssetDataList) onRowChanged.Raise(*row);
@@ -130,7 +130,7 @@ void MyFundsData::UpdateAssetBalances(const std::string& assetId) {
     row->balance = Cents(asset->availableBalance);
     row->locked = asset->lockedBalance;
     const double before = std::exchange(row->value, Cents(asset->totalBalance * asset->price));
-    portfolio = Cents(portfolio + (row->value - before) * Rate(asset->currency));
+    portfolio = Cents(*portfolio + (row->value - before) * Rate(asset->currency));
     onRowChanged.Raise(*row);
 }
 
@@ -141,7 +141,7 @@ void MyFundsData::TakePrice(const std::string& assetId, double before) {
     if (!asset) return;
     row->buyPrice = asset->price;
     row->value = Cents(asset->totalBalance * asset->price);
-    portfolio = Cents(portfolio + (asset->price - before) * asset->totalBalance * Rate(asset->currency));
+    portfolio = Cents(*portfolio + (asset->price - before) * asset->totalBalance * Rate(asset->currency));
     onRowChanged.Raise(*row);
 }
 

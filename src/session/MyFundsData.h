@@ -52,7 +52,8 @@ public:
     /// A balance, price or worth in it is new.
     Event<const MyFundsAssetData&> onRowChanged;
 
-    double GetPortfolio() const { return portfolio; }
+    /// Scenes without funds go on showing what they were worth last.
+    static double GetPortfolio() { return portfolio; }
     /// None for an unknown asset.
     Row GetFundsAssetData(std::string_view assetId) const;
     /// "" for an unknown asset.
@@ -120,7 +121,7 @@ private:
     void Filter(FilterType type);
     void ShowFiltered();
 
-    double portfolio = 0;
+    static inline ProcessValue<double> portfolio{0};
     std::vector<Row> myFundsAssetDataList, fundsListToDisplay;
     ById<FirstMarket> firstMarkets;  // by the market's id
 };

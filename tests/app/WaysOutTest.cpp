@@ -5,6 +5,7 @@
 #include "core/constants/PanelNames.h"
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
+#include "minigames/fishing/LakeRound.h"
 #include "minigames/fishing/LakeUi.h"
 #include "server/HV_Requests.h"
 
@@ -42,7 +43,7 @@ void LetTheSessionExpireInAPausedRound(TestHost& host) {
     host.Advance(1s);
     LakeUi::instance()->StartBaitFishingTournament();
     host.UntilVisible("LakeUi.pauseFishingGameButton", 20s);
-    LakeUi::instance()->PauseFishingGame();
+    LakeRound::instance()->PauseFishingGame();
     LetTheSessionExpire(host);
 }
 

@@ -67,8 +67,8 @@ TEST_F(SpinWheelTest, TheWheelStopsAtThePrizeAndTellsItTwoSecondsLater) {
         double angle;
         std::string panel, okay;
     };
-    for (const Case& known : {Case{"blnt", 135, "betterLuckNextTimePanel", "betterLuckNextTimeOkayButton"},
-                              {"hvx", 45, "winPanel", "winCloseBtn"}}) {
+    for (const Case& known : {Case{"blnt", 135, "betterLuckNextTimePanel/Holder", "betterLuckNextTimeOkayButton"},
+                              {"hvx", 45, "winPanel/Holder", "winCloseBtn"}}) {
         ShowWheel(R"({"assetList": [{"id": "cos"}, {"id": "hvx"}, {"id": "water"}, {"id": "blnt"}], "spinLeft": 1})");
         SpinFor(known.prize);
         host.Advance(500ms);
@@ -134,7 +134,7 @@ TEST_F(SpinWheelTest, TwoTapsBuyOneSpinAndALostAnswerIsLookedUp) {
     EXPECT_EQ(Asked("buy_spin"), 1);
     EXPECT_EQ(Asked("spin_config"), 1);
     EXPECT_EQ(host.Text(ui + "spinBtn"), "Spin") << "that was the server's own answer: there is a spin";
-    EXPECT_FALSE(host.IsVisible(ui + "buySpinPanel"));
+    EXPECT_FALSE(host.IsVisible(ui + "buySpinPanel/Holder"));
 }
 
 TEST_F(SpinWheelTest, ANewDayBringsANewSpinWhileThePanelIsClosed) {
@@ -189,7 +189,7 @@ TEST_F(SpinWheelTest, AfterThreeLostResultsTheWheelIsFreeAgain) {
 TEST_F(SpinWheelTest, APrizeWhoseAnswersGotLostIsLookedUp) {
     OpenWheel();
     const auto isTold = [this] {
-        return host.IsVisible(ui + "winPanel") || host.IsVisible(ui + "betterLuckNextTimePanel");
+        return host.IsVisible(ui + "winPanel/Holder") || host.IsVisible(ui + "betterLuckNextTimePanel/Holder");
     };
     host.server.AddFault({.path = askResult, .kind = Fault::Kind::BrokenJson, .times = 3});
     host.Tap(ui + "spinBtn");
@@ -197,7 +197,7 @@ TEST_F(SpinWheelTest, APrizeWhoseAnswersGotLostIsLookedUp) {
     EXPECT_EQ(Asked("spin_result"), 4);
     EXPECT_TRUE(isTold());
     EXPECT_EQ(host.Text(ui + "spinComplete"), "Completed Spin: 1");
-    host.Tap(host.IsVisible(ui + "winPanel") ? ui + "winCloseBtn" : ui + "betterLuckNextTimeOkayButton");
+    host.Tap(host.IsVisible(ui + "winPanel/Holder") ? ui + "winCloseBtn" : ui + "betterLuckNextTimeOkayButton");
     host.Advance(1s);
 
     ShowWheel(R"({"completedSpins": 1, "spinLeft": 1, "historyId": 7})");
@@ -219,7 +219,7 @@ TEST_F(SpinWheelTest, APrizeWhoseAnswersGotLostIsLookedUp) {
 TEST_F(SpinWheelTest, APrizeThatIsNotOnTheWheelIsShownAllTheSame) {
     OpenWheel();
     SpinFor("milk");
-    host.UntilVisible(ui + "winPanel");
+    host.UntilVisible(ui + "winPanel/Holder");
     EXPECT_THAT(host.Text(ui + "winTxt"), testing::StartsWith("You have won 2 "));
     host.Advance(500ms);
     host.Tap(ui + "winCloseBtn");
@@ -236,7 +236,7 @@ TEST_F(LateSpinTest, AtMidnightTheWheelIsReadAnew) {
     OpenWheel();
     host.Tap(ui + "spinBtn");
     host.Advance(12s);
-    host.Tap(host.IsVisible(ui + "winPanel") ? ui + "winCloseBtn" : ui + "betterLuckNextTimeOkayButton");
+    host.Tap(host.IsVisible(ui + "winPanel/Holder") ? ui + "winCloseBtn" : ui + "betterLuckNextTimeOkayButton");
     host.Advance(1s);
     EXPECT_EQ(host.Text(ui + "spinBtn"), "Get Spins");
     host.Advance(2min);

@@ -198,11 +198,11 @@ void Neighbour::CatchFish() const {
     const std::string won = "MiningJobFishingTask.successPopupBtn", again = "MiningJobFishingTask.tryAgainPopupBtn";
     for (int cast = 0; cast < 80 && !Sees(won); ++cast) {
         TapIfSeen(again);
-        ask({{"do", "tap"}, {"at", "LakeUi.beforeThrow/ThrowBtn"}, {"hold", 0.3}});
+        ask({{"do", "tap"}, {"at", "RoundDisplay.beforeThrow/ThrowBtn"}, {"hold", 0.3}});
         Wait(1.5);
-        ask({{"do", "tap"}, {"at", "LakeUi.reelPullBtn"}, {"hold", 4.5}});
+        ask({{"do", "tap"}, {"at", "RoundDisplay.reelPullBtn"}, {"hold", 4.5}});
         Wait(0.7);
-        TapIfSeen("LakeUi.carryBtn");
+        TapIfSeen("RoundDisplay.carryBtn");
     }
     UntilVisible(won);
 }

@@ -12,7 +12,6 @@
 #include "minigames/events/LobbySeasonalEventsCards.h"
 #include "minigames/events/SeasonalEventQuestCard.h"
 #include "minigames/hub/SeedingMiniGamePanel.h"
-#include "minigames/hub/ShowPopup.h"
 #include "minigames/hub/WhackAMolePanel.h"
 #include "mining/HandOffs.h"
 #include "server/HV_Requests.h"
@@ -21,8 +20,8 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(SeasonalEventPanel, Panel, eventTitleTxt, reardsPanel, eventQuestCardHolder, infoPanel,
-                         infoTxt, infoBtn, infoOkayBtn, claimPanel, claimImage, claimDesc_1, claimDesc_2, claimBtn,
-                         rewardParent, claimRewardImage)
+                         infoTxt, infoBtn, claimPanel, claimImage, claimDesc_1, claimDesc_2, claimBtn, rewardParent,
+                         claimRewardImage)
 
 namespace {
 
@@ -58,8 +57,7 @@ RegisteredPanel SeasonalEventPanel::Registration() {
 
 void SeasonalEventPanel::OnStart() {
     SingletonMono::OnStart();
-    infoBtn->onClick.Add([this] { ShowInfo(true); });
-    infoOkayBtn->onClick.Add([this] { ShowInfo(false); });
+    infoBtn->onClick.Add([this] { infoPanel->Open(); });
     claimBtn->onClick.Add([this] { Run(OnClickClaim()); });
     infoTxt->SetText(fmt::format(fmt::runtime(INFO_MSG), launchFacts->Page("SeasonalEventInfo")));
     if (Lobby::exists()) Listen(Lobby::instance()->onRenewed, [this] { Run(LoadSeasonalEventsData()); });
@@ -96,17 +94,13 @@ void SeasonalEventPanel::OnOpened() {
 }
 
 void SeasonalEventPanel::OnClosed() {
-    infoPanel->SetActive(false);
+    infoPanel->Close();
     Run(LoadSeasonalEventsData());
 }
 
 void SeasonalEventPanel::SwitchPanel(bool isClaimPanel) {
     claimPanel->SetActive(isClaimPanel);
     reardsPanel->SetActive(!isClaimPanel);
-}
-
-void SeasonalEventPanel::ShowInfo(bool isShown) {
-    ShowPopup(infoPanel, isShown);
 }
 
 // --- Parts -----------------------------------------------------------------------------------------------------------

@@ -34,15 +34,14 @@ private:
     void LoadSeasonalEventQuestUi();
     void InitClaimPanelData();
     void InitTotalClaimedPanelData();
-    void ShowInfo(bool isShown);
     Task<> OnClickClaim();
 
     Needed<Text> eventTitleTxt;
     Needed<GameObject> reardsPanel;  // the games with their parts
     Needed<CardList> eventQuestCardHolder;
-    Needed<GameObject> infoPanel;
+    Needed<Panel> infoPanel;
     Needed<Text> infoTxt;
-    Needed<Button> infoBtn, infoOkayBtn;
+    Needed<Button> infoBtn;
 
     Needed<GameObject> claimPanel;
     Needed<Image> claimImage;

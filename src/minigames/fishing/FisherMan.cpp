@@ -6,11 +6,11 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(FisherMan, Component, fishCaught, baitObject, baitMaterial)
+HARVALE_DEFINE_COMPONENT(FisherMan, Component, baitObject, baitMaterial)
 
 void FisherMan::BaitChange(int level) {
     constexpr int bestBait = FishingPointManager::MAX_REEL_LEVEL - 1;
-    if (FishingPointManager::instance()->isReelLevelMax) level = bestBait;
+    if (FishingPointManager::instance()->rules.isSpeed) level = bestBait;
     GrabFishing::instance()->baitLevel = level + 1;
     const Ref<GameObject> bait = baitObject ? baitObject->Part("bait") : nullptr;
     if (!bait || size_t(level) >= baitMaterial.size()) return;

@@ -13,8 +13,6 @@ class ModelView;
 class FisherMan : public SingletonDestroy<FisherMan> {
     HARVALE_COMPONENT(FisherMan)
 public:
-    bool fishCaught = false;
-
     /// 0 none, 1 a small fish, 2 a medium one: the next larger fish then bite, too.
     void BaitChange(int level);
 

@@ -4,7 +4,6 @@
 #include "analytics/AnalyticsManager.h"
 #include "analytics/MobileAnalyticsService.h"
 #include "core/FishingAudioManager.h"
-#include "core/HV_Core.h"
 #include "engine/base/Clock.h"
 #include "engine/text/Numbers.h"
 #include "minigames/fishing/FishAi.h"
@@ -14,17 +13,16 @@
 #include "minigames/fishing/HookThrow.h"
 #include "minigames/fishing/LakeUi.h"
 #include "minigames/fishing/MiningJobFishingTask.h"
-#include "minigames/hub/ShowPopup.h"
+#include "minigames/fishing/RoundDisplay.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(FishingPointManager, Component, fishingGameType, isFishingTournament, tournamentId,
-                         isTargetScore, isReelLevelMax, isAutoPullReel, bonusFactor, isGameStarted, isWin, totalPoints,
-                         targetPoints, gameTimeLimit, timeRemaining, baitLevel, totalFishCount, level_1, level_2,
-                         level_3, previousCaughtFishLevel, caughtSameFishLevelCount, capturedFish, hookEndPoint,
-                         storedFishContainer, bubblePoints, taskTargetPoints, taskGameTimeLimit)
+HARVALE_DEFINE_COMPONENT(FishingPointManager, Component, isGameStarted, isWin, totalPoints, targetPoints, gameTimeLimit,
+                         timeRemaining, baitLevel, totalFishCount, level_1, level_2, level_3, previousCaughtFishLevel,
+                         caughtSameFishLevelCount, capturedFish, storedFishContainer, bubblePoints, ownTargetPoints,
+                         ownGameTimeLimit, taskTargetPoints, taskGameTimeLimit)
 
 namespace {
 
@@ -62,34 +60,25 @@ void FishingPointManager::OnDestroy() {
 
 // --- The round -------------------------------------------------------------------------------------------------------
 
-/// What the server says of the coming round. Where it says nothing, the last one's rules stay.
 void FishingPointManager::UpdateTaskTargetPoints() {
     const bool isJob = MiningJobFishingTask::isTask;
-    if (isJob) {
-        targetPoints = taskTargetPoints;
-        gameTimeLimit = taskGameTimeLimit;
-    }
-    const Shared<LaunchData> launch = AllAssetsData::exists() ? AllAssetsData::instance()->launchData : nullptr;
-    if (launch && launch->settings.fishingConfig) {
-        const Mine& mine = launch->settings.fishingConfig->mine;
-        if (isJob && mine.gameTime > 0) {
-            targetPoints = mine.targetScore;
-            gameTimeLimit = float(mine.gameTime);
-        } else if (fishingConfig) {
-            targetPoints = fishingConfig->targetScore;
-            gameTimeLimit = float(fishingConfig->gameTime);
-        }
-    }
     bubblePoints->SetActive(!isJob);
+    targetPoints = isJob ? taskTargetPoints : ownTargetPoints;
+    gameTimeLimit = isJob ? taskGameTimeLimit : ownGameTimeLimit;
+    const auto take = [this](const auto& said) {
+        if (said.gameTime <= 0) return false;
+        targetPoints = said.targetScore;
+        gameTimeLimit = float(said.gameTime);
+        return true;
+    };
+    const Shared<LaunchData> launch = AllAssetsData::exists() ? AllAssetsData::instance()->launchData : nullptr;
+    const bool hasJobRules = isJob && launch && launch->settings.fishingConfig;
+    if (!hasJobRules || !take(launch->settings.fishingConfig->mine)) take(rules.config);
 }
 
 void FishingPointManager::ResetGame() {
     const Ref<HookThrow> hook = HookThrow::instance();
-    if (hook->hookLoad == HookThrow::HookLoad::CARRYING) {
-        HV_Core::DestroyAllChildren(*hookEndPoint);
-        capturedFish = nullptr;
-        hook->hookLoad = HookThrow::HookLoad::FREE;
-    }
+    LoseFish();
     FisherMan::instance()->BaitChange(0);
     hook->StopAiming();
     if (hook->isHookThrown) hook->StartAutoPull();
@@ -113,8 +102,8 @@ Routine FishingPointManager::Play() {
     FisherMan::instance()->BaitChange(baitLevel);
     co_await Seconds(timeRemaining);
     timeRemaining = 0;  // not a rounding error more
-    LakeUi::instance()->ShowTimeLeft(0);
-    isWin = !isTargetScore;
+    RoundDisplay::instance()->ShowTimeLeft(0);
+    isWin = !rules.isTargetScore;
     EndGame(isWin);
 }
 
@@ -140,7 +129,7 @@ void FishingPointManager::EndGame(bool playerWon) {
 
 void FishingPointManager::OnFrame() {
     if (!timerIsRunning) return;
-    LakeUi::instance()->ShowTimeLeft(timeRemaining);
+    RoundDisplay::instance()->ShowTimeLeft(timeRemaining);
     timeRemaining -= Clock::Get().FrameSeconds();
     if (timeRemaining > 0) return;
     timeRemaining = 0;
@@ -155,15 +144,23 @@ void FishingPointManager::IncrementPoint(int points) {
 // --- A fish on the hook ----------------------------------------------------------------------------------------------
 
 void FishingPointManager::UpdateFishReelSpeed(int fishLevel) {
-    const float speeds[] = {0, reelSpeedSmall, reelSpeedMed, reelSpeedLarge};
+    const float speeds[] = {0, rules.config.reelSpeedsmall, rules.config.reelSpeedemed, rules.config.reelSpeedlarge};
     const float speed = fishLevel >= 1 && fishLevel <= MAX_REEL_LEVEL ? speeds[fishLevel] : 0;
     const Ref<HookThrow> hook = HookThrow::instance();
     hook->currentPullBackWithFishValue = speed == 0 ? hook->pullBackWithFishValue : speed;
 }
 
+const FishAi& FishingPointManager::Fish() const {
+    return *capturedFish->GetComponent<FishAi>();
+}
+
+void FishingPointManager::LoseFish() {
+    GameObject::Destroy(std::exchange(capturedFish, nullptr));
+}
+
 std::string FishingPointManager::GetFishType() const {
     static constexpr const char* names[] = {"", "Small", "Medium", "Big"};
-    const int level = FishAiManager::instance()->GetFishLevel(capturedFishId);
+    const int level = Fish().GetLevel();
     return level >= 1 && level <= MAX_REEL_LEVEL ? names[level] : "";
 }
 
@@ -173,63 +170,58 @@ void FishingPointManager::FishShowCanvas() {
         if (logs->isHookThrew) logs->AddGameTurnLogs();
         return;
     }
-    const Ref<FishAi> fish = capturedFish->GetComponent<FishAi>();
-    capturedFishId = fish->GetFishId();
-    capturedFishLevel = fish->GetLevel();
-    capturedFishObjId = fish->GetObjectInstanceId();
-    if (isReelLevelMax) return Carry();
-    LakeUi::instance()->ShowCaughtFishPanel("You caught a " + GetFishType() + " fish!", capturedFishLevel,
-                                            fish->GetImageUrl());
+    if (rules.isSpeed) return Carry();
+    LakeUi::instance()->ShowCaughtFishPanel("You caught a " + GetFishType() + " fish!", Fish().GetLevel(),
+                                            Fish().GetImageUrl());
 }
 
 void FishingPointManager::Carry() {
     if (!capturedFish) return;  // a second tap
-    const int points = FishAiManager::instance()->GetFishPoints(capturedFishLevel);
+    const int level = Fish().GetLevel(), points = FishAiManager::instance()->GetFishPoints(level);
     const Ref<GameDataLogs> logs = GameDataLogs::instance();
     const Ref<LakeUi> lakeUi = LakeUi::instance();
     logs->isFishTouch = true;
-    logs->fishId = capturedFishId;
+    logs->fishId = Fish().GetFishId();
     logs->fishValue = points;
     FishingAudioManager::instance()->Play(FishingAudioManager::FISH_CLAIM_SOUND);
     FisherMan::instance()->BaitChange(0);
-    HookThrow::instance()->hookLoad = HookThrow::HookLoad::FREE;
     lakeUi->ResetBaitDisplay();
     lakeUi->EnablePullUi();
     IncrementPoint(points);
-    ShowPopup(lakeUi->fishDisplay, false);
+    RoundDisplay::instance()->HideCaughtFishPanel();
     lakeUi->swapPanels(1);
     CaptureFishToManager();
-    CheckForBonus(capturedFishLevel);
+    CheckForBonus(level);
     logs->AddGameTurnLogs();
     lakeUi->CaughtUpdateFishDetails();
 }
 
 void FishingPointManager::CaptureFishToManager() {
     const Ref<FishAiManager> manager = FishAiManager::instance();
+    const int id = Fish().GetFishId(), objectId = Fish().GetObjectInstanceId(), level = Fish().GetLevel();
     ++totalFishCount;
     int* const counts[] = {nullptr, &level_1, &level_2, &level_3};
-    const int level = manager->GetFishLevel(capturedFishId);
     if (level >= 1 && level <= MAX_REEL_LEVEL) ++*counts[level];
-    manager->SetGrabbingPoint(capturedFishId, capturedFishObjId, storedFishContainer);
-    updateFishCount(level);
-    manager->RemoveFish(capturedFishId, capturedFishObjId);
+    manager->SetGrabbingPoint(id, objectId, storedFishContainer);
     capturedFish = nullptr;
-    capturedFishId = 0;
+    updateFishCount(level);
+    manager->RemoveFish(id, objectId);
 }
 
 /// Only a fish that is carried in ends a round with a target: neither bubbles nor its own bonus do.
 void FishingPointManager::updateFishCount(int level) {
-    LakeUi::instance()->ShowFishMarks(level);
-    if (!isTargetScore || totalPoints < targetPoints) return;
+    RoundDisplay::instance()->ShowFishMarks(level);
+    if (!rules.isTargetScore || totalPoints < targetPoints) return;
     isWin = true;
     EndGame(true);
 }
 
 void FishingPointManager::CheckForBonus(int level) {
-    if (level != previousCaughtFishLevel || caughtSameFishLevelCount == bonusFactor) caughtSameFishLevelCount = 0;
+    if (level != previousCaughtFishLevel || caughtSameFishLevelCount == rules.config.bonusFactor)
+        caughtSameFishLevelCount = 0;
     previousCaughtFishLevel = level;
     ++caughtSameFishLevelCount;
-    if (caughtSameFishLevelCount != bonusFactor) return;
+    if (caughtSameFishLevelCount != rules.config.bonusFactor) return;
     const int bonus = BonusOf(level);
     GameDataLogs::instance()->fishBonus = bonus;
     IncrementPoint(bonus);
@@ -237,25 +229,24 @@ void FishingPointManager::CheckForBonus(int level) {
 }
 
 int FishingPointManager::BonusOf(int level) const {
-    return level == 3 ? bonusLarge : level == 2 ? bonusMed : level == 1 ? bonusSmall : 0;
+    const FishingConfig& config = rules.config;
+    return level == 3 ? config.bonusLarge : level == 2 ? config.bonusMed : level == 1 ? config.bonusSmall : 0;
 }
 
 void FishingPointManager::UseBait() {
     if (!capturedFish) return;
-    const Ref<FishAiManager> manager = FishAiManager::instance();
     const Ref<LakeUi> lakeUi = LakeUi::instance();
-    FishingAudioManager::instance()->Play(FishingAudioManager::FISH_CLAIM_SOUND);
-    FisherMan::instance()->BaitChange(manager->GetFishLevel(capturedFishId));
-    ShowPopup(lakeUi->fishDisplay, false);
-    lakeUi->swapPanels(1);
-    manager->RemoveFish(capturedFishId, capturedFishObjId);
-    GameObject::Destroy(std::exchange(capturedFish, nullptr));
-    HookThrow::instance()->hookLoad = HookThrow::HookLoad::FREE;
-    lakeUi->UpdateBaitDisplay(manager->GetFishImageUrl(capturedFishId), GetFishType());
     const Ref<GameDataLogs> logs = GameDataLogs::instance();
-    logs->fishId = capturedFishId;
+    FishingAudioManager::instance()->Play(FishingAudioManager::FISH_CLAIM_SOUND);
+    FisherMan::instance()->BaitChange(Fish().GetLevel());
+    RoundDisplay::instance()->HideCaughtFishPanel();
+    lakeUi->swapPanels(1);
+    lakeUi->UpdateBaitDisplay(Fish().GetImageUrl(), GetFishType());
+    logs->fishId = Fish().GetFishId();
     logs->isFishTouch = true;
     logs->AddGameTurnLogs();
+    FishAiManager::instance()->RemoveFish(Fish().GetFishId(), Fish().GetObjectInstanceId());
+    LoseFish();
 }
 
 }  // namespace harvale

@@ -7,6 +7,8 @@
 
 namespace harvale {
 
+class FishAi;
+
 /// The finish time of a round, as the player reads it: "2 min 5 sec".
 std::string FinishTimeText(float secondsUsed);
 /// "05 : 01"
@@ -18,30 +20,27 @@ public:
     enum class FishingGameType { NONE, JOB, BAIT_TOURNAMENT, SPEED_TRIAL, SPEED_TOURNAMENT, PRIVATE_TOURNAMENT };
     static constexpr int MAX_REEL_LEVEL = 3;  ///< of fish
 
-    // --- How the round is played. The lake sets this before it starts one. ---
-
-    FishingGameType fishingGameType = FishingGameType::NONE;
-    Maybe<FishingConfig> fishingConfig;
-    bool isFishingTournament = false;  ///< the score counts in a tournament
-    int tournamentId = 0;
-    bool isTargetScore = false;   ///< reaching `targetPoints` wins and ends it
-    bool isReelLevelMax = false;  ///< every fish bites and is carried in without a question
-    bool isAutoPullReel = false;  ///< the reel turns by itself while a fish is on
-    float reelSpeedSmall = 0, reelSpeedMed = 0, reelSpeedLarge = 0;
-    int bonusFactor = 0;  ///< equal fish in a row that earn a bonus; 0 = none is paid
-    int bonusSmall = 0, bonusMed = 0, bonusLarge = 0;
+    /// How a round is played.
+    struct Rules {
+        FishingGameType fishingGameType = FishingGameType::NONE;
+        bool isFishingTournament = false;  ///< the score counts in a tournament
+        int tournamentId = 0;
+        bool isTargetScore = false;  ///< reaching `targetPoints` wins and ends it
+        bool isSpeed = false;        ///< every fish bites, the reel turns by itself, and nobody asks what to do with it
+        FishingConfig config;        ///< what the server has set for this way of fishing
+    };
+    Rules rules;
 
     // --- How it stands ---
 
     bool isGameStarted = false;
     bool isWin = false;
     int totalPoints = 0, targetPoints = 120;
-    float gameTimeLimit = 301, timeRemaining = 301;
+    float gameTimeLimit = 301, timeRemaining = 301;  // seconds
     int baitLevel = 0, totalFishCount = 0;
     int level_1 = 0, level_2 = 0, level_3 = 0;  ///< fish carried in: small, medium, big
     int previousCaughtFishLevel = 0, caughtSameFishLevelCount = 0;
-    Ref<GameObject> capturedFish;  ///< on the hook
-    int capturedFishId = 0, capturedFishLevel = 0, capturedFishObjId = 0;
+    Ref<GameObject> capturedFish;  ///< on the hook; none when it is free
 
     void StartGame();
     /// Without a result.
@@ -50,7 +49,6 @@ public:
     /// Clears score, bait and hook, and fills the lake anew.
     void ResetGame();
     void UpdateTaskTargetPoints();
-    void UpdateFishingConfig(const FishingConfig& config) { fishingConfig = config; }
 
     float GetGameTimeLimit() const { return gameTimeLimit; }
     float GetGameTimeLeft() const { return timeRemaining; }
@@ -62,6 +60,8 @@ public:
     void FishShowCanvas();
     void Carry();
     void UseBait();
+    /// Whatever is on the hook is gone.
+    void LoseFish();
     std::string GetFishType() const;
     void UpdateFishReelSpeed(int fishLevel);
 
@@ -78,12 +78,13 @@ private:
     void updateFishCount(int level);
     void CheckForBonus(int level);
     int BonusOf(int level) const;
+    const FishAi& Fish() const;
 
-    Needed<GameObject> hookEndPoint;         ///< carries the fish on the hook
-    Needed<GameObject> storedFishContainer;  ///< and this one, which is hidden, those that were carried in
+    Needed<GameObject> storedFishContainer;  ///< hidden, with the fish that were carried in
     Needed<GameObject> bubblePoints;         ///< all bubbles with a value
-    int taskTargetPoints = 100;              ///< of a job round for which the server names none
-    float taskGameTimeLimit = 301;
+    // Where the server says nothing, also for a job.
+    int ownTargetPoints = 120, taskTargetPoints = 100;
+    float ownGameTimeLimit = 301, taskGameTimeLimit = 301;
     bool timerIsRunning = false;
     int totalGamesPlayed = 0, totalGamesCompleted = 0;
     int64_t startTime = 0;  // Unix milliseconds

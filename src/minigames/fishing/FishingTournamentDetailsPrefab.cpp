@@ -1,6 +1,6 @@
 #include "minigames/fishing/FishingTournamentDetailsPrefab.h"
 
-#include "minigames/fishing/LakeUi.h"
+#include "minigames/fishing/PrivateTournaments.h"
 
 namespace harvale {
 
@@ -12,19 +12,15 @@ void FishingTournamentDetailsPrefab::OnStart() {
 
 void FishingTournamentDetailsPrefab::AddDetailsToPrefab(const TournamentList& details) {
     tournament = details;
+    selectHighlighter->SetActive(false);  // a card may have been another tournament's
     titleText->SetText(details.name);
 }
 
 void FishingTournamentDetailsPrefab::OnClickTournamentBtn() {
-    Highlight();
-    LakeUi::instance()->UpdateCurrentTournamentData(tournament);
-}
-
-void FishingTournamentDetailsPrefab::Highlight() {
     for (const GameObject* card : object().parent()->children()) {
-        const Ref<FishingTournamentDetailsPrefab> other = card->GetComponent<FishingTournamentDetailsPrefab>();
-        if (other) other->selectHighlighter->SetActive(other == this);
+        card->GetComponent<FishingTournamentDetailsPrefab>()->selectHighlighter->SetActive(card == &object());
     }
+    PrivateTournaments::instance()->UpdateCurrentTournamentData(tournament);
 }
 
 }  // namespace harvale

@@ -11,15 +11,13 @@ class FishingTournamentDetailsPrefab : public Component {
 public:
     void AddDetailsToPrefab(const TournamentList& details);
     const TournamentList& Tournament() const { return tournament; }
-    /// Marks this one, and no other of the list.
-    void Highlight();
+    /// Chooses this one, and no other of the list.
+    void OnClickTournamentBtn();
 
 protected:
     void OnStart() override;
 
 private:
-    void OnClickTournamentBtn();
-
     Needed<GameObject> selectHighlighter;
     Needed<Button> tournamentBtn;
     Needed<Text> titleText;

@@ -16,7 +16,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(GrabFishing, Component, fishCaught, baitLevel, hookFishEnd)
+HARVALE_DEFINE_COMPONENT(GrabFishing, Component, baitLevel, hookFishEnd)
 
 namespace {
 
@@ -31,7 +31,7 @@ std::string WhatIsMissing(int fishLevel) {
 }  // namespace
 
 void GrabFishing::OnTriggerEnter(Component& collider) {
-    if (fishCaught) return;
+    if (HookThrow::instance()->IsCarrying()) return;
     if (!FishingPointManager::instance()->isGameStarted) return HookThrow::instance()->StartAutoPull();
     if (collider.object().tag() != FishingSceneConst::FISH_TAG) return;
     const Ref<FishAi> fish = collider.GetComponent<FishAi>();
@@ -62,8 +62,6 @@ void GrabFishing::Catch(FishAi& fish, int fishLevel) {
     manager->SetGrabbingPoint(id, objectId, object().Child(0));
 
     GetComponent<BoxCollider>()->SetEnabled(false);
-    fishCaught = FisherMan::instance()->fishCaught = true;
-    HookThrow::instance()->hookLoad = HookThrow::HookLoad::CARRYING;
     FishingAudioManager::instance()->Play(FishingAudioManager::FISH_CAUGHT_SOUND);
     FishingPointManager::instance()->capturedFish = fish.object();
     FishingPointManager::instance()->UpdateFishReelSpeed(fishLevel);

@@ -10,8 +10,7 @@ class FishAi;
 class GrabFishing : public SingletonDestroy<GrabFishing> {
     HARVALE_COMPONENT(GrabFishing)
 public:
-    bool fishCaught = false;  ///< one is on the hook
-    int baitLevel = 1;        ///< the highest level of fish that bites
+    int baitLevel = 1;  ///< the highest level of fish that bites
 
 protected:
     void OnTriggerEnter(Component& collider) override;

@@ -10,16 +10,17 @@
 #include "minigames/fishing/FishingPointManager.h"
 #include "minigames/fishing/GameDataLogs.h"
 #include "minigames/fishing/GrabFishing.h"
+#include "minigames/fishing/LakeRound.h"
 #include "minigames/fishing/LakeUi.h"
+#include "minigames/fishing/RoundDisplay.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(HookThrow, Component, (OnHookAim, OnHookThrow, OnHookPull, OnHookPullStop),
-                                      hookThrowState, hookLoad, isHookThrown, pullBackWithFishValue,
-                                      currentPullBackWithFishValue, minDis, maxDist, firingAngle, onAirGavity,
-                                      idleDragValue, onAirDragValue, underWaterDragValue, idleDamperValue,
-                                      onReleaseDamperValue, waterLevelPoint, pullBackValue, power, fishingRodPoint,
-                                      throwPower, splash, trail)
+                                      hookThrowState, isHookThrown, pullBackWithFishValue, currentPullBackWithFishValue,
+                                      minDis, maxDist, firingAngle, onAirGavity, idleDragValue, onAirDragValue,
+                                      underWaterDragValue, idleDamperValue, onReleaseDamperValue, waterLevelPoint,
+                                      pullBackValue, power, fishingRodPoint, throwPower, splash, trail)
 
 namespace {
 
@@ -64,17 +65,17 @@ void HookThrow::OnStart() {
 
 /// The space bar does nothing in the lobby and behind a result.
 void HookThrow::OnHookAim() {
-    if (!FishingPointManager::instance()->isGameStarted || isHookThrown || hookLoad != HookLoad::FREE) return;
-    lakeUi->powerSlider->SetActive(true);
+    if (!FishingPointManager::instance()->isGameStarted || isHookThrown || IsCarrying()) return;
+    RoundDisplay::instance()->PowerSliderVisibility(true);
     hookThrowState = HookThrowState::AIM;
     boxCollider->SetEnabled(true);
 }
 
 /// A button that is let go because the round has ended throws nothing.
 void HookThrow::OnHookThrow() {
-    if (isHookThrown || hookLoad != HookLoad::FREE) return;
+    if (isHookThrown || IsCarrying()) return;
     if (hookThrowState != HookThrowState::AIM && !FishingPointManager::instance()->isGameStarted) return;
-    lakeUi->powerSlider->SetActive(false);
+    RoundDisplay::instance()->PowerSliderVisibility(false);
     hookThrowState = HookThrowState::THROW;
 }
 
@@ -82,7 +83,7 @@ void HookThrow::StopAiming() {
     if (!isHookThrown) hookThrowState = HookThrowState::IDLE;
     throwPower->Set(0);
     lakeUi->UpdateThrowPowerIndicator();
-    lakeUi->powerSlider->SetActive(false);
+    RoundDisplay::instance()->PowerSliderVisibility(false);
 }
 
 void HookThrow::OnHookPull() {
@@ -100,7 +101,7 @@ void HookThrow::OnHookPullStop() {
 
 void HookThrow::ReadKeys() {
     const Input& input = Input::Get();
-    const bool isFree = hookLoad == HookLoad::FREE;
+    const bool isFree = !IsCarrying();
     if (input.IsKeyPressedInStep("Space") && hookThrowState == HookThrowState::IDLE && isFree) OnHookAim();
     if (input.IsKeyReleasedInStep("Space") && hookThrowState == HookThrowState::AIM && isFree) OnHookThrow();
     if (input.IsKeyPressedInStep("Up")) OnHookPull();
@@ -111,8 +112,8 @@ void HookThrow::ReadKeys() {
 
 void HookThrow::OnFixedStep() {
     ReadKeys();
-    const bool isCarrying = hookLoad == HookLoad::CARRYING && hookThrowState != HookThrowState::IDLE;
-    if (isCarrying && FishingPointManager::instance()->isAutoPullReel) {
+    const bool isComing = IsCarrying() && hookThrowState != HookThrowState::IDLE;
+    if (isComing && FishingPointManager::instance()->rules.isSpeed) {
         lakeUi->DisablePullUi();
         OnHookPull();
     }
@@ -168,9 +169,12 @@ void HookThrow::Hang() {
 
 void HookThrow::Pull() {
     if (IsHookPullBackRange()) return RestartRoutine(motion, PullFully());
-    const bool isCarrying = hookLoad == HookLoad::CARRYING;
     if (distanceJoint3D->isEnabled())
-        distanceJoint3D->distance -= isCarrying ? currentPullBackWithFishValue : pullBackValue;
+        distanceJoint3D->distance -= IsCarrying() ? currentPullBackWithFishValue : pullBackValue;
+}
+
+bool HookThrow::IsCarrying() const {
+    return bool(FishingPointManager::instance()->capturedFish);
 }
 
 bool HookThrow::IsHookUnderWater() const {
@@ -192,8 +196,8 @@ Routine HookThrow::HookThrowMotion() {
     power = throwPower->Value();
     throwPower->Set(0);
     lakeUi->UpdateThrowPowerIndicator();
-    lakeUi->powerSlider->SetActive(false);
-    lakeUi->pauseFishingGameButton->SetInteractable(false);
+    RoundDisplay::instance()->PowerSliderVisibility(false);
+    LakeRound::instance()->LetPause(false);
     isHookThrown = true;
     co_await Seconds(SECONDS_OF_SWING);
     LetGoOfLine();
@@ -231,7 +235,7 @@ void HookThrow::Land() {
     distanceJoint3D->SetEnabled(true);
     rigidbody->isKinematic = false;
     rigidbody->drag = underWaterDragValue;
-    lakeUi->pauseFishingGameButton->SetInteractable(true);
+    LakeRound::instance()->LetPause(true);
 }
 
 void HookThrow::LetGoOfLine() {
@@ -249,18 +253,14 @@ void HookThrow::StartAutoPull() {
 
 void HookThrow::EndGameStopPulling() {
     hookThrowState = HookThrowState::IDLE;
-    if (hookLoad != HookLoad::CARRYING) return;
-    hookLoad = HookLoad::FREE;
-    Ref<GameObject>& fish = FishingPointManager::instance()->capturedFish;
-    GameObject::Destroy(fish);
-    fish = nullptr;
+    FishingPointManager::instance()->LoseFish();
 }
 
 Routine HookThrow::AutoPull() {
     hookThrowState = HookThrowState::AUTO_PULL;
     boxCollider->SetEnabled(false);
     LetGoOfLine();
-    lakeUi->pauseFishingGameButton->SetInteractable(true);
+    LakeRound::instance()->LetPause(true);
     while (!IsHookPullBackRange()) {
         co_await NextFrame();
         MoveHome(FishingPointManager::instance()->isGameStarted ? RETURN_SPEED : RETURN_SPEED_AFTER_ROUND);
@@ -272,7 +272,7 @@ Routine HookThrow::PullFully() {
     hookThrowState = HookThrowState::AUTO_PULL;
     boxCollider->SetEnabled(false);
     LetGoOfLine();
-    if (grabFishing->fishCaught) FisherManAnimation::Play(FisherManAnimConst::FISHING_PULL);
+    if (IsCarrying()) FisherManAnimation::Play(FisherManAnimConst::FISHING_PULL);
     while (glm::distance(transform().Position(), startPos) >= minDis) {
         co_await NextFrame();
         MoveHome(LIFTING_SPEED);
@@ -297,7 +297,6 @@ void HookThrow::ComeHome() {
     rigidbody->isKinematic = false;
     isHookThrown = false;
     rigidbody->AddForce({-HOMECOMING_FORCE, 0, 0});
-    grabFishing->fishCaught = false;
     boxCollider->SetEnabled(true);
     FisherManAnimation::Play(FisherManAnimConst::FISHING_IDLE);
     FishingPointManager::instance()->FishShowCanvas();

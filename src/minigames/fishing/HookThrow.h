@@ -27,13 +27,14 @@ public:
         PULL,       ///< is being reeled in
         AUTO_PULL,  ///< comes back by itself
     };
-    enum class HookLoad { FREE, CARRYING };
 
     HookThrowState hookThrowState = HookThrowState::IDLE;
-    HookLoad hookLoad = HookLoad::FREE;
     bool isHookThrown = false;  ///< the hook is out
     float pullBackWithFishValue = 0.5F;
     float currentPullBackWithFishValue = 0.5F;  ///< with the fish that is on now
+
+    /// A fish is on.
+    bool IsCarrying() const;
 
     // The player's hands, by buttons and keys alike. What makes no sense now does nothing.
     void OnHookAim();
@@ -100,6 +101,5 @@ private:
     RoutineId motion;  // the flight or the way home: only one of them moves the hook
 };
 HARVALE_ENUM(HookThrow::HookThrowState, IDLE, AIM, THROW, MOTION, RELEASE, PULL, AUTO_PULL)
-HARVALE_ENUM(HookThrow::HookLoad, FREE, CARRYING)
 
 }  // namespace harvale

@@ -1,5 +1,5 @@
-#include "core/Cover.h"
-#include "core/HV_Core.h"
+#include "minigames/fishing/LakeLeaderboards.h"
+
 #include "core/HV_Timer.h"
 #include "core/ImageLoadHelper.h"
 #include "core/PopupPanel.h"
@@ -10,295 +10,235 @@
 #include "engine/text/Text.h"
 #include "hud/sharing/SharePicture.h"
 #include "minigames/fishing/LakeUi.h"
+#include "minigames/fishing/SpeedTournament.h"
 #include "minigames/fishing/TournamentRules.h"
 #include "minigames/hub/LeaderBoardItem.h"
-#include "minigames/hub/ShowPopup.h"
+#include "minigames/hub/RankLine.h"
 #include "server/HV_Requests.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
-#include "session/MyFundsData.h"
 
 namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(LakeLeaderboards, Panel, isBaitFishingSelected, lakeLoader, leaderBoardMidPanel,
+                         prizePoolMidPanel, NoDataLBoardMidPanel, ranks, prizes, boardsMissing, historyMissing,
+                         lBoardPanelBackBtn, lBoardPanelPlayBtn, lBoardPanelKnowMoreBtn, lBoardPanelPrizePoolBtn,
+                         lBoardBaitFishingBtn, lBoardSpeedFishingBtn, lBoardPanelTimeLeftTxt, lBoardPoolPrizeTxt,
+                         menuTimeLeftTxt, menuHistoryBtn, gameHistoryBackBtn, gameHistoryPanel, noDataMidPanel,
+                         dataMidPanel, gameHistoryDateTxt, winners, rewardImageUrl, highScorePanel, totalEarningPanel,
+                         highScoreBtn, totalEarningBtn, highScoreCloseBtn, highScoreShareBtn, totalEarningCloseBtn,
+                         totalEarningShareBtn, highScoreRewardImage, totalEarningRewardImage, highScoreText,
+                         totalEarningText)
+
 namespace {
 
 constexpr int BOARD_LENGTH = 10;
+constexpr size_t WINNERS = 3;
 
 /// The words of a pill that is also a button.
-void SetValue(const Ref<Button>& pill, const std::string& value) {
-    pill->object().FindBelow("Label")->GetComponent<Text>()->SetText(value);
+Text& Value(const Ref<Button>& pill) {
+    return *pill->object().FindBelow("Label")->GetComponent<Text>();
 }
 
-/// The funds live on the farm; here the lake shows what they were worth last.
-ProcessValue<double> lastPortfolio{0};
+void TellFailure(const char* what, const Response& reply) {
+    PopupPanel::instance()->SetMessage(what + reply.statusMessage, PopupMessageType::FAILURE);
+}
 
 }  // namespace
 
-void LakeUi::RememberPortfolio() {
-    MyFundsData::UpdatePortfolioValue->Add([](double worth) { lastPortfolio = worth; });
+void OpenSpeedFishingArticle() {
+    WebView::instance()->OpenWebView("Speed Fishing", launchFacts->Page("speedFishingBlog"));
 }
 
-void LakeUi::WireLeaderboards() {
-    OnTap(menuLeaderBoardBtn, &LakeUi::OnClickLeaderboard);
-    OnTap(lBoardPanelCloseBtn, &LakeUi::OnClickLBCloseBtn);
-    OnTap(lBoardPanelBackBtn, &LakeUi::OnClickLBBackBtn);
-    OnTap(lBoardPanelPrizePoolBtn, &LakeUi::OnClickPrizePool);
-    OnTap(lBoardPanelPlayBtn, &LakeUi::PlayFromLeaderboard);
-    OnTap(lBoardPanelKnowMoreBtn, &LakeUi::OpenBlogOfBoard);
-    OnTap(menuHistoryBtn, &LakeUi::OnClickHistory);
-    for (const Ref<Button>& button : {gameHistoryCloseBtn, gameHistoryBackBtn}) {
-        OnTap(button, &LakeUi::OnClickGameHistoryCloseBtn);
-    }
+void LakeLeaderboards::OnStart() {
+    Panel::OnStart();
+    lBoardPanelBackBtn->onClick.Add([this] { GoBack(); });
+    lBoardPanelPrizePoolBtn->onClick.Add([this] { ShowPrizes(true); });
+    lBoardPanelPlayBtn->onClick.Add([this] { Play(); });
+    lBoardPanelKnowMoreBtn->onClick.Add([this] { OpenArticle(); });
+    menuHistoryBtn->onClick.Add([this] { OpenHistory(); });
+    gameHistoryBackBtn->onClick.Add([this] { gameHistoryPanel->Close(); });
     boardsMissing->onRetry.Add([this] { Run(GetLeaderBoardData()); });
     historyMissing->onRetry.Add([this] { Run(GetHistoryData()); });
-    lBoardBaitFishingBtn->onChanged.Add([this](bool isOn) { isOn ? OpenBaitFishingLeaderboard() : void(); });
-    lBoardSpeedFishingBtn->onChanged.Add([this](bool isOn) { isOn ? OpenSpeedFishingLeaderboard() : void(); });
-    highScoreBtn->onClick.Add([this] { ShowPopup(highScorePanel); });
-    highScoreCloseBtn->onClick.Add([this] { ShowPopup(highScorePanel, false); });
-    highScoreShareBtn->onClick.Add([this] { shareScore("HighScore", highScoreRewardImage); });
-    totalEarningBtn->onClick.Add([this] { ShowPopup(totalEarningPanel); });
-    totalEarningCloseBtn->onClick.Add([this] { ShowPopup(totalEarningPanel, false); });
-    totalEarningShareBtn->onClick.Add([this] { shareScore("TotalEarning", totalEarningRewardImage); });
+    lBoardBaitFishingBtn->onChanged.Add([this](bool isOn) { isOn ? ShowBoard(true) : void(); });
+    lBoardSpeedFishingBtn->onChanged.Add([this](bool isOn) { isOn ? ShowBoard(false) : void(); });
+    BindRecords();
+    ShowBoard(true);  // its time and prizes are known already
 }
 
-// --- What the player's things are worth ------------------------------------------------------------------------------
-
-void LakeUi::StartListeningPortfolio() {
-    UpdatePortfolioValue(MyFundsData::exists() ? MyFundsData::instance()->GetPortfolio() : *lastPortfolio);
-    if (std::exchange(isFollowingPortfolio, true)) return;
-    portfolioListener =
-        Listen(*MyFundsData::UpdatePortfolioValue, [this](double worth) { UpdatePortfolioValue(worth); });
-}
-
-void LakeUi::StopListeningPortfolio() {
-    if (std::exchange(isFollowingPortfolio, false)) MyFundsData::UpdatePortfolioValue->Remove(portfolioListener);
-}
-
-void LakeUi::UpdatePortfolioValue(double portfolio) {
-    for (const Ref<Text>& label :
-         {lBPortfolioTxt, gameHistoryPortfolioTxt, privateTourCodePortfolioTxt, privateTourDetailsPortfolioTxt}) {
-        label->SetText(NumberText(portfolio) + " USDT");
-    }
-}
-
-// --- The two boards --------------------------------------------------------------------------------------------------
-
-void LakeUi::OnClickLeaderboard() {
-    StartListeningPortfolio();
-    ShowPopup(leaderBoardPanel);
+void LakeLeaderboards::OnOpened() {
     boardsMissing->Reset();
     Run(GetLeaderBoardData());
 }
 
-/// The lobby tells what the player has reached.
-void LakeUi::RefreshRecords() {
-    if (!areBoardsFresh) Run(GetLeaderBoardData());
-}
+// --- The two boards --------------------------------------------------------------------------------------------------
 
-Task<> LakeUi::GetLeaderBoardData() {
-    const Cover cover(loader);
+Task<> LakeLeaderboards::GetLeaderBoardData() {
+    const Latest::Turn turn = loads.Begin(lakeLoader);
     boardsMissing->Hide();
     hasBoards = false;
-    baitFishingLeaderBoardData = speedFishingLeaderBoardData = {};
     const auto reply = co_await HV_Requests::instance()->GetFishingLeaderBoardData(BOARD_LENGTH);
-    if (!HasObject()) co_return;
-    if (!reply.success) {
-        boardsMissing->Show();
-        co_return PopupPanel::instance()->SetMessage("Leaderboard::\n " + reply.statusMessage,
-                                                     PopupMessageType::FAILURE);
-    }
-    if (reply.result) {
-        baitFishingLeaderBoardData = reply.result->bait;
-        speedFishingLeaderBoardData = reply.result->speed;
-        totalRewardsEarned = reply.result->totalWinnings;
-    }
-    hasBoards = areBoardsFresh = true;
-    OpenBaitFishingLeaderboard();
+    if (!turn.Counts()) co_return;
+    if (reply.success) co_return TakeBoards(reply.result.value_or(FishingLeaderboardData()));
+    boardsMissing->Show();
+    TellFailure("Leaderboard::\n ", reply);
 }
 
-void LakeUi::OpenBaitFishingLeaderboard() {
+Task<> LakeLeaderboards::RefreshRecords() {
+    const Latest::Turn turn = loads.Begin();
+    const auto reply = co_await HV_Requests::instance()->GetFishingLeaderBoardData(BOARD_LENGTH);
+    if (turn.Counts() && reply.success) TakeBoards(reply.result.value_or(FishingLeaderboardData()));
+}
+
+void LakeLeaderboards::TakeBoards(const FishingLeaderboardData& boards) {
+    baitFishingLeaderBoardData = boards.bait;
+    speedFishingLeaderBoardData = boards.speed;
+    totalRewardsEarned = boards.totalWinnings;
+    hasBoards = true;
     ShowBoard(true);
 }
-void LakeUi::OpenSpeedFishingLeaderboard() {
-    ShowBoard(false);
-}
 
-void LakeUi::ShowBoard(bool isBait) {
+void LakeLeaderboards::ShowBoard(bool isBait) {
     isBaitFishingSelected = isBait;
     lBoardBaitFishingBtn->SetWithoutEvent(isBait);
     lBoardSpeedFishingBtn->SetWithoutEvent(!isBait);
-    const Shared<LaunchData> launch = AllAssetsData::instance()->launchData;
-    if (launch && launch->settings.fishingConfig) {
-        const FishingConfigs& configs = *launch->settings.fishingConfig;
-        currentFishingConfig = isBait ? configs.baitFishing : configs.speedFishing;
-    }
-    const FishingLeaderboardType& board = isBait ? baitFishingLeaderBoardData : speedFishingLeaderBoardData;
     UpdateTournamentLeftTime();
     SetPoolPrizeData();
-    ClearListData(*leaderBoardItemParent);
-    NoDataLBoardMidPanel->SetActive(hasBoards && board.leaderboard.empty());
+    const FishingLeaderboardType& board = isBait ? baitFishingLeaderBoardData : speedFishingLeaderBoardData;
+    const std::vector<Leaderboard> rows = hasBoards ? board.leaderboard : std::vector<Leaderboard>();
+    ranks->Show<LeaderBoardItem>(rows, [&](LeaderBoardItem& card, const Leaderboard& row) {
+        card.AssignLeaderBoardItemData(row.rank, row.farm_name, row.score, row.member_id == board.topScore.member_id);
+    });
+    NoDataLBoardMidPanel->SetActive(hasBoards && rows.empty());
     if (!hasBoards) return;
     SetHighScoreData(board.topScore.score);
     SetTotalEarningData(totalRewardsEarned);
-    for (const Leaderboard& row : board.leaderboard) {
-        SetLeaderBoardData(false, std::to_string(row.rank), row.farm_name, std::to_string(row.score),
-                           row.member_id == board.topScore.member_id);
-    }
 }
 
-void LakeUi::UpdateTournamentLeftTime() {
+/// What the server has set for the shown way of fishing.
+FishingConfig LakeLeaderboards::Config() const {
+    const Shared<LaunchData> launch = AllAssetsData::instance()->launchData;
+    if (!launch || !launch->settings.fishingConfig) return {};
+    const FishingConfigs& configs = *launch->settings.fishingConfig;
+    return isBaitFishingSelected ? configs.baitFishing : configs.speedFishing;
+}
+
+void LakeLeaderboards::UpdateTournamentLeftTime() {
     const DateTime now = HV_Timer::instance()->GetCurrentTime();
-    const std::string type = currentFishingConfig ? currentFishingConfig->type : "";
-    const double minutes = std::trunc((PeriodEnd(type, now) - now).Minutes());
+    const double minutes = std::trunc((PeriodEnd(Config().type, now) - now).Minutes());
     const std::string left = TimeLeftText(minutes);
     lBoardPanelTimeLeftTxt->SetText("Time Left: " + left);
     menuTimeLeftTxt->SetText(minutes < 1 ? left : HV_Timer::GetShortTimeInMinTextFromMin(minutes));
 }
 
-/// Of speed fishing the running tournament knows better than the settings. Ranks without a label are left out.
-void LakeUi::SetPoolPrizeData() {
-    if (!currentFishingConfig) return;
-    const FishingConfig& config = *currentFishingConfig;
+/// Of speed fishing the running tournament knows better than the settings.
+void LakeLeaderboards::SetPoolPrizeData() {
+    const FishingConfig config = Config();
     const Tournament& tournament = speedFishingLeaderBoardData.tournament;
     const float pool = !isBaitFishingSelected && tournament.id != 0 ? NetPool(tournament) : config.pool;
-    const std::vector<float> prizes = CalculatePrize(config.rewardPools, pool);
-    for (size_t i = 0; i < prizePoolListText.size(); ++i) {
-        const bool hasPrize = i < prizes.size() && int(i) < config.totalRewards;
-        prizePoolListText[i]->object().parent()->SetActive(hasPrize);
-        if (hasPrize) prizePoolListText[i]->SetText(PriceText(prizes[i], config.currency, "0"));
-    }
+    std::vector<float> amounts = CalculatePrize(config.rewardPools, pool);
+    amounts.resize(std::min(amounts.size(), size_t(config.totalRewards)));
+    int place = 0;
+    prizes->Show<RankLine>(amounts, [&](RankLine& line, float amount) {
+        line.Show(Ordinal(++place) + " place", PriceText(amount, config.currency, "0"));
+    });
     lBoardPoolPrizeTxt->SetText(FormatNumber(pool, "0") + " " + config.currency);
 }
 
-void LakeUi::SetLeaderBoardData(bool isPrivateTournament, const std::string& Rank, const std::string& FarmName,
-                                const std::string& Score, bool isCurrentPlayer) {
-    const Ref<GameObject> list = isPrivateTournament ? privateTourLeaderboardParentPanel : leaderBoardItemParent;
-    const Ref<GameObject> row = GameObject::Clone(*leaderBoardItemPrefab, list);
-    row->SetActive(true);
-    row->GetComponent<LeaderBoardItem>()->AssignLeaderBoardItemData(Rank, FarmName, Score, isCurrentPlayer);
+void LakeLeaderboards::ShowPrizes(bool isShown) {
+    prizePoolMidPanel->SetActive(isShown);
+    leaderBoardMidPanel->SetActive(!isShown);
 }
 
-void LakeUi::ClearListData(GameObject& holder) {
-    HV_Core::DestroyAllChildren(holder);
+void LakeLeaderboards::GoBack() {
+    prizePoolMidPanel->IsActiveSelf() ? ShowPrizes(false) : Close();
 }
 
-void LakeUi::OnClickPrizePool() {
-    leaderBoardMidPanel->SetActive(false);
-    prizePoolMidPanel->SetActive(true);
+void LakeLeaderboards::Play() {
+    Close();
+    if (!isBaitFishingSelected) return SpeedTournament::instance()->Check();
+    LakeUi::instance()->OpenBaitFishingQuestGame();
 }
 
-void LakeUi::OnClickLBBackBtn() {
-    if (!prizePoolMidPanel->IsActiveSelf()) return OnClickLBCloseBtn();
-    prizePoolMidPanel->SetActive(false);
-    leaderBoardMidPanel->SetActive(true);
-}
-
-void LakeUi::OnClickLBCloseBtn() {
-    StopListeningPortfolio();
-    ShowPopup(leaderBoardPanel, false);
-    prizePoolMidPanel->SetActive(false);
-    leaderBoardMidPanel->SetActive(true);
-}
-
-void LakeUi::PlayFromLeaderboard() {
-    OnClickLBCloseBtn();
-    if (!isBaitFishingSelected) return CheckSpeedFishingTournament();
-    OpenFishingModesPanel();
-    OpenBaitSignPanel();
-}
-
-void LakeUi::OpenBlogOfBoard() {
-    isBaitFishingSelected ? OpenFishingTournamentBlog() : OpenSpeedFishingTournamentBlog();
-}
-
-void LakeUi::OpenFishingTournamentBlog() {
+void LakeLeaderboards::OpenArticle() const {
+    if (!isBaitFishingSelected) return OpenSpeedFishingArticle();
     WebView::instance()->OpenWebView("Fishing Tournament", launchFacts->Page("fishTournamentblog"));
-}
-
-void LakeUi::OpenSpeedFishingTournamentBlog() {
-    WebView::instance()->OpenWebView("Speed Fishing", launchFacts->Page("speedFishingBlog"));
 }
 
 // --- Past winners ----------------------------------------------------------------------------------------------------
 
-void LakeUi::OnClickHistory() {
-    StartListeningPortfolio();
-    ShowPopup(gameHistoryPanel);
+void LakeLeaderboards::OpenHistory() {
+    gameHistoryPanel->Open();
     historyMissing->Reset();
     Run(GetHistoryData());
 }
 
-void LakeUi::OnClickGameHistoryCloseBtn() {
-    // The leaderboards behind it go on showing it.
-    if (!leaderBoardPanel->IsActive()) StopListeningPortfolio();
-    ShowPopup(gameHistoryPanel, false);
-}
-
 /// What stood there may be of the other board.
-Task<> LakeUi::GetHistoryData() {
-    const Cover cover(loader);
+Task<> LakeLeaderboards::GetHistoryData() {
+    const Latest::Turn turn = historyLoads.Begin(lakeLoader);
     historyMissing->Hide();
     noDataMidPanel->SetActive(false);
     dataMidPanel->SetActive(false);
     const auto reply = co_await HV_Requests::instance()->GetFishingHistoryData();
-    if (!HasObject()) co_return;
+    if (!turn.Counts()) co_return;
     if (!reply.success) {
         historyMissing->Show();
-        co_return PopupPanel::instance()->SetMessage("Fishing Tournament History ::\n " + reply.statusMessage,
-                                                     PopupMessageType::FAILURE);
+        co_return TellFailure("Fishing Tournament History ::\n ", reply);
     }
     const FishingTournamentHistoryData all = reply.result.value_or(FishingTournamentHistoryData());
     ShowHistory(isBaitFishingSelected ? all.bait : all.speed);
 }
 
-void LakeUi::ShowHistory(const std::vector<GameHistory>& winners) {
-    noDataMidPanel->SetActive(winners.empty());
-    dataMidPanel->SetActive(!winners.empty());
-    if (winners.empty()) return;
-    for (size_t i = 0; i < gameHistoryPrizeList.size(); ++i) {
-        const HistoryRow& row = gameHistoryPrizeList[i];
-        const bool hasWinner = i < winners.size();
-        const std::string name = hasWinner ? winners[i].farm_name : "--";
-        row.farmerNameText->SetText(name.empty() ? "Harvale Farmer" : name);
-        row.farmerPrizeText->SetText((hasWinner ? winners[i].reward.Text() : "0") + " HVX");
-    }
-    AddDateHistoryPanel(winners[0].at);
+/// A place that nobody has won shows, too.
+void LakeLeaderboards::ShowHistory(const std::vector<GameHistory>& history) {
+    noDataMidPanel->SetActive(history.empty());
+    dataMidPanel->SetActive(!history.empty());
+    if (history.empty()) return;
+    std::vector<GameHistory> places = history;
+    places.resize(WINNERS, GameHistory{.reward = 0, .farm_name = "--"});
+    winners->Show<RankLine>(places, [](RankLine& line, const GameHistory& winner) {
+        line.Show(winner.farm_name.empty() ? "Harvale Farmer" : winner.farm_name, winner.reward.Text() + " HVX");
+    });
+    AddDateHistoryPanel(history[0].at);
 }
 
-void LakeUi::AddDateHistoryPanel(DateTime day) {
-    const std::string type = currentFishingConfig ? currentFishingConfig->type : "";
+void LakeLeaderboards::AddDateHistoryPanel(DateTime day) {
+    const std::string type = Config().type;
     if (EqualsIgnoreCase(type, "weekly")) gameHistoryDateTxt->SetText("Winners of last week !!");
     if (EqualsIgnoreCase(type, "daily")) gameHistoryDateTxt->SetText("Winners on " + day.Text("dd MMMM yyyy") + "!");
 }
 
 // --- What the player has reached -------------------------------------------------------------------------------------
 
-void LakeUi::SetHighScoreData(int HighScore) {
+void LakeLeaderboards::BindRecords() {
+    highScoreBtn->onClick.Add([this] { highScorePanel->Open(); });
+    highScoreCloseBtn->onClick.Add([this] { highScorePanel->Close(); });
+    highScoreShareBtn->onClick.Add([this] {
+        SharePicture(highScoreRewardImage, fmt::format("Hey! I score {} in Fishing Tournament on #Harvale. Can you "
+                                                       "beat my score ? ",
+                                                       Value(highScoreBtn).text()));
+    });
+    totalEarningBtn->onClick.Add([this] { totalEarningPanel->Open(); });
+    totalEarningCloseBtn->onClick.Add([this] { totalEarningPanel->Close(); });
+    totalEarningShareBtn->onClick.Add([this] {
+        SharePicture(totalEarningRewardImage, fmt::format("Woo Hoo! I earn {} HVX by playing Fishing Tournament on "
+                                                          "#Harvale. You too can play and win exciting rewards.",
+                                                          Value(totalEarningBtn).text()));
+    });
+}
+
+void LakeLeaderboards::SetHighScoreData(int highScore) {
     ImageLoadHelper::LoadImage(rewardImageUrl, highScoreRewardImage);
-    SetValue(highScoreBtn, std::to_string(HighScore));
-    highScoreText->SetText(fmt::format("Your high score is {} points", HighScore));
-    highScoreBtn->SetInteractable(HighScore >= 1);
+    Value(highScoreBtn).SetText(std::to_string(highScore));
+    highScoreText->SetText(fmt::format("Your high score is {} points", highScore));
+    highScoreBtn->SetInteractable(highScore >= 1);
 }
 
-void LakeUi::SetTotalEarningData(float TotalEarning) {
+void LakeLeaderboards::SetTotalEarningData(float totalEarning) {
     ImageLoadHelper::LoadImage(rewardImageUrl, totalEarningRewardImage);
-    SetValue(totalEarningBtn, NumberText(TotalEarning));
-    totalEarningText->SetText(fmt::format("You won {} HVX in the fishing tournament", NumberText(TotalEarning)));
-    totalEarningBtn->SetInteractable(TotalEarning >= 1);
-}
-
-void LakeUi::shareScore(const std::string& ObjectName, const Ref<Image>& rewardImage) {
-    const auto valueOf = [](const Ref<Button>& pill) {
-        return pill->object().FindBelow("Label")->GetComponent<Text>()->text();
-    };
-    if (ObjectName == "HighScore") {
-        SharePicture(rewardImage, fmt::format("Hey! I score {} in Fishing Tournament on #Harvale. Can you beat my "
-                                              "score ? ",
-                                              valueOf(highScoreBtn)));
-    } else if (ObjectName == "TotalEarning") {
-        SharePicture(rewardImage, fmt::format("Woo Hoo! I earn {} HVX by playing Fishing Tournament on #Harvale. You "
-                                              "too can play and win exciting rewards.",
-                                              valueOf(totalEarningBtn)));
-    }
+    Value(totalEarningBtn).SetText(NumberText(totalEarning));
+    totalEarningText->SetText(fmt::format("You won {} HVX in the fishing tournament", NumberText(totalEarning)));
+    totalEarningBtn->SetInteractable(totalEarning >= 1);
 }
 
 }  // namespace harvale

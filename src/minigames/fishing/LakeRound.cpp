@@ -1,3 +1,5 @@
+#include "minigames/fishing/LakeRound.h"
+
 #include "core/Cover.h"
 #include "core/PopupPanel.h"
 #include "core/constants/FeatureIdConst.h"
@@ -5,16 +7,25 @@
 #include "engine/base/ScopedFlag.h"
 #include "minigames/fishing/GameDataLogs.h"
 #include "minigames/fishing/HookThrow.h"
+#include "minigames/fishing/LakeLeaderboards.h"
 #include "minigames/fishing/LakeUi.h"
 #include "minigames/fishing/MiningJobFishingTask.h"
+#include "minigames/fishing/RoundDisplay.h"
+#include "minigames/fishing/SpeedTournament.h"
 #include "minigames/hub/QuestWinningPopup.h"
-#include "minigames/hub/ShowPopup.h"
 #include "minigames/hub/TurnSignPanel.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(LakeRound, Component, lakeLoader, startCountDownTimerPanel, startTimerText, pausePanel,
+                         timeupPanel, successPanel, retryScorePanel, questWinningPopup, pauseFishingGameButton,
+                         pausePanelExitButton, pausePanelResumeButton, timeupPanelExitButton, tryAgain, continueBtn,
+                         closeBtn, playAgain, joinTournamentBtn, retryScorePanelExitBtn, retryScorePanelPostBtn,
+                         timeUpMessage, successMsgTxt, retryPanelText)
+
 namespace {
 
 using GameType = FishingPointManager::FishingGameType;
@@ -22,85 +33,88 @@ using GameType = FishingPointManager::FishingGameType;
 constexpr const char* SUCCESS_MSG = "You reached the target in {}";
 constexpr const char* SCORE_MSG = "Your score is {} Points!";
 
+FishingPointManager& Round() {
+    return *FishingPointManager::instance();
+}
+
 }  // namespace
+
+void LakeRound::OnStart() {
+    for (const Ref<Button>& leave : {continueBtn, closeBtn, retryScorePanelExitBtn, pausePanelExitButton}) {
+        leave->onClick.Add([this] {
+            pausePanel->Close();
+            LakeUi::instance()->Restart();
+        });
+    }
+    joinTournamentBtn->onClick.Add([] {
+        LakeUi::instance()->Restart();
+        SpeedTournament::instance()->Check();
+    });
+    playAgain->onClick.Add([this] { PlayAgain(); });
+    tryAgain->onClick.Add([] { LakeUi::instance()->BackToLobby(); });
+    timeupPanelExitButton->onClick.Add([] { LakeUi::instance()->BackToFarm(); });
+    retryScorePanelPostBtn->onClick.Add(
+        [this] { Run(PostFishingTournamentScore(std::to_string(Round().totalPoints))); });
+    pauseFishingGameButton->onClick.Add([this] { PauseFishingGame(); });
+    pausePanelResumeButton->onClick.Add([this] { StayOnGame(); });
+}
+
+/// A link or the end of the session may lead away from a paused round.
+void LakeRound::OnDestroy() {
+    Clock::Get().SetTimeScale(1);
+}
 
 // --- The beginning ---------------------------------------------------------------------------------------------------
 
-void LakeUi::StartGame() {
-    if (!isPreparing) Run(PrepareGame());
+void LakeRound::StartGame(const FishingPointManager::Rules& rules) {
+    if (isPreparing) return;
+    Round().rules = rules;
+    Run(PrepareGame());
 }
 
-Task<> LakeUi::PrepareGame() {
+void LakeRound::PlayAgain() {
+    successPanel->Close();
+    StartGame(Round().rules);
+}
+
+Task<> LakeRound::PrepareGame() {
     const ScopedFlag preparing(isPreparing);
     GameDataLogs::instance()->ResetGameLogsData();
-    TakeConfig();
     if (!LoadGameData::instance()->IsFeatureEnabledForCurrentPlatform(FeatureIdConst::FEATURE_FISHING_GAME)) {
-        co_return ShowPopup(platformMaintenancePanel);
+        co_return LakeUi::instance()->ShowMaintenance();
     }
     rowId = 0;
-    if (FishingPointManager::instance()->fishingGameType == GameType::BAIT_TOURNAMENT) {
+    if (Round().rules.fishingGameType == GameType::BAIT_TOURNAMENT) {
         const bool isRegistered = co_await RegisterRun();
         if (!isRegistered) co_return;
     }
     HookThrow::instance()->EnableDisableHookCollider(true);
-    const Ref<FishingPointManager> round = FishingPointManager::instance();
-    round->StopGame();
-    round->UpdateTaskTargetPoints();
-    round->ResetGame();
-    ShowRound();
-}
-
-/// What the server has set for this way of fishing. Leaderboards that came meanwhile may have shown another one.
-void LakeUi::TakeConfig() {
-    const Ref<FishingPointManager> round = FishingPointManager::instance();
-    const FishingConfig& config = *round->fishingConfig;
-    round->reelSpeedSmall = config.reelSpeedsmall;
-    round->reelSpeedMed = config.reelSpeedemed;
-    round->reelSpeedLarge = config.reelSpeedlarge;
-    round->bonusFactor = config.bonusFactor;
-    round->bonusSmall = config.bonusSmall;
-    round->bonusMed = config.bonusMed;
-    round->bonusLarge = config.bonusLarge;
+    Round().StopGame();
+    Round().UpdateTaskTargetPoints();
+    Round().ResetGame();
+    LakeUi::instance()->EnterRound();
+    LetPause(true);
+    RoundDisplay::instance()->Begin();
+    startCountDownTimerPanel->SetActive(true);
+    RestartRoutine(countdown, CountDown());
 }
 
 /// False when there will be no round.
-Task<bool> LakeUi::RegisterRun() {
-    const Cover cover(loader);
+Task<bool> LakeRound::RegisterRun() {
+    const Cover cover(lakeLoader);
     const auto reply = co_await HV_Requests::instance()->PostMinigameInitScore(MiniGameType::BAIT);
     if (!reply.success) ShowFailure(reply);
     if (!HasObject()) co_return false;
     if (reply.success) rowId = reply.result.value_or(0);
-    if (!reply.success) BackToLobby();
+    if (!reply.success) LakeUi::instance()->BackToLobby();
     co_return reply.success;
 }
 
-void LakeUi::ShowRound() {
-    const Ref<FishingPointManager> round = FishingPointManager::instance();
-    fishingGameHomePanel->SetActive(false);
-    AnimateStartTimer();
-    backToFarmButton->object().SetActive(false);
-    pauseFishingGameButton->object().SetActive(true);
-    pauseFishingGameButton->SetInteractable(true);
-    scoreDetailsHolder->SetActive(true);
-    baitDetailsHolder->SetActive(!round->isReelLevelMax);
-    swapPanels(1);
-    EnablePullUi();
-    UpdateScore(round->totalPoints);
-    ShowTimeLeft(round->GetGameTimeLimit());
-    timeLimitTxt->SetText("of " + ClockText(round->GetGameTimeLimit()));
-    InitCaughtFishDetails();
-}
-
-void LakeUi::AnimateStartTimer() {
-    RestartRoutine(countdown, CountDown());
-    startCountDownTimerPanel->SetActive(true);
-}
-
 /// Each number grows, stays a moment and shrinks.
-Routine LakeUi::CountDown() {
+Routine LakeRound::CountDown() {
     constexpr float speed = 6;  // sizes a second
     constexpr double restingSeconds = 0.6;
-    const auto show = [this](float size) { startTimerTextRectTransform->transform().SetLocalScale(Clamp01(size)); };
+    const auto show = [this](float size) { startTimerText->transform().SetLocalScale(Clamp01(size)); };
     for (int number = 3; number >= 0; --number) {
         startTimerText->SetText(number == 0 ? "START!" : std::to_string(number));
         float size = 0.1F;
@@ -116,90 +130,102 @@ Routine LakeUi::CountDown() {
     }
     co_await NextFrame();
     startCountDownTimerPanel->SetActive(false);
-    FishingPointManager::instance()->StartGame();
+    Round().StartGame();
 }
 
-void LakeUi::StopRound() {
+// --- The pause -------------------------------------------------------------------------------------------------------
+
+void LakeRound::PauseFishingGame() {
+    GameDataLogs::instance()->OnGamePaused();
+    Clock::Get().SetTimeScale(0);
+    pausePanel->Open();
+    RoundDisplay::instance()->ShowFigures(false);
+    RoundDisplay::instance()->HideControls();
+}
+
+void LakeRound::StayOnGame() {
+    const Ref<RoundDisplay> display = RoundDisplay::instance();
+    pausePanel->Close();
+    display->ShowHiddenCatch();
+    display->ShowFigures(true);
+    display->swapPanels(HookThrow::instance()->isHookThrown ? 2 : 1);
+    GameDataLogs::instance()->OnGameUnpaused();
+    Clock::Get().SetTimeScale(1);
+}
+
+void LakeRound::StopRound() {
+    pausePanel->Close();
     StopRoutine(countdown);
     startCountDownTimerPanel->SetActive(false);
-    FishingPointManager::instance()->StopGame();
+    Round().StopGame();
 }
 
-void LakeUi::PlayAgain() {
-    ShowPopup(successPanel, false);
-    StartGame();
+void LakeRound::Leave() {
+    StopRound();
+    Round().ResetGame();
+    Round().rules = {};
+    for (const Ref<Panel>& popup : {timeupPanel, successPanel, retryScorePanel}) popup->Close();
+    questWinningPopup->Close();
+    const Ref<RoundDisplay> display = RoundDisplay::instance();
+    display->HideCaughtFishPanel();
+    display->ShowFigures(false);
+    display->HideControls();
+    GameDataLogs::instance()->ResetGameLogsData();
 }
 
 // --- The end ---------------------------------------------------------------------------------------------------------
 
-void LakeUi::WireResults() {
-    for (const Ref<Button>& button : {continueBtn, closeBtn, retryScorePanelExitBtn, pausePanelExitButton}) {
-        OnTap(button, &LakeUi::Restart);
-    }
-    OnTap(playAgain, &LakeUi::PlayAgain);
-    OnTap(timeupPanelExitButton, &LakeUi::BackToFarm);
-    OnTap(tryAgain, &LakeUi::BackToLobby);
-    retryScorePanelPostBtn->onClick.Add([this] { Run(PostFishingTournamentScore(scoreText->text())); });
-}
-
-void LakeUi::EndGame(bool playerWon, const std::string& finishTime) {
+void LakeRound::EndGame(bool playerWon, const std::string& finishTime) {
     HookThrow::instance()->EnableDisableHookCollider(false);
-    ShowPopup(fishDisplay, false);
-    const Ref<FishingPointManager> round = FishingPointManager::instance();
+    RoundDisplay::instance()->HideCaughtFishPanel();
+    const std::string score = std::to_string(Round().totalPoints);
     if (MiningJobFishingTask::isTask) return MiningJobFishingTask::instance()->TaskResultProcess(playerWon);
-    if (round->isFishingTournament) {
-        if (playerWon) Run(PostFishingTournamentScore(scoreText->text()));
+    if (Round().rules.isFishingTournament) {
+        if (playerWon) Run(PostFishingTournamentScore(score));
     } else if (playerWon) {
-        successMsgTxt->SetText(round->isTargetScore ? fmt::format(SUCCESS_MSG, finishTime)
-                                                    : fmt::format(SCORE_MSG, scoreText->text()));
-        ShowPopup(successPanel);
-        ShowSuccessButtons();
+        ShowSuccess(Round().rules.isTargetScore ? fmt::format(SUCCESS_MSG, finishTime) : fmt::format(SCORE_MSG, score));
     } else {
-        SetTimeUpMessage(finishTime);
-        ShowPopup(timeupPanel);
+        timeUpMessage->SetText(fmt::format("You scored {} points in {}", score, finishTime));
+        timeupPanel->Open();
     }
 }
 
-void LakeUi::SetTimeUpMessage(const std::string& finishTime) {
-    timeUpMessage->SetText(
-        fmt::format("You scored {} points in {}", FishingPointManager::instance()->totalPoints, finishTime));
-}
-
-void LakeUi::ShowSuccessButtons() {
-    const bool isTrial = FishingPointManager::instance()->fishingGameType == GameType::SPEED_TRIAL;
+/// Who has tried speed fishing may go on to the tournament.
+void LakeRound::ShowSuccess(const std::string& message) {
+    const bool isTrial = Round().rules.fishingGameType == GameType::SPEED_TRIAL;
+    successMsgTxt->SetText(message);
     continueBtn->object().SetActive(!isTrial);
     joinTournamentBtn->object().SetActive(isTrial);
     closeBtn->object().SetActive(isTrial);
+    successPanel->Open();
 }
 
 /// Also sends it once more after a failure: the same row and the same turns.
-Task<> LakeUi::PostFishingTournamentScore(std::string score) {
+Task<> LakeRound::PostFishingTournamentScore(std::string score) {
     if (isPosting) co_return;
     const ScopedFlag posting(isPosting);
     const Ref<GameDataLogs> logs = GameDataLogs::instance();
     if (!logs->islogAdded) logs->AddGameTurnLogs();
-    successMsgTxt->SetText(fmt::format(SCORE_MSG, score));
-    ShowPopup(retryScorePanel, false);
-    ShowPopup(successPanel);
-    ShowSuccessButtons();
-    const Cover cover(loader);
-    const auto reply = co_await HV_Requests::instance()->PostFishingScoreData(
-        logs->fishingGameDataLogList, score, rowId, FishingPointManager::instance()->tournamentId);
+    retryScorePanel->Close();
+    ShowSuccess(fmt::format(SCORE_MSG, score));
+    const Cover cover(lakeLoader);
+    const auto reply = co_await HV_Requests::instance()->PostFishingScoreData(logs->fishingGameDataLogList, score,
+                                                                              rowId, Round().rules.tournamentId);
     if (!HasObject()) co_return;
     if (!reply.success) co_return ShowScoreNotPosted(score, reply.statusMessage);
-    areBoardsFresh = false;
+    Run(LakeLeaderboards::instance()->RefreshRecords());
     if (reply.result && reply.result->isQuest && reply.result->quest.win) {
-        ShowPopup(successPanel, false);
-        questWinningPopup->Open(reply.result->quest.reward, [this] { Restart(); });
+        successPanel->Close();
+        questWinningPopup->Open(reply.result->quest.reward, [] { LakeUi::instance()->Restart(); });
     }
 }
 
-void LakeUi::ShowScoreNotPosted(const std::string& score, const std::string& reason) {
+void LakeRound::ShowScoreNotPosted(const std::string& score, const std::string& reason) {
     PopupPanel::instance()->SetMessage("Fishing Tournament Score ::\n " + reason, PopupMessageType::FAILURE);
-    ShowPopup(successPanel, false);
+    successPanel->Close();
     retryPanelText->SetText(fmt::format(SCORE_MSG, score) +
                             "\nCould not post score due to network error\nPlease click \"Retry\" to post.");
-    ShowPopup(retryScorePanel);
+    retryScorePanel->Open();
 }
 
 }  // namespace harvale

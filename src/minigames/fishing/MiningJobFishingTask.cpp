@@ -1,21 +1,21 @@
 #include "minigames/fishing/MiningJobFishingTask.h"
 
-#include "core/constants/SceneNames.h"
+#include <optional>
+
+#include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
-#include "engine/scene/World.h"
 #include "engine/text/Numbers.h"
 #include "minigames/fishing/LakeUi.h"
-#include "minigames/hub/ShowPopup.h"
+#include "minigames/hub/WayToFarm.h"
 #include "server/HV_Requests.h"
 #include "server/records/Mining.h"
-#include "session/LoadGameData.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(MiningJobFishingTask, Component, successPopup, tryAgainPopup, failurePopup, quitPopup,
                          successMsgTxt, tryAgainMsgTxt, failureTitleTxt, failureMsgTxt, reloadMsgTxt, successPopupBtn,
                          tryAgainPopupBtn, tryAgainExitBtn, failurePopupBtn, quitBtn, quitTryAgainBtn, reloadBtn,
-                         loaderHolder, loaderPanel, reloadPanel, maxTries, try_attempt, taskResult)
+                         reloadExitBtn, loaderHolder, loaderPanel, reloadPanel, maxTries, try_attempt, taskResult)
 
 namespace {
 
@@ -29,15 +29,17 @@ constexpr const char* TRY_AGAIN_MSG =
 constexpr const char* FAILURE_TITLE = "Oops! you failed to complete the mini game";
 constexpr const char* FAILURE_MSG = "No more tries left! Head back to the job board to find a new job";
 
-/// The server has understood and said no: sending it again changes nothing.
+/// The server has understood and said no for good: sending it again changes nothing.
 bool IsFinal(const Response& reply) {
-    constexpr int64_t httpErrors = 400, unprocessable = 422;
-    return reply.isAnswered && (reply.statusCode < httpErrors || reply.statusCode == unprocessable);
+    constexpr int64_t unprocessable = 422;
+    return reply.isAnswered && reply.statusCode == unprocessable;
 }
 
-Task<bool> IsMinerAtWork() {
+/// Nothing when the server doesn't say.
+Task<std::optional<bool>> IsMinerAtWork() {
     const auto reply = co_await HV_Requests::instance()->GetMiningAvatarStatus();
-    co_return reply.result && !reply.result->isAvailable;
+    if (!reply.result) co_return std::nullopt;
+    co_return !reply.result->isAvailable;
 }
 
 }  // namespace
@@ -55,6 +57,7 @@ void MiningJobFishingTask::OnStart() {
     quitBtn->onClick.Add([this] { QuitFromPause(); });
     quitTryAgainBtn->onClick.Add([this] { TryAgainFromPause(); });
     reloadBtn->onClick.Add([this] { TaskResultProcess(taskResult); });
+    reloadExitBtn->onClick.Add([this] { FailureExit(); });
 }
 
 void MiningJobFishingTask::TaskResultProcess(bool isSuccess) {
@@ -69,16 +72,14 @@ Task<> MiningJobFishingTask::SendJobResult(int jobId, std::string result, bool i
     ShowLoader(true);
     const Response reply = co_await HV_Requests::instance()->UpdateMiningJobProgress(jobId, result);
     if (!HasObject()) co_return;
-    if (!reply.success && !IsFinal(reply)) {
-        hasLostAnswer |= !reply.isAnswered;
-        co_return OfferReload(reply.statusMessage);
-    }
     // The server may refuse the second report because it has taken the first one.
-    bool hasArrived = reply.success;
-    if (!hasArrived && hasLostAnswer) hasArrived = co_await IsMinerAtWork();
+    std::optional<bool> hasArrived = reply.success;
+    if (!reply.success && reply.isAnswered && hasLostAnswer) hasArrived = co_await IsMinerAtWork();
     if (!HasObject()) co_return;
+    hasLostAnswer |= !reply.isAnswered;
+    if (!hasArrived || (!*hasArrived && !IsFinal(reply))) co_return OfferReload(reply.statusMessage);
     ShowLoader(false);
-    if (!hasArrived) co_return ShowErrorPopup(reply.statusMessage);
+    if (!*hasArrived) co_return ShowErrorPopup(reply.statusMessage);
     isSuccess ? ShowSuccessPopup() : ShowFailurePopup();
 }
 
@@ -101,12 +102,12 @@ void MiningJobFishingTask::ShowSuccessPopup() {
     const std::string hours = NumberText(task.time);
     successMsgTxt->SetText(task.isSelfTask ? fmt::format(SUCCESS_MSG_SELF_HIRE, hours)
                                            : fmt::format(SUCCESS_MSG_HIRE_MINER, hours, NumberText(task.reward)));
-    ShowPopup(successPopup);
+    successPopup->Open();
 }
 
 void MiningJobFishingTask::ShowTryAgainPopup() {
     tryAgainMsgTxt->SetText(fmt::format(TRY_AGAIN_MSG, NumberText(HandOffs::task->reward), maxTries - try_attempt));
-    ShowPopup(tryAgainPopup);
+    tryAgainPopup->Open();
 }
 
 void MiningJobFishingTask::ShowFailurePopup() {
@@ -116,25 +117,25 @@ void MiningJobFishingTask::ShowFailurePopup() {
 void MiningJobFishingTask::ShowErrorPopup(const std::string& errorMsg) {
     failureTitleTxt->SetText(FAILURE_TITLE);
     failureMsgTxt->SetText(errorMsg);
-    ShowPopup(failurePopup);
+    failurePopup->Open();
 }
 
 void MiningJobFishingTask::ShowQuitConfirmation() {
-    ShowPopup(quitPopup);
+    quitPopup->Open();
 }
 
 // --- What he does then -----------------------------------------------------------------------------------------------
 
 void MiningJobFishingTask::TryAgain() {
-    ShowPopup(tryAgainPopup, false);
+    tryAgainPopup->Close();
     IncrementTryCount();
     LakeUi::instance()->PlayAgain();
 }
 
 void MiningJobFishingTask::TryAgainFromPause() {
-    ShowPopup(quitPopup, false);
+    quitPopup->Close();
     Clock::Get().SetTimeScale(1);
-    LakeUi::instance()->StopRound();
+    LakeRound::instance()->StopRound();
     if (try_attempt >= maxTries)
         ShowFailurePopup();
     else
@@ -147,21 +148,20 @@ void MiningJobFishingTask::QuitFromPause() {
 }
 
 void MiningJobFishingTask::SuccessExit() {
-    ShowPopup(successPopup, false);
+    successPopup->Close();
     GoToFarm(true);
 }
 
 void MiningJobFishingTask::FailureExit() {
-    ShowPopup(tryAgainPopup, false);
-    ShowPopup(failurePopup, false);
+    tryAgainPopup->Close();
+    failurePopup->Close();
     GoToFarm(false);
 }
 
 void MiningJobFishingTask::GoToFarm(bool isSuccess) {
     ShowLoader(true);
     HandOffs::SetReturnFromTask(isSuccess);
-    LoadGameData::instance()->EnableSceneTransitionLoadingPage();
-    World::Get().LoadSceneInBackground(farmScene);
+    GoBackToFarm();
 }
 
 }  // namespace harvale

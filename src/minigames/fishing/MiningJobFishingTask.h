@@ -4,9 +4,9 @@
 
 #include <string>
 
+#include "core/Panel.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
 #include "mining/HandOffs.h"
 
 namespace harvale {
@@ -46,10 +46,10 @@ private:
     void FailureExit();
     void GoToFarm(bool isSuccess);
 
-    Needed<GameObject> successPopup, tryAgainPopup, failurePopup, quitPopup;
+    Needed<Panel> successPopup, tryAgainPopup, failurePopup, quitPopup;
     Needed<Text> successMsgTxt, tryAgainMsgTxt, failureTitleTxt, failureMsgTxt, reloadMsgTxt;
     Needed<Button> successPopupBtn, tryAgainPopupBtn, tryAgainExitBtn, failurePopupBtn, quitBtn, quitTryAgainBtn,
-        reloadBtn;
+        reloadBtn, reloadExitBtn;
     Needed<GameObject> loaderHolder, loaderPanel, reloadPanel;
     int maxTries = 3, try_attempt = 0;
     bool taskResult = false;

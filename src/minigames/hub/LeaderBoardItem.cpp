@@ -1,18 +1,20 @@
 #include "minigames/hub/LeaderBoardItem.h"
 
+#include "engine/draw/Palette.h"
+
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(LeaderBoardItem, Component, activeImagePanel, rankText, farmNameText, scoreText,
                          _isCurrentPlayer)
 
-void LeaderBoardItem::AssignLeaderBoardItemData(const std::string& rank, const std::string& farmName,
-                                                const std::string& score, bool isCurrentPlayer) {
-    rankText->SetText(rank);
+void LeaderBoardItem::AssignLeaderBoardItemData(int rank, const std::string& farmName, int score,
+                                                bool isCurrentPlayer) {
+    rankText->SetText(std::to_string(rank));
     farmNameText->SetText(farmName.empty() ? "Harvale Farmer" : farmName);
-    scoreText->SetText(score);
+    scoreText->SetText(std::to_string(score));
     _isCurrentPlayer = isCurrentPlayer;
     activeImagePanel->SetActive(isCurrentPlayer);
-    if (isCurrentPlayer) farmNameText->SetColor({0, 0, 0, 1});
+    farmNameText->SetColor(isCurrentPlayer ? Color{0, 0, 0, 1} : Palette::Get("ink"));  // it may have been another's
 }
 
 }  // namespace harvale

@@ -11,8 +11,7 @@ namespace harvale {
 class LeaderBoardItem : public Component {
     HARVALE_COMPONENT(LeaderBoardItem)
 public:
-    void AssignLeaderBoardItemData(const std::string& rank, const std::string& farmName, const std::string& score,
-                                   bool isCurrentPlayer);
+    void AssignLeaderBoardItemData(int rank, const std::string& farmName, int score, bool isCurrentPlayer);
 
 private:
     Needed<GameObject> activeImagePanel;

@@ -2,19 +2,18 @@
 
 #include "core/ImageLoadHelper.h"
 #include "hud/sharing/SharePicture.h"
-#include "minigames/hub/ShowPopup.h"
 #include "server/records/Rewards.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(QuestWinningPopup, Component, holder, questRewardImg, questWinTitleTxt, questWinMsgTxt,
+HARVALE_DEFINE_COMPONENT(QuestWinningPopup, Panel, questRewardImg, questWinTitleTxt, questWinMsgTxt,
                          questWinContinueBtn, questWinShareBtn, questWinPopupCloseBtn)
 
 namespace {
 
 struct WonPart {
-    std::string name = "new part", picture, questWord = "prize";
+    std::string name = "new part", picture = "model:mysteryBox", questWord = "prize";
 };
 
 /// With these general words when no quest knows the part. Of several the last one counts.
@@ -35,6 +34,7 @@ WonPart FindPart(const std::string& rewardPart) {
 }  // namespace
 
 void QuestWinningPopup::OnStart() {
+    Panel::OnStart();
     for (const Ref<Button>& button : {questWinContinueBtn, questWinPopupCloseBtn}) {
         button->onClick.Add([this] { Leave(); });
     }
@@ -43,13 +43,13 @@ void QuestWinningPopup::OnStart() {
 void QuestWinningPopup::Open(const std::string& rewardPart, std::function<void()> done) {
     onDone = std::move(done);
     const WonPart part = FindPart(rewardPart);
-    if (!part.picture.empty()) ImageLoadHelper::LoadImage(part.picture, questRewardImg);
+    ImageLoadHelper::LoadImage(part.picture, questRewardImg);
     questWinTitleTxt->SetText("NEW PARTS!");
     questWinMsgTxt->SetText(
         fmt::format("You just won a {}! Find the rest and claim your {}", part.name, part.questWord));
     questWinShareBtn->onClick.RemoveAll();
     questWinShareBtn->onClick.Add([this, part] { Share(part.name, part.questWord); });
-    ShowPopup(holder);
+    Panel::Open();
 }
 
 void QuestWinningPopup::Share(const std::string& partName, const std::string& questWord) {
@@ -57,10 +57,6 @@ void QuestWinningPopup::Share(const std::string& partName, const std::string& qu
                                              "can play and win exciting rewards.",
                                              partName, questWord));
     Leave();
-}
-
-void QuestWinningPopup::Close() {
-    ShowPopup(holder, false);
 }
 
 void QuestWinningPopup::Leave() {

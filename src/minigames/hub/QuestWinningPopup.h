@@ -4,16 +4,15 @@
 #include <functional>
 #include <string>
 
-#include "engine/ui/Controls.h"
+#include "core/Panel.h"
 
 namespace harvale {
 
-class QuestWinningPopup : public Component {
+class QuestWinningPopup : public Panel {
     HARVALE_COMPONENT(QuestWinningPopup)
 public:
     /// `rewardPart` is what the server has sent with the score. `onDone`: where the player goes on.
     void Open(const std::string& rewardPart, std::function<void()> onDone);
-    void Close();
 
 protected:
     void OnStart() override;
@@ -22,7 +21,6 @@ private:
     void Share(const std::string& partName, const std::string& questWord);
     void Leave();
 
-    Needed<GameObject> holder;
     Needed<Image> questRewardImg;
     Needed<Text> questWinTitleTxt, questWinMsgTxt;
     Needed<Button> questWinContinueBtn, questWinShareBtn, questWinPopupCloseBtn;

@@ -3,18 +3,21 @@
 
 #include <string>
 
-#include "engine/ui/Controls.h"
+#include "core/widgets/CardList.h"
+#include "minigames/hub/LeaderBoardItem.h"
 
 namespace harvale {
 
 class GameBoard : public Component {
     HARVALE_COMPONENT(GameBoard)
 public:
-    /// `rows` as the server has them. The one of the member `player` is marked.
+    /// `list` as the server has it. The one of the member `player` is marked.
     template <class Row>
-    void Show(const std::vector<Row>& rows, int player) {
-        Clear(rows.empty());
-        for (const Row& row : rows) AddRow(row.rank, row.farm_name, row.score, row.member_id == player);
+    void Show(const std::vector<Row>& list, int player) {
+        Describe(list.empty());
+        this->rows->Show<LeaderBoardItem>(list, [player](LeaderBoardItem& card, const Row& row) {
+            card.AssignLeaderBoardItemData(row.rank, row.farm_name, row.score, row.member_id == player);
+        });
     }
     /// They have not come. Rows of an earlier answer stay.
     void Fail();
@@ -23,13 +26,13 @@ protected:
     void OnStart() override;
 
 private:
-    void Clear(bool isEmpty);
-    void AddRow(int rank, const std::string& farmName, int score, bool isCurrentPlayer);
+    void Describe(bool isEmpty);
 
     std::string game;   // as its sentence says it: "bait fishing"
     std::string scene;  // in which it is played
     Needed<Text> description;
-    Needed<GameObject> contentHolder;
+    Needed<CardList> rows;
+    Needed<GameObject> waiting;  // rows without words, until the first ones have come
     Needed<Button> playBtn;
     bool hasCome = false;
 };

@@ -18,7 +18,7 @@
 #include "core/constants/GameConst.h"
 #include "core/ports/LaunchFacts.h"
 #include "hud/sharing/SharePicture.h"
-#include "minigames/hub/ShowPopup.h"
+#include "minigames/hub/RankLine.h"
 #include "minigames/spinwheel/SpinWheel.h"
 #include "minigames/spinwheel/SpinwheelLobbyButtonChecker.h"
 #include "server/HV_Requests.h"
@@ -55,10 +55,6 @@ const SpinWheelLaunchConfig& Rules() {
     return launch && launch->settings.spinWheelLaunch_config ? *launch->settings.spinWheelLaunch_config : none;
 }
 
-std::string Ordinal(int number) {
-    return std::to_string(number) + (number == 2 ? "nd" : number == 3 ? "rd" : "th");
-}
-
 }  // namespace
 
 RegisteredPanel SpinWheelUI::Registration() {
@@ -86,13 +82,13 @@ void SpinWheelUI::OnStart() {
 
 void SpinWheelUI::BindButtons() {
     spinBtn->onClick.Add([this] { mode == Mode::Spin ? Spin() : OpenBuyPanel(); });
-    noMoreSpinBtn->onClick.Add([this] { ShowPopup(noMoreSpinPanel); });
-    noMoreSpinPanelBackBtn->onClick.Add([this] { ShowPopup(noMoreSpinPanel, false); });
+    noMoreSpinBtn->onClick.Add([this] { noMoreSpinPanel->Open(); });
+    noMoreSpinPanelBackBtn->onClick.Add([this] { noMoreSpinPanel->Close(); });
     APIRetryBtn->onClick.Add([this] { Run(LoadSpinWheelData()); });
     knowMoreBtn->onClick.Add(
         [] { WebView::instance()->OpenWebView("Spin the wheel", launchFacts->Page("spinThewheel")); });
     buyMoreSpinBtn->onClick.Add([this] { Run(BuySpin()); });
-    buySpinGoBackBtn->onClick.Add([this] { ShowPopup(buySpinPanel, false); });
+    buySpinGoBackBtn->onClick.Add([this] { buySpinPanel->Close(); });
     winCloseBtn->onClick.Add([this] { CloseResult(winPanel); });
     betterLuckNextTimeOkayButton->onClick.Add([this] { CloseResult(betterLuckNextTimePanel); });
     shareFriendBtn->onClick.Add([this] { ShareReward(); });
@@ -109,7 +105,7 @@ void SpinWheelUI::OnOpened() {
 }
 
 void SpinWheelUI::OnClosed() {
-    for (const Ref<GameObject>& popup : {buySpinPanel, noMoreSpinPanel}) ShowPopup(popup, false);
+    for (const Ref<Panel>& popup : {buySpinPanel, noMoreSpinPanel}) popup->Close();
 }
 
 // --- The state of the wheel ------------------------------------------------------------------------------------------
@@ -150,9 +146,8 @@ void SpinWheelUI::LoadData() {
 void SpinWheelUI::ShowPrices() {
     const SpinWheelLaunchConfig& rules = Rules();
     offerTxt->SetText(fmt::format("One free spin every day. After that, up to {} more for HVX.", rules.max_paid_spins));
-    prices->Show<RectTransform>(rules.paid_spins, [](RectTransform& row, const PaidSpin& spin) {
-        row.object().FindBelow("Label")->GetComponent<Text>()->SetText(Ordinal(spin.spin + 1) + " spin");
-        row.object().FindBelow("Value")->GetComponent<Text>()->SetText(fmt::format("{} HVX", spin.fee));
+    prices->Show<RankLine>(rules.paid_spins, [](RankLine& line, const PaidSpin& spin) {
+        line.Show(Ordinal(spin.spin + 1) + " spin", fmt::format("{} HVX", spin.fee));
     });
 }
 
@@ -264,17 +259,17 @@ void SpinWheelUI::WinResult(SpinWheelResult won) {
 void SpinWheelUI::OpenWinPanel(SpinWheelResult won) {
     AudioManager::instance()->Play(SoundNamesConst::SPIN_REWARD, volume);
     SetSpinning(false);
-    if (won.asset == BETTER_LUCK_NEXT_TIME_ID) return ShowPopup(betterLuckNextTimePanel);
+    if (won.asset == BETTER_LUCK_NEXT_TIME_ID) return betterLuckNextTimePanel->Open();
     const Shared<AssetDetails> asset = DetailsOf(won.asset);
     const AssetList* prize = FindBy((*spinWheelConfig)->assetList, &AssetList::id, won.asset);
     winAssetName = asset->name;
     ImageLoadHelper::LoadImage(asset->image.empty() && prize ? prize->iconUrl : asset->image, rewardImage, 300);
     winTxt->SetText(fmt::format("You have won {} {}!", won.quantity, winAssetName));
-    ShowPopup(winPanel);
+    winPanel->Open();
 }
 
-void SpinWheelUI::CloseResult(const Ref<GameObject>& panel) {
-    ShowPopup(panel, false);
+void SpinWheelUI::CloseResult(const Ref<Panel>& panel) {
+    panel->Close();
     Run(LoadSpinWheelData());
 }
 
@@ -302,7 +297,7 @@ void SpinWheelUI::OpenBuyPanel() {
     buySpinHeaderTxt->SetText(fmt::format("Get a spin for {} HVX ?", fee));
     buySpinTxt->SetText(
         fmt::format("Your free spin for the day is over.\n You can get a spin for {} HVX to continue", fee));
-    ShowPopup(buySpinPanel);
+    buySpinPanel->Open();
 }
 
 Task<> SpinWheelUI::BuySpin() {
@@ -322,7 +317,7 @@ Task<> SpinWheelUI::BuySpin() {
         TellFailure(reply.statusMessage);
         co_await LoadSpinWheelData();
     }
-    if (HasObject()) ShowPopup(buySpinPanel, false);
+    if (HasObject()) buySpinPanel->Close();
 }
 
 }  // namespace harvale

@@ -54,7 +54,7 @@ private:
     Task<> GetLostResult();
     void WinResult(SpinWheelResult won);
     void OpenWinPanel(SpinWheelResult won);
-    void CloseResult(const Ref<GameObject>& panel);
+    void CloseResult(const Ref<Panel>& panel);
     void ShareReward();
     Task<> BuySpin();
 
@@ -65,7 +65,8 @@ private:
     std::vector<Ref<Image>> prizeImage;  // of the slots, in their order
     Needed<ProgressSlider> progressSlider;
 
-    Needed<GameObject> winPanel, betterLuckNextTimePanel, buySpinPanel, noMoreSpinPanel, spinPausedPanel;
+    Needed<Panel> winPanel, betterLuckNextTimePanel, buySpinPanel, noMoreSpinPanel;
+    Needed<GameObject> spinPausedPanel;
     Needed<Image> rewardImage;
     Needed<Text> winTxt, buySpinHeaderTxt, buySpinTxt;
     Needed<Button> shareFriendBtn, winCloseBtn, betterLuckNextTimeOkayButton, buyMoreSpinBtn, buySpinGoBackBtn,

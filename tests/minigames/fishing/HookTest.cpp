@@ -22,7 +22,7 @@ TEST_F(HookTest, FliesAsFarAsItWasAimedSinksAndComesHome) {
     Hook()->OnHookPull();
     EXPECT_EQ(Hook()->hookThrowState, State::IDLE) << "there is nothing to reel in";
     host.Do({{"do", "key"}, {"key", "S"}});
-    EXPECT_TRUE(host.IsVisible("LakeUi.beforeThrow"));
+    EXPECT_TRUE(host.IsVisible("RoundDisplay.beforeThrow"));
     Throw(25);
     const Vec3 landed = Hook()->transform().Position();
     EXPECT_NEAR(landed.x, start.x + 70, 0.8);
@@ -60,29 +60,29 @@ TEST_F(HookTest, TheLineStaysWholeHoweverLongItIs) {
 TEST_F(HookTest, BigFishWantBait) {
     Throw(10);
     OfferFish(0);
-    EXPECT_EQ(Hook()->hookLoad, HookThrow::HookLoad::FREE) << "those without a size only look nice";
+    EXPECT_FALSE(Hook()->IsCarrying()) << "those without a size only look nice";
     OfferFish(3);
-    EXPECT_EQ(Hook()->hookLoad, HookThrow::HookLoad::FREE);
+    EXPECT_FALSE(Hook()->IsCarrying());
     EXPECT_EQ(host.Text("PopupPanel.notificationDialogueMsg"), "YOU NEED MEDIUM BAIT TO CATCH A BIG FISH");
     UntilHookIs(State::IDLE);
 
     Catch(1);
-    host.Tap("LakeUi.useBaitBtn");
-    EXPECT_EQ(host.Text("LakeUi.baitLabelText"), "Small");
+    host.Tap("RoundDisplay.useBaitBtn");
+    EXPECT_EQ(host.Text("RoundDisplay.baitLabelText"), "Small");
     Catch(2);
-    host.Tap("LakeUi.useBaitBtn");
-    EXPECT_EQ(host.Text("LakeUi.baitLabelText"), "Medium");
+    host.Tap("RoundDisplay.useBaitBtn");
+    EXPECT_EQ(host.Text("RoundDisplay.baitLabelText"), "Medium");
     EXPECT_EQ(Round()->totalPoints, 0);
     Throw(10);
     const Ref<FishAi> big = OfferFish(3);
-    EXPECT_EQ(Hook()->hookLoad, HookThrow::HookLoad::CARRYING);
+    EXPECT_TRUE(Hook()->IsCarrying());
     host.Advance(1s);
     EXPECT_LT(glm::distance(big->transform().Position(), Hook()->transform().Position()), 0.5) << "by its mouth";
     ReelIn();
-    EXPECT_FALSE(host.IsVisible("LakeUi.useBaitBtn"));
-    host.Tap("LakeUi.carryBtn");
+    EXPECT_FALSE(host.IsVisible("RoundDisplay.useBaitBtn"));
+    host.Tap("RoundDisplay.carryBtn");
     EXPECT_EQ(Round()->totalPoints, 80);
-    EXPECT_EQ(host.Text("LakeUi.baitLabelText"), "None");
+    EXPECT_EQ(host.Text("RoundDisplay.baitLabelText"), "None");
     host.Frames(2);
     EXPECT_FALSE(big->IsObjectActive()) << "it is off the hook";
 }
@@ -98,7 +98,7 @@ TEST_F(HookTest, BubblesWithAValueCount) {
         PhysicsWorld::TellOfParticles(Hook()->object(), particles);
         EXPECT_EQ(Round()->totalPoints, bubble.score) << bubble.name;
     }
-    EXPECT_EQ(host.Text("LakeUi.scoreText"), "-2");
+    EXPECT_EQ(host.Text("RoundDisplay.scoreText"), "-2");
 }
 
 }  // namespace

@@ -82,31 +82,41 @@ TEST_F(JobRoundTest, AReportWhoseAnswerGotLostCountsWhenTheMinerIsAtWork) {
     EnterWithJob(true);
     host.Tap("LakeUi.jobFishingGamestartBtn");
     host.server.AddFault({.path = report, .kind = Fault::Kind::Html});
-    host.server.AddFault({.path = report, .kind = Fault::Kind::Status, .status = 422});
+    host.server.AddFault({.path = report, .kind = Fault::Kind::Status, .times = 2, .status = 422});
+    host.server.AddFault({.path = "*/avatar_status", .kind = Fault::Kind::Status, .status = 500});
     host.server.AddFault({.path = "*/avatar_status",
                           .kind = Fault::Kind::Body,
                           .status = 200,
                           .body = R"({"success":true,"data":{"status":"active"}})"});
     Play(true);
-    host.UntilVisible("MiningJobFishingTask.reloadBtn");
-    host.Tap("MiningJobFishingTask.reloadBtn");
+    for (int i = 0; i < 2; ++i) {  // the second time nobody says where the miner is
+        host.UntilVisible("MiningJobFishingTask.reloadBtn");
+        host.Advance(500ms);
+        host.Tap("MiningJobFishingTask.reloadBtn");
+    }
     host.UntilVisible("MiningJobFishingTask.successMsgTxt");
 }
 
-TEST_F(JobRoundTest, ARefusalIsFinal) {
-    const Fault refusals[] = {
-        {.kind = Fault::Kind::Status, .status = 422},
-        {.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"This job is over."})"}};
-    for (Fault refusal : refusals) {
+TEST_F(JobRoundTest, OnlyOneRefusalIsFinalAndNobodyIsHeldAtTheLake) {
+    const struct {
+        Fault refusal;
+        bool isFinal;
+    } cases[] = {
+        {{.kind = Fault::Kind::Status, .status = 422}, true},
+        {{.kind = Fault::Kind::Status, .status = 500}, false},
+        {{.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"Too busy"})"}, false}};
+    for (const auto& now : cases) {
+        SCOPED_TRACE(now.refusal.body + std::to_string(now.refusal.status));
         EnterWithJob(true);
         host.Tap("LakeUi.jobFishingGamestartBtn");
+        Fault refusal = now.refusal;
         refusal.path = report;
         host.server.AddFault(refusal);
         Play(true);
-        host.UntilVisible("MiningJobFishingTask.failureMsgTxt");
-        EXPECT_FALSE(host.IsVisible("MiningJobFishingTask.reloadBtn"));
+        host.UntilVisible(now.isFinal ? "MiningJobFishingTask.failureMsgTxt" : "MiningJobFishingTask.reloadBtn");
         host.Advance(500ms);
-        host.Tap("MiningJobFishingTask.failurePopupBtn");
+        EXPECT_NE(host.IsVisible("MiningJobFishingTask.reloadBtn"), now.isFinal);
+        host.Tap(now.isFinal ? "MiningJobFishingTask.failurePopupBtn" : "MiningJobFishingTask.reloadExitBtn");
         host.UntilScene("GameScene");
     }
 }
@@ -118,7 +128,7 @@ TEST_F(JobRoundTest, TimeRunsAgainOnEveryWayOutOfAPause) {
         UntilRoundRuns();
         host.Tap("LakeUi.pauseFishingGameButton");
         host.Advance(500ms);
-        host.Tap("LakeUi.pausePanelExitButton");
+        host.Tap("LakeRound.pausePanelExitButton");
         host.Advance(500ms);
     };
     for (int attempt = 1; attempt < 3; ++attempt) {
@@ -148,22 +158,22 @@ TEST_F(JobRoundTest, AnOldTaskIsForgotten) {
     host.Tap("BaitFishingSignPanel.closeBtn");
     host.Advance(500ms);
     host.Tap("LakeUi.modeBackBtn");
-    host.UntilGone("LakeUi.loader");
-    EXPECT_NE(host.Text("LakeUi.highScoreBtn"), "");
+    host.UntilGone("LakeLeaderboards.lakeLoader");
+    EXPECT_NE(host.Text("LakeLeaderboards.highScoreBtn"), "");
 }
 
 TEST(LakeLink, LeadsToTheLakeOnce) {
     TestHost host{{.hasSession = true}};
     host.Do({{"do", "link"}, {"url", "https://harvale.example/?fishing=1"}});
     host.UntilScene("Fishing2D");
-    host.UntilGone("LakeUi.loader");
+    host.UntilGone("LakeLeaderboards.lakeLoader");
     EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
     // Pictures lead on as buttons do.
     host.Tap("LakeUi.lobbyBaitBtn");
     host.Tap("LakeUi.modeBackBtn");
     host.Tap("LakeUi.lobbyLearnBtn");
-    host.UntilVisible("LakeUi.howToPlayeBaitFishingHolder");
-    while (host.IsVisible("LakeUi.howToPlayContinueBtn")) host.Tap("LakeUi.howToPlayContinueBtn");
+    host.UntilVisible("HowToPlay.howToPlayeBaitFishingHolder");
+    while (host.IsVisible("HowToPlay.howToPlayContinueBtn")) host.Tap("HowToPlay.howToPlayContinueBtn");
     host.Tap("LakeUi.backToFarmButton");
     host.UntilScene("GameScene");
     host.Advance(6s);
@@ -177,7 +187,7 @@ TEST(LakeLink, AJobThatWaitsIsForgottenOnTheWayBack) {
     host.UntilScene("GameScene");
     World::Get().LoadScene("Fishing2D");
     host.UntilScene("Fishing2D");
-    host.UntilGone("LakeUi.loader");
+    host.UntilGone("LakeLeaderboards.lakeLoader");
     EXPECT_TRUE(MobileAnalyticsService::instance()->isJob());
     host.Tap("LakeUi.backToFarmButton");
     host.UntilScene("GameScene");

@@ -38,16 +38,17 @@ TEST_F(RoundTest, EqualFishInARowBringABonus) {
     int expected[] = {10, 20, 35, 45};
     for (const int score : expected) {
         Catch(1);
-        host.Tap("LakeUi.carryBtn");
+        host.Tap("RoundDisplay.carryBtn");
         EXPECT_EQ(Round()->totalPoints, score);
         if (score == 10)
-            EXPECT_EQ(host.Text("LakeUi.bonusHintTxt"), "* Catch 2 more small fishes in a row to get 5 bonus points");
+            EXPECT_EQ(host.Text("RoundDisplay.bonusHintTxt"),
+                      "* Catch 2 more small fishes in a row to get 5 bonus points");
         if (score != 35) continue;
-        EXPECT_EQ(host.Text("LakeUi.bonusHintTxt"), "Woohoo! You have got 5 bonus points.");
+        EXPECT_EQ(host.Text("RoundDisplay.bonusHintTxt"), "Woohoo! You have got 5 bonus points.");
         host.Advance(1200ms);
-        EXPECT_EQ(host.Text("LakeUi.fishBonusCountTxt"), "x0");
+        EXPECT_EQ(host.Text("RoundDisplay.fishBonusCountTxt"), "x0");
     }
-    EXPECT_EQ(host.Text("LakeUi.caughedSmallFishCountTxt"), "x4");
+    EXPECT_EQ(host.Text("RoundDisplay.caughedSmallFishCountTxt"), "x4");
 }
 
 TEST_F(RoundTest, EveryThrowIsWrittenDownAndSent) {
@@ -55,9 +56,9 @@ TEST_F(RoundTest, EveryThrowIsWrittenDownAndSent) {
     Throw(10);
     ReelIn();
     Catch(1);
-    host.Tap("LakeUi.carryBtn");
+    host.Tap("RoundDisplay.carryBtn");
     Catch(1);
-    host.Tap("LakeUi.useBaitBtn");
+    host.Tap("RoundDisplay.useBaitBtn");
     RunOutOfTime();
     host.UntilVisible("QuestWinningPopup.questWinTitleTxt");
     ASSERT_EQ(Sent("game/leaderboard"), 1);
@@ -94,7 +95,7 @@ TEST_F(RoundTest, BeginsOnlyWhenTheServerHasRegisteredIt) {
         host.server.AddFault(fault);
         host.Tap("LakeUi.FishingModeBtn");
         LakeUi::instance()->StartBaitFishingTournament();
-        host.UntilGone("LakeUi.loader", 70s);
+        host.UntilGone("LakeLeaderboards.lakeLoader", 70s);
         host.Advance(1s);
         EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
         EXPECT_NE(host.Text("PopupPanel.notificationDialogueMsg"), "");
@@ -115,15 +116,15 @@ TEST_F(RoundTest, BeginsOnlyWhenTheServerHasRegisteredIt) {
 TEST_F(RoundTest, AScoreThatGotLostIsSentAgainAsItWas) {
     StartBaitRound();
     Catch(1);
-    host.Tap("LakeUi.carryBtn");
+    host.Tap("RoundDisplay.carryBtn");
     Throw(10);
     host.server.AddFault({.path = scorePost, .kind = Fault::Kind::Drop});
     RunOutOfTime();
-    host.UntilVisible("LakeUi.retryScorePanelPostBtn", 70s);
+    host.UntilVisible("LakeRound.retryScorePanelPostBtn", 70s);
     host.Advance(500ms);
-    EXPECT_THAT(host.Text("LakeUi.retryPanelText"), HasSubstr("Your score is 10 Points!"));
-    host.Tap("LakeUi.retryScorePanelPostBtn");
-    host.UntilGone("LakeUi.retryScorePanel", 10s);
+    EXPECT_THAT(host.Text("LakeRound.retryPanelText"), HasSubstr("Your score is 10 Points!"));
+    host.Tap("LakeRound.retryScorePanelPostBtn");
+    host.UntilGone("LakeRound.retryScorePanel/Holder", 10s);
     std::vector<std::string> bodies;
     for (const auto& request : host.server.Requests()) {
         if (request.verb == "POST" && request.path.ends_with("game/leaderboard"))
@@ -133,25 +134,37 @@ TEST_F(RoundTest, AScoreThatGotLostIsSentAgainAsItWas) {
     EXPECT_EQ(bodies.front(), bodies.back());
 }
 
+TEST_F(RoundTest, AScoreWhoseAnswerGotLostStillBringsItsQuestPart) {
+    StartBaitRound();
+    Catch(1);
+    host.Tap("RoundDisplay.carryBtn");
+    host.server.AddFault({.path = scorePost, .kind = Fault::Kind::Html});
+    RunOutOfTime();
+    host.UntilVisible("LakeRound.retryScorePanelPostBtn");
+    host.Advance(500ms);
+    host.Tap("LakeRound.retryScorePanelPostBtn");
+    host.UntilVisible("QuestWinningPopup.questWinTitleTxt");
+}
+
 TEST_F(RoundTest, APauseHoldsEverything) {
     StartBaitRound();
     Throw(10);
     host.Tap("LakeUi.pauseFishingGameButton");
     host.Advance(500ms);
-    EXPECT_TRUE(host.IsVisible("LakeUi.pausePanelResumeButton"));
+    EXPECT_TRUE(host.IsVisible("LakeRound.pausePanelResumeButton"));
     const Vec3 place = Hook()->transform().Position();
     const float left = Round()->timeRemaining;
     host.Advance(5s);
     EXPECT_EQ(Hook()->transform().Position(), place);
     EXPECT_EQ(Round()->timeRemaining, left);
-    host.Tap("LakeUi.pausePanelResumeButton");
+    host.Tap("LakeRound.pausePanelResumeButton");
     host.Advance(500ms);
-    EXPECT_TRUE(host.IsVisible("LakeUi.afterThrow"));
+    EXPECT_TRUE(host.IsVisible("RoundDisplay.afterThrow"));
     EXPECT_LT(Round()->timeRemaining, left);
 
     host.Tap("LakeUi.pauseFishingGameButton");
     host.Advance(500ms);
-    host.Tap("LakeUi.pausePanelExitButton");
+    host.Tap("LakeRound.pausePanelExitButton");
     host.Advance(1s);
     EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
     host.Advance(200s);
@@ -163,7 +176,7 @@ TEST_F(RoundTest, LeavingDuringTheCountdownEndsIt) {
     EnterLake();
     LakeUi::instance()->StartSpeedFishingFreeTrial();
     host.Advance(1s);
-    EXPECT_EQ(host.Text("LakeUi.timerTxt"), "01 : 30");
+    EXPECT_EQ(host.Text("RoundDisplay.timerTxt"), "01 : 30");
     LakeUi::instance()->Restart();
     host.Advance(8s);
     EXPECT_FALSE(Round()->isGameStarted);
@@ -181,7 +194,7 @@ TEST_F(RoundTest, LeavingDuringAThrowBringsTheHookHome) {
     host.Advance(5s);
     EXPECT_EQ(Hook()->hookThrowState, State::IDLE);
     EXPECT_LT(glm::distance(Hook()->transform().Position(), Hook()->StartPos()), 7);
-    EXPECT_FALSE(host.IsVisible("LakeUi.beforeThrow")) << "nothing can be thrown from the lobby";
+    EXPECT_FALSE(host.IsVisible("RoundDisplay.beforeThrow")) << "nothing can be thrown from the lobby";
 }
 
 TEST_F(RoundTest, AnAimCutShortByAPauseIsForgotten) {
@@ -191,11 +204,11 @@ TEST_F(RoundTest, AnAimCutShortByAPauseIsForgotten) {
     ASSERT_EQ(Hook()->hookThrowState, State::AIM);
     host.Tap("LakeUi.pauseFishingGameButton");
     host.Advance(500ms);
-    host.Tap("LakeUi.pausePanelExitButton");
+    host.Tap("LakeRound.pausePanelExitButton");
     Input::Get().ReleaseKey("Space");
     host.Advance(2s);
     EXPECT_EQ(Hook()->hookThrowState, State::IDLE);
-    EXPECT_FALSE(host.IsVisible("LakeUi.afterThrow"));
+    EXPECT_FALSE(host.IsVisible("RoundDisplay.afterThrow"));
 }
 
 TEST_F(RoundTest, TimeGoesOnWhereALinkLeadsFromAPause) {
@@ -211,16 +224,16 @@ TEST_F(RoundTest, LeaderboardsThatComeLateChangeNoRules) {
     host.server.AddFault({.path = askBoards});
     EnterLake();
     LakeUi::instance()->StartSpeedFishingFreeTrial();
-    const float speed = Round()->reelSpeedSmall;
+    const float speed = Round()->rules.config.reelSpeedsmall;
     host.Release(askBoards);
     host.Advance(500ms);
     LakeUi::instance()->PlayAgain();
-    EXPECT_EQ(Round()->reelSpeedSmall, speed);
+    EXPECT_EQ(Round()->rules.config.reelSpeedsmall, speed);
 }
 
 TEST_F(RoundTest, WhileFishingIsPausedThereIsNone) {
     EnterLake();
-    host.UntilGone("LakeUi.loader");
+    host.UntilGone("LakeLeaderboards.lakeLoader");
     for (FeatureStatusConfig& feature : *LoadGameData::instance()->GetFeatureStatus()) feature.webgl = false;
     LakeUi::instance()->StartBaitFishingTournament();
     host.Advance(1s);
@@ -238,14 +251,15 @@ TEST_F(RoundTest, WithoutOneNothingIsThrown) {
     host.Advance(3s);
     EXPECT_EQ(Hook()->hookThrowState, State::IDLE);
     EXPECT_FALSE(Hook()->isHookThrown);
-    EXPECT_FALSE(host.IsVisible("LakeUi.afterThrow"));
+    EXPECT_FALSE(host.IsVisible("RoundDisplay.afterThrow"));
 }
 
 TEST_F(RoundTest, SpeedFishingReelsAndKeepsByItself) {
     EnterLake();
-    host.UntilGone("LakeUi.loader");
-    for (const char* button : {"FishingModeBtn", "speedFishingStartBtn", "sf_freeTrialStartBtn"}) {
-        host.Tap(std::string("LakeUi.") + button);
+    host.UntilGone("LakeLeaderboards.lakeLoader");
+    for (const char* button :
+         {"LakeUi.FishingModeBtn", "LakeUi.speedFishingStartBtn", "SpeedTournament.sf_freeTrialStartBtn"}) {
+        host.Tap(button);
     }
     UntilRoundRuns();
     Throw(5);
@@ -254,18 +268,19 @@ TEST_F(RoundTest, SpeedFishingReelsAndKeepsByItself) {
     EXPECT_EQ(Round()->totalPoints, 50);
     RunOutOfTime();
     host.Advance(500ms);
-    EXPECT_EQ(host.Text("LakeUi.successMsgTxt"), "Your score is 50 Points!");
-    EXPECT_TRUE(host.IsVisible("LakeUi.joinTournamentBtn"));
-    EXPECT_FALSE(host.IsVisible("LakeUi.continueBtn"));
-    host.Tap("LakeUi.closeBtn");
+    EXPECT_EQ(host.Text("LakeRound.successMsgTxt"), "Your score is 50 Points!");
+    EXPECT_TRUE(host.IsVisible("LakeRound.joinTournamentBtn"));
+    EXPECT_FALSE(host.IsVisible("LakeRound.continueBtn"));
+    host.Tap("LakeRound.closeBtn");
     host.Advance(500ms);
     EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
-    EXPECT_FALSE(host.IsVisible("LakeUi.sf_selectionPanel")) << "the way into the round does not cover the lobby";
+    EXPECT_FALSE(host.IsVisible("SpeedTournament.sf_selectionPanel"))
+        << "the way into the round does not cover the lobby";
 
     LakeUi::instance()->StartSpeedFishingFreeTrial();
     UntilRoundRuns();
     RunOutOfTime();
-    host.UntilVisible("LakeUi.successPanel");  // each round has its result
+    host.UntilVisible("LakeRound.successPanel/Holder");  // each round has its result
 }
 
 TEST(FinishTime, IsCutToWholeSeconds) {

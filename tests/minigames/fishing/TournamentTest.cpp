@@ -4,6 +4,8 @@
 
 #include "minigames/fishing/FishingTournamentDetailsPrefab.h"
 #include "minigames/fishing/LakeTest.h"
+#include "minigames/fishing/PrivateTournaments.h"
+#include "minigames/fishing/SpeedTournament.h"
 #include "minigames/fishing/TournamentRules.h"
 #include "session/AllAssetsData.h"
 
@@ -24,42 +26,42 @@ protected:
 TEST_F(TournamentTest, TheSpeedTournamentTakesItsFeeOnce) {
     host.server.SetBalance("hvx", 4.5);
     EnterLake();
-    host.UntilGone("LakeUi.loader");
+    host.UntilGone("LakeLeaderboards.lakeLoader");
     host.Tap("LakeUi.FishingModeBtn");
     host.Tap("LakeUi.speedFishingStartBtn");
-    host.Tap("LakeUi.sf_tournamentStartBtn");
-    host.UntilVisible("LakeUi.sf_joinBtn");
-    EXPECT_EQ(host.Text("LakeUi.sf_currentPoolTxt"), "450 HVX");
-    host.Tap("LakeUi.sf_joinBtn");
+    host.Tap("SpeedTournament.sf_tournamentStartBtn");
+    host.UntilVisible("SpeedTournament.sf_joinBtn");
+    EXPECT_EQ(host.Text("SpeedTournament.sf_currentPoolTxt"), "450 HVX");
+    host.Tap("SpeedTournament.sf_joinBtn");
     host.Advance(500ms);
-    EXPECT_EQ(host.Text("LakeUi.sf_PayTitleTxt"), "Give 5 HVX to join tournament?");
-    host.Tap("LakeUi.sf_PayBtn");
+    EXPECT_EQ(host.Text("SpeedTournament.sf_PayTitleTxt"), "Give 5 HVX to join tournament?");
+    host.Tap("SpeedTournament.sf_PayBtn");
     host.Advance(500ms);
-    EXPECT_TRUE(host.IsVisible("LakeUi.sf_InsufficientBalBuyBtn"));
+    EXPECT_TRUE(host.IsVisible("SpeedTournament.sf_InsufficientBalBuyBtn"));
     EXPECT_EQ(Sent("speed?pay"), 0);
-    host.Tap("LakeUi.sf_InsufficientBalGoBackBtn");
+    host.Tap("SpeedTournament.sf_InsufficientBalGoBackBtn");
     host.Advance(500ms);
 
     host.server.AddFault({.path = "api/v1/game/fishing/speed?pay", .kind = Fault::Kind::BrokenJson});
     host.server.SetBalance("hvx", 20);  // no stream reaches the lake
     AllAssetsData::instance()->updateAssetBalance("hvx", 20, 0);
-    LakeUi::instance()->OpenSpeedFishingPayConfirmation();
-    harvale::Run(LakeUi::instance()->PayToJoinSpeedFishingTournament());
-    harvale::Run(LakeUi::instance()->PayToJoinSpeedFishingTournament());
-    host.UntilVisible("LakeUi.sf_GameStartBtn");
+    SpeedTournament::instance()->OpenPayConfirmation();
+    harvale::Run(SpeedTournament::instance()->PayToJoin());
+    harvale::Run(SpeedTournament::instance()->PayToJoin());
+    host.UntilVisible("SpeedTournament.sf_GameStartBtn");
     EXPECT_EQ(Sent("speed?pay"), 1) << "its answer got lost, but he is in";
     host.Advance(500ms);
-    host.Tap("LakeUi.sf_GameStartBtn");
+    host.Tap("SpeedTournament.sf_GameStartBtn");
     UntilRoundRuns();
-    EXPECT_NE(Round()->tournamentId, 0);
+    EXPECT_NE(Round()->rules.tournamentId, 0);
 }
 
 TEST_F(TournamentTest, AnAnswerAfterThePlayerHasLeftChangesNothing) {
     constexpr const char* askTournament = "GET api/v1/game/fishing/speed*";
     EnterLake();
-    host.UntilGone("LakeUi.loader");
+    host.UntilGone("LakeLeaderboards.lakeLoader");
     host.server.AddFault({.path = askTournament, .kind = Fault::Kind::Hold});
-    LakeUi::instance()->CheckSpeedFishingTournament();
+    SpeedTournament::instance()->Check();
     host.server.WaitForHeld(askTournament);
     LakeUi::instance()->BackToFarm();
     host.UntilScene("GameScene");
@@ -71,20 +73,20 @@ TEST_F(TournamentTest, AnAnswerAfterThePlayerHasLeftChangesNothing) {
 
 TEST_F(TournamentTest, ACodeChoosesItsTournament) {
     EnterLake();
-    host.UntilGone("LakeUi.loader");
-    LakeUi::instance()->OpenTournamentDetailsPanel();
+    host.UntilGone("LakeLeaderboards.lakeLoader");
+    PrivateTournaments::instance()->Open();
     host.Advance(500ms);
-    host.Type("LakeUi.privateTourDetailsCodeInputField", "  ");
-    host.Tap("LakeUi.privateTourCodeEnterBtn");
+    host.Type("PrivateTournaments.privateTourDetailsCodeInputField", "  ");
+    host.Tap("PrivateTournaments.privateTourCodeEnterBtn");
     EXPECT_EQ(host.Text("PopupPanel.notificationDialogueMsg"), "Kindly enter code to proceed !!!");
     host.server.AddFault({.path = "*/join/lark42", .kind = Fault::Kind::BrokenJson});  // he is in all the same
-    host.Type("LakeUi.privateTourDetailsCodeInputField", "lark42");
-    host.Tap("LakeUi.privateTourCodeEnterBtn");
-    host.UntilText("LakeUi.currentTourName", "Larksong Evening Round");
-    EXPECT_EQ(host.Text("LakeUi.privateTourDetailsCodeInputField"), "");
-    host.Tap("LakeUi.privateTourPlayBtn");
+    host.Type("PrivateTournaments.privateTourDetailsCodeInputField", "lark42");
+    host.Tap("PrivateTournaments.privateTourCodeEnterBtn");
+    host.UntilText("PrivateTournaments.currentTourName", "Larksong Evening Round");
+    EXPECT_EQ(host.Text("PrivateTournaments.privateTourDetailsCodeInputField"), "");
+    host.Tap("PrivateTournaments.privateTourPlayBtn");
     UntilRoundRuns();
-    EXPECT_EQ(Round()->tournamentId % 100, 42);
+    EXPECT_EQ(Round()->rules.tournamentId % 100, 42);
 }
 
 TEST_F(TournamentTest, PrivateTournamentsLeadToTheirBoardAndWinners) {
@@ -96,13 +98,13 @@ TEST_F(TournamentTest, PrivateTournamentsLeadToTheirBoardAndWinners) {
                               .body = R"({"success": true, "isLoggedIn": true, "data": )" + data + "}"});
     };
     EnterLake();
-    host.UntilGone("LakeUi.loader");
+    host.UntilGone("LakeLeaderboards.lakeLoader");
     answer(askList, R"({"tournamentList": []})");
     host.Tap("LakeUi.privateTourBtn");
-    host.UntilVisible("LakeUi.privateTourCodePanel");
+    host.UntilVisible("PrivateTournaments.privateTourCodePanel/Holder");
     EXPECT_EQ(host.Text("PopupPanel.notificationDialogueMsg"), "Fishing Tournament:: \n no active tournament");
     host.Advance(500ms);
-    host.Tap("LakeUi.privateTourCodePanelCloseBtn");
+    host.Tap("PrivateTournaments.privateTourCodePanel/Holder/Frame/CloseBtn");
     host.Advance(500ms);
 
     answer(askList, R"({"tournamentList": [{"id": 7, "name": "Cup", "endAt": "2101-01-01 00:00:00"},
@@ -111,27 +113,27 @@ TEST_F(TournamentTest, PrivateTournamentsLeadToTheirBoardAndWinners) {
     host.UntilVisible("FishingTournamentDetailsPrefab{1}");
     host.Advance(500ms);
     host.Tap("FishingTournamentDetailsPrefab{1}.tournamentBtn");
-    EXPECT_EQ(host.Text("LakeUi.currentTourPrize"), "60 hvx");
-    EXPECT_EQ(host.Text("LakeUi.privateprizePoolListText[1]"), "24 hvx");
+    EXPECT_EQ(host.Text("PrivateTournaments.currentTourPrize"), "60 hvx");
     answer(askBoard, R"({"leaderboard": [{"rank": 1, "score": 90, "farm_name": "Hill"},
         {"rank": 2, "score": 80, "farm_name": "Sunny Acre"}], "winners": [{"farm_name": "Hill", "reward": 36}]})");
-    host.Tap("LakeUi.privateTourLeaderboardBtn");
-    host.UntilVisible("LakeUi.privateTourLeaderboardPanel");
-    EXPECT_FALSE(host.IsVisible("LakeUi.privateTourLeaderboardParentPanel/0/ActiveImagePanel"));
-    EXPECT_TRUE(host.IsVisible("LakeUi.privateTourLeaderboardParentPanel/1/ActiveImagePanel"));
-    host.Tap("LakeUi.privateTourLboardHistoryBtn");
+    host.Tap("PrivateTournaments.privateTourLeaderboardBtn");
+    host.UntilVisible("PrivateTournaments.privateTourLeaderboardPanel");
+    EXPECT_EQ(host.Text("PrivateTournaments.poolPrizes/1/Value"), "24 hvx");
+    EXPECT_FALSE(host.IsVisible("PrivateTournaments.ranks/Content/0/ActiveImagePanel"));
+    EXPECT_TRUE(host.IsVisible("PrivateTournaments.ranks/Content/1/ActiveImagePanel"));
+    host.Tap("PrivateTournaments.privateTourLboardHistoryBtn");
     host.Advance(200ms);
-    EXPECT_EQ(host.Text("LakeUi.privateHistoryPrizePoolListText[0]"), "36 hvx");
+    EXPECT_EQ(host.Text("PrivateTournaments.pastWinners/0/Value"), "36 hvx");
     for (const char* back : {"privateTourLeaderboardPanel", "privateTourDetailPanel"}) {
         host.Key("Escape");
         host.Advance(200ms);
-        EXPECT_TRUE(host.IsVisible(std::string("LakeUi.") + back));
+        EXPECT_TRUE(host.IsVisible(std::string("PrivateTournaments.") + back));
     }
 }
 
 TEST_F(TournamentTest, EachStateOfACardHasItsButtons) {
     EnterLake();
-    host.UntilGone("LakeUi.loader");
+    host.UntilGone("LakeLeaderboards.lakeLoader");
     const TournamentList running{.id = 7,
                                  .name = "Cup",
                                  .pool = 50,
@@ -148,14 +150,14 @@ TEST_F(TournamentTest, EachStateOfACardHasItsButtons) {
         bool canPlay, hasBoard;
     } cases[] = {
         {coming, "Starts in:", false, false}, {running, "Ends in:", true, true}, {over, "Ends in:", false, true}};
-    LakeUi::instance()->OpenTournamentDetailsPanel();
+    PrivateTournaments::instance()->Open();
     for (const auto& now : cases) {
-        LakeUi::instance()->UpdateCurrentTournamentData(now.tournament);
-        EXPECT_EQ(host.Text("LakeUi.currentTourTimeLeftHolderText"), now.header);
-        EXPECT_EQ(host.IsEnabled("LakeUi.privateTourPlayBtn"), now.canPlay);
-        EXPECT_EQ(host.IsEnabled("LakeUi.privateTourLeaderboardBtn"), now.hasBoard);
+        PrivateTournaments::instance()->UpdateCurrentTournamentData(now.tournament);
+        EXPECT_EQ(host.Text("PrivateTournaments.currentTourTimeLeftHolderText"), now.header);
+        EXPECT_EQ(host.IsEnabled("PrivateTournaments.privateTourPlayBtn"), now.canPlay);
+        EXPECT_EQ(host.IsEnabled("PrivateTournaments.privateTourLeaderboardBtn"), now.hasBoard);
     }
-    EXPECT_EQ(host.Text("LakeUi.currentTourTimeLeft"), "0 (Tournament Ended)");
+    EXPECT_EQ(host.Text("PrivateTournaments.currentTourTimeLeft"), "0 (Tournament Ended)");
 }
 
 TEST_F(TournamentTest, TheOwnRowIsMarkedOnTheBoard) {
@@ -164,8 +166,8 @@ TEST_F(TournamentTest, TheOwnRowIsMarkedOnTheBoard) {
                           .status = 200,
                           .body = R"({"success": true, "isLoggedIn": true, "data": {}})"});
     EnterLake();
-    host.UntilGone("LakeUi.loader");
-    EXPECT_FALSE(host.IsEnabled("LakeUi.highScoreBtn")) << "a newcomer has none to share";
+    host.UntilGone("LakeLeaderboards.lakeLoader");
+    EXPECT_FALSE(host.IsEnabled("LakeLeaderboards.highScoreBtn")) << "a newcomer has none to share";
     LakeUi::instance()->StartBaitFishingTournament();
     UntilRoundRuns();
     Round()->IncrementPoint(900);
@@ -175,41 +177,41 @@ TEST_F(TournamentTest, TheOwnRowIsMarkedOnTheBoard) {
     host.Tap("QuestWinningPopup.questWinContinueBtn");
     host.Advance(500ms);
     host.Tap("LakeUi.menuLeaderBoardBtn");
-    host.UntilGone("LakeUi.loader");
+    host.UntilGone("LakeLeaderboards.lakeLoader");
     host.Advance(500ms);
-    EXPECT_EQ(host.Text("LakeUi.leaderBoardItemParent/0/FarmNameText"), "Sunny Acre");
-    EXPECT_TRUE(host.IsVisible("LakeUi.leaderBoardItemParent/0/ActiveImagePanel"));
-    EXPECT_FALSE(host.IsVisible("LakeUi.leaderBoardItemParent/1/ActiveImagePanel"));
-    EXPECT_EQ(host.Text("LakeUi.highScoreBtn"), "900");
-    EXPECT_TRUE(host.IsEnabled("LakeUi.highScoreBtn"));
+    EXPECT_EQ(host.Text("LakeLeaderboards.ranks/Content/0/FarmNameText"), "Sunny Acre");
+    EXPECT_TRUE(host.IsVisible("LakeLeaderboards.ranks/Content/0/ActiveImagePanel"));
+    EXPECT_FALSE(host.IsVisible("LakeLeaderboards.ranks/Content/1/ActiveImagePanel"));
+    EXPECT_EQ(host.Text("LakeLeaderboards.highScoreBtn"), "900");
+    EXPECT_TRUE(host.IsEnabled("LakeLeaderboards.highScoreBtn"));
 
-    host.Tap("LakeUi.menuHistoryBtn");
-    host.UntilText("LakeUi.dataMidPanel/Winners/Winner1/Value", "125 HVX");
+    host.Tap("LakeLeaderboards.menuHistoryBtn");
+    host.UntilText("LakeLeaderboards.winners/0/Value", "125 HVX");
 }
 
 TEST_F(TournamentTest, ListsThatDidNotComeAreNotSaidToBeEmpty) {
     host.server.AddFault({.path = "GET api/v1/game/leaderboard*", .kind = Fault::Kind::Status, .times = 0});
     EnterLake();
-    host.UntilGone("LakeUi.loader");
+    host.UntilGone("LakeLeaderboards.lakeLoader");
     host.Tap("LakeUi.menuLeaderBoardBtn");
-    host.UntilVisible("LakeUi.boardsMissing");
+    host.UntilVisible("LakeLeaderboards.boardsMissing");
     host.Advance(500ms);
     host.Tap("PopupPanel.notificationCloseBtn");
     host.Advance(500ms);
-    host.Tap("LakeUi.lBoardSpeedFishingBtn");
-    EXPECT_FALSE(host.IsVisible("LakeUi.NoDataLBoardMidPanel"));
-    host.Tap("LakeUi.menuHistoryBtn");
-    host.UntilVisible("LakeUi.historyMissing");
+    host.Tap("LakeLeaderboards.lBoardSpeedFishingBtn");
+    EXPECT_FALSE(host.IsVisible("LakeLeaderboards.NoDataLBoardMidPanel"));
+    host.Tap("LakeLeaderboards.menuHistoryBtn");
+    host.UntilVisible("LakeLeaderboards.historyMissing");
     host.Advance(500ms);
-    EXPECT_FALSE(host.IsVisible("LakeUi.dataMidPanel"));
+    EXPECT_FALSE(host.IsVisible("LakeLeaderboards.dataMidPanel"));
     host.server.ClearFaults();
-    host.Tap("LakeUi.historyMissing/RetryBtn");
-    host.UntilVisible("LakeUi.dataMidPanel");
-    host.Tap("LakeUi.gameHistoryCloseBtn");
+    host.Tap("LakeLeaderboards.historyMissing/RetryBtn");
+    host.UntilVisible("LakeLeaderboards.dataMidPanel");
+    host.Tap("LakeLeaderboards.gameHistoryBackBtn");
     host.Advance(500ms);
-    host.Tap("LakeUi.boardsMissing/RetryBtn");
-    host.UntilVisible("LakeUi.leaderBoardItemParent/0");
-    EXPECT_FALSE(host.IsVisible("LakeUi.boardsMissing"));
+    host.Tap("LakeLeaderboards.boardsMissing/RetryBtn");
+    host.UntilVisible("LakeLeaderboards.ranks/Content/0");
+    EXPECT_FALSE(host.IsVisible("LakeLeaderboards.boardsMissing"));
 }
 
 TEST(TournamentRules, KnowPrizesAndPeriods) {

@@ -1,0 +1,32 @@
+#pragma once
+/// Pages that tell how to fish, one after the other, for each way of fishing.
+
+#include "engine/scene/Singletons.h"
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class HowToPlay : public SingletonMono<HowToPlay> {
+    HARVALE_COMPONENT(HowToPlay)
+public:
+    void OpenFishingHowToPlay() { Open(howToPlayeFishingHolder); }
+    void OpenBaitFishingHowToPlay() { Open(howToPlayeBaitFishingHolder); }
+    void OpenSpeedFishingHowToPlay() { Open(howToPlayeSpeedFishingHolder); }
+    void GotoNextOnboardingScreen();
+    void Close();
+
+protected:
+    void OnStart() override;
+
+private:
+    void Open(const Ref<GameObject>& pages);
+    void ShowPage(size_t page);
+
+    Needed<GameObject> howToPlayeHolder;
+    Needed<GameObject> howToPlayeFishingHolder, howToPlayeBaitFishingHolder, howToPlayeSpeedFishingHolder;  // of pages
+    Needed<Button> howToPlayContinueBtn, howToPlayCloseBtn;
+    Ref<GameObject> shownPages;
+    size_t currentPage = 0;
+};
+
+}  // namespace harvale

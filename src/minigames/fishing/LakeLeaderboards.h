@@ -1,0 +1,79 @@
+#pragma once
+/// The lake's leaderboards with their prizes and past winners, and what the player has reached himself, which the lobby
+/// shows, too.
+
+#include <string>
+
+#include "core/Latest.h"
+#include "core/Panel.h"
+#include "core/widgets/CardList.h"
+#include "core/widgets/RetryStrip.h"
+#include "engine/scene/Singletons.h"
+#include "server/records/Fishing.h"
+#include "server/records/Settings.h"
+
+namespace harvale {
+
+/// On the web.
+void OpenSpeedFishingArticle();
+
+class LakeLeaderboards : public SingletonMono<LakeLeaderboards, Panel> {
+    HARVALE_COMPONENT(LakeLeaderboards)
+public:
+    Task<> GetLeaderBoardData();
+    /// After a score: nobody waits for it.
+    Task<> RefreshRecords();
+
+protected:
+    void OnStart() override;
+    void OnOpened() override;
+    void OnClosed() override { ShowPrizes(false); }
+
+private:
+    void BindRecords();
+    void TakeBoards(const FishingLeaderboardData& boards);
+    void ShowBoard(bool isBait);
+    FishingConfig Config() const;
+    void UpdateTournamentLeftTime();
+    void SetPoolPrizeData();
+    void ShowPrizes(bool isShown);
+    void GoBack();
+    void Play();
+    void OpenArticle() const;
+
+    void OpenHistory();
+    Task<> GetHistoryData();
+    void ShowHistory(const std::vector<GameHistory>& winners);
+    void AddDateHistoryPanel(DateTime day);
+
+    void SetHighScoreData(int highScore);
+    void SetTotalEarningData(float totalEarning);
+
+    bool isBaitFishingSelected = true;
+    FishingLeaderboardType baitFishingLeaderBoardData, speedFishingLeaderBoardData;
+    float totalRewardsEarned = 0;
+    bool hasBoards = false;
+    Latest loads{*this}, historyLoads{*this};
+
+    Needed<GameObject> lakeLoader, leaderBoardMidPanel, prizePoolMidPanel, NoDataLBoardMidPanel;
+    Needed<CardList> ranks, prizes;
+    Needed<RetryStrip> boardsMissing, historyMissing;
+    Needed<Button> lBoardPanelBackBtn, lBoardPanelPlayBtn, lBoardPanelKnowMoreBtn, lBoardPanelPrizePoolBtn;
+    Needed<Toggle> lBoardBaitFishingBtn, lBoardSpeedFishingBtn;
+    Needed<Text> lBoardPanelTimeLeftTxt, lBoardPoolPrizeTxt, menuTimeLeftTxt;
+
+    Needed<Button> menuHistoryBtn, gameHistoryBackBtn;
+    Needed<Panel> gameHistoryPanel;
+    Needed<GameObject> noDataMidPanel, dataMidPanel;
+    Needed<Text> gameHistoryDateTxt;
+    Needed<CardList> winners;
+
+    std::string rewardImageUrl;  ///< on the cards of what the player has reached
+    Needed<Panel> highScorePanel, totalEarningPanel;
+    Needed<Button> highScoreBtn, totalEarningBtn;
+    Needed<Button> highScoreCloseBtn, highScoreShareBtn, totalEarningCloseBtn, totalEarningShareBtn;
+    Needed<Image> highScoreRewardImage, totalEarningRewardImage;
+    Needed<Text> highScoreText, totalEarningText;
+};
+
+}  // namespace harvale

@@ -1,0 +1,146 @@
+#include "minigames/fishing/SpeedTournament.h"
+
+#include "core/Cover.h"
+#include "core/HV_Timer.h"
+#include "core/PopupPanel.h"
+#include "core/PriceText.h"
+#include "core/WebView.h"
+#include "engine/base/ScopedFlag.h"
+#include "engine/text/Text.h"
+#include "minigames/fishing/HowToPlay.h"
+#include "minigames/fishing/LakeLeaderboards.h"
+#include "minigames/fishing/LakeUi.h"
+#include "minigames/fishing/TournamentRules.h"
+#include "server/HV_Requests.h"
+#include "session/AllAssetsData.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(SpeedTournament, Component, sf_selectionPanel, sf_joinPanel, sf_GamePanel, sf_BackBtn,
+                         sf_freeTrialStartBtn, sf_tournamentStartBtn, sf_LearnBtn, sf_knowMoreBtn, sf_JoinBackBtn,
+                         sf_joinKnowMoreBtn, sf_joinBtn, sf_GameBackBtn, sf_GameLearnBtn, sf_GameStartBtn,
+                         sf_joinMsgTxt, sf_joinNoteTxt, sf_currentPoolTxt, sf_PayConfirmPanel, sf_InsufficientBalPanel,
+                         sf_PayTitleTxt, sf_PayMsgTxt, sf_PayBtnTxt, sf_PayGoBackBtn, sf_PayBtn,
+                         sf_InsufficientBalGoBackBtn, sf_InsufficientBalBuyBtn, lakeLoader)
+
+namespace {
+
+constexpr const char* SF_JOIN_MSG_TXT =
+    "Enter the Speed fishing tournament with {} {} and stand a chance to win rewards from the pool!";
+constexpr const char* SF_JOIN_NOTE_TXT = "Note: Tournament Ends on: {}";
+constexpr const char* SF_PAY_TITLE_TXT = "Give {} {} to join tournament?";
+constexpr const char* SF_PAY_MSG_TXT = "Join the speed fishing tournament ending on {}";
+
+void Warn(const std::string& text) {
+    PopupPanel::instance()->SetMessage(text, PopupMessageType::WARNING);
+}
+
+void TellFailure(const Response& reply) {
+    PopupPanel::instance()->SetMessage("Speed Fishing::\n " + reply.statusMessage, PopupMessageType::FAILURE);
+}
+
+std::string DayOf(const std::string& time) {
+    return DateTime::Parse(time).Text("dd MMM yyyy");
+}
+
+}  // namespace
+
+void SpeedTournament::OnStart() {
+    BindCards();
+    BindPopups();
+}
+
+void SpeedTournament::BindCards() {
+    sf_BackBtn->onClick.Add([] { LakeUi::instance()->OpenFishingModesPanel(); });
+    sf_freeTrialStartBtn->onClick.Add([] { LakeUi::instance()->StartSpeedFishingFreeTrial(); });
+    sf_tournamentStartBtn->onClick.Add([this] { Check(); });
+    for (const Ref<Button>& back : {sf_JoinBackBtn, sf_GameBackBtn}) back->onClick.Add([this] { OpenSelection(); });
+    for (const Ref<Button>& learn : {sf_LearnBtn, sf_GameLearnBtn}) {
+        learn->onClick.Add([] { HowToPlay::instance()->OpenSpeedFishingHowToPlay(); });
+    }
+    for (const Ref<Button>& more : {sf_knowMoreBtn, sf_joinKnowMoreBtn}) more->onClick.Add(OpenSpeedFishingArticle);
+    sf_joinBtn->onClick.Add([this] { OpenPayConfirmation(); });
+    sf_GameStartBtn->onClick.Add([this] { LakeUi::instance()->StartSpeedFishingTournament(data->tournament.id); });
+}
+
+void SpeedTournament::BindPopups() {
+    sf_PayGoBackBtn->onClick.Add([this] { sf_PayConfirmPanel->Close(); });
+    sf_PayBtn->onClick.Add([this] { Run(PayToJoin()); });
+    sf_InsufficientBalGoBackBtn->onClick.Add([this] { sf_InsufficientBalPanel->Close(); });
+    sf_InsufficientBalBuyBtn->onClick.Add([this] { BuyCurrency(); });
+}
+
+// --- The way in ------------------------------------------------------------------------------------------------------
+
+void SpeedTournament::OpenSelection() {
+    LakeUi::instance()->ShowCard(sf_selectionPanel);
+}
+
+void SpeedTournament::Check() {
+    if (data && data->joined) return OpenGameCard();
+    Run(Fetch());
+}
+
+Task<> SpeedTournament::Fetch() {
+    const Cover cover(lakeLoader);
+    const auto reply = co_await HV_Requests::instance()->GetSpeedFishingTournament(false);
+    if (!HasObject()) co_return;
+    if (reply.success && reply.result) data = *reply.result;
+    if (!reply.success) TellFailure(reply);
+    if (!data) co_return;
+    if (data->joined)
+        OpenGameCard();
+    else if (data->tournament.id != 0)
+        OpenJoinCard();
+    else
+        Warn("NO ACTIVE TOURNAMENTS.");
+}
+
+void SpeedTournament::OpenJoinCard() {
+    const Tournament& tournament = data->tournament;
+    sf_currentPoolTxt->SetText(PriceText(NetPool(tournament), tournament.currency, "0"));
+    sf_joinMsgTxt->SetText(fmt::format(SF_JOIN_MSG_TXT, tournament.entryFee, ToUpper(tournament.currency)));
+    sf_joinNoteTxt->SetText(fmt::format(SF_JOIN_NOTE_TXT, DayOf(tournament.endAt)));
+    LakeUi::instance()->ShowCard(sf_joinPanel);
+}
+
+void SpeedTournament::OpenGameCard() {
+    LakeUi::instance()->ShowCard(sf_GamePanel);
+}
+
+// --- The fee ---------------------------------------------------------------------------------------------------------
+
+void SpeedTournament::OpenPayConfirmation() {
+    const Tournament& tournament = data->tournament;
+    if (!IsEntryOpen(tournament, HV_Timer::instance()->GetCurrentTime())) return Warn("TOURNAMENT ENTRY CLOSED");
+    const std::string currency = ToUpper(tournament.currency);
+    sf_PayTitleTxt->SetText(fmt::format(SF_PAY_TITLE_TXT, tournament.entryFee, currency));
+    sf_PayMsgTxt->SetText(fmt::format(SF_PAY_MSG_TXT, DayOf(tournament.endAt)));
+    sf_PayBtnTxt->SetText(fmt::format("Give {} {}", tournament.entryFee, currency));
+    sf_PayConfirmPanel->Open();
+}
+
+/// The server takes the fee. Without an answer it tells whether it has.
+Task<> SpeedTournament::PayToJoin() {
+    if (isPaying) co_return;
+    const ScopedFlag paying(isPaying);
+    sf_PayConfirmPanel->Close();
+    const Tournament tournament = data->tournament;
+    if (AllAssetsData::instance()->GetAvailableBal(tournament.currency) < tournament.entryFee) {
+        co_return sf_InsufficientBalPanel->Open();
+    }
+    const Cover cover(lakeLoader);
+    const auto reply = co_await HV_Requests::instance()->GetSpeedFishingTournament(true);
+    if (!HasObject()) co_return;
+    if (!reply.isAnswered) co_return co_await Fetch();
+    if (!reply.success) co_return TellFailure(reply);
+    if (reply.result) data = *reply.result;
+    if (data->joined) OpenGameCard();
+}
+
+void SpeedTournament::BuyCurrency() {
+    sf_InsufficientBalPanel->Close();
+    WebView::instance()->OpenBuy(data->tournament.currency);
+}
+
+}  // namespace harvale

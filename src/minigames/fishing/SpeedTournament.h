@@ -1,0 +1,45 @@
+#pragma once
+/// Speed fishing: a free trial, and a tournament with an entry fee. Its cards are some of the lobby's.
+
+#include "core/Panel.h"
+#include "engine/scene/Singletons.h"
+#include "server/Maybe.h"
+#include "server/records/Fishing.h"
+
+namespace harvale {
+
+class SpeedTournament : public SingletonMono<SpeedTournament> {
+    HARVALE_COMPONENT(SpeedTournament)
+public:
+    void OpenSelection();
+    /// Leads on to joining or playing, whatever the player may do.
+    void Check();
+    void OpenPayConfirmation();
+    Task<> PayToJoin();
+
+protected:
+    void OnStart() override;
+
+private:
+    void BindCards();
+    void BindPopups();
+    Task<> Fetch();
+    void OpenJoinCard();
+    void OpenGameCard();
+    void BuyCurrency();
+
+    Maybe<SpeedFishingTournamentData> data;
+    bool isPaying = false;
+
+    Needed<GameObject> sf_selectionPanel, sf_joinPanel, sf_GamePanel;
+    Needed<Button> sf_BackBtn, sf_freeTrialStartBtn, sf_tournamentStartBtn, sf_LearnBtn, sf_knowMoreBtn;
+    Needed<Button> sf_JoinBackBtn, sf_joinKnowMoreBtn, sf_joinBtn, sf_GameBackBtn, sf_GameLearnBtn, sf_GameStartBtn;
+    Needed<Text> sf_joinMsgTxt, sf_joinNoteTxt, sf_currentPoolTxt;
+
+    Needed<Panel> sf_PayConfirmPanel, sf_InsufficientBalPanel;
+    Needed<Text> sf_PayTitleTxt, sf_PayMsgTxt, sf_PayBtnTxt;
+    Needed<Button> sf_PayGoBackBtn, sf_PayBtn, sf_InsufficientBalGoBackBtn, sf_InsufficientBalBuyBtn;
+    Needed<GameObject> lakeLoader;
+};
+
+}  // namespace harvale
