@@ -170,7 +170,9 @@ void HV_Authenticator::StoreSession(const HV_Auth& session, bool isNewPlayer) {
     settings.Save();
 }
 
+/// The page stays covered on the way: a second tap would sign in again.
 void HV_Authenticator::Enter(const HV_Auth& session) {
+    onTheWay.emplace(loadingPanel);
     LoadLoadingScene(false);
     onSignIn->Raise(session.email, session.uid);
 }

@@ -1,9 +1,11 @@
 #pragma once
 /// The sign-in scene: restores a stored session, or lets the player sign in, sign up or ask for a new password.
 
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "core/Cover.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Controls.h"
@@ -103,6 +105,7 @@ private:
     bool isTwoFAEnabled = false;
     std::shared_ptr<AppUpdateData> appUpdateData;
     RoutineId codeCountdown, mailCountdown, pageSlide;
+    std::optional<Cover> onTheWay;  // into the game
 
     // What the scene sets
     std::vector<Ref<InputField>> inputFields;  ///< in the order of `Field`; the next five are among them

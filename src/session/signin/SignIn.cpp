@@ -12,12 +12,9 @@ namespace harvale {
 
 Task<> HV_Authenticator::RequestLoginHarvale(std::string mailId, std::string passwordText) {
     ToggleAllButtons(false);
-    loadingPanel->SetActive(true);
+    const Cover cover(loadingPanel);
     const auto reply = co_await HV_Requests::instance()->LoginHarvale(mailId, passwordText);
     if (!HasObject()) co_return;
-    // Who is on the way into the game keeps the cover: a second tap would sign in again.
-    const bool isEntering = reply.success && reply.result && !reply.result->uid.empty();
-    loadingPanel->SetActive(isEntering);
     if (!reply.success || !reply.result) {
         ShowFailure(reply);
     } else if (reply.result->uid.empty()) {
@@ -38,10 +35,9 @@ Task<> HV_Authenticator::RequestLoginHarvale(std::string mailId, std::string pas
 
 Task<> HV_Authenticator::FirstOtpRequest(std::string mailId) {
     otpRequestButton->SetInteractable(false);
-    loadingPanel->SetActive(true);
+    const Cover cover(loadingPanel);
     const auto reply = co_await HV_Requests::instance()->SendMailOtp(mailId, "true");
     if (!HasObject()) co_return;
-    loadingPanel->SetActive(false);
     if (!reply.success) {
         ShowFailure(reply);
         otpRequestButton->SetInteractable(true);
@@ -76,7 +72,7 @@ void HV_Authenticator::AllowResending() {
 Task<> HV_Authenticator::RequestLoginWithAdditionalSecurity(std::string mailId, std::string passwordText,
                                                             std::string twoFACode, std::string mailCode,
                                                             bool twoFAEnabled) {
-    loadingPanel->SetActive(true);
+    const Cover cover(loadingPanel);
     const auto reply =
         co_await HV_Requests::instance()->LoginVerify(mailId, passwordText, twoFACode, mailCode, twoFAEnabled);
     if (!HasObject()) co_return;
@@ -84,7 +80,6 @@ Task<> HV_Authenticator::RequestLoginWithAdditionalSecurity(std::string mailId, 
     otpInputField->SetTextWithoutEvent("");
     Input(MailCode).SetTextWithoutEvent("");
     if (!reply.success || !reply.result) {
-        loadingPanel->SetActive(false);
         ShowFailure(reply);
         co_return;
     }

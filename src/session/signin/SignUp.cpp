@@ -45,11 +45,10 @@ Task<> HV_Authenticator::RequestSignupHarvale() {
         co_return;
     }
     ToggleAllButtons(false);
-    loadingPanel->SetActive(true);
+    const Cover cover(loadingPanel);
     const auto reply = co_await HV_Requests::instance()->SignupHarvale(
         Typed(FirstName), Typed(LastName), "", Typed(NewEmail), Typed(NewPassword), Typed(Referral));
     if (!HasObject()) co_return;
-    loadingPanel->SetActive(false);
     if (reply.success)
         ShowSignupOtp(true);
     else
@@ -69,13 +68,12 @@ Task<> HV_Authenticator::RequestSignupOtp() {
     }
     const std::string newEmail = Typed(NewEmail), farmerName = Typed(FirstName) + " " + Typed(LastName);
     ToggleAllButtons(false);
-    loadingPanel->SetActive(true);
+    const Cover cover(loadingPanel);
     const auto reply = co_await HV_Requests::instance()->SignupOtp(
         Typed(FirstName), Typed(LastName), "", newEmail, Typed(NewPassword), Typed(Referral), Typed(SignupCode));
     if (!HasObject()) co_return;
     ToggleAllButtons(true);
     if (!reply.success || !reply.result) {
-        loadingPanel->SetActive(false);
         ShowFailure(reply);
         co_return;
     }
