@@ -217,13 +217,12 @@ TEST_F(FeedMillTest, NothingOpensInAPanelThatWasClosedMeanwhile) {
     EXPECT_TRUE(host.IsVisible("NewGrindingManager.stepTitle"));
 }
 
-TEST_F(FeedMillTest, VisitorsReadWhereTheyCanOrder) {
+TEST_F(FeedMillTest, VisitorsOrderNothing) {
     *shownFarm = FarmType::COPLAYER_FARM;
     host.server.ForgetRequests();
     OpenMill();
     Next();
     Next();
-    EXPECT_EQ(host.Text("NewGrindingManager.noMillTxt"), "You can order at mills from your own farm.");
     EXPECT_FALSE(host.IsEnabled("NewGrindingManager.feedStartBtn"));
     EXPECT_EQ(CountSent("api/v1/game/feed_mills"), 0);
 }

@@ -7,8 +7,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(ActiveGrindings, Component, grindingRows, noActiveMiningObj, grindsLoader, visitorTxt,
-                         networkError)
+HARVALE_DEFINE_COMPONENT(ActiveGrindings, Component, grindingRows, noActiveMiningObj, grindsLoader, networkError)
 
 void ActiveGrindings::OnCreate() {
     networkError->onRetry.Add([this] { Run(LoadActiveGrindings()); });
@@ -26,9 +25,7 @@ void ActiveGrindings::OnDisable() {
 }
 
 Task<> ActiveGrindings::LoadActiveGrindings() {
-    const bool isOwnFarm = shownFarm == FarmType::PLAYER_FARM;
-    visitorTxt->SetActive(!isOwnFarm);
-    if (!isOwnFarm) co_return;
+    if (shownFarm != FarmType::PLAYER_FARM) co_return;
     const Latest::Turn turn = loads.Begin(grindsLoader);
     SetGrindings({});
     noActiveMiningObj->SetActive(false);

@@ -29,7 +29,7 @@ private:
     void OnOrderDone();
 
     Needed<CardList> grindingRows;
-    Needed<GameObject> noActiveMiningObj, grindsLoader, visitorTxt;
+    Needed<GameObject> noActiveMiningObj, grindsLoader;
     Needed<RetryStrip> networkError;
     Latest loads{*this};
     CallId reload;

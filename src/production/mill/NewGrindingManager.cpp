@@ -260,7 +260,7 @@ void NewGrindingManager::ShowConfirm(const GrindingOffer& offer) {
 
 /// The crop may be another one by the time the list comes: it is for the one that is chosen then.
 Task<> NewGrindingManager::GetAllMills() {
-    ShowMills({}, shownFarm == FarmType::PLAYER_FARM ? "" : "You can order at mills from your own farm.");
+    ShowMills({}, "");
     if (shownFarm != FarmType::PLAYER_FARM) co_return;
     const Latest::Turn turn = millLists.Begin(loader);
     const auto reply = co_await HV_Requests::instance()->GetAvailableMills();
