@@ -47,7 +47,7 @@ void DroneFlight::SetAvatarPositionDrone() {
 void DroneFlight::SetAvatarAnimDrone() {
     constexpr double secondsUntilSeen = 0.2;
     Avatar::instance()->GetComponent<AvatarAnimation>()->ChangeAnimator(AvatarAnimConst::DRONE_JUMP_ANIM);
-    CallLater(secondsUntilSeen, [this] { ShowFarmer(true); });
+    CallLater(secondsUntilSeen, [] { ShowFarmer(true); });
 }
 
 void DroneFlight::ShowFarmer(bool isShown) {
