@@ -2,22 +2,24 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Panel, Component, (Open, Close), isOpened, holder, frame, closeBtn)
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Panel, Component, (Open, Close), isOpened, holder, frame, closeBtn, hidesDisplay,
+                                      refusesActionPopups)
 
 void Panel::OnCreate() {
     PanelRegistry::Add(*this, Registration());
-}
-
-void Panel::OnStart() {
     if (closeBtn) closeBtn->onClick.Add([this] { Close(); });
 }
 
 RegisteredPanel Panel::Registration() {
-    return {.isOpen = [this] { return isOpened; }, .open = [this] { Open(); }, .close = [this] { Close(); }};
+    return {.isOpen = [this] { return isOpened; },
+            .open = [this] { Open(); },
+            .close = [this] { Close(); },
+            .refusesActionPopups = refusesActionPopups,
+            .hidesDisplay = hidesDisplay};
 }
 
 void Panel::Open() {
-    if (isOpened) return;
+    if (isOpened || !OnOpening()) return;
     isOpened = true;
     frame->Show(holder);
     OnOpened();

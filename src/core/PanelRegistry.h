@@ -27,9 +27,9 @@ struct RegisteredPanel {
     std::function<void()> open;   ///< none: nobody else opens it
     std::function<void()> close;  ///< none: it stays when the others are closed, as tutorials do
 
-    bool refusesActionPopups = true;  ///< none is shown while this is open
-    bool closesActionPopups = true;   ///< one that shows goes as soon as this opens
-    bool hidesDisplay = true;         ///< the buttons and figures around the farm step aside
+    /// None is shown while this is open, and one that shows goes as soon as it opens.
+    bool refusesActionPopups = false;
+    bool hidesDisplay = true;  ///< the buttons and figures around the farm step aside
 
     /// Codes by which banners and quests open it or one of its pages.
     std::vector<std::pair<std::string, std::function<void()>>> codes;

@@ -2,24 +2,14 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(PlatformMaintenancePanel, Component, (Open, Close), holder, okayButton,
-                                      panelHeaderText, platformMaintenancePanelAnimator)
+HARVALE_DEFINE_COMPONENT(PlatformMaintenancePanel, Panel, okayButton, panelHeaderText)
 
 void PlatformMaintenancePanel::OnStart() {
-    okayButton->onClick.RemoveAll();
     okayButton->onClick.Add([this] { Close(); });
 }
 
 void PlatformMaintenancePanel::UpdatePopupHeaderWithFeatureName(const std::string& featureName) {
     panelHeaderText->SetText(featureName + " is paused");
-}
-
-void PlatformMaintenancePanel::Open() {
-    platformMaintenancePanelAnimator->Show(holder);
-}
-
-void PlatformMaintenancePanel::Close() {
-    platformMaintenancePanelAnimator->Hide(holder);
 }
 
 }  // namespace harvale

@@ -114,7 +114,7 @@ bool PopupPanel::CanShowPopup(bool isActionRequired) const {
 /// A panel that opens over an action popup takes its place.
 void PopupPanel::OnLateFrame() {
     if (!isVisible || !isActionInPoup || !IsOnFarm()) return;
-    if (PanelRegistry::IsAnyOpenThat(&RegisteredPanel::closesActionPopups)) Close();
+    if (PanelRegistry::IsAnyOpenThat(&RegisteredPanel::refusesActionPopups)) Close();
 }
 
 // --- Showing ---------------------------------------------------------------------------------------------------------

@@ -4,29 +4,19 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(WebBrowserPopup, Component, (Open, Close), holder, continueBtn, goBackBtn)
+HARVALE_DEFINE_COMPONENT(WebBrowserPopup, Panel, continueBtn, goBackBtn)
 
 void WebBrowserPopup::OnStart() {
     goBackBtn->onClick.Add([this] { Close(); });
+    continueBtn->onClick.Add([this] {
+        Close();
+        HV_Core::OpenLink(address);
+    });
 }
 
 void WebBrowserPopup::ShowBrowserConfirmation(const std::string& url) {
-    continueBtn->onClick.RemoveAll();
-    continueBtn->onClick.Add([this, url] {
-        Close();
-        HV_Core::OpenLink(url);
-    });
+    address = url;
     Open();
-}
-
-void WebBrowserPopup::Open() {
-    isOpen = true;
-    holder->SetActive(true);
-}
-
-void WebBrowserPopup::Close() {
-    isOpen = false;
-    holder->SetActive(false);
 }
 
 }  // namespace harvale

@@ -1,28 +1,22 @@
 #pragma once
 /// Asks the player before a page opens outside the game.
 
-#include <string>
-
+#include "core/Panel.h"
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
 
 namespace harvale {
 
-class WebBrowserPopup : public SingletonMono<WebBrowserPopup> {
+class WebBrowserPopup : public SingletonMono<WebBrowserPopup, Panel> {
     HARVALE_COMPONENT(WebBrowserPopup)
 public:
     void ShowBrowserConfirmation(const std::string& url);
-    void Open();
-    void Close();
-    bool isOpened() const { return isOpen; }
 
 protected:
     void OnStart() override;
 
 private:
-    Needed<GameObject> holder;
     Needed<Button> continueBtn, goBackBtn;
-    bool isOpen = false;
+    std::string address;
 };
 
 }  // namespace harvale

@@ -1,6 +1,6 @@
 #pragma once
-/// Decides in every frame what shows around the farm and in the lobby: see `Shows` for the rules. A panel only says in
-/// its registration whether the display steps aside for it (`hidesDisplay`, PanelRegistry.h).
+/// Decides in every frame what shows around the farm and in the lobby: see `Shows` for the rules. A panel's scene file
+/// only says whether the display steps aside for it (`hidesDisplay`, Panel.h).
 
 #include "engine/scene/Singletons.h"
 #include "hud/DisplayPiece.h"

@@ -20,7 +20,6 @@ HARVALE_DEFINE_COMPONENT(LobbyPortfolioDetailedView, Panel, totalPortfolioValueT
                          trxValueText, otherAssetsValueText, portfolioDifferenceText, hvxButton, usdtButton, trxButton)
 
 void LobbyPortfolioDetailedView::OnStart() {
-    Panel::OnStart();
     hvxButton->onClick.Add([] { WebView::instance()->OpenBuy(std::string(AssetIds::HVX)); });
     usdtButton->onClick.Add([] { WebView::instance()->OpenBuy(std::string(AssetIds::USDT)); });
     trxButton->onClick.Add([] { WebView::instance()->OpenBuy(std::string(AssetIds::TRON)); });

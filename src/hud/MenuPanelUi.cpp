@@ -22,6 +22,7 @@ void MenuPanelUi::OnClaimed() {
     PanelRegistry::Add(*this, {.isOpen = [this] { return isOpen; },
                                .open = [this] { Open(); },
                                .close = [this] { Close(); },
+                               .refusesActionPopups = true,
                                .hidesDisplay = false});
 }
 

@@ -27,6 +27,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(PortfolioUi, Component, (PortfolioExpandVi
 void PortfolioUi::OnClaimed() {
     PanelRegistry::Add(*this, {.isOpen = [this] { return isPortfolioSelected; },
                                .close = [this] { PortfolioCollapseView(); },
+                               .refusesActionPopups = true,
                                .hidesDisplay = false});
 }
 

@@ -33,7 +33,6 @@ HARVALE_DEFINE_COMPONENT(ClaimRewardScreen, Panel, lotMoreScreen, congratulation
                          claimScreenLoader)
 
 void ClaimRewardScreen::OnStart() {
-    Panel::OnStart();
     toGiftsBtn->onClick.Add([this] { EnableClaimRewardScreen(); });
     for (const Ref<Button>& button : {continueToFarmButton, retryButton}) {
         button->onClick.Add([this] { Run(AddTrialAssetsToTheAccount()); });

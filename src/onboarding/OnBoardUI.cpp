@@ -79,7 +79,8 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(OnBoardUI, Component, (changeScreen, NextS
                                       assetCount, endScreenText, gestureButton, jobPlayBtn, defaultPosX, animSpeed)
 
 void OnBoardUI::OnClaimed() {
-    PanelRegistry::Add(*this, {.isOpen = [this] { return isOnBoardUiOpen; }, .hidesDisplay = false});
+    PanelRegistry::Add(
+        *this, {.isOpen = [this] { return isOnBoardUiOpen; }, .refusesActionPopups = true, .hidesDisplay = false});
 }
 
 void OnBoardUI::OnStart() {

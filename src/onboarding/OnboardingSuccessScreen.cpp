@@ -21,7 +21,6 @@ HARVALE_DEFINE_COMPONENT(OnboardingSuccessScreen, Panel, rewardProgress, unlocke
                          taskMessage, assetImage, taskRewardPanelHolder)
 
 void OnboardingSuccessScreen::OnStart() {
-    Panel::OnStart();
     taskRewardPanelHolder->onClick.Add([this] { Close(); });
 }
 

@@ -17,9 +17,10 @@ struct PanelRegistryTest : CoreTest {
         PanelRegistry::Add(barn, {.isOpen = [this] { return isBarnOpen; },
                                   .open = [this] { isBarnOpen = true; },
                                   .close = [this] { isBarnOpen = false; },
+                                  .refusesActionPopups = true,
                                   .codes = {{"barn", [this] { opened.push_back("barn"); }},
                                             {"barn_animals", [this] { opened.push_back("animals"); }}}});
-        PanelRegistry::Add(tour, {.isOpen = [this] { return isTourOpen; }, .refusesActionPopups = false});
+        PanelRegistry::Add(tour, {.isOpen = [this] { return isTourOpen; }});
     }
 };
 

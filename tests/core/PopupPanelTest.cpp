@@ -28,6 +28,7 @@ protected:
         PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; },
                                    .open = [this] { isOpened = true; },
                                    .close = [this] { isOpened = false; },
+                                   .refusesActionPopups = true,
                                    .codes = {{"shop", [this] { isOpened = true; }}}});
     }
 };

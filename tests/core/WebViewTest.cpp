@@ -259,7 +259,7 @@ TEST_F(WebViewTest, IphonesLeaveTheGameForShopAndExchange) {
     EXPECT_TRUE(popup->Find("Holder")->IsActive());
     Advance(0.5);
     Input::Get().PressKey("Escape");
-    Frame();
+    Advance(0.5);
     EXPECT_FALSE(popup->Find("Holder")->IsActive());
     Web().OpenAssetMarket("hvx");
     press("ContinueBtn");

@@ -24,15 +24,7 @@ HARVALE_DEFINE_COMPONENT(RestoreAnimalUi, Panel, animals, row, cost, loadingPane
                          infoDescriptionTxt, shedId)
 HARVALE_DEFINE_COMPONENT(RestoreAnimalUiItem, Component, photo, name, caption)
 
-RegisteredPanel RestoreAnimalUi::Registration() {
-    RegisteredPanel entry = Panel::Registration();
-    entry.hidesDisplay = false;
-    entry.refusesActionPopups = entry.closesActionPopups = false;
-    return entry;
-}
-
 void RestoreAnimalUi::OnStart() {
-    Panel::OnStart();
     restoreButton->onClick.Add([this] { Run(Restore()); });
     infoBtn->onClick.Add([this] { infoPopup->SetActive(true); });
     infoCloseBtn->onClick.Add([this] { infoPopup->SetActive(false); });

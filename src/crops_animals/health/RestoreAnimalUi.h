@@ -18,7 +18,6 @@ public:
     void OpenFor(int shedId, const std::string& animalId = "");
 
 protected:
-    RegisteredPanel Registration() override;
     void OnStart() override;
     void OnOpened() override;
 

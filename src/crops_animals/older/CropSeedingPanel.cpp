@@ -14,7 +14,7 @@ HARVALE_DEFINE_COMPONENT(CropSeedingPanel, Component, card, cornSeedBtn, carrotS
 void CropSeedingPanel::OnClaimed() {
     PanelRegistry::Add(*this, {.isOpen = [this] { return isOpen(); },
                                .close = [this] { Close(); },
-                               .refusesActionPopups = false,
+                               .refusesActionPopups = true,
                                .hidesDisplay = false});
 }
 

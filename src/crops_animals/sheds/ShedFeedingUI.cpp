@@ -23,8 +23,10 @@ HARVALE_DEFINE_COMPONENT(ShedFeedingUI, Component, card, shedNameText, status, w
                          feedStateImg, shedViewBtn, restoreHealthBtn, buyOrFeedButton, feedButton, messages)
 
 void ShedFeedingUI::OnClaimed() {
-    PanelRegistry::Add(*this,
-                       {.isOpen = [this] { return IsOpen(); }, .open = OpenHungryShed, .close = [this] { Close(); }});
+    PanelRegistry::Add(*this, {.isOpen = [this] { return IsOpen(); },
+                               .open = OpenHungryShed,
+                               .close = [this] { Close(); },
+                               .refusesActionPopups = true});
 }
 
 void ShedFeedingUI::OnStart() {

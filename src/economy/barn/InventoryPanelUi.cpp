@@ -9,6 +9,7 @@
 #include "crops_animals/health/RestoreAnimalData.h"
 #include "economy/barn/InventoryAssetCard.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
+#include "engine/base/ScopedFlag.h"
 #include "engine/text/Numbers.h"
 #include "hud/tours/Tours.h"
 #include "server/records/Market.h"
@@ -61,13 +62,11 @@ HARVALE_DEFINE_COMPONENT(InventoryPanelUi, Panel, animalShedsTab, needsCareTab, 
 
 RegisteredPanel InventoryPanelUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
-    entry.open = [this] { Open(); };
     entry.codes = {{BillboardPanelCodeConst::BARN, [this] { Open(); }}};
     return entry;
 }
 
 void InventoryPanelUi::OnStart() {
-    Panel::OnStart();
     visitShopButton->onClick.Add([this] { GotoShopPanel(); });
     for (size_t tab = 0; tab < tabBtns.size(); ++tab) {
         tabBtns[tab]->onChanged.Add([this, tab](bool isOn) {
@@ -88,9 +87,14 @@ void InventoryPanelUi::OnStart() {
     });
 }
 
-void InventoryPanelUi::Open() {
-    OpenOn(ALL);
-    if (isOpened) Tours::Open(tour);
+bool InventoryPanelUi::OnOpening() {
+    return shownFarm == FarmType::PLAYER_FARM || IsInTutorial();
+}
+
+void InventoryPanelUi::OnOpened() {
+    if (isLedToTab) return;
+    ShowTab(ALL);
+    Tours::Open(tour);
 }
 
 void InventoryPanelUi::OnClosed() {
@@ -106,9 +110,7 @@ void InventoryPanelUi::OnPause(bool isPaused) {
     });
 }
 
-void InventoryPanelUi::OpenOn(InventoryTab tab) {
-    if (shownFarm != FarmType::PLAYER_FARM && !IsInTutorial()) return;
-    Panel::Open();
+void InventoryPanelUi::ShowTab(InventoryTab tab) {
     tabBtns[size_t(tab)]->SetWithoutEvent(true);
     SwitchTab(tab);
 }
@@ -129,6 +131,13 @@ void InventoryPanelUi::Choose(const std::string& assetId) {
 void InventoryPanelUi::OpenShed(int shedId) {
     animalShedsTab->Choose(shedId);
     OpenOn(ANIMAL_SHEDS);
+}
+
+/// Its tour waits for another time.
+void InventoryPanelUi::OpenOn(InventoryTab tab) {
+    const ScopedFlag leading(isLedToTab);
+    Open();
+    if (isOpened) ShowTab(tab);
 }
 
 void InventoryPanelUi::GotoShopPanel() {

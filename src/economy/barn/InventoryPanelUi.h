@@ -21,7 +21,6 @@ public:
     /// As the tabs stand from left to right.
     enum class InventoryTab { ALL, ESSENTIALS, FARMING, NEEDS_CARE, ANIMAL_SHEDS, OTHERS };
 
-    void Open();
     /// On the tab where that asset belongs.
     void OpenNear(const std::string& assetId);
     /// That asset shows in the pane; nothing changes when the tab lacks it.
@@ -32,6 +31,9 @@ public:
 
 protected:
     void OnStart() override;
+    /// Not while visiting others.
+    bool OnOpening() override;
+    void OnOpened() override;
     void OnClosed() override;
     void OnPause(bool isPaused) override;
     RegisteredPanel Registration() override;
@@ -40,6 +42,7 @@ private:
     using Assets = std::vector<Shared<AssetDetails>>;
 
     void OpenOn(InventoryTab tab);
+    void ShowTab(InventoryTab tab);
     void LoadTab();
     void OpenNeedsCareTab();
     void LoadAssetCards(const Assets& assets);
@@ -65,6 +68,7 @@ private:
     Needed<Button> visitShopButton;
 
     InventoryTab inventoryTab = InventoryTab::ALL;
+    bool isLedToTab = false;  // by whoever opens it
     RoutineId following;
     std::vector<std::string> listedAssets[6];  // by tab: a card stays until the player leaves the farm
 };

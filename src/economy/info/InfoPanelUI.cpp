@@ -19,7 +19,9 @@ bool InfoPanelUI::HasInfo(const DragRotHandler& object) {
 }
 
 void InfoPanelUI::OnClaimed() {
-    PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened(); }, .close = [this] { CloseInfoPanel(); }});
+    PanelRegistry::Add(
+        *this,
+        {.isOpen = [this] { return isOpened(); }, .close = [this] { CloseInfoPanel(); }, .refusesActionPopups = true});
 }
 
 void InfoPanelUI::OnStart() {

@@ -34,7 +34,6 @@ HARVALE_DEFINE_COMPONENT(AccountRemoval, Panel, accountRemovalDisclaimerPopup, a
                          passwordVerifyOrRequestOtpButton, accountRemovalConfirmationRemoveButton)
 
 void AccountRemoval::OnStart() {
-    Panel::OnStart();
     accountDeletionDisclaimerContinueButton->onClick.Add([this] {
         accountRemovalDisclaimerPopup->Close();
         Open();

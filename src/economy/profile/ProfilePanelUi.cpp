@@ -38,7 +38,6 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
     shopBtn, exchangeBtn, convertBtn, blogBtn, historyRows)
 
 void ProfilePanelUi::OnStart() {
-    Panel::OnStart();
     profileNames->onSaved.Add([this] { Run(LoadUserProfileDataAsync()); });
     profileFarm->onLeft.Add([this] { Close(); });
 

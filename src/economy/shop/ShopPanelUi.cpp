@@ -19,14 +19,12 @@ HARVALE_DEFINE_COMPONENT(ShopPanelUi, Panel, trendingBtn, packsBtn, allCollectib
 
 RegisteredPanel ShopPanelUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
-    entry.open = [this] { Open(); };
     entry.codes = {{BillboardPanelCodeConst::SHOP, [this] { Open(); }},
                    {BillboardPanelCodeConst::SHOP_PACKS, [this] { OpenPacksPanel(); }}};
     return entry;
 }
 
 void ShopPanelUi::OnStart() {
-    Panel::OnStart();
     assetScreenBackBtn->onClick.Add([this] { CloseAssetScreen(); });
     allCollectiblesBtn->onChanged.Add([this](bool isOn) { collectiblesTools->SetActive(isOn); });
     Listen(*Tours::onStep, [this](const std::string& name, int step) {
@@ -34,10 +32,11 @@ void ShopPanelUi::OnStart() {
     });
 }
 
-void ShopPanelUi::Open() {
-    if (Services::Options().platform != "android") return Panel::Open();
+bool ShopPanelUi::OnOpening() {
+    if (Services::Options().platform != "android") return true;
     const Settings& settings = AllAssetsData::instance()->launchData->settings;
     WebView::instance()->OpenWebView("Harvale", settings.web_View_Urls.store);
+    return false;
 }
 
 void ShopPanelUi::OpenOn(const Ref<Toggle>& tab) {

@@ -17,9 +17,6 @@ namespace harvale {
 class ShopPanelUi : public SingletonMono<ShopPanelUi, Panel> {
     HARVALE_COMPONENT(ShopPanelUi)
 public:
-    /// On Android the store's page takes its place.
-    void Open();
-
     // These open the shop, too.
     void OpenTrendingPanel() { OpenOn(trendingBtn); }
     void OpenPacksPanel() { OpenOn(packsBtn); }
@@ -32,6 +29,8 @@ public:
 protected:
     void OnStart() override;
     RegisteredPanel Registration() override;
+    /// On Android the store's page takes its place.
+    bool OnOpening() override;
     void OnOpened() override;
     void OnClosed() override;
 

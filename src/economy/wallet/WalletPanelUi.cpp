@@ -42,13 +42,11 @@ HARVALE_DEFINE_COMPONENT(WalletPanelUi, Panel, screenArray, popupView, cards, cu
 
 RegisteredPanel WalletPanelUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
-    entry.open = [this] { Open(); };
     entry.codes = {{BillboardPanelCodeConst::WALLET, [this] { Open(); }}};
     return entry;
 }
 
 void WalletPanelUi::OnStart() {
-    Panel::OnStart();
     BindFrames();
     openCurrencyBtn->onClick.Add([this] { SelectCurrency(selected); });
     currenciesTab->onChanged.Add([this](bool isOn) {
@@ -87,9 +85,10 @@ void WalletPanelUi::BindFrames() {
 
 // --- Opening and closing ---------------------------------------------------------------------------------------------
 
-void WalletPanelUi::Open() {
-    if (!Services::Options().IsOnPhone()) return Panel::Open();
+bool WalletPanelUi::OnOpening() {
+    if (!Services::Options().IsOnPhone()) return true;
     WebView::instance()->OpenInGameSafeBrowser("Harvale", launchFacts->Page("funds") + "?redirect=1");
+    return false;
 }
 
 void WalletPanelUi::OnOpened() {

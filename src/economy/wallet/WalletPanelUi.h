@@ -25,9 +25,6 @@ namespace harvale {
 class WalletPanelUi : public SingletonMono<WalletPanelUi, Panel> {
     HARVALE_COMPONENT(WalletPanelUi)
 public:
-    /// On phones the exchange's page of the funds takes its place.
-    void Open();
-
     /// The currency on the card. It stays when the wallet closes; its id is "" before there is one.
     const WalletCurrency& Selected() const { return selected; }
     const std::vector<WalletCurrency>& Currencies() const { return currenciesListPanel->Shown(); }
@@ -57,6 +54,8 @@ public:
 protected:
     void OnStart() override;
     RegisteredPanel Registration() override;
+    /// On phones the exchange's page of the funds takes its place.
+    bool OnOpening() override;
     void OnOpened() override;
     void OnClosed() override;
 

@@ -11,9 +11,6 @@ class GrazingAreaInfoPanel : public SingletonMono<GrazingAreaInfoPanel, Panel> {
 public:
     void EnableGrazingAreaInfoPanel() { Open(); }
     void DisableGrazingAreaInfoPanel() { Close(); }
-
-protected:
-    RegisteredPanel Registration() override;
 };
 
 }  // namespace harvale

@@ -11,9 +11,6 @@ class HousePopupPanel : public SingletonMono<HousePopupPanel, Panel> {
 public:
     void EnableHousePopupPanel() { Open(); }
     void DisableHousePopupPanel() { Close(); }
-
-protected:
-    RegisteredPanel Registration() override;
 };
 
 }  // namespace harvale

@@ -29,10 +29,7 @@ constexpr float secondsToClose = 0.5F;
 }  // namespace
 
 void FarmNameChecker::OnClaimed() {
-    PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; },
-                               .refusesActionPopups = false,
-                               .closesActionPopups = false,
-                               .hidesDisplay = false});
+    PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; }, .hidesDisplay = false});
     const Ref<FarmNameChecker> self = this;
     farmScenePort.isFarmNameWanted = [self] { return self && (self->isChecking || self->isOpened); };
     farmScenePort.reopenFarmName = [self] {

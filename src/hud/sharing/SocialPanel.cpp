@@ -12,7 +12,6 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(SocialPanel, Panel, (OpenSocialLink), backgroundCloseBtn, hvArmyBtn, socialUrls)
 
 void SocialPanel::OnStart() {
-    Panel::OnStart();
     backgroundCloseBtn->onClick.Add([this] { Close(); });
     hvArmyBtn->onClick.Add([] {
         WebView::instance()->OpenWebView("HV Army",

@@ -23,15 +23,13 @@ bool ShowSharingScreen(const SharedMoment& moment) {
 }
 
 void SocialSharingUi::OnStart() {
-    Panel::OnStart();
     shareBtn->onClick.Add([this] { ShareMsg(); });
 }
 
-/// It comes by itself: what the player was told before stays.
+/// It needs a moment to share.
 RegisteredPanel SocialSharingUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
     entry.open = nullptr;
-    entry.hidesDisplay = entry.closesActionPopups = false;
     return entry;
 }
 

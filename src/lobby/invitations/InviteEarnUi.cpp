@@ -42,13 +42,11 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(InviteEarnUi, Panel, (ShareSocial), invite
 
 RegisteredPanel InviteEarnUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
-    entry.open = [this] { Open(); };
     entry.codes = {{BillboardPanelCodeConst::REFERRAL, entry.open}};
     return entry;
 }
 
 void InviteEarnUi::OnStart() {
-    Panel::OnStart();
     referralCopyBtn->onClick.Add([this] { ReferralCopy(); });
     inviteNowBtn->onClick.Add([this] {
         inviteTab->Set(true);
@@ -62,8 +60,8 @@ void InviteEarnUi::OnStart() {
     Run(LoadReferrals());
 }
 
-void InviteEarnUi::Open() {
-    if (MayUseFeature(FeatureIdConst::FEATURE_INVITE_AND_EARN)) Panel::Open();
+bool InviteEarnUi::OnOpening() {
+    return MayUseFeature(FeatureIdConst::FEATURE_INVITE_AND_EARN);
 }
 
 void InviteEarnUi::OnOpened() {

@@ -14,14 +14,14 @@ namespace harvale {
 class InviteEarnUi : public SingletonMono<InviteEarnUi, Panel> {
     HARVALE_COMPONENT(InviteEarnUi)
 public:
-    /// A notice instead while the server has the feature switched off.
-    void Open();
     /// Sends the invitation by that app; see ReferralTree.h.
     void ShareSocial(const std::string& social);
 
 protected:
     RegisteredPanel Registration() override;
     void OnStart() override;
+    /// A notice instead while the server has the feature switched off.
+    bool OnOpening() override;
     void OnOpened() override;
 
 private:

@@ -8,14 +8,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(XPLevelUpDetailedView, Panel, xpLevelUpDetailedBtn, leaderboardsDetailedBtn,
                          xpAboutDetailedBtn, tabs, ranks, leaderboardCards, loadingPanel, loadError, tryAgainBtn)
 
-RegisteredPanel XPLevelUpDetailedView::Registration() {
-    RegisteredPanel entry = Panel::Registration();
-    entry.refusesActionPopups = entry.closesActionPopups = false;
-    return entry;
-}
-
 void XPLevelUpDetailedView::OnStart() {
-    Panel::OnStart();
     for (const Ref<Toggle>& tab : {xpLevelUpDetailedBtn, leaderboardsDetailedBtn, xpAboutDetailedBtn})
         tab->onChanged.Add([this](bool isOn) { OnTab(isOn); });
     tryAgainBtn->onClick.Add([this] { Run(LoadLeaderboard()); });

@@ -14,7 +14,6 @@ class XPLevelUpDetailedView : public SingletonMono<XPLevelUpDetailedView, Panel>
 protected:
     void OnStart() override;
     void OnOpened() override;
-    RegisteredPanel Registration() override;
 
 private:
     void OnTab(bool isOn);

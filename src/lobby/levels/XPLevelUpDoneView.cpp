@@ -10,7 +10,6 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(XPLevelUpDoneView, Panel, shareButton, levelNameText, descriptionText, badgeImage, tempImage)
 
 void XPLevelUpDoneView::OnStart() {
-    Panel::OnStart();
     shareButton->onClick.Add([this] { Share(); });
 }
 

@@ -12,7 +12,6 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(NewsEventsPanelUi, Panel, (OpenNewsPanel, 
                                       farmNotificationHolder, farmTabEmpty, countHolder, farmCountTxt)
 
 void NewsEventsPanelUi::OnStart() {
-    Panel::OnStart();
     for (const Ref<Toggle>& tab : {Ref<Toggle>(newsBtn), Ref<Toggle>(eventsBtn), Ref<Toggle>(farmNotificationsBtn)}) {
         tab->onChanged.Add([this](bool isOn) {
             if (isOn) SetupData();

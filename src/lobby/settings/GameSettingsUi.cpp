@@ -33,7 +33,6 @@ HARVALE_DEFINE_COMPONENT(GameSettingsUi, Panel, musicToggle, soundToggle, haptic
                          emailUsBtn, termsBtn, policyBtn, logoutInitiatorButton)
 
 void GameSettingsUi::OnStart() {
-    Panel::OnStart();
     BindSwitches();
     BindPages();
     logoutInitiatorButton->onClick.Add([this] { Run(Logout()); });

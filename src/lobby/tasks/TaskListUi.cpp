@@ -9,14 +9,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(TaskListUi, Panel, rows, loader, missing, allDone, retryBtn)
 
-RegisteredPanel TaskListUi::Registration() {
-    RegisteredPanel entry = Panel::Registration();
-    entry.refusesActionPopups = entry.closesActionPopups = false;
-    return entry;
-}
-
 void TaskListUi::OnStart() {
-    Panel::OnStart();
     const Ref<TaskListManager> manager = TaskListManager::instance();
     Listen(manager->onTasksChanged, [this] {
         if (isOpened) ShowFullDataUi();

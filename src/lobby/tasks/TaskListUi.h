@@ -11,7 +11,6 @@ class TaskListUi : public SingletonMono<TaskListUi, Panel> {
     HARVALE_COMPONENT(TaskListUi)
 protected:
     void OnStart() override;
-    RegisteredPanel Registration() override;
     void OnOpened() override;
 
 private:

@@ -51,12 +51,10 @@ std::optional<Quest> FindQuest(const Shared<SeasonalEventQuest>& all, int id) {
 RegisteredPanel SeasonalEventPanel::Registration() {
     RegisteredPanel panel = Panel::Registration();
     panel.open = nullptr;  // it needs a quest
-    panel.refusesActionPopups = panel.closesActionPopups = false;
     return panel;
 }
 
 void SeasonalEventPanel::OnStart() {
-    SingletonMono::OnStart();
     infoBtn->onClick.Add([this] { infoPanel->Open(); });
     claimBtn->onClick.Add([this] { Run(OnClickClaim()); });
     infoTxt->SetText(fmt::format(fmt::runtime(INFO_MSG), launchFacts->Page("SeasonalEventInfo")));

@@ -23,7 +23,6 @@ bool IsFishingOpen() {
 }  // namespace
 
 void FishingSignPanel::OnStart() {
-    Panel::OnStart();
     fishingEnabled = IsFishingOpen();
     if (yesBtn) yesBtn->onClick.Add([this] { FishingGame(); });
     if (noBtn) noBtn->onClick.Add([this] { ClosePanel(); });

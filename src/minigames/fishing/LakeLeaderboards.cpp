@@ -51,7 +51,6 @@ void OpenSpeedFishingArticle() {
 }
 
 void LakeLeaderboards::OnStart() {
-    Panel::OnStart();
     lBoardPanelBackBtn->onClick.Add([this] { GoBack(); });
     lBoardPanelPrizePoolBtn->onClick.Add([this] { ShowPrizes(true); });
     lBoardPanelPlayBtn->onClick.Add([this] { Play(); });

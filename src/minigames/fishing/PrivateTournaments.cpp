@@ -58,7 +58,6 @@ void OpenArticle() {
 }  // namespace
 
 void PrivateTournaments::OnStart() {
-    Panel::OnStart();
     privateTourKnowMoreBtn->onClick.Add(OpenArticle);
     privateTourCodePanelBackBtn->onClick.Add([this] { privateTourCodePanel->Close(); });
     privateTourCodeJoinBtn->onClick.Add([this] { EnterCode(*privateTourCodeInputField); });

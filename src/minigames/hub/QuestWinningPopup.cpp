@@ -34,7 +34,6 @@ WonPart FindPart(const std::string& rewardPart) {
 }  // namespace
 
 void QuestWinningPopup::OnStart() {
-    Panel::OnStart();
     for (const Ref<Button>& button : {questWinContinueBtn, questWinPopupCloseBtn}) {
         button->onClick.Add([this] { Leave(); });
     }

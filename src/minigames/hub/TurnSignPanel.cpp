@@ -33,7 +33,6 @@ bool RationedGame::IsRationed() const {
 }
 
 void TurnSignPanel::OnStart() {
-    Panel::OnStart();
     playBtn->onClick.Add([this] { Play(); });
     playLaterBtn->onClick.Add([this] { ClosePanel(); });
     buyTurnsBtn->onClick.Add([this] { Run(BuyTurns(game.type)); });

@@ -11,12 +11,6 @@ WhackAMolePanel::WhackAMolePanel() {
     game = {MiniGameType::WAM, "Whack-A-Mole", "wamInfo", &MiniGameCooldownList::wam, &MiniGameCooldownConfig::wam};
 }
 
-RegisteredPanel WhackAMolePanel::Registration() {
-    RegisteredPanel panel = TurnSignPanel::Registration();
-    panel.refusesActionPopups = panel.closesActionPopups = false;
-    return panel;
-}
-
 void WhackAMolePanel::OnStart() {
     SingletonMono::OnStart();
     learnMoreBtn->onClick.Add([this] { OpenWAMBlogPage(); });

@@ -16,7 +16,6 @@ public:
 
 protected:
     void OnStart() override;
-    RegisteredPanel Registration() override;
     void ShowButtons(bool canPlay, bool hasBreak) override;
 
 private:

@@ -24,12 +24,6 @@ bool HasCome(const Response& reply, std::initializer_list<Ref<GameBoard>> boards
 
 }  // namespace
 
-RegisteredPanel MiniGamesLeaderboard::Registration() {
-    RegisteredPanel panel = Panel::Registration();
-    panel.refusesActionPopups = panel.closesActionPopups = false;
-    return panel;
-}
-
 void MiniGamesLeaderboard::OnOpened() {
     baitFishingTab->Set(true);
     Run(GetLeaderBoardData());

@@ -10,7 +10,6 @@ namespace harvale {
 class MiniGamesLeaderboard : public SingletonMono<MiniGamesLeaderboard, Panel> {
     HARVALE_COMPONENT(MiniGamesLeaderboard)
 protected:
-    RegisteredPanel Registration() override;
     void OnOpened() override;
 
 private:

@@ -57,12 +57,6 @@ const SpinWheelLaunchConfig& Rules() {
 
 }  // namespace
 
-RegisteredPanel SpinWheelUI::Registration() {
-    RegisteredPanel panel = Panel::Registration();
-    panel.refusesActionPopups = panel.closesActionPopups = false;
-    return panel;
-}
-
 void SpinWheelUI::OnEnable() {
     spinBtnClicks = shareBtnClicks = 0;
 }
@@ -73,7 +67,6 @@ void SpinWheelUI::OnDisable() {
 }
 
 void SpinWheelUI::OnStart() {
-    SingletonMono::OnStart();
     BindButtons();
     isServerSpinEnabled =
         LoadGameData::instance()->IsFeatureEnabledForCurrentPlatform(FeatureIdConst::FEATURE_SPIN_THE_WHEEL);

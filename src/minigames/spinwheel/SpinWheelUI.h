@@ -28,7 +28,6 @@ protected:
     void OnStart() override;
     void OnFrame() override;
     void OnDisable() override;
-    RegisteredPanel Registration() override;
     void OnOpened() override;
     void OnClosed() override;
 

@@ -11,14 +11,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(BiomePanelUI, Panel, biomeImage, knowMoreBtn, mineBtn)
 
-RegisteredPanel BiomePanelUI::Registration() {
-    RegisteredPanel entry = Panel::Registration();
-    entry.refusesActionPopups = entry.closesActionPopups = false;
-    return entry;
-}
-
 void BiomePanelUI::OnStart() {
-    Panel::OnStart();
     const Shared<AssetDetails> biome = AllAssetsData::instance()->GetAssetDetails(AssetIds::BIOME);
     if (biome) ImageLoadHelper::LoadImage(biome->image, biomeImage, 0, true);
     knowMoreBtn->onClick.Add([this] { KnowMore(); });

@@ -10,7 +10,6 @@ class BiomePanelUI : public SingletonMono<BiomePanelUI, Panel> {
     HARVALE_COMPONENT(BiomePanelUI)
 protected:
     void OnStart() override;
-    RegisteredPanel Registration() override;
 
 private:
     void KnowMore();

@@ -45,14 +45,12 @@ std::string CountText(const ResponseOf<double>& reply, const char* unit = "") {
 
 RegisteredPanel MiningAvatarStatus::Registration() {
     RegisteredPanel entry = Panel::Registration();
-    entry.refusesActionPopups = entry.closesActionPopups = false;
     entry.codes = {{BillboardPanelCodeConst::WORKER_STATUS, [this] { Open(); }},
                    {BillboardPanelCodeConst::JOB_BOARD, [this] { Open(); }}};
     return entry;
 }
 
 void MiningAvatarStatus::OnStart() {
-    Panel::OnStart();
     findJobsBtn->onChanged.Add([this](bool isOn) { isOn ? OpenJobsScreen() : StopRoutine(refresh); });
     workHistoryBtn->onChanged.Add([](bool isOn) {
         if (isOn && !linksPort.hasReceivedLink()) Tours::Open("AvatarStatusOnboarding");

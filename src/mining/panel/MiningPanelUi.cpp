@@ -41,7 +41,6 @@ RegisteredPanel MiningPanelUi::Registration() {
 }
 
 void MiningPanelUi::OnStart() {
-    Panel::OnStart();
     for (size_t i = 0; i < tabButtons.size(); ++i) {
         tabButtons[i]->onChanged.Add([this, i](bool isOn) {
             if (isOn) SwitchTab(Tab(i));

@@ -20,14 +20,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(GcConvertionUi, Panel, (OpenExtractGcConve
                                       collectSuccessPanel, hvxMiningSuccessPanelMessage, collectSuccessPanelMessage,
                                       successPanelSeeStatusButton)
 
-RegisteredPanel GcConvertionUi::Registration() {
-    RegisteredPanel entry = Panel::Registration();
-    entry.refusesActionPopups = entry.closesActionPopups = false;
-    return entry;
-}
-
 void GcConvertionUi::OnStart() {
-    Panel::OnStart();
     for (size_t i = 0; i < tabButtons.size(); ++i) {
         tabButtons[i]->onChanged.Add([this, i](bool isOn) {
             if (isOn) SwitchTab(Tab(i));

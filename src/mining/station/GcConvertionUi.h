@@ -39,7 +39,6 @@ public:
 
 protected:
     void OnStart() override;
-    RegisteredPanel Registration() override;
     void OnOpened() override;
     void OnClosed() override;
 

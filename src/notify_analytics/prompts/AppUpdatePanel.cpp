@@ -11,13 +11,14 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(AppUpdatePanel, Panel, alertHeader, alertContent, updateButton, laterButton)
 
-/// It stays when the others are closed.
+/// It needs a version, and stays when the others are closed.
 RegisteredPanel AppUpdatePanel::Registration() {
-    return {.isOpen = [this] { return isOpened; }};
+    RegisteredPanel entry = Panel::Registration();
+    entry.open = entry.close = nullptr;
+    return entry;
 }
 
 void AppUpdatePanel::OnStart() {
-    Panel::OnStart();
     updateButton->onClick.Add(GoForUpdate);
     laterButton->onClick.Add([this] { IgnoreUpdate(); });
     const Shared<AppUpdateData> known =

@@ -24,7 +24,6 @@ HARVALE_DEFINE_COMPONENT(CustomNotificationPanel, Panel, image, heading, subHead
 
 /// The practice farm belongs to the tutorial.
 void CustomNotificationPanel::OnStart() {
-    Panel::OnStart();
     if (!AllAssetsData::exists() || shownFarm == FarmType::ROSE_FARM) return;
     const Maybe<CustomNotification>& notice = AllAssetsData::instance()->launchData->settings.custom_notification;
     if (!notice || notice->enabled != 1) return;

@@ -63,7 +63,6 @@ HARVALE_DEFINE_COMPONENT(CraftingPanelUi, Panel, title, headIcon, backBtn, infoB
                          infoTitle, infoDescription)
 
 void CraftingPanelUi::OnStart() {
-    Panel::OnStart();
     for (const auto& [toggle, product] : {std::pair(energyToggle, &energy), {breedFeedToggle, &breedFeed}}) {
         toggle->onChanged.Add([this, product](bool isOn) {
             if (isOn) Choose(*product);

@@ -82,13 +82,17 @@ HARVALE_DEFINE_COMPONENT(NewGrindingManager, Panel, newMakeFeedbtn, activeGrindi
 
 RegisteredPanel NewGrindingManager::Registration() {
     RegisteredPanel entry = Panel::Registration();
-    entry.open = [this] { IsInTutorial() ? NewUserMillOnboarding::instance()->Open() : Open(); };
     entry.codes = {{BillboardPanelCodeConst::MILL, entry.open}};
     return entry;
 }
 
+bool NewGrindingManager::OnOpening() {
+    if (!IsInTutorial()) return true;
+    NewUserMillOnboarding::instance()->Open();
+    return false;
+}
+
 void NewGrindingManager::OnStart() {
-    Panel::OnStart();
     infoBtn->onClick.Add([this] { rulesPanel->Open(); });
     feedStartBtn->onClick.Add([this] { OnClickNext(); });
     backBtn->onClick.Add([this] { OnClickBack(); });

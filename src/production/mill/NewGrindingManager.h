@@ -23,6 +23,8 @@ public:
 protected:
     void OnStart() override;
     RegisteredPanel Registration() override;
+    /// In the tutorial its practice takes its place.
+    bool OnOpening() override;
     void OnOpened() override;
     void OnClosed() override;
 

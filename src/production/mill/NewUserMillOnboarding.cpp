@@ -27,7 +27,6 @@ HARVALE_DEFINE_COMPONENT(NewUserMillOnboarding, Panel, onBoardPanelObj, steps, s
                          order)
 
 void NewUserMillOnboarding::OnStart() {
-    Panel::OnStart();
     feedStartBtn->onClick.Add([this] { OnClickFeedStartBtn(); });
     order->onFinished.Add([this] { OnOrderDone(); });
 }

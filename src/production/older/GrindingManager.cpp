@@ -50,7 +50,6 @@ std::string NameOfOwner(const AvailableMills& offered, int ownerId) {
 }  // namespace
 
 void GrindingManager::OnStart() {
-    Panel::OnStart();
     tabActiveGrindButton->onChanged.Add([this](bool isOn) { ChangePanel(isOn ? Page::Grindings : Page::Crop); });
     newGrindBtn->onClick.Add([this] { tabNewGrindButton->Set(true); });
     grindingsNote->onRetry.Add([this] { Run(GetGrindings()); });

@@ -25,7 +25,7 @@ constexpr float secondsToClose = 0.5F;
 }  // namespace
 
 void TwoFactorChecker::OnClaimed() {
-    PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; }});
+    PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; }, .refusesActionPopups = true});
 }
 
 void TwoFactorChecker::OnStart() {

@@ -34,17 +34,11 @@ std::string HouseUpgradeText(int level, int maxLevel, int missingHouses) {
                        missingHouses > 1 ? "houses" : "house", level + 1);
 }
 
-RegisteredPanel ShHousePanel::Registration() {
-    RegisteredPanel entry = Panel::Registration();
-    entry.refusesActionPopups = entry.closesActionPopups = false;
-    entry.open = [this] {
-        if (ShHouse::exists()) Open();
-    };
-    return entry;
+bool ShHousePanel::OnOpening() {
+    return ShHouse::exists();
 }
 
 void ShHousePanel::OnStart() {
-    Panel::OnStart();
     for (const Ref<Toggle>& tab : {powerBtn, superheroBtn, babiesBtn, termsBtn}) {
         tab->onChanged.Add([this, tab](bool isOn) {
             if (isOn) OnTabChanged(tab);

@@ -23,7 +23,7 @@ public:
     void GoToAssetMining();
 
 protected:
-    RegisteredPanel Registration() override;
+    bool OnOpening() override;
     void OnStart() override;
     void OnOpened() override;
     void OnClosed() override;

@@ -29,16 +29,15 @@ HARVALE_DEFINE_COMPONENT(ShHouseUi, Panel, houseLevelTxt, shLimitCountTxt, activ
 
 RegisteredPanel ShHouseUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
-    entry.refusesActionPopups = entry.closesActionPopups = false;
-    entry.open = [this] {
-        if (ShHouse::exists()) Open();
-    };
     entry.codes = {{BillboardPanelCodeConst::SUPERHERO, entry.open}};
     return entry;
 }
 
+bool ShHouseUi::OnOpening() {
+    return ShHouse::exists();
+}
+
 void ShHouseUi::OnStart() {
-    Panel::OnStart();
     FillAddresses();
     WireFilters();
     for (const Ref<Toggle>& tab : {shAllBtn, shActiveBtn, shBreedingBtn}) {

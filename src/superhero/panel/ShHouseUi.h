@@ -24,6 +24,7 @@ public:
 
 protected:
     RegisteredPanel Registration() override;
+    bool OnOpening() override;
     void OnStart() override;
     void OnOpened() override;
     void OnClosed() override;

@@ -10,7 +10,6 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(ShPowerQuestion, Panel, turnsOn, yesBtn)
 
 void ShPowerQuestion::OnStart() {
-    Panel::OnStart();
     yesBtn->onClick.Add([this] { Run(Switch()); });
 }
 

@@ -1,0 +1,108 @@
+// Panels that may not open now, or lead elsewhere: nobody gets past their rules.
+
+#include "core/Panel.h"
+#include "core/PopupPanel.h"
+#include "core/constants/BillboardPanelCodeConst.h"
+#include "core/constants/PanelNames.h"
+#include "core/ports/Tutorial.h"
+#include "engine/scene/World.h"
+#include "host/TestHost.h"
+#include "server/records/Referral.h"
+#include "session/LoadGameData.h"
+#include "superhero/house/ShHouse.h"
+
+namespace harvale {
+namespace {
+
+using Codes = BillboardPanelCodeConst;
+
+struct Rule {
+    std::string_view panel;
+    const char* code;                     ///< null for a panel without one
+    std::string instead = "";             ///< what shows in its place
+    std::function<void()> begin = [] {};  ///< the rule holds from then on
+};
+
+void DestroyHouse() {
+    GameObject::Destroy(Ref<Component>(ShHouse::instance()));
+}
+void VisitSomebody() {
+    shownFarm = FarmType::COPLAYER_FARM;
+}
+void BeginTutorial() {
+    shownFarm = FarmType::ROSE_FARM;
+    tutorialPort.isTutorialRunning = [] { return true; };
+}
+void SwitchFeaturesOff() {
+    for (FeatureStatusConfig& feature : *LoadGameData::instance()->GetFeatureStatus()) feature.android = false;
+}
+
+void OpenByCall(std::string_view name) {
+    for (const Ref<Panel>& panel : World::Get().FindAll<Panel>(true)) {
+        if (panel->type().name == name) EXPECT_TRUE(panel->object().SendMessage("Open"));
+    }
+}
+
+void ExpectNobodyGetsPast(TestHost& host, const Rule& rule) {
+    SCOPED_TRACE(rule.panel);
+    std::vector<std::function<void()>> ways{[&] { PanelRegistry::Open(rule.panel); }, [&] { OpenByCall(rule.panel); }};
+    if (rule.code) ways.push_back([&] { EXPECT_TRUE(PanelRegistry::OpenByCode(rule.code)); });
+    rule.begin();
+    host.Advance(500ms);
+    for (const std::function<void()>& open : ways) {
+        open();
+        host.Advance(500ms);
+        EXPECT_FALSE(PanelRegistry::IsOpen(rule.panel));
+        if (!rule.instead.empty()) EXPECT_TRUE(host.IsVisible(rule.instead));
+        PanelRegistry::CloseAll();
+        host.Key("Escape");
+        host.Advance(500ms);
+        if (!rule.instead.empty()) EXPECT_FALSE(host.IsVisible(rule.instead));
+    }
+}
+
+TEST(PanelRules, HoldForWhoeverOpensThePanel) {
+    TestHost host{{.platform = "android", .hasSession = true}};
+    host.GoToFarm();
+    for (const Rule& rule : {
+             Rule{PanelNames::WALLET, Codes::WALLET},
+             Rule{PanelNames::SHOP, Codes::SHOP, "WebView.holder"},
+             Rule{PanelNames::INVITE, Codes::REFERRAL, "PlatformMaintenancePanel.okayButton", SwitchFeaturesOff},
+             Rule{PanelNames::SUPERHERO_HOUSE, Codes::SUPERHERO, "", DestroyHouse},
+             Rule{PanelNames::BARN, Codes::BARN, "", VisitSomebody},
+             Rule{PanelNames::FEED_MILL, Codes::MILL, "NewUserMillOnboarding.stepTitle", BeginTutorial},
+         }) {
+        ExpectNobodyGetsPast(host, rule);
+    }
+}
+
+TEST(PanelRules, HoldOnTheOlderFarmToo) {
+    TestHost host{{.hasSession = true, .scene = "OlderFarm"}};
+    host.GoToFarm();
+    ExpectNobodyGetsPast(host, {"ShHousePanel", nullptr, "", DestroyHouse});
+}
+
+TEST(PanelRules, ActionPopupsGoOnlyForPanelsThatRefuseThem) {
+    TestHost host{{.hasSession = true}};
+    host.GoToFarm();
+    const std::pair<std::string_view, bool> panels[] = {
+        {PanelNames::SETTINGS, true}, {"SocialPanel", true},
+        {"HousePopupPanel", true},    {"LobbyPortfolioDetailedView", false},
+        {"XPLevelUpDoneView", false}, {"AppUpdatePanel", false},
+        {"SocialSharingUi", false},
+    };
+    for (const auto& [name, refuses] : panels) {
+        PopupPanel::instance()->SetMessage({.message = "Your farm needs power", .isActionRequired = true});
+        host.Frames(2);
+        ASSERT_TRUE(host.IsVisible("PopupPanel.popupHolder")) << name;
+        OpenByCall(name);
+        host.Advance(500ms);
+        EXPECT_TRUE(PanelRegistry::IsOpen(name)) << name;
+        EXPECT_EQ(host.IsVisible("PopupPanel.popupHolder"), !refuses) << name;
+        for (const Ref<Panel>& panel : World::Get().FindAll<Panel>(true)) panel->Close();
+        host.Advance(500ms);
+    }
+}
+
+}  // namespace
+}  // namespace harvale
