@@ -1,7 +1,9 @@
 #include "core/PanelAnimator.h"
 
 #include "core/CoreTest.h"
+#include "core/Panel.h"
 #include "core/PlatformMaintenancePanel.h"
+#include "engine/base/Random.h"
 
 namespace harvale {
 namespace {
@@ -25,9 +27,9 @@ TEST_F(PanelAnimatorTest, OpensAndCloses) {
     animator.Show(holder);
     EXPECT_LT(Size(), 0.1F);
     Advance(0.3);
-    EXPECT_FALSE(animator.panelOpened);
+    EXPECT_FALSE(animator.panelOpened());
     Advance(0.06);
-    EXPECT_TRUE(animator.panelOpened);
+    EXPECT_TRUE(animator.panelOpened());
     EXPECT_EQ(Size(), 1);
     EXPECT_EQ(group.alpha, 1);
 
@@ -38,7 +40,7 @@ TEST_F(PanelAnimatorTest, OpensAndCloses) {
     animator.Hide(holder);
     Advance(0.12);
     EXPECT_FALSE(holder->IsActive());
-    EXPECT_FALSE(animator.panelOpened);
+    EXPECT_FALSE(animator.panelOpened());
     EXPECT_EQ(Size(), 1);
 }
 
@@ -46,7 +48,7 @@ TEST_F(PanelAnimatorTest, WorksWhileTheGameIsPaused) {
     Clock::Get().SetTimeScale(0);
     animator.Show(holder);
     Advance(0.4);
-    EXPECT_TRUE(animator.panelOpened);
+    EXPECT_TRUE(animator.panelOpened());
     EXPECT_EQ(Size(), 1);
     animator.Hide(holder);
     Advance(0.3);
@@ -59,18 +61,15 @@ TEST_F(PanelAnimatorTest, NoTapIsLost) {
     for (const double pause : {0.02, 0.1, 0.24, 0.3}) {
         animator.Show(holder);
         Advance(0.4);
-        ASSERT_TRUE(animator.panelOpened) << pause;
+        ASSERT_TRUE(animator.panelOpened()) << pause;
         animator.Hide(holder);
         Advance(pause);
         animator.Show(holder);
         Advance(0.4);
-        EXPECT_TRUE(animator.panelOpened) << pause;
+        EXPECT_TRUE(animator.panelOpened()) << pause;
         EXPECT_TRUE(holder->IsActive()) << pause;
         EXPECT_FALSE(group.isLeaving) << pause;
-        animator.CloseAnimation();
-        Advance(0.05);
-        holder->SetActive(false);
-        EXPECT_FALSE(animator.panelOpened) << "cut off";
+        holder->SetActive(false);  // by somebody else, at once
     }
 }
 
@@ -85,7 +84,7 @@ TEST_F(PanelAnimatorTest, APanelMayCloseWhileItStillOpens) {
     EXPECT_FALSE(holder->IsActive());
     animator.Show(holder);
     Advance(0.4);
-    EXPECT_TRUE(animator.panelOpened);
+    EXPECT_TRUE(animator.panelOpened());
     EXPECT_EQ(Size(), 1);
 }
 
@@ -101,7 +100,7 @@ TEST_F(PanelAnimatorTest, APanelOnAHiddenPageDoesNotComeBackWithIt) {
         EXPECT_FALSE(holder->IsActive()) << shown;
         animator.Show(holder);
         Advance(0.4);
-        EXPECT_TRUE(animator.panelOpened) << shown;
+        EXPECT_TRUE(animator.panelOpened()) << shown;
         animator.Hide(holder);
         Advance(0.3);
     }
@@ -127,27 +126,35 @@ TEST_F(PanelAnimatorTest, APageThatGoesWhileAPanelMovesBringsItBackWholeOrNotAtA
 
     animator.Show(holder);
     Advance(0.4);
-    EXPECT_TRUE(animator.panelOpened);
+    EXPECT_TRUE(animator.panelOpened());
     EXPECT_TRUE(holder->IsActive());
 }
 
-TEST_F(PanelAnimatorTest, TheMotionsAloneRespectTheState) {
-    holder->SetActive(true);
-    animator.CloseAnimation();
-    Advance(0.1);
-    EXPECT_EQ(Size(), 1);
-    animator.OpenAnimation();
-    Advance(0.1);
-    animator.CloseAnimation();
-    Advance(0.3);
-    EXPECT_TRUE(animator.panelOpened) << "closing before it was open does nothing";
-    animator.OpenAnimation();
-    Advance(0.1);
-    EXPECT_EQ(Size(), 1);
-    animator.CloseAnimation();
-    Advance(0.5);
-    EXPECT_LE(Size(), 0.1F);
-    EXPECT_TRUE(holder->IsActive());
+TEST_F(PanelAnimatorTest, WhateverHappensAroundItAPanelEndsWholeOrHidden) {
+    const Ref<GameObject> book = GameObject::Create("Book", canvas), page = GameObject::Create("Page", book);
+    const auto text = R"({"name": "Question", "Panel": {}, "children": [{"use": "core/Popup"}]})";
+    const Ref<Panel> panel = GameObject::Clone(*SceneFile::Parse(*JsonValue::Parse(text)), page)->GetComponent<Panel>();
+    const Ref<GameObject> popup = panel->object().Find("Holder"), frame = popup->Find("Frame");
+    Random chance(7);
+    for (int round = 0; round < 200; ++round) {
+        for (int deed = 0; deed < 8; ++deed) {
+            const Ref<GameObject> around = chance.Range(0, 2) ? book : page;
+            const std::function<void()> deeds[] = {
+                [&] { panel->Open(); },
+                [&] { panel->Close(); },
+                [&] { around->SetActive(!around->IsActiveSelf()); },
+                [&] { Advance(chance.Range(0.0F, 0.4F)); },
+            };
+            deeds[chance.Range(0, 4)]();
+        }
+        book->SetActive(true);
+        page->SetActive(true);
+        Advance(0.5);
+        ASSERT_EQ(popup->IsActive(), panel->isOpened) << round;
+        ASSERT_EQ(frame->transform.LocalScale().x, 1) << round;
+        ASSERT_FALSE(popup->GetComponent<CanvasGroup>()->isLeaving) << round;
+        if (panel->isOpened) ASSERT_EQ(popup->GetComponent<CanvasGroup>()->alpha, 1) << round;
+    }
 }
 
 TEST_F(PanelAnimatorTest, PanelsAreBuiltOnTheirTemplate) {

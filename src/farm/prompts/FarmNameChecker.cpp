@@ -24,7 +24,6 @@ HARVALE_DEFINE_COMPONENT(FarmNameChecker, Component, isOpened, holder, loadingPa
 namespace {
 
 constexpr double secondsUntilCheck = 0.5;
-constexpr float secondsToClose = 0.5F;
 
 }  // namespace
 
@@ -69,7 +68,7 @@ void FarmNameChecker::Close() {
 }
 
 void FarmNameChecker::Hide() {
-    farmNameCheckerUIPanelAnimator->Hide(holder, secondsToClose);
+    farmNameCheckerUIPanelAnimator->Hide(holder);
 }
 
 /// It is still open: who stays sees it again.

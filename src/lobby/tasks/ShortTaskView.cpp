@@ -62,7 +62,7 @@ Routine ShortTaskView::ToggleShortView() {
         ShowOnly(loader);
         shortTaskView->Show(shortTaskView->object());
         TaskListManager::instance()->RefreshTaskList();
-        co_await Until([this] { return shortTaskView->panelOpened; });
+        co_await Until([this] { return shortTaskView->panelOpened(); });
     } else {
         shortTaskView->Hide(shortTaskView->object());
         co_await Until([this] { return !shortTaskView->object().IsActiveSelf(); });

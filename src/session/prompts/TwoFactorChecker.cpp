@@ -20,7 +20,6 @@ HARVALE_DEFINE_COMPONENT(TwoFactorChecker, Component, isOpened, holder, closeApp
 namespace {
 
 constexpr double secondsUntilReminder = 0.5;
-constexpr float secondsToClose = 0.5F;
 
 }  // namespace
 
@@ -64,7 +63,7 @@ void TwoFactorChecker::Close() {
 }
 
 void TwoFactorChecker::Hide() {
-    if (holder) twoFactorCheckerUIPanelAnimator->Hide(holder, secondsToClose);
+    if (holder) twoFactorCheckerUIPanelAnimator->Hide(holder);
 }
 
 void TwoFactorChecker::ClickOnContinue() {
