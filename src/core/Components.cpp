@@ -7,7 +7,6 @@
 #include "core/HV_Collector.h"
 #include "core/HV_Core.h"
 #include "core/HV_Timer.h"
-#include "core/HidesBehindToast.h"
 #include "core/HyperlinkOpener.h"
 #include "core/ImageLoadHelper.h"
 #include "core/ImageLoader.h"
@@ -70,8 +69,8 @@
 namespace harvale {
 
 void RegisterCoreComponents() {
-    RegisterComponents<CoverPicture, AudioManager, FadeInOutScript, FishingAudioManager, HidesBehindToast, HV_Collector,
-                       HV_Core, HV_Timer, HyperlinkOpener, ImageLoader, ImageLoadHelper, LoadingScreenImage, LogToFile,
+    RegisterComponents<CoverPicture, AudioManager, FadeInOutScript, FishingAudioManager, HV_Collector, HV_Core,
+                       HV_Timer, HyperlinkOpener, ImageLoader, ImageLoadHelper, LoadingScreenImage, LogToFile,
                        NotificationSwipe, Panel, PanelAnimator, PanelShifter, PictureStore, PlatformMaintenancePanel,
                        PopupPanel, ProgressSlider, SceneMusic, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();

@@ -1,6 +1,5 @@
 #include "core/PopupPanel.h"
 
-#include "core/HidesBehindToast.h"
 #include "core/ImageLoadHelper.h"
 #include "core/NotificationSwipe.h"
 #include "core/PanelRegistry.h"
@@ -72,12 +71,6 @@ void PlayClosing(const Ref<GameObject>& view) {
     if (animator) animator->SetTrigger("Close");
 }
 
-void MakeRoomForToast(bool isShown) {
-    for (const Ref<HidesBehindToast>& piece : World::Get().FindAll<HidesBehindToast>(true)) {
-        if (!piece->isInUse()) piece->object().SetActive(!isShown);
-    }
-}
-
 bool IsOnFarm() {
     return World::Get().ActiveScene() == *farmScene;
 }
@@ -111,6 +104,10 @@ bool PopupPanel::CanShowPopup(bool isActionRequired) const {
     return !isActionRequired || !PanelRegistry::IsAnyOpenThat(&RegisteredPanel::refusesActionPopups);
 }
 
+bool PopupPanel::IsToastShown() {
+    return exists() && instance()->notificationMessageHolder && instance()->notificationMessageHolder->IsActiveSelf();
+}
+
 /// A panel that opens over an action popup takes its place.
 void PopupPanel::OnLateFrame() {
     if (!isVisible || !isActionInPoup || !IsOnFarm()) return;
@@ -135,7 +132,6 @@ void PopupPanel::SetMessage(const PopupMessage& message) {
         return;
     }
     ShowToast(message.message, message.messageType);
-    MakeRoomForToast(true);
     if (notificationMessageHolder) notificationMessageHolder->GetOrAddComponent<NotificationSwipe>()->EnableSwipe();
     RestartRoutine(popupTimer, CloseLater());
 }
@@ -243,7 +239,6 @@ void PopupPanel::Close(bool isClosedByTransaparentScreen) {
     lobbyPort.leaveLobby();
     isVisible = false;
     Hide(notificationMessageHolder);
-    if (IsOnFarm()) MakeRoomForToast(false);
 }
 
 // --- Notices that the news panel keeps -------------------------------------------------------------------------------

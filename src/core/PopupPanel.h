@@ -56,6 +56,8 @@ public:
     void StopPopupTimer() { StopRoutine(popupTimer); }
     bool CanShowPopup(bool isActionRequired) const;
     bool isPopupVisible() const { return isVisible; }
+    /// What lies at the upper edge makes room for it.
+    static bool IsToastShown();
 
     // --- Buttons that lead on (PopupActions.cpp) ---
 

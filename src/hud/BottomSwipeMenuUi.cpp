@@ -11,8 +11,6 @@
 namespace harvale {
 namespace {
 
-constexpr int orderAboveTutorial = 203;
-
 /// Out of sight it is off, and takes no taps.
 void Fade(CanvasGroup& group, float alpha) {
     group.alpha = alpha;
@@ -94,7 +92,7 @@ void BottomSwipeMenuUi::SwitchInteractionForOnboarding(const std::string& val) {
 }
 
 void BottomSwipeMenuUi::OverRideSorting(bool value) {
-    value ? LiftElement(object(), orderAboveTutorial) : DropElement(object());
+    value ? LiftElement(object()) : DropElement(object());
 }
 
 }  // namespace harvale

@@ -8,8 +8,8 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(DisplayPiece, Component, place, hidesBehindSideMenu, hidesBehindBottomMenu, servesTutorial,
-                         servesWalks, secondsToFade)
+HARVALE_DEFINE_COMPONENT(DisplayPiece, Component, place, hidesBehindSideMenu, hidesBehindBottomMenu, hidesBehindToast,
+                         servesTutorial, servesWalks, secondsToFade)
 
 void DisplayPiece::OnCreate() {
     group = object().GetOrAddComponent<CanvasGroup>();

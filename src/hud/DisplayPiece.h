@@ -20,7 +20,7 @@ class DisplayPiece : public Component {
 public:
     enum class Place { Farm, Lobby, Both };
     Place place = Place::Farm;
-    bool hidesBehindSideMenu = false, hidesBehindBottomMenu = false;
+    bool hidesBehindSideMenu = false, hidesBehindBottomMenu = false, hidesBehindToast = false;
     bool servesTutorial = false;  ///< also stands on the practice farm
     bool servesWalks = false;     ///< also stands while the player walks behind the farmer
 

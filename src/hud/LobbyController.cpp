@@ -1,6 +1,7 @@
 #include "hud/LobbyController.h"
 
 #include "core/PanelRegistry.h"
+#include "core/PopupPanel.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Crops.h"
 #include "core/ports/FarmScene.h"
@@ -13,6 +14,7 @@
 #include "hud/Lobby.h"
 #include "hud/LobbyMenuPanel.h"
 #include "hud/MenuPanelUi.h"
+#include "hud/PortfolioUi.h"
 
 namespace harvale {
 
@@ -41,7 +43,7 @@ void LobbyController::OnLateFrame() {
 }
 
 bool LobbyController::Shows(const DisplayPiece& piece) const {
-    if (isStageTaken) return false;
+    if (isStageTaken || IsBehindToast(piece)) return false;
     if (shownFarm != FarmType::PLAYER_FARM) return shownFarm == FarmType::ROSE_FARM && piece.servesTutorial;
     const bool isWalking = farmScenePort.isThirdPersonView() && !Lobby::IsInLobby();
     if (isWalking && !piece.servesWalks) return false;
@@ -57,6 +59,13 @@ bool LobbyController::Shows(const DisplayPiece& piece) const {
             return !isFarmBusy;
     }
     return false;
+}
+
+/// The value chip stays while it is unfolded.
+bool LobbyController::IsBehindToast(const DisplayPiece& piece) {
+    if (!piece.hidesBehindToast || !PopupPanel::IsToastShown()) return false;
+    const Ref<PortfolioUi> chip = PortfolioUi::instance();
+    return !chip->isPortfolioSelected || !chip->object().IsBelow(piece.object());
 }
 
 /// Something needs the whole screen: a panel, a card or menu of a farm object, an object on its way, a tool in the

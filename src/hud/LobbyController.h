@@ -29,6 +29,7 @@ protected:
 private:
     static bool IsFarmBusy();
     bool Shows(const DisplayPiece& piece) const;
+    static bool IsBehindToast(const DisplayPiece& piece);
     void RenewLobby();
     void ShowTasks(bool isShown);
 

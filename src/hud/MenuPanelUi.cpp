@@ -11,7 +11,7 @@
 namespace harvale {
 namespace {
 
-constexpr int orderAboveTutorial = 203, worldMapScene = 3;
+constexpr int worldMapScene = 3;
 
 }  // namespace
 
@@ -39,7 +39,7 @@ void MenuPanelUi::OnOpened() {
 }
 
 void MenuPanelUi::OverRideSorting(bool value) {
-    value ? LiftElement(*hvMenuButton, orderAboveTutorial) : DropElement(*hvMenuButton);
+    value ? LiftElement(*hvMenuButton) : DropElement(*hvMenuButton);
 }
 
 void MenuPanelUi::OpenVisitFriends() {

@@ -1,7 +1,6 @@
 #include "hud/PortfolioUi.h"
 
 #include "core/HV_Timer.h"
-#include "core/HidesBehindToast.h"
 #include "core/PanelRegistry.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Clock.h"
@@ -13,11 +12,6 @@
 #include "session/AssetIds.h"
 
 namespace harvale {
-namespace {
-
-constexpr int orderAboveTutorial = 203;
-
-}  // namespace
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(PortfolioUi, Component, (PortfolioExpandView, PortfolioCollapseView),
                                       isPortfolioSelected, portfolioBtn, expandArrowImg, expandableView,
@@ -35,9 +29,6 @@ void PortfolioUi::OnStart() {
     portfolioBtn->onClick.Add([this] { isPortfolioSelected ? PortfolioCollapseView() : PortfolioExpandView(); });
     for (const Ref<Button>& button : expandableView->object().GetComponentsInChildren<Button>(true)) {
         button->onClick.Add([this] { PortfolioCollapseView(); });
-    }
-    if (const Ref<HidesBehindToast> room = object().GetComponentInParent<HidesBehindToast>()) {
-        room->isInUse = [this] { return isPortfolioSelected; };
     }
     ShowAt(0);
     if (!AllAssetsData::exists()) return;  // the scene is on its way to the loading page
@@ -97,7 +88,7 @@ void PortfolioUi::UpdateHvTime() {
 }
 
 void PortfolioUi::OverRideSorting(bool value) {
-    value ? LiftElement(object(), orderAboveTutorial) : DropElement(object());
+    value ? LiftElement(object()) : DropElement(object());
 }
 
 }  // namespace harvale

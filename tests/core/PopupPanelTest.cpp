@@ -1,7 +1,6 @@
 #include "core/PopupPanel.h"
 
 #include "core/CoreTest.h"
-#include "core/HidesBehindToast.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/SceneNames.h"
 #include "core/ports/Buying.h"
@@ -203,17 +202,6 @@ TEST_F(PopupPanelTest, APictureOfItsOwn) {
     EXPECT_TRUE(imagePopup->IsActive());
     Advance(5.3);
     EXPECT_FALSE(imagePopup->IsActive()) << "the toast takes it along";
-}
-
-TEST_F(PopupPanelTest, PiecesOfTheFarmMakeRoomForToasts) {
-    HidesBehindToast& bell = Make<HidesBehindToast>();
-    HidesBehindToast& openMenu = Make<HidesBehindToast>();
-    openMenu.isInUse = [] { return true; };
-    Popup().SetMessage("Saved", SUCCESS);
-    EXPECT_FALSE(bell.IsObjectActive());
-    EXPECT_TRUE(openMenu.IsObjectActive());
-    Popup().Close();
-    EXPECT_TRUE(bell.IsObjectActive());
 }
 
 TEST_F(PopupPanelTest, ScenesMayLackViews) {

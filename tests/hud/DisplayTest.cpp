@@ -55,7 +55,7 @@ protected:
             {"menu", "BottomSwipeMenuUi.menuHolder"},
             {"farm", "/GameScene/Interface/HudInterface/FarmDisplay/Farm"},
             {"tasks", "/GameScene/Interface/HudInterface/FarmDisplay/Tasks/TasksHolder"},
-            {"offer", "/GameScene/Interface/HudInterface/FloatingHolder/Floating/OfferPlace/Room/Piece"},
+            {"offer", "/GameScene/Interface/HudInterface/FloatingHolder/Floating/OfferPlace/Piece"},
             {"value", "PortfolioUi.portfolioBtn"},
             {"side", "MenuPanelUi.hvMenuButton"},
             {"home", "FloatingUIHandler.lobbyHomeBtn"},
@@ -116,6 +116,9 @@ TEST_F(DisplayTest, OnTheFarmPiecesMakeRoomForWhateverNeedsIt) {
     popups->Close();
     popups->SetMessage("24 cobs are in your barn", PopupMessageType::SUCCESS);
     EXPECT_EQ(Shown(), "menu farm tasks offer home");
+    PortfolioUi::instance()->PortfolioExpandView();
+    EXPECT_EQ(Shown(), "menu farm tasks offer value home") << "the intro speaks of it";
+    PortfolioUi::instance()->PortfolioCollapseView();
     popups->Close();
     host.Tap("PortfolioUi.portfolioBtn");
     popups->SetMessage("24 cobs are in your barn", PopupMessageType::SUCCESS);

@@ -1,6 +1,7 @@
 #include "farm/placing/ToolTip.h"
 
 #include "core/PopupPanel.h"
+#include "engine/base/Clock.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 
@@ -12,7 +13,7 @@ void ToolTip::showToolTip(const std::string& text, double seconds) {
     if (!holder || !content) return;
     if (PopupPanel::exists() && PopupPanel::instance()->isPopupVisible()) PopupPanel::instance()->Close();
     content->SetText(text);
-    RestartRoutine(showing, ShowFor(seconds));
+    secondsLeft = seconds;
 }
 
 void ToolTip::showHintOnce(const char* setting, const std::string& hint) {
@@ -23,15 +24,11 @@ void ToolTip::showHintOnce(const char* setting, const std::string& hint) {
     if (!hint.empty()) showToolTip(hint, 4);
 }
 
-void ToolTip::Hide() {
-    StopRoutine(showing);
-    if (holder) holder->SetActive(false);
-}
-
-Routine ToolTip::ShowFor(double seconds) {
-    holder->SetActive(true);
-    co_await Seconds(seconds);
-    holder->SetActive(false);
+/// A toast lies over it.
+void ToolTip::OnLateFrame() {
+    if (!holder) return;
+    holder->SetActive(secondsLeft > 0 && !PopupPanel::IsToastShown());
+    secondsLeft -= Clock::Get().FrameSeconds();
 }
 
 }  // namespace harvale

@@ -15,14 +15,15 @@ public:
     void showToolTip(const std::string& text, double seconds = 2);
     /// Once on this device: `setting` remembers it. An empty hint is only remembered.
     void showHintOnce(const char* setting, const std::string& hint);
-    void Hide();
+    void Hide() { secondsLeft = 0; }
+
+protected:
+    void OnLateFrame() override;
 
 private:
-    Routine ShowFor(double seconds);
-
     Ref<GameObject> holder;
     Ref<Text> content;
-    RoutineId showing;
+    double secondsLeft = 0;
 };
 
 }  // namespace harvale
