@@ -6,12 +6,17 @@
 #include "hud/LobbyPortfolio.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/ValueInUsdt.h"
 
 namespace harvale {
 namespace {
 
 void ShowMoney(const Ref<Text>& label, double value) {
     label->SetText("$" + Lobby::ConvertToDecimals(value, false));
+}
+
+double ValueOwned(std::string_view currency) {
+    return ValueInUsdt(AllAssetsData::instance()->GetTotalBal(currency), currency);
 }
 
 }  // namespace
@@ -27,8 +32,7 @@ void LobbyPortfolioDetailedView::OnStart() {
 
 void LobbyPortfolioDetailedView::OnOpened() {
     const double total = LobbyPortfolio::instance()->GetPortfolioValue();
-    const double hvx = ValueInUsdt(AssetIds::HVX), usdt = ValueInUsdt(AssetIds::USDT),
-                 trx = ValueInUsdt(AssetIds::TRON);
+    const double hvx = ValueOwned(AssetIds::HVX), usdt = ValueOwned(AssetIds::USDT), trx = ValueOwned(AssetIds::TRON);
     ShowMoney(totalPortfolioValueText, total);
     ShowMoney(hvxValueText, hvx);
     ShowMoney(usdtValueText, usdt);
@@ -38,21 +42,6 @@ void LobbyPortfolioDetailedView::OnOpened() {
     const double change = LobbyPortfolio::instance()->GetPortfolioDifference();
     portfolioDifferenceText->object().SetActive(change > 0);
     portfolioDifferenceText->SetText(FormatNumber(change, "0.00") + "%");
-}
-
-double LobbyPortfolioDetailedView::ValueInUsdt(std::string_view currency) {
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    double value = catalogue->GetTotalBal(currency);
-    std::string next(currency);
-    // More steps than there are assets: the prices go round in a circle.
-    for (size_t steps = 0; steps <= catalogue->allAssets.size(); ++steps) {
-        if (next == AssetIds::USDT) return value;
-        const Shared<AssetDetails> asset = catalogue->GetAssetDetails(next);
-        if (!asset) return 0;
-        value *= asset->price;
-        next = asset->currency;
-    }
-    return 0;
 }
 
 }  // namespace harvale

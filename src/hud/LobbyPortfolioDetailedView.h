@@ -10,11 +10,6 @@ namespace harvale {
 
 class LobbyPortfolioDetailedView : public SingletonMono<LobbyPortfolioDetailedView, Panel> {
     HARVALE_COMPONENT(LobbyPortfolioDetailedView)
-public:
-    /// What the player has of that currency, in USDT, by way of as many other currencies as its price takes. 0 for one
-    /// that leads nowhere.
-    static double ValueInUsdt(std::string_view currency);
-
 protected:
     void OnStart() override;
     void OnOpened() override;

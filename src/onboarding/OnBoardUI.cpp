@@ -7,7 +7,6 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "core/constants/StoredSettingsConst.h"
-#include "core/ports/FarmScene.h"
 #include "core/ports/Links.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Clock.h"
@@ -26,7 +25,7 @@
 #include "session/AllAssetsData.h"
 #include "session/FarmInit.h"
 #include "session/LoadGameData.h"
-#include "session/prompts/TwoFactorChecker.h"
+#include "session/prompts/PlayerFree.h"
 
 namespace harvale {
 namespace {
@@ -110,11 +109,6 @@ Routine OnBoardUI::ArriveFromRose() {
 
 void OnBoardUI::StartUIOnboarding() {
     if (!std::exchange(isStarted, true)) StartRoutine(UpdateWelcomeScreen());
-}
-
-/// The reminder of two-factor sign-in comes back until that is on.
-bool OnBoardUI::IsPlayerFree() {
-    return !farmScenePort.isFarmNameWanted() && TwoFactorChecker::IsTwoFactorOn() && !PanelRegistry::IsAnyOpen();
 }
 
 Routine OnBoardUI::UpdateWelcomeScreen() {

@@ -17,8 +17,6 @@ public:
 
     /// Once a visit: what is due opens as soon as the player stands on his farm and is free.
     void StartUIOnboarding();
-    /// No panel is open, and no question that belongs to his arrival waits for an answer.
-    static bool IsPlayerFree();
 
     // What the buttons of the screens call
 

@@ -7,7 +7,6 @@
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/ports/ShownFarm.h"
 #include "hud/sharing/SocialPanel.h"
-#include "onboarding/OnBoardUI.h"
 #include "onboarding/TrialAssets.h"
 #include "server/records/Account.h"
 #include "server/records/LaunchData.h"
@@ -17,6 +16,7 @@
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
 #include "session/OnboardingLevel.h"
+#include "session/prompts/PlayerFree.h"
 
 namespace harvale {
 namespace {
@@ -61,7 +61,7 @@ Routine TrialPack::DisplayTrialPackExpiryPopup() {
     const std::string tutorialEnd = TutorialEnd();
     if (tutorialEnd.empty()) co_return;
     co_await Seconds(secondsUntilReminder);
-    co_await Until([] { return !FarmInit::isRedirectionFromRoseFarm && OnBoardUI::IsPlayerFree(); });
+    co_await Until([] { return !FarmInit::isRedirectionFromRoseFarm && IsPlayerFree(); });
     const int trialExpiry = TrialAssets::Days();
     if (trialExpiry != 0) {
         expiryPanelContent->SetText(

@@ -9,7 +9,6 @@
 #include "engine/scene/World.h"
 #include "engine/text/Numbers.h"
 #include "host/TestHost.h"
-#include "hud/LobbyPortfolioDetailedView.h"
 #include "server/records/Referral.h"
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
@@ -75,22 +74,6 @@ TEST_F(LobbyTest, TheChangeIsAShareOfThePresentValueAndAskedForOnceAScene) {
 
     host.Tap("LobbyPortfolio.plusButton");
     host.UntilText("LobbyPortfolioDetailedView.portfolioDifferenceText", "9.09%");
-}
-
-TEST_F(LobbyTest, ACurrencyWhosePriceLeadsNowhereIsWorthNothing) {
-    Enter();
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    const Shared<AssetDetails> trx = catalogue->GetAssetDetails("trx"), hvx = catalogue->GetAssetDetails("hvx");
-    trx->totalBalance = 200;
-    trx->price = 0.5;
-    hvx->price = 0.1;
-    trx->currency = "hvx";
-    hvx->currency = "usdt";
-    EXPECT_NEAR(LobbyPortfolioDetailedView::ValueInUsdt("trx"), 10, 1e-9);
-    hvx->currency = "trx";
-    EXPECT_EQ(LobbyPortfolioDetailedView::ValueInUsdt("trx"), 0);
-    hvx->currency = "nothing";
-    EXPECT_EQ(LobbyPortfolioDetailedView::ValueInUsdt("trx"), 0);
 }
 
 TEST_F(LobbyTest, CountsAreFilledAnewAndBorrowedAnimalsAreCalledSo) {

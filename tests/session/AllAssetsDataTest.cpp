@@ -4,6 +4,7 @@
 #include "server/records/LaunchData.h"
 #include "session/AssetIds.h"
 #include "session/SessionTest.h"
+#include "session/ValueInUsdt.h"
 
 namespace harvale {
 namespace {
@@ -37,6 +38,19 @@ protected:
 
     std::string markets = "[]", tickers = "{}";
 };
+
+TEST_F(AllAssetsDataTest, ACurrencyWhosePriceLeadsNowhereIsWorthNothing) {
+    Enter();
+    const Shared<AssetDetails> egg = AllAssetsData::instance()->GetAssetDetails("egg"),
+                               milk = AllAssetsData::instance()->GetAssetDetails("milk");
+    egg->price = 0.5;
+    egg->currency = "milk";
+    milk->price = 0.1;
+    for (const auto& [currency, value] : {std::pair("usdt", 10.0), {"egg", 0.0}, {"nothing", 0.0}}) {
+        milk->currency = currency;
+        EXPECT_NEAR(ValueInUsdt(200, "egg"), value, 1e-9) << currency;
+    }
+}
 
 TEST_F(AllAssetsDataTest, PricesFollowTheMarketsInTheirOrder) {
     const auto market = [](const std::string& asset, const std::string& currency) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/CopyToClipboard.h"
-#include "core/PlatformMaintenancePanel.h"
 #include "core/ShowMessage.h"
 #include "core/constants/FeatureIdConst.h"
 #include "core/constants/SceneNames.h"
@@ -12,6 +11,7 @@
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
+#include "hud/PanelButton.h"
 #include "lobby/map/MapController.h"
 #include "lobby/map/VisitRequest.h"
 #include "lobby/visits/FarmVisit.h"
@@ -272,10 +272,7 @@ Task<> MapUiController::UpdateFarmDetails(std::string name, std::string descript
 // --- Other farms -----------------------------------------------------------------------------------------------------
 
 Task<> MapUiController::SearchFarmByCode() {
-    if (!LoadGameData::instance()->IsFeatureEnabledForCurrentPlatform(FeatureIdConst::FEATURE_VISIT_A_FARM)) {
-        if (PlatformMaintenancePanel::exists()) PlatformMaintenancePanel::instance()->Open();
-        co_return;
-    }
+    if (!MayUseFeature(FeatureIdConst::FEATURE_VISIT_A_FARM)) co_return;
     if (farmCode->text().empty()) co_return Tell("Enter farm code to search");
     const BusyButton busy(searchFarm);
     co_await mapController->SearchFarmByCode(farmCode->text());

@@ -8,13 +8,13 @@
 #include "engine/host/Services.h"
 #include "engine/platform/Platform.h"
 #include "engine/storage/SettingsStore.h"
-#include "farm/scene/GameManager.h"
 #include "lobby/rating/RateUsRules.h"
 #include "server/Deployment.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/DetailsOf.h"
+#include "session/prompts/PlayerFree.h"
 
 namespace harvale {
 namespace {
@@ -56,7 +56,7 @@ Routine RateUsPanel::RateUsInit() {
     const DateTime rated = Stored(RateUsConst::RATE_US_RATED_US_DATE);
     const DateTime later = Stored(RateUsConst::RATE_US_REMINDME_LATER_DATE);
     if (!MayAskAgain(rated, later, Today(), Rules())) co_return;
-    co_await Until(GameManager::IsNoPanelOpen);  // the player is busy with something else
+    co_await Until(IsPlayerFree);
     ShowHero();
     rateUsPopup->Open();
 }

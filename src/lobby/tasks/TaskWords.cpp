@@ -50,22 +50,38 @@ bool GivesWater(const std::string& producerId) {
 Names AboutFeeding(const std::string& shedId, const TaskListContent& all) {
     const AnimalShed* shed = FindBy(*AllAssetsData::instance()->animalSheds, &AnimalShed::id, std::stoi(shedId));
     const std::string name = shed ? Spoken(shed->name) : "";
-    return {&all.feeding, name, name, "", PictureOf(AnimalOfShed(std::stoi(shedId)))};
+    return {.content = &all.feeding,
+            .titleName = name,
+            .first = name,
+            .picture = PictureOf(AnimalOfShed(std::stoi(shedId)))};
 }
 
 Names AboutPlacing(const std::string& assetId, const TaskListContent& all) {
     const std::string name = NameOf(assetId), picture = PictureOf(assetId);
-    if (IsOfCategory(assetId, AssetIds::CROP_LAND)) return {&all.deployingCrops, name, name, "Crops", picture};
-    if (IsOfCategory(assetId, AssetIds::TREE)) return {&all.deployingCrops, name, name, "Fruits", picture};
+    const bool isTree = IsOfCategory(assetId, AssetIds::TREE);
+    if (isTree || IsOfCategory(assetId, AssetIds::CROP_LAND)) {
+        return {.content = &all.deployingCrops,
+                .titleName = name,
+                .first = name,
+                .second = isTree ? "Fruits" : "Crops",
+                .picture = picture};
+    }
     const Maybe<Storage> rule = AllAssetsData::instance()->GetStorageById(assetId);
     const std::string produce = rule ? NameOf(rule->produceAsset) : "";
-    return {GivesWater(assetId) ? &all.deployWater : &all.deployPower, name, name, produce, picture};
+    return {.content = GivesWater(assetId) ? &all.deployWater : &all.deployPower,
+            .titleName = name,
+            .first = name,
+            .second = produce,
+            .picture = picture};
 }
 
 Names AboutCollecting(const TaskListItemData& task, const TaskListContent& all) {
     const std::string produce = NameOf(task.productionType);
-    return {GivesWater(task.assetId) ? &all.collectingWater : &all.collectingPower, produce, NameOf(task.assetId),
-            produce, PictureOf(task.productionType)};
+    return {.content = GivesWater(task.assetId) ? &all.collectingWater : &all.collectingPower,
+            .titleName = produce,
+            .first = NameOf(task.assetId),
+            .second = produce,
+            .picture = PictureOf(task.productionType)};
 }
 
 Names NamesFor(const TaskListItemData& task, const TaskListContent& all) {
@@ -79,16 +95,17 @@ Names NamesFor(const TaskListItemData& task, const TaskListContent& all) {
         case TaskType::COLLECT:
             return AboutCollecting(task, all);
         case TaskType::HARVEST:
-            return {isTree ? &all.harvestingFruits : &all.harvestingCrop, "", NameOf(task.productionType), "",
-                    PictureOf(task.productionType)};
+            return {.content = isTree ? &all.harvestingFruits : &all.harvestingCrop,
+                    .first = NameOf(task.productionType),
+                    .picture = PictureOf(task.productionType)};
         case TaskType::SEEDING:
-            return {&all.planting, "", "", "", PictureOf(task.assetId)};
+            return {.content = &all.planting, .picture = PictureOf(task.assetId)};
         case TaskType::WATERING:
-            return {isTree ? &all.wateringTrees : &all.wateringCrop, "", "", "", PictureOf(AssetIds::WATER)};
+            return {.content = isTree ? &all.wateringTrees : &all.wateringCrop, .picture = PictureOf(AssetIds::WATER)};
         case TaskType::GRINDING:
-            return {&all.grinding, "", "", "", PictureOf(AssetIds::FEED_MILL)};
+            return {.content = &all.grinding, .picture = PictureOf(AssetIds::FEED_MILL)};
         case TaskType::V1_MINING:
-            return {&all.singleAssetBurn, "", "", "", PictureOf(AssetIds::HVX)};
+            return {.content = &all.singleAssetBurn, .picture = PictureOf(AssetIds::HVX)};
         default:
             return {};
     }

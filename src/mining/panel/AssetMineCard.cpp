@@ -1,7 +1,5 @@
 #include "mining/panel/AssetMineCard.h"
 
-#include <set>
-
 #include "core/HV_Core.h"
 #include "core/HV_Timer.h"
 #include "core/ImageLoadHelper.h"
@@ -10,6 +8,7 @@
 #include "mining/panel/MiningManager.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/ValueInUsdt.h"
 
 namespace harvale {
 
@@ -20,16 +19,6 @@ HARVALE_DEFINE_COMPONENT(AssetMineCard, Component, assetId, assetName, imageUrl,
 namespace {
 
 constexpr int SUPERHERO_HOUSE = 7;  // the shed of superheroes
-
-/// Follows the currencies in which prices are given until they end at USDT, or go round in a circle.
-double InUsdt(double amount, std::string currency) {
-    std::set<std::string> passed;
-    while (!currency.empty() && currency != AssetIds::USDT && passed.insert(currency).second) {
-        amount *= AllAssetsData::instance()->GetPrice(currency);
-        currency = AllAssetsData::instance()->GetCurrency(currency);
-    }
-    return amount;
-}
 
 }  // namespace
 
@@ -42,7 +31,7 @@ void AssetMineCard::Init(const GcAsset& asset) {
     assetId = asset.asset_id;
     assetName = details ? details->name : asset.asset.name;
     imageUrl = details ? details->image : asset.asset.image;
-    assetValue = InUsdt(asset.total_hvx_val, details ? details->currency : AssetIds::HVX);
+    assetValue = ValueInUsdt(asset.total_hvx_val, details ? details->currency : AssetIds::HVX);
     energyValue = asset.pmix_qty;
     hvxValue = asset.hvx_qty;
     gameTimeRequired = asset.time_required;
@@ -57,7 +46,7 @@ void AssetMineCard::Init(const MineableAssetData& asset) {
     assetId = asset.asset_id;
     assetName = asset.asset_name;
     imageUrl = asset.icon_url;
-    assetValue = InUsdt(catalogue->GetPrice(assetId), catalogue->GetCurrency(assetId));
+    assetValue = ValueInUsdt(catalogue->GetPrice(assetId), catalogue->GetCurrency(assetId));
     energyValue = asset.GetRequiredAmountById(AssetIds::ENERGY);
     hvxValue = asset.GetRequiredAmountById(AssetIds::HVX);
     gameTimeRequired = asset.details.GameCount();

@@ -9,9 +9,9 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
-#include "farm/scene/GameManager.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
+#include "session/prompts/PlayerFree.h"
 
 namespace harvale {
 namespace {
@@ -63,7 +63,7 @@ void CustomNotificationPanel::SetButton(const Ref<Button>& button, const std::st
 Routine CustomNotificationPanel::Reveal(int minutes, std::string countKey) {
     closeBtn->SetInteractable(false);
     co_await Seconds(minutes * 60.0);
-    while (!GameManager::IsNoPanelOpen()) co_await Seconds(secondsBetweenTries);
+    while (!IsPlayerFree()) co_await Seconds(secondsBetweenTries);
     SettingsStore& settings = Services::Settings();
     settings.SetInteger(countKey, settings.GetInteger(countKey) + 1);
     settings.Save();

@@ -20,6 +20,11 @@ Task<> TellRefusal(Task<Response> change) {
     if (!reply.success) ShowFailure(reply);
 }
 
+/// Only the answer got lost: nothing is left after a collect, so far less waits there now than before.
+bool IsLikelyCollected(const StorageCollect& now, int amountBefore) {
+    return now.collectedAmount * 2 < float(amountBefore);
+}
+
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(StorageStructManager, Component)
@@ -83,14 +88,13 @@ void StorageStructManager::Take(const StorageCollect& stored, int asked) {
     if (const Ref<StorageStructure> structure = FindStructure(producer)) structure->UpdateStorage(stored);
 }
 
-/// Nothing is left after a collect. So where only the answer got lost, far less waits there now than before.
 Task<bool> StorageStructManager::CollectResources(AssetInfo producer, Storage rule, int amount) {
     const Response reply = co_await HV_Requests::instance()->CollectStorage(rule.id);
     bool isCollected = reply.success;
     if (!isCollected && reply.isLoggedIn) {
         const bool isKnown = co_await Refresh();
         const Maybe<StorageCollect> now = GetStorage(producer.id);
-        isCollected = !reply.isAnswered && isKnown && now && now->collectedAmount * 2 < float(amount);
+        isCollected = !reply.isAnswered && isKnown && now && IsLikelyCollected(*now, amount);
     }
     if (isCollected) {
         collectedAt[producer.id] = ++lastNumber;

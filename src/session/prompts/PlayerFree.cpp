@@ -1,0 +1,13 @@
+#include "session/prompts/PlayerFree.h"
+
+#include "core/PanelRegistry.h"
+#include "core/ports/FarmScene.h"
+#include "session/prompts/TwoFactorChecker.h"
+
+namespace harvale {
+
+bool IsPlayerFree() {
+    return !farmScenePort.isFarmNameWanted() && TwoFactorChecker::IsTwoFactorOn() && !PanelRegistry::IsAnyOpen();
+}
+
+}  // namespace harvale

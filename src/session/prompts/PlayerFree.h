@@ -1,0 +1,12 @@
+#pragma once
+/// When something may open by itself. These wait for it: the farm's intro (onboarding/OnBoardUI.h), what happens at the
+/// end of the trial pack (onboarding/TrialPack.h), the question for a rating (lobby/rating/RateUsPanel.h) and the
+/// server's notice (notify_analytics/prompts/CustomNotificationPanel.h).
+
+namespace harvale {
+
+/// No panel is open, the farm has its name, and nobody has to be reminded of two-factor sign-in: that comes back until
+/// it is on.
+bool IsPlayerFree();
+
+}  // namespace harvale
