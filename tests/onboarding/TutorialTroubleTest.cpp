@@ -8,6 +8,7 @@
 #include "core/widgets/Amount.h"
 #include "engine/base/Random.h"
 #include "mining/panel/MiningPanelUi.h"
+#include "notify_analytics/prompts/AppUpdatePanel.h"
 #include "onboarding/InterfaceSteps.h"
 #include "onboarding/OnboardingSuccessScreen.h"
 #include "onboarding/OnboardingUIEvents.h"
@@ -65,6 +66,23 @@ protected:
     int wrongTaps = 0;
     const std::string reward = "OnboardingSuccessScreen.taskRewardPanelHolder";
 };
+
+TEST_F(TutorialTroubleTest, AnUpdateOnOfferLiesInFrontAndCanBePutOff) {
+    const std::string later = "AppUpdatePanel.laterButton", update = "AppUpdatePanel.updateButton";
+    GoOn(0);
+    PlayUntilSaid("This corn is ripe. Let us bring it in!");
+    AppUpdatePanel::instance()->CheckForAppUpdate({.status = "optional", .version = 130});
+    host->Advance(1s);
+    host->Tap(later);
+    host->UntilGone(later);
+    PlayUntil("OnboardingSuccessScreen.taskRewardPanelHolder");
+
+    AppUpdatePanel::instance()->CheckForAppUpdate({.status = "critical", .version = 131});
+    host->Advance(1s);
+    host->Tap(update);
+    host->Advance(1s);
+    EXPECT_TRUE(IsShown(update));
+}
 
 TEST_F(TutorialTroubleTest, WrongTapsDoNothingOnAnyScreen) {
     for (const auto& [width, height] : {std::pair(1920, 1080), {2400, 1080}}) {
