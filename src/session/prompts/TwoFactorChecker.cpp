@@ -52,7 +52,7 @@ bool TwoFactorChecker::IsTwoFactorOn() {
 
 void TwoFactorChecker::Open() {
     if (!holder) return;
-    lobbyPort.enterFarm();
+    lobbyPort.leaveLobby();
     isOpened = true;
     twoFactorCheckerUIPanelAnimator->Show(holder);
 }

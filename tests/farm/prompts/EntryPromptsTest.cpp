@@ -14,6 +14,8 @@
 #include "engine/scene/World.h"
 #include "farm/prompts/FarmNameChecker.h"
 #include "host/TestHost.h"
+#include "hud/Lobby.h"
+#include "hud/tours/Tours.h"
 #include "server/records/Account.h"
 #include "server/records/Farm.h"
 #include "session/FarmInit.h"
@@ -93,6 +95,18 @@ TEST_F(EntryPromptsTest, ANewFarmGetsItsNameAndTheReminderComesAfterwards) {
     game.Advance(1s);
     game.Tap("TwoFactorChecker.continueBtn");
     game.UntilGone(reminder, 1s);
+}
+
+TEST_F(EntryPromptsTest, TheReminderLeavesTheLobbyWithoutATour) {
+    TestHost& game = Enter(true, false);
+    TwoFactorChecker::instance()->Close();
+    game.SetSetting("WeedRemovalOnboarding", 0);
+    Lobby::instance()->EnterLobby();
+    game.Advance(1s);
+    TwoFactorChecker::instance()->Open();
+    game.Advance(1s);
+    EXPECT_FALSE(Lobby::IsInLobby());
+    EXPECT_FALSE(Tours::IsRunning("WeedRemovalOnboarding"));
 }
 
 TEST_F(EntryPromptsTest, NamesThatCannotBeAreRefusedHere) {
