@@ -38,6 +38,7 @@
 #include "lobby/visits/CoPlayerInventoryAssetCard.h"
 #include "lobby/visits/CoPlayerShedPanel.h"
 #include "lobby/visits/SelectObject.h"
+#include "session/SessionEvents.h"
 
 namespace harvale {
 namespace {
@@ -76,6 +77,7 @@ void RegisterLobbyFeaturesComponents() {
 
 void ConnectLobbyFeatures() {
     ConnectNews();
+    onSignOut->Add([] { XPLevelUpController::levelToCelebrate = 0; });
     tapActions->Add(AssetType::tutorialStand, [](GameObject&) { HowToPlayUi::instance()->Open(); });
 }
 

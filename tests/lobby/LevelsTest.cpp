@@ -4,10 +4,13 @@
 
 #include "analytics/MobileAnalyticsService.h"
 #include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
 #include "lobby/levels/XPLevelUpController.h"
+#include "server/records/Account.h"
+#include "session/AllAssetsData.h"
 
 namespace harvale {
 namespace {
@@ -84,6 +87,31 @@ TEST(Levels, ANewLevelIsReportedAndCelebratedTogether) {
         EXPECT_EQ(host.server.WaitForRequests("*xp_user_lvl", 1, 0ms), known.isCelebrated);
         EXPECT_EQ(host.IsVisible(done + "descriptionText"), known.isCelebrated);
     }
+}
+
+TEST(Levels, WhoGoesToTheLakeBeforeHeWasCongratulatedIsWhenHeIsBack) {
+    TestHost host{{.hasSession = true}};
+    host.server.AddFault({.path = "*xp_user_lvl", .kind = Fault::Kind::Hold});
+    host.GoToFarm();
+    const auto comeHome = [&] {
+        World::Get().LoadScene("GameScene");
+        host.Frames(3);
+        host.UntilGone("LoadGameData.bgImage");
+        host.Advance(3s);
+    };
+    AllAssetsData::instance()->userProfile->xpLvlPre = 11;
+    comeHome();
+    ASSERT_TRUE(host.server.WaitForHeld("*xp_user_lvl"));
+    PanelRegistry::Open(PanelNames::PROFILE);
+    host.Release("*xp_user_lvl");
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsVisible(done + "closeBtn"));
+    World::Get().LoadScene("Fishing2D");
+    host.UntilScene("Fishing2D");
+    comeHome();
+    host.Tap(done + "closeBtn");
+    comeHome();
+    EXPECT_FALSE(host.IsVisible(done + "closeBtn")) << "once";
 }
 
 TEST(Levels, ANewLevelIsSharedWithItsPicture) {

@@ -34,19 +34,23 @@ Task<> XPLevelUpController::GetXPLevelupStats() {
     standing = XPStanding::Find(*reply.result, defaultBadge);
     XPLevelUpButton::ShowAll(standing);
     XPLevelNumber::ShowAll(standing);
-    if (!standing || !CanXpLevelupPanelShow() || userProfileXpPreLevel >= standing->current.level) co_return;
-    const Response report = co_await HV_Requests::instance()->SendCurrentXpLevel(standing->current.level);
-    if (!HasObject()) co_return;
+    if (!standing || !CanXpLevelupPanelShow()) co_return;
+    if (userProfileXpPreLevel < standing->current.level) co_await ReportLevel(standing->current.level);
+    if (HasObject() && levelToCelebrate == standing->current.level) StartRoutine(Congratulate());
+}
+
+Task<> XPLevelUpController::ReportLevel(int level) {
+    const Response report = co_await HV_Requests::instance()->SendCurrentXpLevel(level);
     if (!report.success) co_return Log::Plain("{}", report.statusMessage);
-    if (const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile)
-        profile->xpLvlPre = standing->current.level;
-    StartRoutine(Congratulate());
+    levelToCelebrate = level;
+    if (const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile) profile->xpLvlPre = level;
 }
 
 /// A panel may have opened while the level was reported, and must not be covered.
 Routine XPLevelUpController::Congratulate() {
     co_await Until(GameManager::IsNoPanelOpen);
     XPLevelUpDoneView::instance()->Show(standing->current);
+    levelToCelebrate = 0;
 }
 
 /// Otherwise nothing is reported, and the next start of the farm tries again.

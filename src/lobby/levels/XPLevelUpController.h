@@ -1,6 +1,7 @@
 #pragma once
 /// Asks the server for the player's level when the farm scene starts, and congratulates him on a new one.
 
+#include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
 #include "lobby/levels/XPStanding.h"
 #include "server/Response.h"
@@ -15,6 +16,8 @@ public:
     std::vector<XPLeaderboard> leaders;
     std::vector<XPConfig> xpConfigData;  ///< what earns experience
     int userProfileXpPreLevel = 0;       ///< the level last reported
+    /// The server knows it, the player doesn't: he has left the farm before, or is busy. 0 for none.
+    static inline ProcessValue<int> levelToCelebrate{0};
 
     /// False when there are none to show; the player has been told why.
     Task<bool> GetXPLeaderboardsData();
@@ -24,6 +27,7 @@ protected:
 
 private:
     Task<> GetXPLevelupStats();
+    Task<> ReportLevel(int level);
     Routine Congratulate();
     Task<> GetXpConfigData();
     static bool CanXpLevelupPanelShow();
