@@ -105,16 +105,18 @@ TEST_F(NewsTest, AnActionLeadsToItsPanelInPlaceOfThisOne) {
     EXPECT_EQ(NewsEventsPanelUi::instance()->GetFarmNotificationCount(), 0);
 }
 
-TEST_F(NewsTest, WhatIsAskedForTwiceStandsThereOnce) {
-    const auto count = [] { return NewsEventsPanelUi::instance()->GetFarmNotificationCount(); };
-    PopupPanel::instance()->ShowDialogue({.actionType = PopupActionType::FEED});
-    Notify("YOUR ANIMALS ARE HUNGRY!", PopupActionType::FEED);
-    PopupPanel::instance()->ShowDialogue(
-        {.actionType = PopupActionType::CUSTOM, .title = "Your animals are hungry", .actBtnTxt = "Feed Now"});
-    EXPECT_EQ(count(), 1);
-    Notify("YOUR ANIMALS ARE HUNGRY!", PopupActionType::BUY);
-    Notify("A FRIENDLY REMINDER!", PopupActionType::BUY);
-    EXPECT_EQ(count(), 3);
+TEST_F(NewsTest, OffersWithTheSameHeadingStandSideBySide) {
+    for (const char* producer : {"well", "lake"}) {
+        PopupPanel::instance()->ShowDialogue({.actionType = PopupActionType::CUSTOM,
+                                              .title = "Be water efficient!",
+                                              .bdy = fmt::format("Get a {}", producer),
+                                              .actBtnTxt = "Visit Exchange"});
+    }
+    NewsEventsPanelUi::instance()->OpenFarmPanel();
+    host.Advance(1s);
+    EXPECT_EQ(NewsEventsPanelUi::instance()->GetFarmNotificationCount(), 2);
+    EXPECT_EQ(host.Text("NewsEventsPanelUi.farmNotificationHolder/0/Words/SubTxt"), "Get a lake");
+    EXPECT_EQ(host.Text("NewsEventsPanelUi.farmNotificationHolder/1/Words/SubTxt"), "Get a well");
 }
 
 TEST_F(NewsTest, ShowWhatIsNotOverYetOnItsOwnTab) {

@@ -131,16 +131,6 @@ void NewsEventItem::OfferCustomAction(const FarmActionNotice& notice) {
     });
 }
 
-/// "Your animals are hungry" is also "YOUR ANIMALS ARE HUNGRY!".
-bool NewsEventItem::Repeats(const NewsEventItem& other) const {
-    const auto heading = [](const NewsEventItem& item) {
-        const std::string_view text = item.headerTxt->text();
-        return text.substr(0, text.find_last_not_of(" !") + 1);
-    };
-    return EqualsIgnoreCase(heading(*this), heading(other)) &&
-           redirectBtn->Caption()->text() == other.redirectBtn->Caption()->text();
-}
-
 void NewsEventItem::OfferToDismiss(std::function<void()> before) {
     dismissBtn->object().SetActive(true);
     dismissBtn->onClick.Add([this, before = std::move(before)] {

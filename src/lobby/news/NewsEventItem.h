@@ -16,8 +16,6 @@ public:
     // Notices. Whatever the player does with one takes its row away.
     void InitFarmNotificationItem(const PopupMessage& notice);
     void InitFarmActionNotificationItem(const FarmActionNotice& notice);
-    /// It asks for the same thing, perhaps in other words.
-    bool Repeats(const NewsEventItem& other) const;
 
 protected:
     Needed<Button> infoBtn, redirectBtn;

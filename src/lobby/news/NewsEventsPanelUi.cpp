@@ -56,15 +56,13 @@ Task<> NewsEventsPanelUi::Load(Ref<NewsTab> tab) {
 // --- Notices of the farm ---------------------------------------------------------------------------------------------
 
 void NewsEventsPanelUi::AddFarmNotification(const PopupMessage& notice) {
-    const Ref<NewsEventItem> row = AddRow();
-    row->InitFarmNotificationItem(notice);
-    Announce(*row);
+    AddRow()->InitFarmNotificationItem(notice);
+    Announce();
 }
 
 void NewsEventsPanelUi::AddFarmActionNotification(const FarmActionNotice& notice) {
-    const Ref<NewsEventItem> row = AddRow();
-    row->InitFarmActionNotificationItem(notice);
-    Announce(*row);
+    AddRow()->InitFarmActionNotificationItem(notice);
+    Announce();
 }
 
 /// The newest on top.
@@ -74,13 +72,8 @@ Ref<NewsEventItem> NewsEventsPanelUi::AddRow() {
     return row->GetComponent<NewsEventItem>();
 }
 
-/// It takes the place of one that still asks for the same.
-void NewsEventsPanelUi::Announce(const NewsEventItem& row) {
+void NewsEventsPanelUi::Announce() {
     ++farmNotificationCount;
-    for (GameObject* other : farmNotificationHolder->children()) {
-        const bool isAnother = other != &row.object() && other->IsActiveSelf();  // and not just dealt with
-        if (isAnother && row.Repeats(*other->GetComponent<NewsEventItem>())) RemoveFarmNotification(*other);
-    }
     ShowFarmNotificationCount();
     onNotificationArrived.Raise();
     if (AudioManager::exists()) AudioManager::instance()->Play("notification", 0.7F);

@@ -43,7 +43,7 @@ private:
     void OpenAt(const Ref<Toggle>& tab);
     Task<> Load(Ref<NewsTab> tab);
     Ref<NewsEventItem> AddRow();
-    void Announce(const NewsEventItem& row);
+    void Announce();
     void ShowFarmNotificationCount();
 
     Needed<Toggle> newsBtn, eventsBtn, farmNotificationsBtn;
