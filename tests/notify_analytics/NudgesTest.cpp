@@ -134,6 +134,22 @@ TEST_F(NudgesTest, PlacingIsExplainedOnceForEachKind) {
     EXPECT_EQ(place("fend", AssetType::decor), 0);
 }
 
+TEST_F(NudgesTest, ANewPlayerWhoStandsAboutIsShownTheGuideOnce) {
+    SetAccountAge(60);
+    World::Get().LoadScene("GameScene");
+    host.Frames(5);
+    host.GoToFarm();
+    host.Advance(120s);
+    NewsEventsPanelUi::instance()->OpenFarmPanel();
+    host.Advance(1s);
+    int guides = 0;
+    for (int row = 0; row < NewsEventsPanelUi::instance()->GetFarmNotificationCount(); ++row) {
+        const std::string at = fmt::format("NewsEventsPanelUi.farmNotificationHolder/{}/Words/SubTxt", row);
+        guides += host.Text(at).find("How To Play") != std::string::npos;
+    }
+    EXPECT_EQ(guides, 1);
+}
+
 TEST_F(NudgesTest, AtMostTwoNudgesReachAnIdlePlayer) {
     const Ref<LoadGameData> loader = LoadGameData::instance();
     Services::Settings().SetText("send_to_ex_hen_last_shown", "5/1/2020 10:00:00 AM");  // no fresh install

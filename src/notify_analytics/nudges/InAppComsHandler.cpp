@@ -71,6 +71,10 @@ void InAppComsHandler::ActionIsDone(const DoneDeed& deed) {
     PlayerActionDone();
 }
 
+bool InAppComsHandler::IsWaitingForIdlePlayer() {
+    return exists() && Scheduler::Get().IsRunning(instance()->noActivityCheck);
+}
+
 /// Whoever stands about for a while after that may not know what to do next.
 void InAppComsHandler::PlayerActionDone() {
     if (isNewPlayer) RestartRoutine(noActivityCheck, Watch(&noActivity));

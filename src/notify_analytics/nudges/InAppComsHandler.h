@@ -16,6 +16,8 @@ class InAppComsHandler : public SingletonMono<InAppComsHandler> {
 public:
     bool isNewPlayer = false;
     static bool IsNewPlayer() { return exists() && instance()->isNewPlayer; }
+    /// A new player who goes on standing about will be shown where to read what he can do.
+    static bool IsWaitingForIdlePlayer();
 
 protected:
     void OnStart() override;

@@ -32,7 +32,8 @@ bool IsNew() {
 
 /// The older reminders point to the same page.
 bool NeedsGuide() {
-    return IsNew() && Services::Settings().GetInteger(InAppComsConst::GUIDE_BOOK_VIEW_COUNT) == 0;
+    return IsNew() && !InAppComsHandler::IsWaitingForIdlePlayer() &&
+           Services::Settings().GetInteger(InAppComsConst::GUIDE_BOOK_VIEW_COUNT) == 0;
 }
 
 bool IsSomeAnimalWeak() {
