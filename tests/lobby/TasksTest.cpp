@@ -144,6 +144,19 @@ TEST_F(TasksTest, CountSinglyAndStandTogether) {
     host.UntilVisible("TaskListUi/Holder/Frame/Body/AllDone");
 }
 
+TEST_F(TasksTest, WhatWasPlacedIsForgottenAsSoonAsTheBalanceComes) {
+    LeaveOnlyDryFields();
+    const auto isListed = [] {
+        const std::vector<TaskListItemData>& tasks = TaskListManager::instance()->GetTasks();
+        return std::ranges::find(tasks, TaskType::DEPLOY, &TaskListItemData::taskType) != tasks.end();
+    };
+    for (const int left : {2, 0}) {
+        Catalogue()->updateAssetBalance("ocl", left, 0);
+        host.Frames(3);
+        EXPECT_EQ(isListed(), left > 0);
+    }
+}
+
 TEST_F(TasksTest, LeadToWhereTheyCanBeDone) {
     const auto isThere = [](TaskType type) {
         switch (type) {

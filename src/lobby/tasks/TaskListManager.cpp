@@ -71,6 +71,10 @@ void TaskListManager::OnStart() {
     if (shownFarm != FarmType::PLAYER_FARM) return;
     Listen(*onDeed, [this](const DoneDeed& deed) { FollowDeed(deed); });
     Listen(farmEvents->onObjectPlaced, [this](const AssetInfo&) { RefreshTaskList(); });
+    Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
+        const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+        if (asset && asset->isDeployableOnFarm) RefreshTaskList();
+    });
     RefreshTaskList();
 }
 
