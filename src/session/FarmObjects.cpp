@@ -50,7 +50,8 @@ std::vector<AssetInfo> AllAssetsData::GetSpecificAssetsDataOnLand(std::string_vi
 }
 
 void AllAssetsData::AddNewDeployedAsset(const AssetInfo& asset) {
-    UpdateDeployedCount(asset.id, true);
+    const bool isKnown = asset.positionId != 0 && FindBy(assetsDataOnLand, &AssetInfo::positionId, asset.positionId);
+    if (!isKnown) UpdateDeployedCount(asset.id, true);
     UpdateDeployedAsset(asset);
 }
 

@@ -54,13 +54,14 @@ Task<ResponseOf<ObjPosition>> FindLost(int objectId) {
 
 /// When an earlier answer got lost, the object may stand there after all: then it is taken for this one.
 Task<ResponseOf<ObjPosition>> Create(int objectId, std::string place) {
-    if (LoadGameData::instance()->IsInDoubt(FarmList::Positions)) {
+    const bool isOwnFarm = shownFarm == FarmType::PLAYER_FARM;
+    if (isOwnFarm && LoadGameData::instance()->IsInDoubt(FarmList::Positions)) {
         const auto earlier = co_await FindLost(objectId);
         if (!earlier.success || earlier.result) co_return earlier;
     }
     const auto reply = co_await HV_Requests::instance()->CreateObjPosition(objectId, place);
     const bool isAboutIt = reply.result && reply.result->objId == objectId && reply.result->id != 0;
-    if (isAboutIt || shownFarm != FarmType::PLAYER_FARM || !reply.isLoggedIn) co_return reply;
+    if (isAboutIt || !isOwnFarm || !reply.isLoggedIn) co_return reply;
     const auto lost = co_await FindLost(objectId);
     if (lost.result) co_return lost;
     co_return reply.success ? ResponseOf<ObjPosition>{Response::Failure()} : reply;
@@ -116,25 +117,27 @@ Task<> ObjectSaving::CreateObjPos() {
     const ScopedFlag saving(isBusy);
     const bool wasNew = std::exchange(GetComponent<DragRotHandler>()->isNewAsset, false);
     const AssetInfo asset = Info();
-    const std::string place = PlaceText();
-    const auto reply = co_await Create(asset.objectId, place);
+    const auto reply = co_await Create(asset.objectId, PlaceText());
     if (!reply.success) {
         ShowFailure(reply);
-        if (!HasObject()) co_return;
-        if (wasNew)
-            GameObject::Destroy(Ref<GameObject>(object()));
-        else
-            ReturnToStoredPlace();
+        if (HasObject()) wasNew ? GameObject::Destroy(Ref<GameObject>(object())) : ReturnToStoredPlace();
         co_return;
     }
     const AssetInfo stored = WithPlace(asset, *reply.result);
     AllAssetsData::instance()->AddNewDeployedAsset(stored);
-    if (HasObject()) {
-        Info() = stored;
-        if (!IsSamePlace(reply.result->position, place)) ReturnToStoredPlace();
-        if (wasNew && FarmSetup::exists()) FarmSetup::instance()->AddPlacedObjectToList(object());
-    }
+    if (HasObject()) StandAs(stored, wasNew);
     farmEvents->onObjectPlaced.Raise(stored);
+}
+
+void ObjectSaving::StandAs(const AssetInfo& stored, bool isNew) {
+    const Ref<FarmSetup> farm = FarmSetup::exists() ? FarmSetup::instance() : Ref<FarmSetup>();
+    // A list of all positions may have brought it while the answer was on its way.
+    const bool isThere = stored.positionId != 0 && farm && farm->GetPlacedObjectByPosId(stored.positionId);
+    if (isNew && isThere) return GameObject::Destroy(Ref<GameObject>(object()));
+    const bool isElsewhere = !IsSamePlace(PlaceText(), PositionText::Write(stored.xPos, stored.yPos, stored.angle));
+    Info() = stored;
+    if (isElsewhere) ReturnToStoredPlace();
+    if (isNew && farm) farm->AddPlacedObjectToList(object());
 }
 
 Task<> ObjectSaving::UpdateObjPos() {

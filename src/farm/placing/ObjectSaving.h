@@ -38,6 +38,7 @@ public:
 private:
     AssetInfo& Info() const { return GetComponent<PlacedAsset>()->info; }
     std::string PlaceText() const;
+    void StandAs(const AssetInfo& stored, bool isNew);
     Task<Response> Forget(AssetInfo asset);
 
     bool isBusy = false;
