@@ -24,11 +24,9 @@ constexpr double removalTime = 1;
 constexpr double risingTime = 0.25;
 constexpr float risingWay = 64;
 
-/// In the tutorial the card beside the object says all that the player needs, and so it does for a well or turbine that
-/// he doesn't have.
-bool HasTray(const AssetInfo& tapped) {
-    const bool isMissing = IsMadeOfUnits(tapped.type) && AllAssetsData::instance()->GetTotalBal(tapped.id) < 1;
-    return !IsInTutorial() && !isMissing;
+/// Of a well or turbine that the player doesn't have only the card beside it speaks.
+bool IsOwned(const AssetInfo& tapped) {
+    return !IsMadeOfUnits(tapped.type) || AllAssetsData::instance()->GetTotalBal(tapped.id) >= 1;
 }
 
 }  // namespace
@@ -64,10 +62,9 @@ void AssetOptionsUi::OpenAssetOptions(Ref<DragRotHandler> object) {
     isOpened = true;
     Refresh();
     if (!isOpened) return;
-    if (HasTray(object->Info()))
-        PanelShifter::instance()->ShowPanel(PanelShifter::ACTION_PANEL);
-    else
-        PanelShifter::instance()->ShowDefault();
+    // In the tutorial the card says all that the player needs.
+    const int panel = IsOwned(object->Info()) ? PanelShifter::ACTION_PANEL : PanelShifter::PANEL_BUTTONS;
+    if (!IsInTutorial()) PanelShifter::instance()->ShowPanel(panel);
     RestartRoutine(rising, Rise());
 }
 
