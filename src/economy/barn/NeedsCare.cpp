@@ -2,8 +2,8 @@
 
 #include "crops_animals/crops/Crop.h"
 #include "crops_animals/sheds/AnimalShelter.h"
+#include "economy/barn/WaitingObjects.h"
 #include "farm/scene/FarmSetup.h"
-#include "production/producers/StorageStructure.h"
 #include "server/records/Animals.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -55,31 +55,30 @@ void AddShed(NeedsCare& found, const AnimalShelter& shed) {
                            .image = picture ? picture->image : ""});
 }
 
-void LookAtCrop(NeedsCare& found, GameObject& object) {
-    const Ref<Crop> crop = object.GetComponent<Crop>();
-    if (!crop || crop->GetState() != Crop::State::Ripe) return;
-    ++found.harvestCount;
-    AddAsset(found, object, crop->isTree ? crop->Info().id : crop->Harvested().produce);
+void Add(NeedsCare& found, const WaitingObject& waiting) {
+    GameObject& object = *waiting.object;
+    if (waiting.waitsFor == WaitsFor::Harvest) {
+        const Crop& crop = *object.GetComponent<Crop>();
+        ++found.harvestCount;
+        AddAsset(found, object, crop.isTree ? crop.Info().id : crop.Harvested().produce);
+    }
+    if (waiting.waitsFor == WaitsFor::Collecting) {
+        ++found.collectCount;
+        AddAsset(found, object, object.GetComponent<PlacedAsset>()->info.id);
+    }
+    if (waiting.waitsFor == WaitsFor::Feeding) {
+        ++found.feedCount;
+        AddShed(found, *object.GetComponent<AnimalShelter>());
+    }
 }
 
-void LookAtProducer(NeedsCare& found, GameObject& object) {
-    const Ref<StorageStructure> producer = object.GetComponent<StorageStructure>();
-    if (!producer || !producer->IsFull()) return;
-    ++found.collectCount;
-    AddAsset(found, object, producer->Info().id);
-}
-
-void LookAtShed(NeedsCare& found, GameObject& object) {
+/// Also of sheds whose animals all graze.
+void CountAnimals(NeedsCare& found, const GameObject& object) {
     const Ref<AnimalShelter> shed = object.GetComponent<AnimalShelter>();
     if (!shed) return;
     found.healthCount += int(GetLowHealthAnimals(shed->shelterId).size());
-    const size_t held = AllAssetsData::instance()->GetAssetsDataInShed(shed->shelterId).size();
-    const size_t grazing = AllAssetsData::instance()->GetGrazingAssetsDataInShed(shed->shelterId).size();
-    if (held == 0 || MinutesToNextFeeding(shed->shelterId) > 0) return;
-    ++found.dueCount;
-    if (held == grazing) return;
-    ++found.feedCount;
-    AddShed(found, *shed);
+    const bool hasAnimals = !AllAssetsData::instance()->GetAssetsDataInShed(shed->shelterId).empty();
+    if (hasAnimals && MinutesToNextFeeding(shed->shelterId) <= 0) ++found.dueCount;
 }
 
 }  // namespace
@@ -106,14 +105,10 @@ NeedsCare NeedsCare::Find() {
     const Ref<FarmSetup> farm = FarmSetup::instance();
     if (!farm) return found;
     found.isFarmEmpty = farm->GetAllActiveObjectsOnLand().empty();
-    const auto lookAt = [&](const FarmSetup::Objects& objects, void (*look)(NeedsCare&, GameObject&)) {
-        for (const Ref<GameObject>& object : objects) {
-            if (object) look(found, *object);
-        }
-    };
-    lookAt(farm->GetPlacedObjects(), LookAtCrop);
-    lookAt(farm->GetStorageObjects(), LookAtProducer);
-    lookAt(farm->GetShedObjects(), LookAtShed);
+    for (const WaitingObject& waiting : FindWaiting()) Add(found, waiting);
+    for (const Ref<GameObject>& shed : farm->GetShedObjects()) {
+        if (shed) CountAnimals(found, *shed);
+    }
     return found;
 }
 

@@ -1,7 +1,8 @@
 #include "economy/barn/PlacedStates.h"
 
-#include "crops_animals/crops/Crop.h"
-#include "farm/scene/FarmSetup.h"
+#include <algorithm>
+
+#include "economy/barn/WaitingObjects.h"
 #include "production/producers/StorageStructManager.h"
 #include "session/AssetIds.h"
 #include "session/DetailsOf.h"
@@ -9,11 +10,9 @@
 namespace harvale {
 namespace {
 
-int CountCrops(const std::string& assetId, Crop::State state) {
-    if (!FarmSetup::exists()) return 0;
-    return int(std::ranges::count_if(FarmSetup::instance()->GetPlacedObjects(), [&](const Ref<GameObject>& object) {
-        const Ref<Crop> crop = object ? object->GetComponent<Crop>() : Ref<Crop>();
-        return crop && crop->Info().id == assetId && crop->GetState() == state;
+int CountOf(const std::string& assetId, WaitsFor what) {
+    return int(std::ranges::count_if(FindWaiting(), [&](const WaitingObject& waiting) {
+        return waiting.waitsFor == what && waiting.object->GetComponent<PlacedAsset>()->info.id == assetId;
     }));
 }
 
@@ -21,21 +20,21 @@ int CountCrops(const std::string& assetId, Crop::State state) {
 
 std::vector<Fact> CropsThatWait(const std::string& assetId) {
     constexpr struct {
-        Crop::State state;
+        WaitsFor what;
         const char *pictureOf, *text;
-    } waits[] = {{Crop::State::Empty, AssetIds::CROP_LAND_1X1, "WAITING FOR SEED"},
-                 {Crop::State::Dry, AssetIds::WATER, "WAITING FOR WATER"},
-                 {Crop::State::Ripe, AssetIds::CORN_CROP, "READY FOR HARVEST"}};
+    } waits[] = {{WaitsFor::Seeds, AssetIds::CROP_LAND_1X1, "WAITING FOR SEED"},
+                 {WaitsFor::Water, AssetIds::WATER, "WAITING FOR WATER"},
+                 {WaitsFor::Harvest, AssetIds::CORN_CROP, "READY FOR HARVEST"}};
     std::vector<Fact> facts;
     for (const auto& wait : waits) {
-        const int count = CountCrops(assetId, wait.state);
+        const int count = CountOf(assetId, wait.what);
         if (count > 0) facts.push_back({DetailsOf(wait.pictureOf)->image, wait.text, std::to_string(count)});
     }
     return facts;
 }
 
 std::string AlertOf(const std::string& assetId) {
-    if (CountCrops(assetId, Crop::State::Ripe) > 0) return "READY TO HARVEST";
+    if (CountOf(assetId, WaitsFor::Harvest) > 0) return "READY TO HARVEST";
     const Ref<StorageStructure> producer = StorageStructManager::FindStructure(assetId);
     if (!producer || !producer->IsFull()) return "";
     const bool isWater = producer->GetStorageCollect()->storage.produceAsset == AssetIds::WATER;

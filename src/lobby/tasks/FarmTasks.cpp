@@ -6,11 +6,10 @@
 #include "core/constants/StoredSettingsConst.h"
 #include "crops_animals/crops/Crop.h"
 #include "crops_animals/sheds/AnimalShelter.h"
-#include "economy/barn/NeedsCare.h"
+#include "economy/barn/WaitingObjects.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Text.h"
-#include "farm/scene/FarmSetup.h"
 #include "production/producers/StorageStructure.h"
 #include "server/records/Conversion.h"
 #include "session/AllAssetsData.h"
@@ -22,43 +21,24 @@ namespace {
 
 using Tasks = std::vector<TaskListItemData>;
 
-void LookAtCrop(GameObject& object, Tasks& tasks) {
-    const Ref<Crop> crop = object.GetComponent<Crop>();
-    if (!crop) return;
-    const std::string& land = crop->Info().id;
-    const Crop::State state = crop->GetState();
-    if (state == Crop::State::Ripe) tasks.push_back({TaskType::HARVEST, object, land, crop->Harvested().produce});
-    if (state == Crop::State::Empty && !crop->isTree) tasks.push_back({TaskType::SEEDING, object, land});
-    if (state == Crop::State::Dry) tasks.push_back({TaskType::WATERING, object, land});
-}
-
-void LookAtProducer(GameObject& object, Tasks& tasks) {
-    const Ref<StorageStructure> producer = object.GetComponent<StorageStructure>();
-    if (!producer || !producer->IsFull()) return;
-    const std::string& produce = producer->GetStorageCollect()->storage.produceAsset;
-    tasks.push_back({TaskType::COLLECT, object, producer->Info().id, produce});
-}
-
-/// Animals on the meadow eat there.
-void LookAtShed(GameObject& object, Tasks& tasks) {
-    const Ref<AnimalShelter> shed = object.GetComponent<AnimalShelter>();
-    if (!shed || MinutesToNextFeeding(shed->shelterId) > 0) return;
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    const size_t grazing = catalogue->GetGrazingAssetsDataInShed(shed->shelterId).size();
-    if (catalogue->GetAssetsDataInShed(shed->shelterId).size() <= grazing) return;
-    tasks.push_back({TaskType::FEED, object, std::to_string(shed->shelterId)});
-}
-
-void LookAtFarm(Tasks& tasks) {
-    const Ref<FarmSetup> farm = FarmSetup::instance();
-    const auto lookAt = [&](const FarmSetup::Objects& objects, void (*look)(GameObject&, Tasks&)) {
-        for (const Ref<GameObject>& object : objects) {
-            if (object) look(*object, tasks);
+TaskListItemData TaskFor(const WaitingObject& waiting) {
+    const Ref<GameObject>& object = waiting.object;
+    const std::string& id = object->GetComponent<PlacedAsset>()->info.id;
+    switch (waiting.waitsFor) {
+        case WaitsFor::Seeds:
+            return {TaskType::SEEDING, object, id};
+        case WaitsFor::Water:
+            return {TaskType::WATERING, object, id};
+        case WaitsFor::Harvest:
+            return {TaskType::HARVEST, object, id, object->GetComponent<Crop>()->Harvested().produce};
+        case WaitsFor::Collecting: {
+            const Ref<StorageStructure> producer = object->GetComponent<StorageStructure>();
+            return {TaskType::COLLECT, object, id, producer->GetStorageCollect()->storage.produceAsset};
         }
-    };
-    lookAt(farm->GetPlacedObjects(), LookAtCrop);
-    lookAt(farm->GetStorageObjects(), LookAtProducer);
-    lookAt(farm->GetShedObjects(), LookAtShed);
+        case WaitsFor::Feeding:
+            break;
+    }
+    return {TaskType::FEED, object, std::to_string(object->GetComponent<AnimalShelter>()->shelterId)};
 }
 
 void LookIntoBarn(Tasks& tasks) {
@@ -109,7 +89,7 @@ std::vector<CompressedTaskListData> GroupTasks(const Tasks& tasks) {
 
 Tasks FindTasks() {
     Tasks tasks;
-    LookAtFarm(tasks);
+    for (const WaitingObject& waiting : FindWaiting()) tasks.push_back(TaskFor(waiting));
     LookIntoBarn(tasks);
     SuggestGrinding(tasks);
     SuggestMining(tasks);

@@ -4,6 +4,7 @@
 
 #include "crops_animals/crops/Crop.h"
 #include "crops_animals/sheds/AnimalShelter.h"
+#include "economy/barn/WaitingObjects.h"
 #include "engine/text/Numbers.h"
 #include "farm/scene/FarmSetup.h"
 #include "server/records/LaunchData.h"
@@ -22,14 +23,10 @@ bool IsAnyAtLeast(int amount) {
     return std::ranges::any_of(fieldCrops, isThere) || std::ranges::any_of(fruits, isThere);
 }
 
-template <class Test>
-Ref<GameObject> FindCrop(Test test) {
-    if (!FarmSetup::exists()) return {};
-    for (const Ref<GameObject>& object : FarmSetup::instance()->GetPlacedObjects()) {
-        const Ref<Crop> crop = object ? object->GetComponent<Crop>() : Ref<Crop>();
-        if (crop && test(*crop)) return object;
-    }
-    return {};
+Ref<GameObject> FirstThatWaitsFor(WaitsFor what) {
+    const std::vector<WaitingObject> waiting = FindWaiting();
+    const auto found = std::ranges::find(waiting, what, &WaitingObject::waitsFor);
+    return found == waiting.end() ? nullptr : found->object;
 }
 
 int CountFields(std::initializer_list<const char*> assets) {
@@ -51,15 +48,19 @@ bool AreAnimalsHungry() {
 }
 
 bool IsCropsGrowing() {
-    return bool(FindCrop([](const Crop& crop) { return crop.GetState() >= Crop::State::Growing; }));
+    const auto isGrowing = [](const Ref<GameObject>& object) {
+        const Ref<Crop> crop = object ? object->GetComponent<Crop>() : Ref<Crop>();
+        return crop && crop->GetState() >= Crop::State::Growing;
+    };
+    return FarmSetup::exists() && std::ranges::any_of(FarmSetup::instance()->GetPlacedObjects(), isGrowing);
 }
 
 Ref<GameObject> IsCropLandReadyForHarvest() {
-    return FindCrop([](const Crop& crop) { return crop.GetState() == Crop::State::Ripe; });
+    return FirstThatWaitsFor(WaitsFor::Harvest);
 }
 
 Ref<GameObject> IsCropLandEmpty() {
-    return FindCrop([](const Crop& crop) { return !crop.isTree && crop.GetState() == Crop::State::Empty; });
+    return FirstThatWaitsFor(WaitsFor::Seeds);
 }
 
 bool IsCropsReadyForGrinding() {
