@@ -75,17 +75,20 @@ LoadGameData::LoadGameData() : walletAddress(SharedList<WalletAddress>::Make()) 
 }
 LoadGameData::~LoadGameData() = default;
 
-/// What was there stays until the new value has come. `part` picks it out of the reply. A success without data is a
-/// failure: a farm that opens without its settings would be laid out anew, and saved.
+/// What was there stays until the new value has come, and of two requests the later one counts. `part` picks the value
+/// out of the reply. A success without data is a failure: a farm that opens without its settings would be laid out
+/// anew, and saved.
 template <class Record, class T, class Part>
 Task<Response> LoadGameData::Fetch(Task<ResponseOf<Record>> request, Kept<T>* kept, Part part) {
     ++kept->loadsUnderWay;
+    const int turn = ++kept->asked;
     ResponseOf<Record> reply = co_await Settled(std::move(request));
     --kept->loadsUnderWay;
     if (reply.success && !reply.result && !kept->mayBeNone) co_return Response::Failure();
     if (!reply.success) co_return reply;
     kept->hasCome = true;
-    if (!reply.result) co_return reply;
+    if (!reply.result || turn < kept->answered) co_return reply;
+    kept->answered = turn;
     if (!kept->value) kept->value = Shared<T>::Make();
     *kept->value = std::move(std::invoke(part, *reply.result));
     co_return reply;

@@ -49,6 +49,7 @@ struct Kept {
     bool hasCome = false;
     bool mayBeNone = false;  ///< the server may have none to give: no failure
     int loadsUnderWay = 0;
+    int asked = 0, answered = 0;  ///< the last request, and the one that `value` comes from
 };
 
 /// One thing that the server keeps. The row for the farm stands for these lines:

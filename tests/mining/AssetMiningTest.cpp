@@ -94,6 +94,28 @@ TEST_F(AssetMiningTest, ProAssetsComeInOneGo) {
     UntilBalance("hvx", 0);
 }
 
+TEST_F(AssetMiningTest, WhatThePaneShowsIsSentAndPaidOnce) {
+    host.SetBalance("hvx", 500);
+    host.SetBalance("en", 50);
+    Answer("api/v1/game/config?data=asset_mining",
+           R"([{"asset_id":"well","asset_name":"Well","details":{"stageTime":8,"stageFee":5,"mineTime":32},
+                "requirement_list":[{"id":"hvx","required":70},{"id":"en","required":4},{"id":"time","required":32}]}])");
+    ChooseWell();
+    EXPECT_EQ(host.Text("MiningPanelUi.sam_hvxValueTxt"), "70") << "since the panel has opened";
+    host.server.ForgetRequests();
+    host.server.AddFault({.path = "*/mine/asset", .kind = Fault::Kind::BrokenJson});
+    host.Tap("MiningPanelUi.sam_startMineBtn");
+    UntilToast(
+        "The station did not answer. It may have started all the same: look at the active minings before you try "
+        "again.");
+    EXPECT_LT(Balance("hvx"), 500) << "he sees that he has paid";
+    const auto requests = host.server.Requests();
+    const auto start =
+        std::ranges::find_if(requests, [](const auto& request) { return request.path.ends_with("mine/asset"); });
+    ASSERT_TRUE(start != requests.end());
+    EXPECT_THAT(start->body, testing::HasSubstr("hvx_amount=70"));
+}
+
 TEST_F(AssetMiningTest, WhatIsShortCanBeBought) {
     host.SetBalance("hvx", 59.99);
     host.SetBalance("en", 3);

@@ -358,12 +358,19 @@ TEST_F(StationTest, MiningsThatDidNotComeAreOfferedAgain) {
     EXPECT_FALSE(host.IsVisible("AssetMiningUi.assetsMissing"));
 }
 
-TEST_F(StationTest, WithoutPricesNobodyIsHired) {
-    host.server.AddFault({.path = "api/v1/game/config?data=asset_mining", .kind = Fault::Kind::Status, .times = 0});
+TEST_F(StationTest, AFeeThatIsNotKnownIsAskedForFirst) {
+    const char* prices = "api/v1/game/config?data=asset_mining";
+    Answer("*/mining_status", R"([{"id":7,"asset_id":"pc","status":"active","total_stage":4,"current_stage":1,
+                                  "time_req_per_stage":6}])");
     OpenStages();
-    TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn"});
+    host.server.AddFault({.path = prices, .kind = Fault::Kind::Status});
+    const auto hire = {"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn"};
+    TapInTurn(hire);
     UntilToast("The fee for this game isn't known yet. Try again later.");
     EXPECT_FALSE(host.IsVisible("HiringMiners.hireForOnePayBtn"));
+    Answer(prices, R"([{"asset_id":"pc","details":{"stageTime":6,"stageFee":3,"mineTime":24}}])");
+    TapInTurn(hire);
+    EXPECT_EQ(host.Text("HiringMiners.hireForOneConfirmTitleTxt"), "Pay 3 HVX to hire a miner?");
 }
 
 TEST_F(StationTest, TheEndOfAMiningIsToldOnce) {

@@ -37,8 +37,9 @@ void MiningPanelUi::TellLoaded(MineType kind, bool isThere) {
 }
 
 Task<> MiningPanelUi::SetupActiveHvxMiningList() {
+    const Latest::Turn turn = hvxMinings.Begin();
     const Maybe<std::vector<ActiveHVXMiningData>> minings = co_await FetchActiveHVXMiningList();
-    if (!HasObject()) co_return;
+    if (!turn.Counts()) co_return;
     if (minings) ShowActiveMinings(*minings, {MineType::V1_HVX_MINE, MineType::V2_HVX_MINE});
     TellLoaded(MineType::V1_HVX_MINE, bool(minings));
     const int count = minings ? int(minings->size()) : 0;
@@ -47,17 +48,19 @@ Task<> MiningPanelUi::SetupActiveHvxMiningList() {
 
 Task<> MiningPanelUi::SetupActiveProAssetMiningList() {
     if (shownFarm == FarmType::ROSE_FARM) co_return;
+    const Latest::Turn turn = proAssetMinings.Begin();
     const auto reply = co_await HV_Requests::instance()->GetActiveProAssetMinings();
-    if (!HasObject()) co_return;
+    if (!turn.Counts()) co_return;
     if (reply.result) ShowActiveMinings(*reply.result, {MineType::PRO_ASSET_MINE});
     TellLoaded(MineType::PRO_ASSET_MINE, reply.success);
 }
 
 Task<> MiningPanelUi::SetupActiveAssetMiningList() {
     if (shownFarm == FarmType::ROSE_FARM) co_return;
+    const Latest::Turn turn = assetMinings.Begin();
     const auto reply = co_await HV_Requests::instance()->GetActiveAssetMiningsStatus();
     if (!reply.success) Log::Error("{}", reply.statusMessage);
-    if (!HasObject()) co_return;
+    if (!turn.Counts()) co_return;
     if (reply.success && reply.result) ShowActiveMinings(*reply.result, {MineType::ASSET_MINE});
     TellLoaded(MineType::ASSET_MINE, reply.success);
 }

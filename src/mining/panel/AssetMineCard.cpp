@@ -70,7 +70,7 @@ std::string AssetMineCard::TimeText() const {
 void AssetMineCard::SetupCard() {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     assetNameTxt->SetText(assetName);
-    assetValueTxt->SetText("$" + FormatNumber(assetValue, "0.##"));
+    assetValueTxt->SetText("$" + NumberText(assetValue));
     energyTxt->SetText(HV_Core::ConvertToDecimals(float(energyValue), false));
     hvxTxt->SetText(HV_Core::ConvertToDecimals(float(hvxValue), false));
     timeTxt->SetText(TimeText());

@@ -13,11 +13,6 @@
 #include "session/LoadGameData.h"
 
 namespace harvale {
-namespace {
-
-constexpr std::string_view cardFile = "mining/panel/AssetMineCard";
-
-}  // namespace
 
 void MiningPanelUi::BindAssetMineUi() {
     sam_closeBtn->onClick.Add([this] { HideAssetMineUi(); });
@@ -39,14 +34,19 @@ void MiningPanelUi::BindAssetMineUi() {
 }
 
 void MiningPanelUi::SetupProAssetMineables() {
-    FillCards(assetMineableList, *LoadGameData::instance()->GetGcAssets(), cardFile, assetsMiningCardsContentHolder);
-    UpdateFilter();
+    ShowAssetMineables(*LoadGameData::instance()->GetGcAssets());
 }
 
 void MiningPanelUi::SetupAssetMineables() {
-    FillCards(assetMineableList, *LoadGameData::instance()->GetMinableAssets(), cardFile,
-              assetsMiningCardsContentHolder);
+    ShowAssetMineables(*LoadGameData::instance()->GetMinableAssets());
+}
+
+/// The costs that the pane shows are those that are sent.
+template <class Asset>
+void MiningPanelUi::ShowAssetMineables(const std::vector<Asset>& assets) {
+    FillCards(assetMineableList, assets, "mining/panel/AssetMineCard", assetsMiningCardsContentHolder);
     UpdateFilter();
+    if (selectedAssetToMinePanel->IsActiveSelf()) ShowAssetMineUi(MiningManager::instance()->selectedAssetMine);
 }
 
 Ref<AssetMineCard> MiningPanelUi::CardOf(const std::string& assetId) const {

@@ -47,6 +47,7 @@ void MiningPanelUi::SetupHvxMineables() {
     FillCards(hvxMineableList, *loader->GetGcExtracts(), file, hvxMiningCardsContentHolder);
     FillCards(hvxMineableList, *loader->GetCraftableItemConfig(), file, hvxMiningCardsContentHolder);
     UpdateFilter();
+    if (selectedAssetToMineHvxPanel->IsActiveSelf()) ShowHvxValue(*MiningManager::instance()->selectedHvxMine);
 }
 
 void MiningPanelUi::ShowInfo(const std::string& title, const std::string& message) {
@@ -61,14 +62,18 @@ void MiningPanelUi::ShowHvxMineUi(Ref<HvxMineCard> card) {
     selectedAssetToMineHvxPanel->SetActive(true);
     ImageLoadHelper::LoadImage(card->imageUrl, samc_assetImg, 0, true);
     samc_assetNameTxt->SetText(card->assetName);
-    samc_hvxValueTxt->SetText(NumberText(RoundHalfEven(card->GetTotalMinableValue(), 3)) + " HVX for each");
     const bool isExtract = card->hvxMineType == HvxMineCard::HvxMineType::v1;
     for (const Ref<GameObject>& part : {samc_qtyTxtObj, samc_question, samc_plusBtnHolder}) part->SetActive(isExtract);
     samc_requiredGoods->object().SetActive(!isExtract);
     const int there = int(WholePart(AllAssetsData::instance()->GetAvailableBal(card->assetId)));
     samc_qty->SetRange(0, IsInTutorial() ? there : MOST_AT_ONCE);
     samc_qty->SetWithoutEvent(0);
-    UpdateReqGoodQty(0);
+    ShowHvxValue(*card);
+}
+
+void MiningPanelUi::ShowHvxValue(const HvxMineCard& card) {
+    samc_hvxValueTxt->SetText(NumberText(RoundHalfEven(card.GetTotalMinableValue(), 3)) + " HVX for each");
+    UpdateReqGoodQty(samc_qty->Value());
 }
 
 void MiningPanelUi::HideHvxMineUi() {
@@ -85,10 +90,12 @@ void MiningPanelUi::UpdateReqGoodQty(int qty) {
     samc_insufficientWarningTxtObj->SetActive(!isEnough);
 }
 
+/// What gives nothing can't be used up. While the difficulty isn't known, the button says so.
 void MiningPanelUi::ShowYield(const HvxMineCard& card, int qty) {
+    const bool isWorthless = difficulty > 0 && card.GetTotalMinableValue() <= 0;
     const std::string total = NumberText(RoundTotal(card.GetTotalMinableValue() * qty));
     samc_totalHvxTxt->SetText(total + " HVX");
-    samc_mineBtn->SetInteractable(qty > 0);
+    samc_mineBtn->SetInteractable(qty > 0 && !isWorthless);
     enterQtyTooltip->SetActive(qty == 0);
     samc_mineBtnTxt->SetText(qty > 0 ? "create now for " + total + " hvx" : "Create HVX");
     samc_mineEstTxt->SetText("Est. Time " + HV_Timer::GetFormatedTimeFromHours(card.timeRequired));
@@ -120,7 +127,7 @@ void MiningPanelUi::StartHvxMining() {
         return LeavePane(card);
     }
     if (shownFarm != FarmType::PLAYER_FARM) return;
-    if (difficulty <= 0)
+    if (difficulty <= 0 && card->hvxMineType == HvxMineCard::HvxMineType::v1)
         return PopupPanel::instance()->SetMessage("Not able to fetch difficulty. Try again later.",
                                                   PopupMessageType::WARNING);
     Run(manager->HvxMining(card, samc_qty->Value()));

@@ -9,8 +9,10 @@
 #include "engine/scene/World.h"
 #include "engine/text/Numbers.h"
 #include "mining/HandOffs.h"
+#include "mining/SettleStart.h"
 #include "mining/jobs/DynamicLinkCreator.h"
 #include "mining/panel/MiningPanelUi.h"
+#include "mining/station/AssetMiningData.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "session/Deeds.h"
@@ -104,7 +106,7 @@ void MiningManager::SelectMineToPlay(Ref<ActiveMineCard> card) {
 
 void MiningManager::SelectMineToHire(Ref<ActiveMineCard> card) {
     selectedActiveMine = card;
-    MiningPanelUi::instance()->ShowHireMineUi();
+    Run(MiningPanelUi::instance()->ShowHireMineUi());
 }
 
 void MiningManager::SelectMineToShare(Ref<ActiveMineCard> card) {
@@ -117,7 +119,8 @@ Task<> MiningManager::HvxMining(Ref<HvxMineCard> card, int qty) {
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
     const BusyButton busy(panel->samc_mineBtn);
     const DoneDeed deed = DeedOf(*card, qty);
-    const Response reply = co_await AskForHvx(card->hvxMineType, card->assetId, qty, panel->difficulty);
+    const Response answer = co_await AskForHvx(card->hvxMineType, card->assetId, qty, panel->difficulty);
+    const Response reply = co_await SettleStart(answer);
     if (reply.success) {
         TellDeed(deed);
         TellSuccess("Mining Started");
@@ -133,8 +136,9 @@ Task<> MiningManager::AssetMining(Ref<AssetMineCard> card) {
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
     const BusyButton busy(panel->sam_startMineBtn);
     const bool isStaged = bool(card->stages);
-    const Response reply = co_await AskForAsset(
+    const Response answer = co_await AskForAsset(
         {card->assetId, card->energyValue, card->hvxValue, card->gameTimeRequired, isStaged, card->isSh});
+    const Response reply = co_await SettleStart(answer);
     reply.success ? TellSuccess(reply.statusMessage) : ShowFailure(reply);
     if (!panel) co_return;
     co_await (isStaged ? panel->SetupActiveAssetMiningList() : panel->SetupActiveProAssetMiningList());
@@ -160,10 +164,10 @@ Task<> MiningManager::CollectMine(Ref<ActiveMineCard> card) {
 
 Task<> MiningManager::PlayMining(Ref<ActiveMineCard> card) {
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
-    const Ref<AssetMineCard> asset = panel->CardOf(card->assetId);
+    const MineableAssetData* asset = AssetMiningData::Find(card->assetId);
     // An asset that left the list meanwhile is played for all the same.
-    const double hours = asset && asset->stages ? asset->stages->stageTime : card->timeRequiredPerStage;
-    const double fee = asset && asset->stages ? asset->stages->stageFee : 0;
+    const double hours = asset ? asset->details.stageTime : card->timeRequiredPerStage;
+    const double fee = asset ? asset->details.stageFee : 0;
     const Cover cover(panel->loadingPanel);
     const auto reply = co_await Server()->StartSelfMining(card->mineId);
     if (!reply.success || !reply.result) co_return ShowFailure(reply);

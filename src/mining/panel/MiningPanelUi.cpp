@@ -55,7 +55,8 @@ void MiningPanelUi::OnStart() {
     ReadFeatures();
     Listen(LoadGameData::instance()->onMineableListLoad, [this] { SetupAssetMineables(); });
     Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) { FollowBalance(assetId); });
-    Run(RefreshData());
+    ShowMineables();
+    Run(LoadActiveMinings());
 }
 
 /// Visitors have none of them, the practice farm has all.
@@ -157,29 +158,25 @@ void MiningPanelUi::FollowBalance(const std::string& assetId) {
 
 // --- Lists -----------------------------------------------------------------------------------------------------------
 
-/// The practice farm has all of it on the device.
-Task<> MiningPanelUi::RefreshData() {
-    Task<> minings = LoadActiveMinings();
-    if (shownFarm == FarmType::ROSE_FARM) {
-        SetupHvxMineables();
-        SetupProAssetMineables();
-    } else {
-        co_await ReloadMineables();
-        if (!HasObject()) co_return;
-    }
+/// As the loader has them.
+void MiningPanelUi::ShowMineables() {
+    SetupHvxMineables();
+    SetupProAssetMineables();
     SetupAssetMineables();
-    co_await minings;
 }
 
-/// A list that can't be had leaves what was there.
-Task<> MiningPanelUi::ReloadMineables() {
+/// Costs may have changed. A list that can't be had leaves what was there; the practice farm has all on the device.
+Task<> MiningPanelUi::RefreshData() {
+    Task<> minings = LoadActiveMinings();
+    if (shownFarm == FarmType::ROSE_FARM) co_return ShowMineables();
     const Ref<LoadGameData> loader = LoadGameData::instance();
-    Task<bool> proAssets = loader->LoadGcAssets();
+    Task<bool> proAssets = loader->LoadGcAssets(), assets = loader->LoadMineableAssetList();
     co_await loader->LoadGcExtracts();
-    if (!HasObject()) co_return;
-    SetupHvxMineables();
+    if (HasObject()) SetupHvxMineables();
     co_await proAssets;
     if (HasObject()) SetupProAssetMineables();
+    co_await assets;
+    co_await minings;
 }
 
 }  // namespace harvale

@@ -7,6 +7,7 @@
 
 #include <set>
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/Amount.h"
 #include "core/widgets/CardList.h"
@@ -80,7 +81,7 @@ public:
 
     // What a stage asks for, in front of the panel (NextStage.cpp).
     void ShowPlayMineUi();
-    void ShowHireMineUi();
+    Task<> ShowHireMineUi();
 
 protected:
     void OnStart() override;
@@ -95,8 +96,8 @@ private:
     bool IsPaused(Tab of) const;
     Routine OpenTour();
     void FollowBalance(const std::string& assetId);
+    void ShowMineables();
     Task<> RefreshData();
-    Task<> ReloadMineables();
     /// Fills the card of each thing, and makes those that are missing. A card stays with its thing, so that a reply or
     /// a choice finds it again after any reload.
     template <class Card, class Things>
@@ -115,6 +116,7 @@ private:
     // HvxMining.cpp
     void BindHvxMineUi();
     void SetupHvxMineables();
+    void ShowHvxValue(const HvxMineCard& card);
     void UpdateReqGoodQty(int qty);
     void ShowYield(const HvxMineCard& card, int qty);
     bool ShowWhatIsThere(const HvxMineCard& card, int qty);
@@ -125,6 +127,8 @@ private:
     void BindAssetMineUi();
     void SetupProAssetMineables();
     void SetupAssetMineables();
+    template <class Asset>
+    void ShowAssetMineables(const std::vector<Asset>& assets);
     void ShowWhatIsMissing(const AssetMineCard& card);
     void ShowAssetInfo();
 
@@ -190,6 +194,7 @@ private:
     Needed<GameObject> activeMiningsBadge, activeMiningsEmptyMsg;
     Needed<RetryStrip> activeMiningsMissing;
     std::set<ActiveMineCard::MineType> missingMinings;  // lists that could not be had, by their first kind
+    Latest hvxMinings{*this}, proAssetMinings{*this}, assetMinings{*this};
     RoutineId barMovement;
 
     // Popups

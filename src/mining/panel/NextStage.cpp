@@ -9,6 +9,7 @@
 #include "mining/HandOffs.h"
 #include "mining/panel/MiningManager.h"
 #include "mining/panel/MiningPanelUi.h"
+#include "mining/station/AssetMiningData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 
@@ -22,7 +23,7 @@ void MiningPanelUi::BindStagePopups() {
     });
     playHireBtn->onClick.Add([this] {
         playPanel->Close();
-        ShowHireMineUi();
+        Run(ShowHireMineUi());
     });
     hireSingleGameBtn->onChanged.Add([this](bool) { ShowHireOptions(); });
     hireMinersBtn->onClick.Add([this] { Run(Hire()); });
@@ -43,14 +44,14 @@ void MiningPanelUi::ShowPlayMineUi() {
 
 // --- Hiring ----------------------------------------------------------------------------------------------------------
 
-void MiningPanelUi::ShowHireMineUi() {
-    const ActiveMineCard& mine = *MiningManager::instance()->selectedActiveMine;
-    const Ref<AssetMineCard> asset = CardOf(mine.assetId);
-    if (!asset || !asset->stages)
-        return PopupPanel::instance()->SetMessage("The fee for this game isn't known yet. Try again later.",
-                                                  PopupMessageType::WARNING);
-    const int games = mine.totalStage - mine.currentStage;
-    singleJobFee = asset->stages->stageFee;
+Task<> MiningPanelUi::ShowHireMineUi() {
+    const Ref<ActiveMineCard> mine = MiningManager::instance()->selectedActiveMine;
+    const BusyButton busy(mine->hireBtn);
+    const Maybe<double> fee = co_await AssetMiningData::FeeOfStage(mine->assetId);
+    if (!mine || !isOpened || MiningManager::instance()->selectedActiveMine != mine) co_return;
+    if (!fee) co_return PopupPanel::Say(AssetMiningData::feeNotKnown, PopupMessageType::WARNING);
+    const int games = mine->totalStage - mine->currentStage;
+    singleJobFee = *fee;
     multiJobFee = singleJobFee * games;
     hireSinglePriceTxt->SetText(NumberText(singleJobFee) + " HVX");
     hireMultiPriceTxt->SetText(FormatNumber(multiJobFee, "0.##") + " HVX");

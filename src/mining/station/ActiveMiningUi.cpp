@@ -8,7 +8,6 @@
 #include "mining/station/ActiveAssetMiningData.h"
 #include "mining/station/ActiveHVXMiningItem.h"
 #include "mining/station/ActiveMiningUiItem.h"
-#include "mining/station/AssetMiningData.h"
 #include "mining/station/GcConvertionUi.h"
 #include "mining/station/HiringMiners.h"
 #include "server/HV_Requests.h"
@@ -31,7 +30,6 @@ void ActiveMiningUi::OnEnable() {
     (isShownByTour ? activeAssetsButton : activeHVXMiningTabButton)->Set(true);
     networkError->Reset();
     assetsMissing->Reset();
-    AssetMiningData::instance();  // has the fees for hired miners
     if (!isShownByTour) Run(FetchActiveMining());
     Run(LoadActiveHVXMinings());
     StartRoutine(MoveBars());

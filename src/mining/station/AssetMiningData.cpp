@@ -1,38 +1,37 @@
 #include "mining/station/AssetMiningData.h"
 
-#include "engine/base/Log.h"
-#include "server/HV_Requests.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(AssetMiningData, Component)
 
-const MineableAssetData* AssetMiningData::Find(const std::string& assetId) const {
-    const auto found = std::ranges::find(mineableAssetList, assetId, &MineableAssetData::asset_id);
-    return found == mineableAssetList.end() ? nullptr : &*found;
+const MineableAssetData* AssetMiningData::Find(const std::string& assetId) {
+    const SharedList<MineableAssetData> assets = LoadGameData::instance()->GetMinableAssets();
+    const auto found = std::ranges::find(*assets, assetId, &MineableAssetData::asset_id);
+    return found == assets->end() ? nullptr : &*found;
+}
+
+Task<Maybe<double>> AssetMiningData::FeeOfStage(std::string assetId) {
+    if (!Find(assetId)) co_await LoadGameData::instance()->LoadMineableAssetList();
+    const MineableAssetData* asset = Find(assetId);
+    co_return asset ? Maybe<double>(asset->details.stageFee) : std::nullopt;
 }
 
 Task<bool> AssetMiningData::LoadMineableAssetList() {
-    const auto reply = co_await HV_Requests::instance()->GetMineableAssets();
-    if (!reply.success) Log::Error("{}", reply.statusMessage);
-    mineableAssetList = reply.success && reply.result ? *reply.result : std::vector<MineableAssetData>();
-    if (HasObject()) reply.success ? OnAssetMiningDataUpdate->Raise(mineableAssetList) : onAssetsMissing->Raise();
-    co_return reply.success;
-}
-
-void AssetMiningData::OnStart() {
-    if (!isUpdating) Run(LoadMineableAssetList());
+    const Ref<LoadGameData> loader = LoadGameData::instance();
+    const bool hasCome = co_await loader->LoadMineableAssetList();
+    if (HasObject()) hasCome ? OnAssetMiningDataUpdate->Raise(*loader->GetMinableAssets()) : onAssetsMissing->Raise();
+    co_return hasCome;
 }
 
 void AssetMiningData::GetDataUpdate() {
     StopDataUpdate();
-    isUpdating = true;
     update = StartRoutine(GetUpdatedMineableAssets());
 }
 
 void AssetMiningData::StopDataUpdate() {
     StopRoutine(update);
-    isUpdating = false;
 }
 
 /// In real time: prices change also while the game stands still.

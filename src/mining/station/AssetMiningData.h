@@ -1,5 +1,6 @@
 #pragma once
-/// Which assets can be mined and what that takes. While somebody looks at them, the list is asked for anew each minute:
+/// Which assets can be mined and what that takes, as the loader keeps it. While somebody looks at them, the list is
+/// asked for anew each minute:
 ///
 ///     Listen(*AssetMiningData::OnAssetMiningDataUpdate, [this](const auto& assets) { ShowRows(assets); });
 ///     AssetMiningData::instance()->GetDataUpdate();      // ... StopDataUpdate()
@@ -8,6 +9,7 @@
 
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
+#include "server/Maybe.h"
 #include "server/records/Mining.h"
 
 namespace harvale {
@@ -19,24 +21,22 @@ public:
     /// The list could not be had.
     static inline ProcessValue<Event<>> onAssetsMissing;
 
-    /// Empty after a load that failed.
-    const std::vector<MineableAssetData>& pMineableAssetList() const { return mineableAssetList; }
     /// None when the list doesn't have it.
-    const MineableAssetData* Find(const std::string& assetId) const;
+    static const MineableAssetData* Find(const std::string& assetId);
+    /// A fee that isn't known is asked for first. None when nobody can tell it, and the player reads `feeNotKnown`.
+    static Task<Maybe<double>> FeeOfStage(std::string assetId);
 
+    static constexpr const char* feeNotKnown = "The fee for this game isn't known yet. Try again later.";
+
+    /// After a failure the old prices stay.
     Task<bool> LoadMineableAssetList();
     void GetDataUpdate();
     void StopDataUpdate();
 
-protected:
-    void OnStart() override;
-
 private:
     Routine GetUpdatedMineableAssets();
 
-    std::vector<MineableAssetData> mineableAssetList;
     RoutineId update;
-    bool isUpdating = false;
 };
 
 }  // namespace harvale

@@ -136,7 +136,7 @@ Task<> AssetMiningUi::OnStartAssetMiningClicked() {
     const bool isListThere = co_await AssetMiningData::instance()->LoadMineableAssetList();
     if (!HasObject()) co_return;
     if (isListThere) {
-        const MineableAssetData* now = AssetMiningData::instance()->Find(asset.asset_id);
+        const MineableAssetData* now = AssetMiningData::Find(asset.asset_id);
         if (!now) co_return;  // the list shows that it can't be mined any more
         asset = *now;
     }

@@ -41,8 +41,8 @@ void ReloadList() {
 void HiringMiners::OnStart() {
     assignBtn->onClick.Add([this] { Run(SelfMine()); });
     hireBtn->onClick.Add([this] { OpenHireOptionPanel(); });
-    hireForOneBtn->onClick.Add([this] { HireForOneConfirmation(); });
-    hireForAllBtn->onClick.Add([this] { HireForAllConfirmation(); });
+    hireForOneBtn->onClick.Add([this] { Run(HireForOneConfirmation()); });
+    hireForAllBtn->onClick.Add([this] { Run(HireForAllConfirmation()); });
     hireForOnePayBtn->onClick.Add([this] { Run(HireMiner(false)); });
     hireForAll_payBtn->onClick.Add([this] { Run(HireMiner(true)); });
     okayBtn->onClick.Add([this] { jobPostAcknoledgeWindow->Close(); });
@@ -80,7 +80,7 @@ void HiringMiners::StartMiningConfirmation(const ActiveMiningData& mining) {
 Task<> HiringMiners::SelfMine() {
     const BusyButton busy(assignBtn);
     const ActiveMiningData mining = chosen;
-    const MineableAssetData* asset = AssetMiningData::instance()->Find(mining.asset_id);
+    const MineableAssetData* asset = AssetMiningData::Find(mining.asset_id);
     // An asset that left the list meanwhile is played for all the same.
     const double hours = asset ? asset->details.stageTime : mining.time_req_per_stage;
     const double fee = asset ? asset->details.stageFee : 0;
@@ -101,18 +101,18 @@ void HiringMiners::OpenHireOptionPanel() {
     hireOptionsPanel->Open();
 }
 
-Maybe<double> HiringMiners::FeeOfStage() const {
-    const MineableAssetData* asset = AssetMiningData::instance()->Find(chosen.asset_id);
-    if (asset) return asset->details.stageFee;
-    PopupPanel::instance()->SetMessage("The fee for this game isn't known yet. Try again later.",
-                                       PopupMessageType::WARNING);
-    return std::nullopt;
+Task<Maybe<double>> HiringMiners::FeeOfStage(Ref<Button> tapped) {
+    const BusyButton busy(tapped);
+    const Maybe<double> fee = co_await AssetMiningData::FeeOfStage(chosen.asset_id);
+    if (!HasObject() || !hireOptionsPanel->isOpened) co_return std::nullopt;
+    hireOptionsPanel->Close();
+    if (!fee) PopupPanel::Say(AssetMiningData::feeNotKnown, PopupMessageType::WARNING);
+    co_return fee;
 }
 
-void HiringMiners::HireForOneConfirmation() {
-    hireOptionsPanel->Close();
-    const Maybe<double> fee = FeeOfStage();
-    if (!fee) return;
+Task<> HiringMiners::HireForOneConfirmation() {
+    const Maybe<double> fee = co_await FeeOfStage(hireForOneBtn);
+    if (!fee) co_return;
     hireForOneConfirmTitleTxt->SetText(fmt::format("Pay {} HVX to hire a miner?", NumberText(*fee)));
     hireForOneConfirmMsgTxt->SetText(
         fmt::format("The mini-game will be assigned to another player miner for {} HVX.", NumberText(*fee)));
@@ -120,10 +120,9 @@ void HiringMiners::HireForOneConfirmation() {
     hireForOneConfirmWindow->Open();
 }
 
-void HiringMiners::HireForAllConfirmation() {
-    hireOptionsPanel->Close();
-    const Maybe<double> feeOfStage = FeeOfStage();
-    if (!feeOfStage) return;
+Task<> HiringMiners::HireForAllConfirmation() {
+    const Maybe<double> feeOfStage = co_await FeeOfStage(hireForAllBtn);
+    if (!feeOfStage) co_return;
     const std::string fee = NumberText(*feeOfStage * (chosen.total_stage - chosen.current_stage));
     hireForAllTitleTxt->SetText(fmt::format("Pay {} HVX to hire a miner?", fee));
     hireForAllConfirmMessage->SetText(fmt::format(

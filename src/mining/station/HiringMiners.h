@@ -23,10 +23,10 @@ protected:
 private:
     Task<> SelfMine();
     void OpenHireOptionPanel();
-    void HireForOneConfirmation();
-    void HireForAllConfirmation();
-    /// None, and a word about it, when nobody knows what a miner costs.
-    Maybe<double> FeeOfStage() const;
+    Task<> HireForOneConfirmation();
+    Task<> HireForAllConfirmation();
+    /// None, and a word about it, when nobody knows what a miner costs; none when the player has gone on, too.
+    Task<Maybe<double>> FeeOfStage(Ref<Button> tapped);
     Task<> HireMiner(bool isForAll);
     void ShareJob();
     Task<> CancelMining();

@@ -100,6 +100,7 @@ void SingleMiningView::ExtractQtyChanged(int qty) {
     const double unitsForOneHvx = selectedExtract ? selectedExtract->assetQty * difficulty : 0;
     const double youGetGc = unitsForOneHvx > 0 ? RoundHalfEven(qty / unitsForOneHvx, 6) : 0;
     youGetValueTxt->SetText(selectedExtract ? PlainNumberText(youGetGc) + " HVX" : "None");
+    singleExtractStartMiningBtn->SetInteractable(!selectedExtract || selectedExtract->assetQty > 0);
 }
 
 Task<> SingleMiningView::ConvertExtractsToHVX() {
