@@ -5,14 +5,12 @@
 #include <algorithm>
 
 #include "core/Cover.h"
-#include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "superhero/house/HeroView.h"
 #include "superhero/house/ShHouseManager.h"
 #include "superhero/older/ShBreedingList.h"
-#include "superhero/panel/BreedFeedStatusItem.h"
 #include "superhero/panel/BreedingView.h"
 
 namespace harvale {
@@ -29,7 +27,7 @@ HARVALE_DEFINE_COMPONENT(ShBreedingChamber, Component, requiredBreedFeedAmount, 
 namespace {
 
 float Progress(const Breedings& breeding) {
-    if (!breeding.readyAt.empty() || !breeding.endedAt.empty()) return 1;
+    if (StateOf(breeding) != BreedingState::Running) return 1;
     return float(breeding.totalDays - breeding.daysLeft) / float(std::max(breeding.totalDays, 1));
 }
 
@@ -44,7 +42,8 @@ std::string TypeInWords(std::string type) {
 void ShBreedingChamber::OnStart() {
     chamberFeedingButton->onClick.Add([this] {
         const Breedings& egg = currentlySelectedBreeding;
-        Run(egg.readyAt.empty() ? FeedForCurrentBreeding(egg.id) : CallBreedingAcknowledgement(egg.id));
+        const bool isReady = StateOf(egg) == BreedingState::Ready;
+        Run(isReady ? CallBreedingAcknowledgement(egg.id) : FeedForCurrentBreeding(egg.id));
     });
     showBreedingInfoButton->onClick.Add([this] { ShowBreedingInfoPanel(); });
     showBreedingFeedHistoryButton->onClick.Add([this] { breedingHistoryPanel->Open(); });
@@ -64,7 +63,7 @@ void ShBreedingChamber::ResetChamber() {
 }
 
 void ShBreedingChamber::UpdateBreedingChamberDisplay(const Breedings& selectedBreeding) {
-    const bool hasHatched = !selectedBreeding.endedAt.empty();
+    const bool hasHatched = StateOf(selectedBreeding) == BreedingState::Ended;
     currentlySelectedBreeding = selectedBreeding;
     chamberDefaultShImages->SetActive(false);
     breedingChamberMaleImage->object().SetActive(true);
@@ -84,9 +83,10 @@ void ShBreedingChamber::UpdateBreedingChamberDisplay(const Breedings& selectedBr
 }
 
 void ShBreedingChamber::ShowAction() {
-    const bool isReady = !currentlySelectedBreeding.readyAt.empty();
+    const BreedingState state = StateOf(currentlySelectedBreeding);
+    const bool isReady = state == BreedingState::Ready;
     chamberActionPanel->SetActive(true);
-    chamberFeedingButton->object().SetActive(currentlySelectedBreeding.endedAt.empty());
+    chamberFeedingButton->object().SetActive(state != BreedingState::Ended);
     chamberFeedingButton->SetCaption(isReady ? "Hatch" : "Feed Now");
     chamberFeedingButton->SetInteractable(isReady ||
                                           ShHouseManager::instance()->CanBeFedToday(currentlySelectedBreeding));
@@ -133,21 +133,12 @@ Task<> ShBreedingChamber::GetBreedingFeedHistory(int breedId) {
 }
 
 void ShBreedingChamber::ShowHistory() {
-    const std::vector<DateTime>& meals = ShHouseManager::instance()->FedAt(currentlySelectedBreeding.id);
-    const std::optional<DateTime> start = DateTime::ParseExact(currentlySelectedBreeding.startedAt);
-    int fed = 0, notFed = 0;
-    const DateTime now = HV_Timer::instance()->GetCurrentTime();
-    const std::vector<DateTime> days = start ? GetDatesBetween(*start, now) : std::vector<DateTime>();
-    breedingHistoryTable->Show<BreedFeedStatusItem>(days, [&](BreedFeedStatusItem& row, DateTime day) {
-        const auto isThatDay = [&](DateTime meal) { return meal.StartOfDay() == day.StartOfDay(); };
-        const bool isFed = std::ranges::any_of(meals, isThatDay);
-        ++(isFed ? fed : notFed);
-        row.Init(day.Text("dd/MM/yy"), isFed);
-    });
+    const int fed = ShowFedDays(*breedingHistoryTable, currentlySelectedBreeding, {GetDatesBetween, "dd/MM/yy"});
     fedDaysCountText->SetText(fmt::format("{} days", fed));
-    notFedDaysCountText->SetText(fmt::format("{} days", notFed));
-    const bool isReady = !currentlySelectedBreeding.readyAt.empty() && currentlySelectedBreeding.endedAt.empty();
-    showBreedingFeedHistoryButton->object().SetActive(!meals.empty() && !isReady);
+    notFedDaysCountText->SetText(fmt::format("{} days", int(breedingHistoryTable->Count()) - fed));
+    const bool wasFed = !ShHouseManager::instance()->FedAt(currentlySelectedBreeding.id).empty();
+    const bool isReady = StateOf(currentlySelectedBreeding) == BreedingState::Ready;
+    showBreedingFeedHistoryButton->object().SetActive(wasFed && !isReady);
 }
 
 std::vector<DateTime> GetDatesBetween(DateTime start, DateTime now) {

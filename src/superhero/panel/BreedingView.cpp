@@ -2,12 +2,22 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
+#include "core/HV_Timer.h"
 #include "core/ImageLoadHelper.h"
 #include "engine/scene/GameObject.h"
 #include "superhero/house/EggTable.h"
 #include "superhero/house/HeroView.h"
+#include "superhero/house/ShHouseManager.h"
+#include "superhero/panel/BreedFeedStatusItem.h"
 
 namespace harvale {
+
+BreedingState StateOf(const Breedings& breeding) {
+    if (!breeding.endedAt.empty()) return BreedingState::Ended;
+    return breeding.readyAt.empty() ? BreedingState::Running : BreedingState::Ready;
+}
 
 std::string TypeText(std::string type) {
     std::erase(type, '_');
@@ -32,6 +42,21 @@ void ShowPair(const Breedings& breeding, const PairImages& images) {
         ShowHero(breeding.babyAsset, images.baby);
     else
         ImageLoadHelper::LoadImage(GetBabyItemDetails(breeding.maleAsset, breeding.femaleAsset).eggImg, images.egg);
+}
+
+int ShowFedDays(CardList& rows, const Breedings& breeding, const DayRows& days) {
+    const std::vector<DateTime>& meals = ShHouseManager::instance()->FedAt(breeding.id);
+    const std::optional<DateTime> start = DateTime::ParseExact(breeding.startedAt);
+    const DateTime now = HV_Timer::instance()->GetCurrentTime();
+    int fed = 0;
+    rows.Show<BreedFeedStatusItem>(
+        start ? days.daysOf(*start, now) : std::vector<DateTime>(), [&](BreedFeedStatusItem& row, DateTime day) {
+            const auto isThatDay = [day](DateTime meal) { return meal.StartOfDay() == day.StartOfDay(); };
+            const bool isFed = std::ranges::any_of(meals, isThatDay);
+            fed += isFed;
+            row.Init(day.Text(days.dayForm), isFed);
+        });
+    return fed;
 }
 
 std::vector<Breedings> InCardOrder(const std::vector<Breedings>& breedings) {

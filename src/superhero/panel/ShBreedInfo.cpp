@@ -41,10 +41,9 @@ void ShBreedInfo::ShowFacts() {
 }
 
 void ShBreedInfo::ShowButtons() {
-    const bool hasEnded = !breeding.endedAt.empty(), isReady = !hasEnded && !breeding.readyAt.empty();
-    breedInfoFeedBtn->object().SetActive(!hasEnded && !isReady);
+    breedInfoFeedBtn->object().SetActive(StateOf(breeding) == BreedingState::Running);
     breedInfoFeedBtn->SetInteractable(ShHouseManager::instance()->CanBeFedToday(breeding));
-    breedInfoHatchBtn->object().SetActive(isReady);
+    breedInfoHatchBtn->object().SetActive(StateOf(breeding) == BreedingState::Ready);
 }
 
 }  // namespace harvale

@@ -32,17 +32,16 @@ bool ShBreedingCard::Matches(const ShFilter& filter) const {
 }
 
 void ShBreedingCard::LoadUi() {
-    const bool hasEnded = !breeding.endedAt.empty(), isReady = !hasEnded && !breeding.readyAt.empty();
-    const bool isRunning = !hasEnded && !isReady;
+    const BreedingState state = StateOf(breeding);
     ShowPair(breeding, {shMaleImg, shFemaleImg, eggImg, shBabyImg});
     eggGenTxt->SetText(TypeText(breeding.type));
-    eggProgressHolder->SetActive(isRunning);
-    hatchedHolder->SetActive(hasEnded);
-    shHatchBtn->object().SetActive(isReady);
-    shBreedingNameTxt->SetText(isReady    ? "New superhero is ready!"
-                               : hasEnded ? BabyText(breeding)
-                                          : PairText(breeding));
-    if (!isRunning) return;
+    eggProgressHolder->SetActive(state == BreedingState::Running);
+    hatchedHolder->SetActive(state == BreedingState::Ended);
+    shHatchBtn->object().SetActive(state == BreedingState::Ready);
+    shBreedingNameTxt->SetText(state == BreedingState::Ready   ? "New superhero is ready!"
+                               : state == BreedingState::Ended ? BabyText(breeding)
+                                                               : PairText(breeding));
+    if (state != BreedingState::Running) return;
     const int days = std::max(breeding.totalDays, 1);
     shBreedingProgressImg->SetFillAmount(float(breeding.totalDays - breeding.daysLeft) / float(days));
     shBreedingProgressTimeTxt->SetText(fmt::format("{} days left", breeding.daysLeft));

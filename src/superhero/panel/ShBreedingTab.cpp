@@ -2,13 +2,9 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "core/Cover.h"
-#include "core/HV_Timer.h"
 #include "server/ShowFailure.h"
 #include "superhero/house/ShHouseManager.h"
-#include "superhero/panel/BreedFeedStatusItem.h"
 #include "superhero/panel/BreedingView.h"
 #include "superhero/panel/NewBreeding.h"
 #include "superhero/panel/ShBreedingCard.h"
@@ -55,7 +51,7 @@ Task<> ShBreedingTab::AskForMeals() {
     if (!ShHouseManager::instance()->HasListOfBreedings()) co_await ShHouseManager::instance()->GetListOfBreedings();
     if (!HasObject()) co_return;
     for (const Breedings& breeding : ShHouseManager::instance()->GetBreedings()) {
-        if (breeding.readyAt.empty() && breeding.endedAt.empty()) Run(AskForMeals(breeding.id));
+        if (StateOf(breeding) == BreedingState::Running) Run(AskForMeals(breeding.id));
     }
 }
 
@@ -78,14 +74,7 @@ Task<> ShBreedingTab::OpenBreedHistoryPanel(int breedingId) {
     if (!reply.success) co_return ShowFailure(reply);
     const Breedings* breeding = HasObject() ? ShHouseManager::instance()->FindBreeding(breedingId) : nullptr;
     if (!breeding || !newBreedingAddBtn->IsObjectActive()) co_return;  // the player has left the tab
-    const std::vector<DateTime>& fedAt = ShHouseManager::instance()->FedAt(breedingId);
-    const std::optional<DateTime> start = DateTime::ParseExact(breeding->startedAt);
-    const DateTime now = HV_Timer::instance()->GetCurrentTime();
-    const std::vector<DateTime> days = start ? DaysOfBreeding(*start, now) : std::vector<DateTime>();
-    meals->Show<BreedFeedStatusItem>(days, [&](BreedFeedStatusItem& row, DateTime day) {
-        const auto isThatDay = [&](DateTime meal) { return meal.StartOfDay() == day.StartOfDay(); };
-        row.Init(day.Text("dd-MMM-yy"), std::ranges::any_of(fedAt, isThatDay));
-    });
+    ShowFedDays(*meals, *breeding, {DaysOfBreeding, "dd-MMM-yy"});
     breedHistoryPanel->Open();
 }
 
