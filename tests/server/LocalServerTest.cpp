@@ -82,8 +82,8 @@ TEST_F(LocalServerTest, AStageOfAMineIsWonWithAnEncipheredReport) {
 
 TEST_F(LocalServerTest, ScoresAndSpinsCount) {
     const int row = Get(requests()->PostMinigameInitScore("wam"));
-    Get(requests()->PostWhackAMoleScoreData("100", "50", row, 1));
-    EXPECT_EQ(Get(requests()->GetWhackAMoleLeaderboardData()).topScore.score, 100);
+    Get(requests()->PostWhackAMoleScoreData("300", "95", row, 1));
+    EXPECT_EQ(Get(requests()->GetWhackAMoleLeaderboardData()).topScore.score, 300);
     const int spin = Get(requests()->GetSpinWheelAssets()).historyId;
     EXPECT_NE(Get(requests()->GetSpinWheelResult(std::to_string(spin))).asset, "");
 }
