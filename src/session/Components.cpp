@@ -17,6 +17,9 @@
 #include "session/prompts/TwoFactorChecker.h"
 #include "session/signin/HV_Authenticator.h"
 #include "session/signin/IntroPages.h"
+#include "session/signin/NewPasswordForm.h"
+#include "session/signin/SignInForm.h"
+#include "session/signin/SignUpForm.h"
 
 namespace harvale {
 
@@ -25,7 +28,7 @@ void RegisterSessionComponents() {
                        VersionLine>();
     RegisterComponents<RoseFarmData, RoseFarmRequests, RoseFarmSetup>();
     RegisterComponents<MyFundsData, StreamClient>();
-    RegisterComponents<HV_Authenticator, IntroPages>();
+    RegisterComponents<HV_Authenticator, IntroPages, NewPasswordForm, SignInForm, SignUpForm>();
     RegisterComponents<ExitPrompt, MenuController, TwoFactorChecker>();
 }
 

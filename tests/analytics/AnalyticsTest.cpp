@@ -165,7 +165,6 @@ protected:
         host.Advance(500ms);
         host.Outside();
     }
-    static std::string Field(int number) { return fmt::format("HV_Authenticator.inputFields[{}]", number); }
     /// What attribution is told of whoever has just signed in.
     JsonValue Player(const std::string& email) {
         return JsonValue::Object{
@@ -181,9 +180,9 @@ TEST_F(AnalyticsTest, AttributionKnowsAPlayerWhoReturns) {
 }
 
 TEST_F(AnalyticsAtSignInTest, AttributionKnowsWhoSignsIn) {
-    host.Type(Field(0), "rosie@sunnyacre.farm");
-    host.Type(Field(1), "sunny-acre");
-    host.Tap("HV_Authenticator.loginButton");
+    host.Type("SignInForm.loginEmail", "rosie@sunnyacre.farm");
+    host.Type("SignInForm.loginPassword", "sunny-acre");
+    host.Tap("SignInForm.loginButton");
     host.Frames(2);
     const JsonValue calls = host.Outside();
     EXPECT_THAT(calls.Items(), Contains(Player("rosie@sunnyacre.farm")));
@@ -195,17 +194,17 @@ TEST_F(AnalyticsAtSignInTest, AttributionKnowsWhoSignsIn) {
 }
 
 TEST_F(AnalyticsAtSignInTest, ANewAccountIsReportedWithWhoeverHasInvitedIt) {
-    host.Tap("HV_Authenticator.goRegisterButton");
+    host.Tap("SignUpForm.goRegisterButton");
     host.Advance(500ms);
-    host.Type(Field(2), "Nora");
-    host.Type(Field(4), "nora@clover.farm");
-    host.Type(Field(5), "clover-field");
-    host.Tap("HV_Authenticator.iAgreeToggle");
-    host.Tap("HV_Authenticator.registerButton");
-    host.UntilVisible("HV_Authenticator.signupOtpPanel");
-    host.Type(Field(10), host.server.LastCode("nora@clover.farm"));
+    host.Type("SignUpForm.regFirstNameIF", "Nora");
+    host.Type("SignUpForm.regEmailIF", "nora@clover.farm");
+    host.Type("SignUpForm.regPswdIF", "clover-field");
+    host.Tap("SignUpForm.iAgreeToggle");
+    host.Tap("SignUpForm.registerButton");
+    host.UntilVisible("SignUpForm.signupOtpPanel");
+    host.Type("SignUpForm.signupOtpIF", host.server.LastCode("nora@clover.farm"));
     host.Outside();
-    host.Tap("HV_Authenticator.signupOtpSubmit");
+    host.Tap("SignUpForm.signupOtpSubmit");
     host.Frames(2);
     EXPECT_EQ(host.Setting("IS_NEW_PLAYER"), 1);
 

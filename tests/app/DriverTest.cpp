@@ -85,32 +85,31 @@ TEST_F(DriverOnPagesTest, WhatCannotBeDoneIsRefusedWithASentence) {
         {R"({"do":"read","at":"LoadGameData"})", Refused("there is no LoadGameData here")},
         {R"({"do":"read","at":"HV_Authenticator{1}"})", Refused("there are fewer HV_Authenticator here")},
         {R"({"do":"read","at":"HV_Authenticator.door"})", Refused("HV_Authenticator has no field door")},
-        {R"({"do":"read","at":"HV_Authenticator.inputFields[13]"})",
-         Refused("HV_Authenticator.inputFields has only 13 entries")},
-        {R"({"do":"read","at":"HV_Authenticator.loginButton/Roof"})", Refused("LoginButton has no child Roof")},
+        {R"({"do":"read","at":"HV_Authenticator.buttons[10]"})",
+         Refused("HV_Authenticator.buttons has only 10 entries")},
+        {R"({"do":"read","at":"SignInForm.loginButton/Roof"})", Refused("LoginButton has no child Roof")},
         {R"({"do":"read","at":"/SignIn/Roof"})", Refused("there is no object /SignIn/Roof")},
         {R"({"do":"read","at":"text:Roof"})", Refused("nothing shows the text \"Roof\"")},
         {R"({"do":"read","at":"object:41"})", Refused("there are no placed objects here")},
 
-        {R"({"do":"tap","at":"HV_Authenticator.twoFactorEnterButton"})",
-         Refused("HV_Authenticator.twoFactorEnterButton is hidden")},
-        {R"({"do":"type","at":"HV_Authenticator.loginButton","text":"a"})",
-         Refused("HV_Authenticator.loginButton is no input field")},
-        {R"({"do":"type","at":"HV_Authenticator.signupOtpIF","text":"a"})",
-         Refused("HV_Authenticator.signupOtpIF is hidden")},
+        {R"({"do":"tap","at":"SignInForm.twoFactorEnterButton"})",
+         Refused("SignInForm.twoFactorEnterButton is hidden")},
+        {R"({"do":"type","at":"SignInForm.loginButton","text":"a"})",
+         Refused("SignInForm.loginButton is no input field")},
+        {R"({"do":"type","at":"SignUpForm.signupOtpIF","text":"a"})", Refused("SignUpForm.signupOtpIF is hidden")},
     });
 
     host.server.AddFault({.path = "api/v2/game/auth/signin", .kind = localserver::Fault::Kind::Hold});
     Play({
-        {R"({"do":"type","at":"HV_Authenticator.inputFields[0]","text":"rosie@sunnyacre.farm"})", R"({"ok":true})"},
-        {R"({"do":"type","at":"HV_Authenticator.inputFields[1]","text":"sunny-acre"})", R"({"ok":true})"},
-        {R"({"do":"tap","at":"HV_Authenticator.loginButton"})", R"({"ok":true})"},
+        {R"({"do":"type","at":"SignInForm.loginEmail","text":"rosie@sunnyacre.farm"})", R"({"ok":true})"},
+        {R"({"do":"type","at":"SignInForm.loginPassword","text":"sunny-acre"})", R"({"ok":true})"},
+        {R"({"do":"tap","at":"SignInForm.loginButton"})", R"({"ok":true})"},
     });
     ASSERT_TRUE(host.server.WaitForHeld("api/v2/game/auth/signin"));
     Play({
-        {R"({"do":"tap","at":"HV_Authenticator.loginButton"})", Refused("HV_Authenticator.loginButton is inert")},
-        {R"({"do":"tap","at":"HV_Authenticator.signinPasswordEye"})",
-         Refused("HV_Authenticator.signinPasswordEye is covered by /SignIn/Interface/LoadingPanel")},
+        {R"({"do":"tap","at":"SignInForm.loginButton"})", Refused("SignInForm.loginButton is inert")},
+        {R"({"do":"tap","at":"SignInForm.signinPasswordEye"})",
+         Refused("SignInForm.signinPasswordEye is covered by /SignIn/Interface/LoadingPanel")},
     });
 }
 
@@ -119,30 +118,30 @@ TEST_F(DriverOnPagesTest, TimePassesOnlyWhenAsked) {
         {R"({"do":"until","at":"HV_Authenticator","visible":true,"within":5})", R"({"ok":true,"after":0})"},
         {R"({"do":"tap","at":"text:Forgot password?"})", R"({"ok":true})"},
         {R"({"do":"advance","seconds":0.5})", R"({"ok":true})"},
-        {R"({"do":"type","at":"HV_Authenticator.inputFields[8]","text":"rosie@sunnyacre.farm"})", R"({"ok":true})"},
-        {R"({"do":"type","at":"HV_Authenticator.inputFields[9]","text":"123456"})", R"({"ok":true})"},
-        {R"({"do":"tap","at":"HV_Authenticator.passResetButton"})", R"({"ok":true})"},
-        {R"({"do":"until","at":"HV_Authenticator.resetPasswordTimerText","contains":"19"})", R"({"ok":true})"},
+        {R"({"do":"type","at":"NewPasswordForm.forgotEmail","text":"rosie@sunnyacre.farm"})", R"({"ok":true})"},
+        {R"({"do":"type","at":"NewPasswordForm.forgotCode","text":"123456"})", R"({"ok":true})"},
+        {R"({"do":"tap","at":"NewPasswordForm.passResetButton"})", R"({"ok":true})"},
+        {R"({"do":"until","at":"NewPasswordForm.resetPasswordTimerText","contains":"19"})", R"({"ok":true})"},
         {R"({"do":"wait","ms":30})", R"({"ok":true})"},
-        {R"({"do":"read","at":"HV_Authenticator.resetPasswordTimerText"})", R"({"text":"119s"})"},
-        {R"({"do":"until","at":"HV_Authenticator.resetPasswordTimerText","text":"118s"})", R"({"ok":true})"},
+        {R"({"do":"read","at":"NewPasswordForm.resetPasswordTimerText"})", R"({"text":"119s"})"},
+        {R"({"do":"until","at":"NewPasswordForm.resetPasswordTimerText","text":"118s"})", R"({"ok":true})"},
         {R"({"do":"frames","count":59})", R"({"ok":true})"},
-        {R"({"do":"read","at":"HV_Authenticator.resetPasswordTimerText"})", R"({"text":"118s"})"},
+        {R"({"do":"read","at":"NewPasswordForm.resetPasswordTimerText"})", R"({"text":"118s"})"},
         {R"({"do":"frames","count":1})", R"({"ok":true})"},
-        {R"({"do":"read","at":"HV_Authenticator.resetPasswordTimerText"})", R"({"text":"117s"})"},
+        {R"({"do":"read","at":"NewPasswordForm.resetPasswordTimerText"})", R"({"text":"117s"})"},
         {R"({"do":"pause","seconds":10})", R"({"ok":true})"},
-        {R"({"do":"until","at":"HV_Authenticator.resetPasswordTimerText","gone":true,"within":120})", R"({"ok":true})"},
-        {R"({"do":"until","at":"HV_Authenticator.mailSuccessPopup","visible":false})", R"({"ok":true,"after":0})"},
+        {R"({"do":"until","at":"NewPasswordForm.resetPasswordTimerText","gone":true,"within":120})", R"({"ok":true})"},
+        {R"({"do":"until","at":"NewPasswordForm.mailSuccessPopup","visible":false})", R"({"ok":true,"after":0})"},
         {R"({"do":"until","scene":"SignIn"})", R"({"ok":true,"after":0})"},
         {R"({"do":"until","scene":0})", R"({"ok":true,"after":0})"},
     });
 }
 
 TEST_F(DriverOnPagesTest, ElementsHaveSeveralNamesAndTellWhatApplies) {
-    const char* const sameButton[] = {"HV_Authenticator.loginButton", "text:Sign in",
+    const char* const sameButton[] = {"SignInForm.loginButton", "text:Sign in",
                                       "/SignIn/Interface/Front/View/Pages/SignInPage/SignInCard/Form/LoginButton",
                                       "HV_Authenticator.regScrollView/1/0/Form/LoginButton"};
-    const JsonValue button = Ask(R"({"do":"read","at":"HV_Authenticator{0}.loginButton"})");
+    const JsonValue button = Ask(R"({"do":"read","at":"SignInForm{0}.loginButton"})");
     EXPECT_EQ(button["text"], "Sign in");
     EXPECT_EQ(button["enabled"], true);
     const JsonValue::List place = button["screen"].Items();
@@ -160,18 +159,18 @@ TEST_F(DriverOnPagesTest, ElementsHaveSeveralNamesAndTellWhatApplies) {
 
     Play({{R"({"do":"tap","at":"text:Sign up"})", R"({"ok":true})"},
           {R"({"do":"advance","seconds":0.5})", R"({"ok":true})"},
-          {R"({"do":"read","at":"HV_Authenticator.iAgreeToggle"})", R"({"on":false,"visible":true,"enabled":true})"},
-          {R"({"do":"tap","at":"HV_Authenticator.iAgreeToggle"})", R"({"ok":true})"},
-          {R"({"do":"read","at":"HV_Authenticator.iAgreeToggle"})", R"({"on":true})"},
-          {R"({"do":"type","at":"HV_Authenticator.regFirstNameIF","text":"Nora"})", R"({"ok":true})"},
-          {R"({"do":"type","at":"HV_Authenticator.regFirstNameIF","text":"Ida"})", R"({"ok":true})"},
-          {R"({"do":"read","at":"HV_Authenticator.regFirstNameIF"})", R"({"text":"Ida"})"},
-          {R"({"do":"type","at":"HV_Authenticator.regFirstNameIF","text":""})", R"({"ok":true})"},
-          {R"({"do":"read","at":"HV_Authenticator.regFirstNameIF"})", R"({"text":""})"}});
+          {R"({"do":"read","at":"SignUpForm.iAgreeToggle"})", R"({"on":false,"visible":true,"enabled":true})"},
+          {R"({"do":"tap","at":"SignUpForm.iAgreeToggle"})", R"({"ok":true})"},
+          {R"({"do":"read","at":"SignUpForm.iAgreeToggle"})", R"({"on":true})"},
+          {R"({"do":"type","at":"SignUpForm.regFirstNameIF","text":"Nora"})", R"({"ok":true})"},
+          {R"({"do":"type","at":"SignUpForm.regFirstNameIF","text":"Ida"})", R"({"ok":true})"},
+          {R"({"do":"read","at":"SignUpForm.regFirstNameIF"})", R"({"text":"Ida"})"},
+          {R"({"do":"type","at":"SignUpForm.regFirstNameIF","text":""})", R"({"ok":true})"},
+          {R"({"do":"read","at":"SignUpForm.regFirstNameIF"})", R"({"text":""})"}});
 
     const JsonValue all = Ask(R"({"do":"list"})"), seen = Ask(R"({"do":"list","visible":true})");
     EXPECT_GT(all["elements"].Items().size(), seen["elements"].Items().size());
-    const JsonValue part = Ask(R"({"do":"list","at":"HV_Authenticator.iAgreeToggle","visible":true})");
+    const JsonValue part = Ask(R"({"do":"list","at":"SignUpForm.iAgreeToggle","visible":true})");
     EXPECT_LT(part["elements"].Items().size(), 10U);
     for (const JsonValue& element : seen["elements"].Items()) {
         JsonValue again = host.Read(element["at"].AsText());
@@ -191,9 +190,9 @@ TEST_F(DriverOnPagesTest, SettingsPicturesAndTheWorldOutside) {
         {R"({"do":"setting","key":"straw","value":null})", R"({"ok":true,"value":null})"},
         {R"({"do":"link","url":"https://harvale.farm/?JobId=4"})", R"({"ok":true})"},
         {R"({"do":"key","key":"Escape"})", R"({"ok":true})"},
-        {R"({"do":"tap","at":"HV_Authenticator.goRegisterButton"})", R"({"ok":true})"},
+        {R"({"do":"tap","at":"SignUpForm.goRegisterButton"})", R"({"ok":true})"},
         {R"({"do":"advance","seconds":0.5})", R"({"ok":true})"},
-        {R"({"do":"tap","at":"HV_Authenticator.termsButton"})", R"({"ok":true})"},
+        {R"({"do":"tap","at":"SignUpForm.termsButton"})", R"({"ok":true})"},
         {R"({"do":"shot","file":")" + picture + R"("})", R"({"ok":true})"},
         {R"({"do":"scene"})", R"({"ok":true,"name":"SignIn","index":0})"},
     });

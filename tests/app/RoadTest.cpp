@@ -63,9 +63,9 @@ TEST_F(RoadTest, AnEndedSessionLeadsToTheSignInPageAndStaysThere) {
     host.UntilText(status, "Loading Resources..");
     for (const bool isOnFarm : {false, true}) {
         if (isOnFarm) {
-            host.Type("HV_Authenticator.inputFields[0]", "rosie@sunnyacre.farm");
-            host.Type("HV_Authenticator.inputFields[1]", "sunny-acre");
-            host.Tap("HV_Authenticator.loginButton");
+            host.Type("SignInForm.loginEmail", "rosie@sunnyacre.farm");
+            host.Type("SignInForm.loginPassword", "sunny-acre");
+            host.Tap("SignInForm.loginButton");
             host.UntilScene("GameScene");
             host.UntilGone("LoadGameData.bgImage");
             host.server.AddFault({.path = "*/asset_balances", .kind = Fault::Kind::Body, .status = 200, .body = ended});

@@ -14,8 +14,8 @@ namespace {
 
 using localserver::Fault;
 
-const std::string emailField = "HV_Authenticator.inputFields[0]", passwordField = "HV_Authenticator.inputFields[1]";
-const std::string mailCodeField = "HV_Authenticator.inputFields[12]";
+const std::string emailField = "SignInForm.loginEmail", passwordField = "SignInForm.loginPassword";
+const std::string mailCodeField = "SignInForm.mailCode";
 const std::string message = "PopupPanel.popupMessage";
 
 class SignInTest : public testing::Test {
@@ -28,14 +28,14 @@ protected:
     void EnterPassword(const std::string& email, const std::string& password) {
         host.Type(emailField, email);
         host.Type(passwordField, password);
-        host.Tap("HV_Authenticator.loginButton");
+        host.Tap("SignInForm.loginButton");
     }
     /// As far as the field for the mailed code.
     void AskForCode() {
         EnterPassword("hazel@willowbrook.farm", "willow-brook");
-        host.UntilVisible("HV_Authenticator.otpRequestPanel");
-        host.Tap("HV_Authenticator.otpRequestButton");
-        host.UntilVisible("HV_Authenticator.twoFactorPanel");
+        host.UntilVisible("SignInForm.otpRequestPanel");
+        host.Tap("SignInForm.otpRequestButton");
+        host.UntilVisible("SignInForm.twoFactorPanel");
     }
     int CountRequests(const std::string& path) {
         int count = 0;
@@ -52,7 +52,7 @@ TEST_F(SignInTest, APasswordAloneIsEnoughForAnAccountThatAsksForNoCode) {
     EXPECT_EQ(host.Setting("GameIntro"), 1);
     EXPECT_EQ(host.Setting("GameIntroWelcomeBack"), 0);
     EXPECT_EQ(host.Scene(), "SignIn");
-    EXPECT_NE(host.TapError("HV_Authenticator.loginButton"), "") << "a second tap would sign in again";
+    EXPECT_NE(host.TapError("SignInForm.loginButton"), "") << "a second tap would sign in again";
     EXPECT_NEAR(host.UntilScene("Loading"), 2, 0.1);
     EXPECT_EQ(host.Setting("ALREADY_LOGIN"), 0);
 }
@@ -71,10 +71,10 @@ TEST_F(SignInTest, EnterSendsTheFormInWhichThePlayerTypes) {
 
 TEST_F(SignInTest, ACodeByMailCompletesTheSignIn) {
     AskForCode();
-    EXPECT_EQ(host.Text("HV_Authenticator.timerValue"), "119s");
-    EXPECT_FALSE(host.IsEnabled("HV_Authenticator.sendMailOtpButton"));
+    EXPECT_EQ(host.Text("SignInForm.timerValue"), "119s");
+    EXPECT_FALSE(host.IsEnabled("SignInForm.sendMailOtpButton"));
     host.Type(mailCodeField, host.server.LastCode("hazel@willowbrook.farm"));
-    host.Tap("HV_Authenticator.twoFactorEnterButton");
+    host.Tap("SignInForm.twoFactorEnterButton");
     host.UntilScene("Loading", 3s);
 }
 
@@ -82,18 +82,18 @@ TEST_F(SignInTest, AnotherCodeCanBeAskedForAfterTwoMinutesOrAWrongOne) {
     AskForCode();
     host.Do({{"do", "pause"}, {"seconds", 60.0}});  // to read the mail
     host.Advance(59s);
-    EXPECT_EQ(host.Text("HV_Authenticator.timerValue"), "00s");
+    EXPECT_EQ(host.Text("SignInForm.timerValue"), "00s");
     host.Advance(1s);
-    EXPECT_TRUE(host.IsEnabled("HV_Authenticator.sendMailOtpButton"));
+    EXPECT_TRUE(host.IsEnabled("SignInForm.sendMailOtpButton"));
 
-    host.Tap("HV_Authenticator.sendMailOtpButton");
+    host.Tap("SignInForm.sendMailOtpButton");
     host.Frames(2);
-    EXPECT_FALSE(host.IsEnabled("HV_Authenticator.sendMailOtpButton"));
+    EXPECT_FALSE(host.IsEnabled("SignInForm.sendMailOtpButton"));
     host.Type(mailCodeField, "111111");
-    host.Tap("HV_Authenticator.twoFactorEnterButton");
+    host.Tap("SignInForm.twoFactorEnterButton");
     host.Frames(2);
-    EXPECT_TRUE(host.IsEnabled("HV_Authenticator.sendMailOtpButton"));
-    EXPECT_TRUE(host.IsVisible("HV_Authenticator.twoFactorPanel"));
+    EXPECT_TRUE(host.IsEnabled("SignInForm.sendMailOtpButton"));
+    EXPECT_TRUE(host.IsVisible("SignInForm.twoFactorPanel"));
     EXPECT_FALSE(host.IsVisible("HV_Authenticator.loadingPanel"));
 }
 
@@ -101,13 +101,13 @@ TEST_F(SignInTest, GoingBackForgetsWhatWasTyped) {
     for (const bool hasCode : {false, true}) {
         if (hasCode) {
             AskForCode();
-            host.Tap("HV_Authenticator.twoFAgoLoginButton");
+            host.Tap("SignInForm.twoFAgoLoginButton");
         } else {
             EnterPassword("hazel@willowbrook.farm", "willow-brook");
-            host.UntilVisible("HV_Authenticator.otpRequestPanel");
-            host.Tap("HV_Authenticator.otpRequestGoBackToLoginButton");
+            host.UntilVisible("SignInForm.otpRequestPanel");
+            host.Tap("SignInForm.otpRequestGoBackToLoginButton");
         }
-        host.Tap("HV_Authenticator.loginButton");
+        host.Tap("SignInForm.loginButton");
         host.UntilText(message, "Fill all the fields!");
     }
 }
@@ -129,9 +129,9 @@ TEST_F(SignInTest, EveryFailureLeavesAUsablePage) {
         EnterPassword("rosie@sunnyacre.farm", "sunny-acre");
         host.Frames(2);
         EXPECT_EQ(host.Text(message), failure.text);
-        EXPECT_TRUE(host.IsEnabled("HV_Authenticator.loginButton"));
+        EXPECT_TRUE(host.IsEnabled("SignInForm.loginButton"));
         EXPECT_FALSE(host.IsVisible("HV_Authenticator.loadingPanel"));
-        host.Tap("HV_Authenticator.loginButton");
+        host.Tap("SignInForm.loginButton");
         host.UntilText(message, "Fill all the fields!");  // whoever comes next is not let in
     }
     EXPECT_EQ(host.Scene(), "SignIn");
@@ -142,38 +142,37 @@ TEST_F(SignInTest, TheButtonsRestWhileTheServerThinks) {
     EnterPassword("rosie@sunnyacre.farm", "sunny-acre");
     host.Advance(1s);
     EXPECT_TRUE(host.IsVisible("HV_Authenticator.loadingPanel"));
-    EXPECT_NE(host.TapError("HV_Authenticator.loginButton"), "");
+    EXPECT_NE(host.TapError("SignInForm.loginButton"), "");
     EXPECT_EQ(CountRequests("auth/signin"), 1);
     host.Release("api/v2/game/auth/signin");
     host.UntilScene("Loading", 3s);
 }
 
 TEST_F(SignInTest, TheFormSaysWhatIsMissingAndThenMakesAnAccount) {
-    const auto field = [](int index) { return fmt::format("HV_Authenticator.inputFields[{}]", index); };
-    host.Tap("HV_Authenticator.goRegisterButton");
+    host.Tap("SignUpForm.goRegisterButton");
     host.Advance(500ms);
     const auto press = [&](const std::string& text) {
-        host.Tap("HV_Authenticator.registerButton");
+        host.Tap("SignUpForm.registerButton");
         host.UntilText(message, text);
     };
     press("Fill all the fields!");
-    host.Type(field(2), " ");
-    host.Type(field(4), "nora@");
-    host.Type(field(5), "clover-field");
+    host.Type("SignUpForm.regFirstNameIF", " ");
+    host.Type("SignUpForm.regEmailIF", "nora@");
+    host.Type("SignUpForm.regPswdIF", "clover-field");
     press("Please enter your first name.");
-    host.Type(field(2), "Nora");
+    host.Type("SignUpForm.regFirstNameIF", "Nora");
     press("Please enter a valid email id.");
-    host.Type(field(4), "nora@clover.farm");
+    host.Type("SignUpForm.regEmailIF", "nora@clover.farm");
     press("Kindly accept the terms to proceed.");
     EXPECT_EQ(CountRequests("auth/signup"), 0);
 
-    host.Type(field(11), "Norway");
-    host.Tap("HV_Authenticator.iAgreeToggle");
-    host.Tap("HV_Authenticator.registerButton");
-    host.UntilVisible("HV_Authenticator.signupOtpPanel");
+    host.Type("HV_Authenticator.regScrollView/2/0/Form/Country", "Norway");
+    host.Tap("SignUpForm.iAgreeToggle");
+    host.Tap("SignUpForm.registerButton");
+    host.UntilVisible("SignUpForm.signupOtpPanel");
     EXPECT_EQ(host.server.Requests().back().body.find("Norway"), std::string::npos);
-    host.Type(field(10), host.server.LastCode("nora@clover.farm"));
-    host.Tap("HV_Authenticator.signupOtpSubmit");
+    host.Type("SignUpForm.signupOtpIF", host.server.LastCode("nora@clover.farm"));
+    host.Tap("SignUpForm.signupOtpSubmit");
     host.UntilScene("Loading", 3s);
     EXPECT_EQ(host.Setting("FARMER_NAME"), "Nora ");
     EXPECT_EQ(host.Setting("GameIntro"), 0);
@@ -183,22 +182,22 @@ TEST_F(SignInTest, TheFormSaysWhatIsMissingAndThenMakesAnAccount) {
 }
 
 TEST_F(SignInTest, ANewPasswordIsMailedAtMostEveryTwoMinutes) {
-    host.Tap("HV_Authenticator.forgotPassButton");
+    host.Tap("SignInForm.forgotPassButton");
     host.Advance(500ms);
-    host.Type("HV_Authenticator.inputFields[8]", "hazel@willowbrook.farm");
-    host.Type("HV_Authenticator.inputFields[9]", "123456");
-    host.Tap("HV_Authenticator.passResetButton");
-    host.UntilText("HV_Authenticator.resetPasswordDescText", "Email Sent!");
-    EXPECT_FALSE(host.IsEnabled("HV_Authenticator.passResetButton"));
+    host.Type("NewPasswordForm.forgotEmail", "hazel@willowbrook.farm");
+    host.Type("NewPasswordForm.forgotCode", "123456");
+    host.Tap("NewPasswordForm.passResetButton");
+    host.UntilText("NewPasswordForm.resetPasswordDescText", "Email Sent!");
+    EXPECT_FALSE(host.IsEnabled("NewPasswordForm.passResetButton"));
     host.Advance(121s);
-    EXPECT_TRUE(host.IsEnabled("HV_Authenticator.passResetButton"));
-    EXPECT_EQ(host.Text("HV_Authenticator.passResetButton"), "Resend");
-    host.Tap("HV_Authenticator.goLoginButton_2");
-    EXPECT_EQ(host.Text("HV_Authenticator.passResetButton"), "Submit");
+    EXPECT_TRUE(host.IsEnabled("NewPasswordForm.passResetButton"));
+    EXPECT_EQ(host.Text("NewPasswordForm.passResetButton"), "Resend");
+    host.Tap("NewPasswordForm.goLoginButton_2");
+    EXPECT_EQ(host.Text("NewPasswordForm.passResetButton"), "Submit");
     host.Advance(500ms);
-    host.Tap("HV_Authenticator.forgotPassButton");
+    host.Tap("SignInForm.forgotPassButton");
     host.Advance(500ms);
-    host.Tap("HV_Authenticator.passResetButton");
+    host.Tap("NewPasswordForm.passResetButton");
     host.UntilText(message, "Please enter a valid email id.");
 }
 
@@ -217,7 +216,7 @@ TEST(SignInOnAPhone, TheKeyboardLeavesTheFieldAndItsButtonInSight) {
     phone.keyboardHeight = 520;
     host.Advance(500ms);
     EXPECT_LE(lowerEdge(passwordField), 1080 - 520);
-    EXPECT_LE(lowerEdge("HV_Authenticator.loginButton"), 1080 - 520);
+    EXPECT_LE(lowerEdge("SignInForm.loginButton"), 1080 - 520);
     phone.keyboardHeight = 0;
     host.Advance(500ms);
     EXPECT_NEAR(lowerEdge(passwordField), usual, 1);

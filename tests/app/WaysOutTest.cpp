@@ -87,12 +87,12 @@ TEST_P(WaysOutTest, LeadToAPageThatKnowsNobody) {
     while (host.Setting("token").AsText() != "") host.Frames(1);
     harvale::Run(HV_Requests::instance()->GetFarm());  // on the way, without a session
     host.UntilScene("SignIn");
-    host.UntilVisible("HV_Authenticator.loginButton");
+    host.UntilVisible("SignInForm.loginButton");
     host.Advance(1s);
     EXPECT_EQ(host.IsVisible("PopupPanel.popupMessage") ? host.Text("PopupPanel.popupMessage") : "", said);
     EXPECT_EQ(links.isJob(), doesJobWait);
 
-    host.Tap("HV_Authenticator.loginButton");
+    host.Tap("SignInForm.loginButton");
     host.UntilText("PopupPanel.popupMessage", "Fill all the fields!");
 }
 

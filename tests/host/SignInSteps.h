@@ -6,16 +6,15 @@
 namespace harvale {
 
 inline void SignInAs(TestHost& host, const std::string& email, const std::string& password) {
-    const std::string field = "HV_Authenticator.inputFields";
-    host.UntilVisible("HV_Authenticator.loginButton");
-    host.Type(field + "[0]", email);
-    host.Type(field + "[1]", password);
-    host.Tap("HV_Authenticator.loginButton");
-    host.UntilVisible("HV_Authenticator.otpRequestPanel");
-    host.Tap("HV_Authenticator.otpRequestButton");
-    host.UntilVisible("HV_Authenticator.twoFactorPanel");
-    host.Type(field + "[12]", host.server.LastCode(email));
-    host.Tap("HV_Authenticator.twoFactorEnterButton");
+    host.UntilVisible("SignInForm.loginButton");
+    host.Type("SignInForm.loginEmail", email);
+    host.Type("SignInForm.loginPassword", password);
+    host.Tap("SignInForm.loginButton");
+    host.UntilVisible("SignInForm.otpRequestPanel");
+    host.Tap("SignInForm.otpRequestButton");
+    host.UntilVisible("SignInForm.twoFactorPanel");
+    host.Type("SignInForm.mailCode", host.server.LastCode(email));
+    host.Tap("SignInForm.twoFactorEnterButton");
     host.UntilScene("GameScene");
 }
 

@@ -122,21 +122,21 @@ TEST_F(InviteTest, StaysClosedWhileTheServerHasItSwitchedOff) {
 
 TEST(TwoFriends, WhoSignsUpWithTheCodePaysLessAndRewardsTheOther) {
     TestHost host;
-    const std::string ui = "HV_Authenticator.", field = ui + "inputFields", pip = "pip@new.farm";
+    const std::string ui = "SignUpForm.", pip = "pip@new.farm";
     host.SetSetting("NUXSCROLL", 1);
     host.Tap("text:Skip");
     host.Advance(500ms);
     host.Tap(ui + "goRegisterButton");
     host.Advance(1s);
-    host.Type(field + "[2]", "Pip");
-    host.Type(field + "[4]", pip);
-    host.Type(field + "[5]", "pip-hill");
+    host.Type("SignUpForm.regFirstNameIF", "Pip");
+    host.Type("SignUpForm.regEmailIF", pip);
+    host.Type("SignUpForm.regPswdIF", "pip-hill");
     host.Tap(ui + "referralToggle");
-    host.Type(field + "[6]", "ROSIE12");
+    host.Type("SignUpForm.referralCode", "ROSIE12");
     host.Tap(ui + "iAgreeToggle");
     host.Tap(ui + "registerButton");
     host.UntilVisible(ui + "signupOtpPanel");
-    host.Type(field + "[10]", host.server.LastCode(pip));
+    host.Type("SignUpForm.signupOtpIF", host.server.LastCode(pip));
     host.Tap(ui + "signupOtpSubmit");
     host.UntilScene("GameScene");
     EXPECT_GT(LoadGameData::instance()->GetStorePacks()->front().referralDiscountPrice, 0);
@@ -147,10 +147,10 @@ TEST(TwoFriends, WhoSignsUpWithTheCodePaysLessAndRewardsTheOther) {
         host.Frames(2);
     }
     LoadGameData::instance()->Logout();
-    host.UntilVisible(ui + "loginButton");
-    host.Type(field + "[0]", "rosie@sunnyacre.farm");
-    host.Type(field + "[1]", "sunny-acre");
-    host.Tap(ui + "loginButton");
+    host.UntilVisible("SignInForm.loginButton");
+    host.Type("SignInForm.loginEmail", "rosie@sunnyacre.farm");
+    host.Type("SignInForm.loginPassword", "sunny-acre");
+    host.Tap("SignInForm.loginButton");
     host.UntilScene("GameScene");
     PanelRegistry::Open(PanelNames::INVITE);
     host.UntilText(panel + "referralsCount", "2");

@@ -97,18 +97,16 @@ protected:
 
     /// A new player, Nora.
     void SignUp() {
-        const auto field = [](int index) { return fmt::format("HV_Authenticator.inputFields[{}]", index); };
-        host->Tap("HV_Authenticator.goRegisterButton");
+        host->Tap("SignUpForm.goRegisterButton");
         host->Advance(500ms);
-        for (const auto& [index, text] :
-             {std::pair(2, "Nora"), {4, "nora@clover.farm"}, {5, "clover-field"}, {11, "Norway"}}) {
-            host->Type(field(index), text);
-        }
-        host->Tap("HV_Authenticator.iAgreeToggle");
-        host->Tap("HV_Authenticator.registerButton");
-        host->UntilVisible("HV_Authenticator.signupOtpPanel");
-        host->Type(field(10), host->server.LastCode("nora@clover.farm"));
-        host->Tap("HV_Authenticator.signupOtpSubmit");
+        host->Type("SignUpForm.regFirstNameIF", "Nora");
+        host->Type("SignUpForm.regEmailIF", "nora@clover.farm");
+        host->Type("SignUpForm.regPswdIF", "clover-field");
+        host->Tap("SignUpForm.iAgreeToggle");
+        host->Tap("SignUpForm.registerButton");
+        host->UntilVisible("SignUpForm.signupOtpPanel");
+        host->Type("SignUpForm.signupOtpIF", host->server.LastCode("nora@clover.farm"));
+        host->Tap("SignUpForm.signupOtpSubmit");
     }
     /// On the own farm one question follows the other, and then Rose shows him round.
     void SettleIn() {

@@ -80,16 +80,15 @@ void Neighbour::Leave() const {
 // --- The way to the farm ---------------------------------------------------------------------------------------------
 
 void Neighbour::SignIn(const std::string& password) const {
-    const std::string field = "HV_Authenticator.inputFields";
-    UntilVisible("HV_Authenticator.loginButton");
-    Type(field + "[0]", mail);
-    Type(field + "[1]", password);
-    Tap("HV_Authenticator.loginButton");
-    UntilVisible("HV_Authenticator.otpRequestPanel");
-    Tap("HV_Authenticator.otpRequestButton");
-    UntilVisible("HV_Authenticator.twoFactorPanel");
-    Type(field + "[12]", server.LastCode(mail));
-    Tap("HV_Authenticator.twoFactorEnterButton");
+    UntilVisible("SignInForm.loginButton");
+    Type("SignInForm.loginEmail", mail);
+    Type("SignInForm.loginPassword", password);
+    Tap("SignInForm.loginButton");
+    UntilVisible("SignInForm.otpRequestPanel");
+    Tap("SignInForm.otpRequestButton");
+    UntilVisible("SignInForm.twoFactorPanel");
+    Type("SignInForm.mailCode", server.LastCode(mail));
+    Tap("SignInForm.twoFactorEnterButton");
 }
 
 /// Who is alone on a machine has no authenticator: any code will do.

@@ -1,7 +1,6 @@
 #include "session/signin/HV_Authenticator.h"
 
 #include "core/FadeInOutScript.h"
-#include "core/HV_Core.h"
 #include "core/PopupPanel.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/Features.h"
@@ -10,6 +9,7 @@
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Clipboard.h"
 #include "server/HV_Api.h"
 #include "server/HV_Requests.h"
 #include "server/Session.h"
@@ -22,76 +22,18 @@ namespace harvale {
 namespace {
 
 constexpr int loadingScene = 1;
-constexpr int codeLength = 6;
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
-    HV_Authenticator, Component, (SendToEngine, ChangeApiDomain), inputFields, transitionTime, appVersionTxt,
-    loadingPanel, otpRequestPanel, twoFactorPanel, twoFAObject, mailTimerObject, signupOtpPanel, loginButton,
-    otpRequestButton, otpRequestGoBackToLoginButton, sendMailOtpButton, twoFactorEnterButton, twoFAgoLoginButton,
-    pasteButton, signinPasswordEye, goLoginButton, goLoginButton_2, goRegisterButton, registerButton, signupOtpSubmit,
-    closeSignupOtpBtn, signupPasteBtn, signupPasswordEye, termsButton, forgotPassButton, passResetButton, iAgreeToggle,
-    referralToggle, timerValue, resetButtonText, resetPasswordDescText, resetPasswordTimerText, referralCodeBox,
-    resetMailInput, mailSuccessPopup, didntReceiveLabel, regScrollView, initLoadImage, NUXSCROLL, fadeAnim,
-    regFirstNameIF, regEmailIF, regPswdIF, otpInputField, signupOtpIF, signinPasswordEyeImg, signupPasswordEyeImg)
+HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(HV_Authenticator, Component, (SendToEngine, ChangeApiDomain), transitionTime,
+                                      appVersionTxt, loadingPanel, buttons, regScrollView, initLoadImage, NUXSCROLL,
+                                      fadeAnim)
 
 void HV_Authenticator::OnStart() {
     if (NUXSCROLL) NUXSCROLL->SetActive(Services::Settings().GetInteger(StoredSettingsConst::NUX_SCROLL) == 0);
     appVersionTxt->SetText("Version " + LoadGameData::GetVersionBuildNumber());
-    otpInputField->limit = codeLength;
-    signupOtpIF->limit = codeLength;
-    for (const Ref<InputField>& field : inputFields) {
-        field->onEndEdit.Add([field](const std::string&) { field->SetWrong(false); });
-    }
-    AddListenersToButtons();
     Run(LoadAppUpdateData());
     AutoLogin();
-}
-
-void HV_Authenticator::AddListenersToButtons() {
-    // What was said about the last try is over when a new one begins.
-    for (const Needed<Button>& newTry : {loginButton, otpRequestButton, sendMailOtpButton, twoFactorEnterButton,
-                                         registerButton, signupOtpSubmit, passResetButton}) {
-        newTry->onClick.Add([] {
-            if (PopupPanel::exists()) PopupPanel::instance()->Close();
-        });
-    }
-    loginButton->onClick.Add([this] { Run(RequestLoginHarvale(Typed(LoginEmail), Typed(LoginPassword))); });
-    otpRequestButton->onClick.Add([this] { Run(FirstOtpRequest(email)); });
-    otpRequestGoBackToLoginButton->onClick.Add([this] { GotoLoginFromRequestOtpPanel(); });
-    sendMailOtpButton->onClick.Add([this] { Run(RequestToSendMailOTP(email)); });
-    twoFactorEnterButton->onClick.Add([this] {
-        Run(RequestLoginWithAdditionalSecurity(email, password, Typed(TwoFactorCode), Typed(MailCode), isTwoFAEnabled));
-    });
-    twoFAgoLoginButton->onClick.Add([this] { GotoLoginFrom2fa(); });
-    pasteButton->onClick.Add([this] { PasteFromClipboard(); });
-    signinPasswordEye->onClick.Add([this] { VisiblePassword(Input(LoginPassword), *signinPasswordEyeImg); });
-    goLoginButton->onClick.Add([this] { RequestNavigateRegPage(0.5F); });
-
-    goRegisterButton->onClick.Add([this] { GoToRegisterPage(); });
-    registerButton->onClick.Add([this] { Run(RequestSignupHarvale()); });
-    signupOtpSubmit->onClick.Add([this] { Run(RequestSignupOtp()); });
-    closeSignupOtpBtn->onClick.Add([this] { ShowSignupOtp(false); });
-    signupPasteBtn->onClick.Add([this] { SignUpPasteFromClipboard(); });
-    signupPasswordEye->onClick.Add([this] { VisiblePassword(*regPswdIF, *signupPasswordEyeImg); });
-    termsButton->onClick.Add([] { HV_Core::OpenLink(HV_Api::termsUrl()); });
-    referralToggle->onChanged.Add([this](bool on) { OnReferralToggleChange(on); });
-
-    forgotPassButton->onClick.Add([this] { RequestNavigateRegPage(0); });
-    passResetButton->onClick.Add([this] { Run(RequestForgotPassword(Typed(ForgotEmail), Typed(ForgotCode))); });
-    goLoginButton_2->onClick.Add([this] {
-        ResetResetPasswordScreen();
-        RequestNavigateRegPage(0.5F);
-    });
-}
-
-void HV_Authenticator::ToggleAllButtons(bool usable) {
-    for (const Needed<Button>& button :
-         {goLoginButton, goRegisterButton, loginButton, twoFactorEnterButton, goLoginButton_2, registerButton,
-          signupOtpSubmit, closeSignupOtpBtn, forgotPassButton, passResetButton}) {
-        button->SetInteractable(usable);
-    }
 }
 
 // --- Version check and stored session --------------------------------------------------------------------------------
@@ -177,7 +119,26 @@ void HV_Authenticator::Enter(const HV_Auth& session) {
     onSignIn->Raise(session.email, session.uid);
 }
 
-// --- Messages --------------------------------------------------------------------------------------------------------
+// --- What the forms share --------------------------------------------------------------------------------------------
+
+void HV_Authenticator::OnTry(Button& button, std::function<void()> send) {
+    button.onClick.Add([send = std::move(send)] {
+        if (PopupPanel::exists()) PopupPanel::instance()->Close();
+        send();
+    });
+}
+
+HV_Authenticator::Busy::Busy() : page(instance()), cover(page->loadingPanel) {
+    page->ToggleAllButtons(false);
+}
+
+HV_Authenticator::Busy::~Busy() {
+    if (page) page->ToggleAllButtons(!page->onTheWay);
+}
+
+void HV_Authenticator::ToggleAllButtons(bool usable) {
+    for (const Ref<Button>& button : buttons) button->SetInteractable(usable);
+}
 
 void HV_Authenticator::ShowMessage(const std::string& text) {
     if (PopupPanel::exists()) PopupPanel::instance()->ShowAuthenticatorPopup(text);
@@ -191,21 +152,26 @@ void HV_Authenticator::ShowFailure(const Response& reply) {
     ShowMessage(Trim(shown).empty() ? Response::notReachable : shown);
 }
 
-void HV_Authenticator::MarkWrong(InputField& field, const std::string& text) {
-    field.SetWrong(true);
-    ShowMessage(text);
-}
-
-// --- Countdown -------------------------------------------------------------------------------------------------------
-
 /// It goes on while the player is away, looking for the mail.
-Routine HV_Authenticator::CountDown(Ref<Text> shown, void (HV_Authenticator::*onEnd)()) {
+Routine HV_Authenticator::CountDown(Ref<Text> shown, std::function<void()> onEnd) {
     const double end = Clock::Get().RealSeconds() + 120;
     for (int left = 119; left >= 0; left = std::min(left - 1, int(end - Clock::Get().RealSeconds()))) {
         shown->SetText(FormatNumber(left, "00") + "s");
         co_await RealSeconds(1);
     }
-    (this->*onEnd)();
+    onEnd();
+}
+
+void HV_Authenticator::VisiblePassword(InputField& field, Button& eye) {
+    eye.GetComponent<Image>()->SetIcon(field.content == InputField::Content::Password ? "eye" : "eyeClosed");
+    field.Focus();
+}
+
+void HV_Authenticator::PasteInto(InputField& field) {
+    const std::string copied = Clipboard::Read();
+    if (copied.empty()) return;
+    field.SetPlaceholder(copied);
+    field.SetText(copied);
 }
 
 // --- Pages -----------------------------------------------------------------------------------------------------------

@@ -1,0 +1,30 @@
+#pragma once
+/// A forgotten password: the server sends a mail with a link, at most every two minutes.
+
+#include <string>
+
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+class NewPasswordForm : public Component {
+    HARVALE_COMPONENT(NewPasswordForm)
+public:
+    Task<> RequestForgotPassword(std::string email, std::string otp);
+    void ResetResetPasswordScreen();
+
+protected:
+    void OnStart() override;
+
+private:
+    void AllowAnotherMail();
+
+    RoutineId mailCountdown;
+
+    Needed<InputField> forgotEmail, forgotCode;
+    Needed<Button> passResetButton, goLoginButton_2;
+    Needed<Text> resetPasswordDescText, resetPasswordTimerText;
+    Needed<GameObject> resetMailInput, mailSuccessPopup, didntReceiveLabel;
+};
+
+}  // namespace harvale

@@ -1,0 +1,44 @@
+#pragma once
+/// Signing in: the password, then a code sent by e-mail, and a two-factor code when the account asks for one.
+
+#include <string>
+
+#include "engine/ui/Controls.h"
+
+namespace harvale {
+
+struct HV_Auth;
+
+class SignInForm : public Component {
+    HARVALE_COMPONENT(SignInForm)
+public:
+    Task<> RequestLoginHarvale(std::string mailId, std::string passwordText);
+    Task<> FirstOtpRequest();
+    Task<> RequestToSendMailOTP();
+    Task<> RequestLoginWithAdditionalSecurity();
+    /// Back to the empty form.
+    void GotoLogin();
+
+protected:
+    void OnStart() override;
+
+private:
+    void WaitToResend();
+    void AllowResending();
+    void EmptyCodes();
+    static void EnterWith(const HV_Auth& session);
+
+    // The sign-in under way, for the steps with the codes. Everything else is read where it was typed.
+    std::string email, password;
+    bool isTwoFAEnabled = false;
+    RoutineId codeCountdown;
+
+    Needed<InputField> loginEmail, loginPassword, mailCode, otpInputField;
+    Needed<Button> loginButton, forgotPassButton, signinPasswordEye;
+    Needed<GameObject> otpRequestPanel, twoFactorPanel, twoFAObject, mailTimerObject;
+    Needed<Button> otpRequestButton, otpRequestGoBackToLoginButton;
+    Needed<Button> sendMailOtpButton, twoFactorEnterButton, twoFAgoLoginButton, pasteButton;
+    Needed<Text> timerValue;
+};
+
+}  // namespace harvale
