@@ -76,10 +76,9 @@ TEST_F(MineCardsTest, AssetsTellWhatTheyTakeAndAreWorth) {
     EXPECT_EQ(TextOf(*card, "TimeTxt"), "2d");
     EXPECT_TRUE(card->isProAsset);
 
-    // Two currencies that are priced in each other.
     AllAssetsData::instance()->GetAssetDetails("hvx")->currency = "atx";
     card->Init(hen);
-    EXPECT_GT(card->assetValue, 0);
+    EXPECT_EQ(card->assetValue, 0) << "two currencies that are priced in each other are worth nothing known";
 }
 
 TEST_F(MineCardsTest, MiningsShowHowFarTheyAre) {
