@@ -7,7 +7,7 @@ namespace harvale {
 namespace {
 
 /// Lists that are laid out at size 0 would find that nothing of them can be seen.
-constexpr float timeOfShowing = 0.05F;
+constexpr float timeOfShowing = 0.1F;
 constexpr float timeOfHiding = 0.25F;
 
 }  // namespace

@@ -26,9 +26,9 @@ struct PanelAnimatorTest : CoreTest {
 TEST_F(PanelAnimatorTest, OpensAndCloses) {
     animator.Show(holder);
     EXPECT_LT(Size(), 0.1F);
-    Advance(0.3);
+    Advance(0.25);
     EXPECT_FALSE(animator.panelOpened());
-    Advance(0.06);
+    Advance(0.11);
     EXPECT_TRUE(animator.panelOpened());
     EXPECT_EQ(Size(), 1);
     EXPECT_EQ(group.alpha, 1);

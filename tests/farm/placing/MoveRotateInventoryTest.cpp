@@ -164,6 +164,7 @@ TEST_F(ArrangingTest, WhatCannotBeDoneIsExplained) {
     // A toast lies in the same place: the newer of the two shows.
     host.Tap("AssetOptionsUi.backToBarnBtn");
     PopupPanel::instance()->SetMessage("24 cobs in your barn", PopupMessageType::SUCCESS);
+    host.Frames(1);
     EXPECT_FALSE(host.IsVisible(hint));
     host.Tap("AssetOptionsUi.backToBarnBtn");
     EXPECT_TRUE(host.IsVisible(hint));
