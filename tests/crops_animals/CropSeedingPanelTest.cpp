@@ -18,6 +18,7 @@ TEST_F(CropSeedingPanelTest, ChosenSeedsAreSownAndStayInTheHand) {
     host.UntilVisible(corn);
     EXPECT_EQ(host.Text(corn + "/Count"), "x 120");
     EXPECT_FALSE(host.IsVisible("CropSeedingPanel.cornSeedTBtn"));
+    host.Advance(1s);
     host.Tap(corn);
     EXPECT_EQ(field->GetState(), State::Sowing);
     host.UntilGone(corn);
