@@ -6,6 +6,8 @@
 #include "core/ports/Buying.h"
 #include "core/ports/Links.h"
 #include "farm/placing/TapActions.h"
+#include "mining/ActiveAssetMiningData.h"
+#include "mining/Miner.h"
 #include "mining/RequiredGoodsAssetItem.h"
 #include "mining/building/BiomePanelUI.h"
 #include "mining/building/HVXBuildingAnimations.h"
@@ -19,7 +21,6 @@
 #include "mining/mysterybox/MysteryboxPanel.h"
 #include "mining/panel/MiningManager.h"
 #include "mining/panel/MiningPanelUi.h"
-#include "mining/station/ActiveAssetMiningData.h"
 #include "mining/station/ActiveHVXMiningItem.h"
 #include "mining/station/ActiveMiningUi.h"
 #include "mining/station/ActiveMiningUiItem.h"
@@ -45,7 +46,7 @@ void RegisterMiningComponents() {
     RegisterComponents<BoxOpeningPanel, CardOpenTrigger>();
     RegisterComponents<GcConvertionUi, HVXMiningOptionsView, SingleMiningView, ExtractAssetCard, HvxAssetsView>();
     RegisterComponents<CraftingItemListView, CraftingItemDetailsView, CraftableItemAssetCard>();
-    RegisterComponents<AssetMiningData, AssetMiningUi, AssetMiningUiItem>();
+    RegisterComponents<AssetMiningData, AssetMiningUi, AssetMiningUiItem, Miner>();
     RegisterComponents<ActiveAssetMiningData, ActiveMiningUi, ActiveMiningUiItem, ActiveHVXMiningItem, HiringMiners>();
     RegisterComponents<MiningStationStand, DifficultyDisplay>();
 }

@@ -34,8 +34,6 @@ struct FishingReturn : HandOff {
 struct HandOffs {
     static inline ProcessValue<FishingTask> task;
     static inline ProcessValue<FishingReturn> returnFromTask;
-    /// The player's miner can take a job.
-    static inline ProcessValue<bool> isAvatarAvailable{false};
     /// The player goes to the lake for a part of a seasonal quest.
     static inline ProcessValue<bool> isQuestMiniGame{false};
 

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "core/HV_Timer.h"
 #include "minigames/fishing/MiningJobFishingTask.h"
 #include "mining/HandOffs.h"
 #include "mining/MiningTest.h"
@@ -106,7 +107,7 @@ TEST_F(AssetMiningTest, WhatThePaneShowsIsSentAndPaidOnce) {
     host.server.AddFault({.path = "*/mine/asset", .kind = Fault::Kind::BrokenJson});
     host.Tap("MiningPanelUi.sam_startMineBtn");
     UntilToast(
-        "The station did not answer. It may have started all the same: look at the active minings before you try "
+        "The station did not answer. It may have happened all the same: look at the active minings before you try "
         "again.");
     EXPECT_LT(Balance("hvx"), 500) << "he sees that he has paid";
     const auto requests = host.server.Requests();
@@ -206,8 +207,12 @@ TEST_F(AssetMiningTest, MiningsOfAllKindsMayHaveTheSameId) {
                                  "created_at":"2020-01-01 10:20:30","end_at":"2020-01-02 10:20:30"}])");
     Answer("*/gc_assets_mining", R"({"asset":[{"id":7,"asset":"egl","state":"in-progress","time":48,
                                      "createdAt":"2020-01-01 10:20:30","endAt":"2020-01-02 10:20:30"}]})");
-    Answer("*/mining_status", R"([{"id":7,"asset_id":"well","status":"in-progress","total_stage":4,"current_stage":4,
-                                  "updated_at":"2020-01-01 10:20:30","end_at":"2020-01-02 10:20:30"}])");
+    const DateTime now = HV_Timer::instance()->GetCurrentTime();  // the well would have come by itself long ago
+    Answer("*/mining_status",
+           fmt::format(R"([{{"id":7,"asset_id":"well","status":"in-progress","total_stage":4,"current_stage":4,
+                             "updated_at":"{}","end_at":"{}"}}])",
+                       now.AddHours(-6).Text(date_form::server), now.Text(date_form::server))
+               .c_str());
     Answer("*/collect_gc_asset", "{}");
     OpenActive();
     host.Advance(1s);

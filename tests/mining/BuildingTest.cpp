@@ -1,5 +1,6 @@
 // The token machine and the hut beside it show that work goes on; the biome leads to where biomes are mined.
 
+#include "core/HV_Timer.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "mining/MiningTest.h"
@@ -28,10 +29,37 @@ TEST_F(BuildingTest, ShowsTheWorkThatWasReportedLast) {
     host.Frames(1);
     EXPECT_NEAR(cart->transform.LocalPosition().z, onItsWay, 0.05) << "the same report doesn't begin anew";
 
+    building->HandleBuildingAnimationForAssetMining(true, "HVX");
     building->HandleBuildingAnimationForAssetMining(false, "HVX");
-    EXPECT_TRUE(timeline->IsPlaying()) << "the miner is still away";
+    EXPECT_TRUE(timeline->IsPlaying());
+    EXPECT_EQ(timeline->Asset(), "miningAssets") << "the miner is still away";
     building->HandleBuildingAnimationForAssetMining(false, "Asset");
     EXPECT_FALSE(timeline->IsPlaying());
+}
+
+TEST_F(BuildingTest, TheMinerComesHomeWhileThePanelIsOpen) {
+    host.server.AddFault(
+        {.path = "*/avatar_status",
+         .kind = localserver::Fault::Kind::Body,
+         .times = 0,
+         .status = 200,
+         .body = fmt::format(R"({{"success":true,"data":{{"status":"active","endAt":"{}"}}}})",
+                             HV_Timer::instance()->GetCurrentTime().AddHours(2).Text(date_form::server))});
+    host.server.ForgetRequests();
+    ComeBack();
+    const Ref<GameObject> mine = World::Get().FindObject("GameScene/PlayerFarm/Buildings/Houses/Mine");
+    EXPECT_EQ(mine->GetComponent<Timeline>()->Asset(), "miningAssets") << "he is at work since the farm has begun";
+
+    OpenPanel();
+    host.Tap("text:Active minings");
+    host.Tap(CardOf<ActiveMineCard>("Apple Tree") + ".playBtn");
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsVisible("MiningPanelUi.playMineBtn"));
+    host.server.ClearFaults();
+    host.Advance(31s);
+    EXPECT_EQ(Requests("avatar_status"), 1) << "his time isn't over";
+    host.Pass(2h);
+    host.UntilVisible("MiningPanelUi.playMineBtn");
 }
 
 TEST_F(BuildingTest, TheBiomeLeadsToItsMining) {

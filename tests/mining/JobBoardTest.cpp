@@ -120,6 +120,19 @@ TEST_F(JobBoardTest, AJobThatSomebodyElseTookSaysSo) {
     EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.playBtn"));
 }
 
+TEST_F(JobBoardTest, AChoiceGoesWithItsJob) {
+    Answer("*/get_jobs_list", Jobs(2));
+    Answer("*/get_jobs_list", Jobs(1), 0);
+    OpenBoard();
+    host.Tap("JobItem{1}");
+    EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.playBtn"));
+    host.Advance(31s);
+    EXPECT_FALSE(host.IsEnabled("MiningAvatarStatus.playBtn")) << "somebody else has taken it";
+    MiningAvatarStatus::instance()->ConfirmJobSelection(57, 0, 0);
+    host.Advance(31s);
+    EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.playBtn")) << "a private job is never listed";
+}
+
 TEST_F(JobBoardTest, AfterAFailureTheSameJobCanBeChosenAgain) {
     Answer("*/get_jobs_list", Jobs(2));
     OpenBoard();

@@ -3,6 +3,7 @@
 #include "core/HV_Timer.h"
 #include "engine/scene/SceneFile.h"
 #include "mining/MiningTest.h"
+#include "server/records/Mining.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
@@ -102,7 +103,7 @@ TEST_F(MineCardsTest, MiningsShowHowFarTheyAre) {
         {"a stage without length", Mining("in-progress", 4, -60, -60), 1, false, true},
     };
     for (const Case& one : cases) {
-        card->Init(one.mining);
+        card->Init(RunningMining(one.mining));
         EXPECT_NEAR(Fill(card), one.fill, 0.01) << one.about;
         EXPECT_EQ(card->playBtn->object().IsActiveSelf(), one.canPlay) << one.about;
         EXPECT_EQ(card->collectBtn->object().IsActiveSelf(), one.canCollect) << one.about;

@@ -43,7 +43,8 @@ TEST_F(MiningPanelUiTest, EggsBecomeHvx) {
     host.Pass(14h);
     OpenPanel();
     host.Tap("text:Active minings");
-    host.Tap(CardWhere<ActiveMineCard>([](const ActiveMineCard& card) { return card.qtyValue == 20; }) + ".collectBtn");
+    host.Tap(CardWhere<ActiveMineCard>([](const ActiveMineCard& card) { return card.mining.count == 20; }) +
+             ".collectBtn");
     UntilToast("Collected 1.3333 HVX");
     UntilBalance("hvx", hvx + 1.3333);
 }
@@ -231,7 +232,7 @@ TEST_F(MiningPanelUiTest, RunningMiningsKeepTheirPlaces) {
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
     panel->RemoveCollectedMineCard(panel->object().GetComponentsInChildren<ActiveMineCard>().front());
     host.Frames(2);
-    harvale::Run(panel->SetupActiveHvxMiningList());
+    harvale::Run(ActiveAssetMiningData::instance()->Load(ActiveAssetMiningData::HVX));
     host.Advance(1s);
     EXPECT_EQ(ShownNames<ActiveMineCard>(), names);
 }

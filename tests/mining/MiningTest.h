@@ -21,6 +21,13 @@ protected:
         host.Advance(1s);
     }
 
+    /// The farm begins anew.
+    void ComeBack() {
+        World::Get().LoadScene("GameScene");
+        host.Frames(2);
+        host.GoToFarm();
+        host.Advance(1s);
+    }
     void OpenPanel() {
         host.Tap("/GameScene/PlayerFarm/Buildings/Houses/Mine/Token Machine");
         host.Advance(1s);

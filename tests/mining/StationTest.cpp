@@ -323,7 +323,7 @@ TEST_F(StationTest, NobodyPaysTwiceForAMiningWithoutAnswer) {
     EXPECT_EQ(Requests("convert_extract_to_gc"), 1) << "nobody knows yet what is left";
     host.Release(balances);
     UntilToast(
-        "The station did not answer. It may have started all the same: look at the active minings before you try "
+        "The station did not answer. It may have happened all the same: look at the active minings before you try "
         "again.");
     EXPECT_EQ(Balance("egg"), 0);
 }
@@ -335,6 +335,7 @@ TEST_F(StationTest, MiningsThatDidNotComeAreOfferedAgain) {
                  {"text:Assets", "assetsMissing", "activeAssetMinings", "ActiveMiningUiItem{0}"}};
     for (const char* path : {"*/hvx_minings", "*/mining_status"})
         host.server.AddFault({.path = path, .kind = Fault::Kind::Status, .times = 0});
+    ComeBack();
     OpenStation();
     host.Tap("text:Active minings");
     for (const auto& one : lists) {

@@ -204,8 +204,8 @@ bool MayLackData(const std::string& name) {
 
 /// Deeds that lead nowhere without what they bring.
 bool LeadsOn(const std::string& name) {
-    return std::set<std::string>{"LoginHarvale",          "LoginVerify",     "SignupOtp",
-                                 "PostMinigameInitScore", "StartSelfMining", "AcceptMiningJob"}
+    return std::set<std::string>{"LoginHarvale",    "LoginVerify",     "SignupOtp",    "PostMinigameInitScore",
+                                 "StartSelfMining", "AcceptMiningJob", "PostMiningJob"}
         .contains(name);
 }
 

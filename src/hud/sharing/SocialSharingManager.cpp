@@ -77,7 +77,7 @@ void SocialSharingManager::Count(const DoneDeed& deed) {
         case Deed::GoodsMined:
             return Add(Activity::HvxMined, deed.count);
         case Deed::JobPosted:
-            totals[int(Activity::JobsHired)] += int(deed.count);
+            ++totals[int(Activity::JobsHired)];  // one post, for however many games
             return JobsCheck();
         case Deed::WeedCleared:
             return WeedHarvested(deed.assetId, deed.count);

@@ -1,6 +1,6 @@
 #include "mining/building/HVXBuildingAnimations.h"
 
-#include "mining/HandOffs.h"
+#include "mining/Miner.h"
 #include "mining/jobs/MiningAvatarStatus.h"
 #include "mining/panel/MiningPanelUi.h"
 
@@ -17,13 +17,15 @@ void HVXBuildingAnimations::OnStart() {
     Listen(*MiningAvatarStatus::OnAvatarWorkStatus, follow);
     const bool isMining = MiningPanelUi::exists() && MiningPanelUi::instance()->IsHvxMiningRunning();
     HandleBuildingAnimationForAssetMining(isMining, "HVX");
+    HandleBuildingAnimationForAssetMining(Miner::instance()->IsAway(), "Asset");
 }
 
+/// Once the work that shows is over, the other one does.
 void HVXBuildingAnimations::HandleBuildingAnimationForAssetMining(bool isRunning, const std::string& type) {
     const bool isHvx = type == "HVX";
     (isHvx ? isHVXMiningOn : isAssetMiningOn) = isRunning;
-    if (isRunning) PlaySequence(isHvx ? hvxMiningSequence : assetMiningSequence);
-    if (!isHVXMiningOn && !isAssetMiningOn) miningTimeline->Stop();
+    if (!isHVXMiningOn && !isAssetMiningOn) return miningTimeline->Stop();
+    PlaySequence(isHvx == isRunning ? hvxMiningSequence : assetMiningSequence);
 }
 
 void HVXBuildingAnimations::PlaySequence(const std::string& sequence) {

@@ -19,15 +19,16 @@
 #include "hud/PanelButton.h"
 #include "hud/tours/Tours.h"
 #include "mining/HandOffs.h"
+#include "mining/Miner.h"
 #include "mining/jobs/JobItem.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MiningAvatarStatus, Panel, isAvatarAvailable, findJobsBtn, workHistoryBtn, jobListScreen,
-                         avatarStatusTxt, jobStatusIndicatorImg, availableJobCountTxt, jobs, jobPages,
-                         jobListScreenLoader, jobListScreenReloadView, jobListScreenReloadBtn, totalEarningsTxt,
+HARVALE_DEFINE_COMPONENT(MiningAvatarStatus, Panel, findJobsBtn, workHistoryBtn, jobListScreen, avatarStatusTxt,
+                         jobStatusIndicatorImg, availableJobCountTxt, jobs, jobPages, jobListScreenLoader,
+                         jobListScreenReloadView, jobListScreenReloadBtn, counts, totalEarningsTxt,
                          totalJobsCompletedTxt, totalJobsHiredTxt, infoBtn, rulesScreen, jobTitleTxt, jobMessageTxt,
                          jobRewardTxt, jobReward, playBtn, jobAvailablePanel, jobNotAvailablePanel,
                          jobAvailableDescription, closeBtnJobPanelBtn, startJobBtn, findJobBtn)
@@ -65,9 +66,12 @@ void MiningAvatarStatus::OnStart() {
     playBtn->onClick.Add([this] { Run(ConfirmSelectedJob()); });
     BindSharedJob();
     LeaveSelection();
+    Listen(*Miner::onTold, [this] {
+        ShowStatus();
+        OnAvatarWorkStatus->Raise(Miner::instance()->IsAway(), 0, "Asset");
+    });
     if (shownFarm != FarmType::PLAYER_FARM) return;
     CheckReturnFromTask();
-    Run(LoadStatusData());
     Run(CheckSharedJob());
 }
 
@@ -113,40 +117,29 @@ Routine MiningAvatarStatus::RefreshJobs() {
 
 // --- The miner -------------------------------------------------------------------------------------------------------
 
-/// Without an answer he is what he was.
 Task<> MiningAvatarStatus::LoadStatusData() {
-    const auto reply = co_await HV_Requests::instance()->GetMiningAvatarStatus();
-    if (!HasObject()) co_return;
-    TellLoaded(MINER, reply.success && reply.result);
-    if (!reply.success || !reply.result) co_return;
-    isAvatarAvailable = reply.result->isAvailable;
-    occupiedUntil = HV_Timer::ServerDate(reply.result->endAt);
-    HandOffs::isAvatarAvailable = isAvatarAvailable;
-    ShowStatus();
-    OnAvatarWorkStatus->Raise(!isAvatarAvailable, 0, "Asset");
+    const bool isKnown = co_await Miner::instance()->Ask();
+    if (HasObject()) TellLoaded(MINER, isKnown);
 }
 
 /// Every job waits while he is at work.
 void MiningAvatarStatus::ShowStatus() {
-    const double minutes = occupiedUntil ? HV_Timer::instance()->GetActivityTimeLeftInMin(*occupiedUntil) : 0;
-    const std::string text = isAvatarAvailable ? "Available"
-                             : minutes > 0     ? "Occupied For " + HV_Timer::GetLongTimeInTextFromMin(minutes)
-                                               : "OCCUPIED";
+    const Ref<Miner> miner = Miner::instance();
+    const double minutes = miner->MinutesLeft();
+    const std::string text = miner->IsFree()    ? "Available"
+                             : !miner->IsAway() ? "?"
+                             : minutes > 0      ? "Occupied For " + HV_Timer::GetLongTimeInTextFromMin(minutes)
+                                                : "OCCUPIED";
     avatarStatusTxt->SetText("Your miner: " + text);
-    jobStatusIndicatorImg->SetColor(Palette::Get(isAvatarAvailable ? "success" : "warning"));
-    playBtn->SetInteractable(isAvatarAvailable && chosenJob != 0);
-    playBtn->SetCaption(isAvatarAvailable ? "Play" : "Miner is Occupied");
+    jobStatusIndicatorImg->SetColor(Palette::Get(miner->IsFree() ? "success" : "warning"));
+    playBtn->SetInteractable(miner->IsFree() && chosenJob != 0);
+    playBtn->SetCaption(miner->IsAway() ? "Miner is Occupied" : "Play");
 }
 
 Routine MiningAvatarStatus::CountDown() {
     while (true) {
         co_await Seconds(1);
-        if (isAvatarAvailable) continue;
-        ShowStatus();
-        const bool isBack = occupiedUntil && *occupiedUntil <= HV_Timer::instance()->GetCurrentTime();
-        if (!isBack) continue;
-        occupiedUntil.reset();
-        Run(LoadStatusData());
+        if (Miner::instance()->IsAway()) ShowStatus();
     }
 }
 
@@ -167,7 +160,9 @@ Task<> MiningAvatarStatus::LoadCounts() {
 
 void MiningAvatarStatus::TellLoaded(LoadedPart part, bool isThere) {
     isMissing[part] = !isThere;
-    jobListScreenReloadView->SetActive(std::ranges::find(isMissing, true) != std::end(isMissing));
+    const bool isAnyMissing = std::ranges::find(isMissing, true) != std::end(isMissing);
+    jobListScreenReloadView->SetActive(isAnyMissing);
+    counts->SetActive(!isAnyMissing);
 }
 
 // --- Jobs ------------------------------------------------------------------------------------------------------------
@@ -181,6 +176,9 @@ Task<> MiningAvatarStatus::LoadJobList() {
     miningJobsList = reply.result.value_or(std::vector<MiningJobsData>());
     availableJobCountTxt->SetText(fmt::format("Active  • {}", miningJobsList.size()));
     ShowJobs(jobPages->Page());
+    const bool isChosenThere =
+        std::ranges::find(miningJobsList, chosenJob, &MiningJobsData::id) != miningJobsList.end();
+    if (chosenJob != 0 && !isChosenThere && !isChosenJobPrivate) LeaveSelection();
 }
 
 /// A chosen job stays chosen as long as it can be taken.
@@ -198,6 +196,7 @@ void MiningAvatarStatus::ShowJobs(int page) {
 
 void MiningAvatarStatus::ConfirmJobSelection(int jobId, double time, double reward) {
     chosenJob = jobId;
+    isChosenJobPrivate = time == 0;
     jobTitleTxt->SetText("Complete the mini-game");
     const std::string lockedFor =
         time != 0 ? fmt::format("locked for {} hrs", NumberText(time)) : "locked till mining completes";

@@ -4,8 +4,7 @@
 ///
 ///     PanelRegistry::OpenByCode(BillboardPanelCodeConst::JOB_BOARD);
 ///
-/// It knows whether the miner is free (`HandOffs::isAvatarAvailable`) from the moment at which the farm begins, and
-/// opens by itself when the player comes back from such a round, or by a link to a job (SharedJobs.cpp).
+/// It opens by itself when the player comes back from such a round, or by a link to a job (SharedJobs.cpp).
 
 #include "core/Latest.h"
 #include "core/Panel.h"
@@ -13,7 +12,6 @@
 #include "core/widgets/PageSwitch.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
-#include "engine/text/DateTime.h"
 #include "server/records/Mining.h"
 
 namespace harvale {
@@ -58,12 +56,11 @@ private:
     Task<> OpenSharedJob();
     void OfferJob(int jobId, double time, double reward);
 
-    bool isAvatarAvailable = false;
-    std::optional<DateTime> occupiedUntil;
     std::vector<MiningJobsData> miningJobsList;
     Latest jobLists{*this};
     bool isMissing[PART_COUNT] = {};
-    int chosenJob = 0;  // 0 for none
+    int chosenJob = 0;                // 0 for none
+    bool isChosenJobPrivate = false;  // the list never has it
     RoutineId refresh, countdown;
 
     Needed<Toggle> findJobsBtn, workHistoryBtn;
@@ -73,7 +70,7 @@ private:
     Needed<Text> availableJobCountTxt;
     Needed<CardList> jobs;
     Needed<PageSwitch> jobPages;
-    Needed<GameObject> jobListScreenLoader, jobListScreenReloadView;
+    Needed<GameObject> jobListScreenLoader, jobListScreenReloadView, counts;
     Needed<Button> jobListScreenReloadBtn;
     Needed<Text> totalEarningsTxt, totalJobsCompletedTxt, totalJobsHiredTxt;
     Needed<Button> infoBtn;

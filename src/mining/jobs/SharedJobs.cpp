@@ -6,6 +6,7 @@
 #include "analytics/MobileAnalyticsService.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
+#include "mining/Miner.h"
 #include "mining/jobs/MiningAvatarStatus.h"
 #include "server/HV_Requests.h"
 #include "server/records/Farm.h"
@@ -31,10 +32,10 @@ void MiningAvatarStatus::BindSharedJob() {
 Task<> MiningAvatarStatus::CheckSharedJob() {
     const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
     if (!MobileAnalyticsService::instance()->isOpenJobPanel() || !farm || farm->name.empty()) co_return;
-    const auto reply = co_await HV_Requests::instance()->GetMiningAvatarStatus();
-    if (!HasObject() || !reply.success || !reply.result) co_return;
+    const bool isKnown = co_await Miner::instance()->Ask();
+    if (!HasObject() || !isKnown) co_return;
     Open();
-    if (reply.result->isAvailable) co_await OpenSharedJob();
+    if (Miner::instance()->IsFree()) co_await OpenSharedJob();
 }
 
 Task<> MiningAvatarStatus::OpenSharedJob() {

@@ -9,7 +9,7 @@ namespace harvale {
 namespace {
 
 using FilterType = MiningPanelUi::FilterType;
-using MineType = ActiveMineCard::MineType;
+using Kind = RunningMining::Kind;
 
 bool IsOfKind(const HvxMineCard& card, FilterType kind) {
     return (kind == FilterType::GOOD) == (card.hvxMineType == HvxMineCard::HvxMineType::v2);
@@ -38,15 +38,15 @@ bool IsSuperhero(const std::string& assetId) {
 }
 
 bool IsOfKind(const ActiveMineCard& card, FilterType kind) {
-    const bool isPro = card.mineType == MineType::PRO_ASSET_MINE;
+    const bool isPro = card.mining.kind == Kind::PRO_ASSET_MINE;
     const bool isBiome = card.assetId == AssetIds::BIOME;
     switch (kind) {
         case FilterType::EXTRACT:
-            return card.mineType == MineType::V1_HVX_MINE;
+            return card.mining.kind == Kind::V1_HVX_MINE;
         case FilterType::GOOD:
-            return card.mineType == MineType::V2_HVX_MINE;
+            return card.mining.kind == Kind::V2_HVX_MINE;
         case FilterType::ASSET:
-            return card.mineType == MineType::ASSET_MINE && !card.isSeed;
+            return card.mining.kind == Kind::ASSET_MINE && !card.isSeed;
         case FilterType::PRO_ASSET:
             return isPro && !isBiome && !IsSuperhero(card.assetId);
         case FilterType::SH:
@@ -118,7 +118,8 @@ void MiningPanelUi::UpdateFilter() {
                                               : FilterCards(activeMineableList);
     const bool hasFoundNothing = count == 0 && (isFiltered || !searchKeyword.empty());
     noSearchFoundMsg->SetActive(hasFoundNothing);
-    activeMiningsEmptyMsg->SetActive(activeMineableList.empty() && missingMinings.empty() && !hasFoundNothing);
+    activeMiningsEmptyMsg->SetActive(activeMineableList.empty() && !ActiveAssetMiningData::instance()->IsAnyMissing() &&
+                                     !hasFoundNothing);
 }
 
 /// How many are left.

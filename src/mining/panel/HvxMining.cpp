@@ -123,6 +123,7 @@ void MiningPanelUi::StartHvxMining() {
     const Ref<HvxMineCard> card = manager->selectedHvxMine;
     if (IsInTutorial()) {
         RoseFarmRequests::instance()->StartHVXMining(card->assetId, samc_qty->Value());
+        Run(ActiveAssetMiningData::instance()->Load(ActiveAssetMiningData::HVX));
         tutorialPort.endTutorialStep(TutorialDeed::Ordered, card->assetId);
         return LeavePane(card);
     }

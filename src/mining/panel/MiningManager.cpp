@@ -1,21 +1,14 @@
 #include "mining/panel/MiningManager.h"
 
-#include <fmt/format.h>
-
 #include "core/BusyButton.h"
 #include "core/Cover.h"
 #include "core/PopupPanel.h"
-#include "core/constants/SceneNames.h"
-#include "engine/scene/World.h"
 #include "engine/text/Numbers.h"
-#include "mining/HandOffs.h"
-#include "mining/SettleStart.h"
+#include "mining/ActiveAssetMiningData.h"
+#include "mining/Minings.h"
 #include "mining/jobs/DynamicLinkCreator.h"
 #include "mining/panel/MiningPanelUi.h"
-#include "mining/station/AssetMiningData.h"
-#include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
-#include "session/Deeds.h"
 
 namespace harvale {
 
@@ -24,65 +17,26 @@ HARVALE_DEFINE_COMPONENT(MiningManager, Component, selectedHvxMine, selectedAsse
 namespace {
 
 using HvxMineType = HvxMineCard::HvxMineType;
-using MineType = ActiveMineCard::MineType;
-
-Ref<HV_Requests> Server() {
-    return HV_Requests::instance();
-}
 
 /// The player may have left the farm meanwhile.
 void TellSuccess(const std::string& text) {
     PopupPanel::Say(text, PopupMessageType::SUCCESS);
 }
 
-Task<Response> AskForHvx(HvxMineType type, std::string assetId, int qty, double difficulty) {
-    if (type == HvxMineType::v2) {
-        const Response reply = co_await Server()->MineHVX(assetId, qty);
-        co_return reply;
-    }
-    const Response reply = co_await Server()->ConvertExtractToGc(assetId, qty, difficulty);
-    co_return reply;
+Task<Response> Start(const HvxMineCard& card, int qty, double difficulty) {
+    return card.hvxMineType == HvxMineType::v1 ? Minings::ConvertExtract(card.assetId, qty, difficulty)
+                                               : Minings::OrderGoods(card.assetId, qty, card.GetTotalMinableValue());
 }
 
-/// What is told of it: the extract, or the HVX that an order of goods gives.
-DoneDeed DeedOf(const HvxMineCard& card, int qty) {
-    if (card.hvxMineType == HvxMineType::v1) return {Deed::ExtractConverted, card.assetId, double(qty)};
-    return {Deed::GoodsMined, "hvx", RoundHalfEven(card.GetTotalMinableValue() * qty, 2)};
-}
-
-struct AssetOrder {
-    std::string assetId;
-    double energy = 0, hvx = 0, games = 0;
-    bool isStaged = false, isSh = false;
-};
-
-Task<Response> AskForAsset(AssetOrder order) {
-    if (order.isStaged) {
-        const Response reply = co_await Server()->StartAssetMining(order.assetId, order.energy, order.hvx, order.games);
-        co_return reply;
-    }
-    const Response reply = co_await Server()->ConvertGcToAsset(order.assetId, order.hvx, order.isSh);
-    co_return reply;
-}
-
-Task<Response> AskToCollect(MineType type, int mineId, std::string hvxMineType) {
-    if (type == MineType::ASSET_MINE) {
-        const Response reply = co_await Server()->CollectAssetFromMining(mineId);
-        co_return reply;
-    }
-    if (type == MineType::PRO_ASSET_MINE) {
-        const Response reply = co_await Server()->CollectProAssetFromMining(mineId);
-        co_return reply;
-    }
-    const Response reply = co_await Server()->CollectHVXFromMining(std::to_string(mineId), hvxMineType);
-    co_return reply;
+Task<Response> Start(const AssetMineCard& card) {
+    return card.stages ? Minings::StartAsset(card.assetId, card.energyValue, card.hvxValue, card.gameTimeRequired)
+                       : Minings::StartProAsset(card.assetId, card.hvxValue, card.isSh);
 }
 
 /// "" where the server has its own words for it.
 std::string CollectedText(const ActiveMineCard& card) {
-    if (card.mineType == MineType::ASSET_MINE) return "";
-    if (card.mineType == MineType::PRO_ASSET_MINE) return "Collected " + card.assetName;
-    return fmt::format("Collected {} HVX", NumberText(card.hvxValue));
+    if (card.mining.kind == RunningMining::Kind::ASSET_MINE) return "";
+    return "Collected " + (card.mining.IsHvx() ? NumberText(card.mining.hvx) + " HVX" : card.assetName);
 }
 
 }  // namespace
@@ -110,7 +64,7 @@ void MiningManager::SelectMineToHire(Ref<ActiveMineCard> card) {
 }
 
 void MiningManager::SelectMineToShare(Ref<ActiveMineCard> card) {
-    Run(DynamicLinkCreator::CreateSharingLinkAsync(card->jobId, card->isPrivate));
+    Run(DynamicLinkCreator::CreateSharingLinkAsync(card->mining.jobId, card->mining.isPrivate));
 }
 
 // --- Starting --------------------------------------------------------------------------------------------------------
@@ -118,85 +72,54 @@ void MiningManager::SelectMineToShare(Ref<ActiveMineCard> card) {
 Task<> MiningManager::HvxMining(Ref<HvxMineCard> card, int qty) {
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
     const BusyButton busy(panel->samc_mineBtn);
-    const DoneDeed deed = DeedOf(*card, qty);
-    const Response answer = co_await AskForHvx(card->hvxMineType, card->assetId, qty, panel->difficulty);
-    const Response reply = co_await SettleStart(answer);
-    if (reply.success) {
-        TellDeed(deed);
-        TellSuccess("Mining Started");
-    } else {
-        ShowFailure(reply);
-    }
+    const Response reply = co_await Start(*card, qty, panel->difficulty);
+    if (!reply.success) co_return ShowFailure(reply);
+    TellSuccess("Mining Started");
     if (!panel) co_return;
-    co_await panel->SetupActiveHvxMiningList();
-    if (reply.success && panel) panel->LeavePane(card);
+    co_await ActiveAssetMiningData::instance()->Load(ActiveAssetMiningData::HVX);
+    if (panel) panel->LeavePane(card);
 }
 
 Task<> MiningManager::AssetMining(Ref<AssetMineCard> card) {
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
     const BusyButton busy(panel->sam_startMineBtn);
-    const bool isStaged = bool(card->stages);
-    const Response answer = co_await AskForAsset(
-        {card->assetId, card->energyValue, card->hvxValue, card->gameTimeRequired, isStaged, card->isSh});
-    const Response reply = co_await SettleStart(answer);
-    reply.success ? TellSuccess(reply.statusMessage) : ShowFailure(reply);
+    const auto list = card->stages ? ActiveAssetMiningData::ASSETS : ActiveAssetMiningData::PRO_ASSETS;
+    const Response reply = co_await Start(*card);
+    if (!reply.success) co_return ShowFailure(reply);
+    TellSuccess(reply.statusMessage);
     if (!panel) co_return;
-    co_await (isStaged ? panel->SetupActiveAssetMiningList() : panel->SetupActiveProAssetMiningList());
-    if (reply.success && panel) panel->LeavePane(card);
+    co_await ActiveAssetMiningData::instance()->Load(list);
+    if (panel) panel->LeavePane(card);
 }
 
-// --- Collecting ------------------------------------------------------------------------------------------------------
+// --- Running minings -------------------------------------------------------------------------------------------------
 
 Task<> MiningManager::CollectMine(Ref<ActiveMineCard> card) {
     const BusyButton busy(card->collectBtn);
     const std::string collected = CollectedText(*card);
-    const Response reply = co_await AskToCollect(card->mineType, card->mineId, card->hvxMineType);
-    if (!reply.success) {
-        ShowFailure(reply);
-        if (card && !reply.isAnswered) co_await MiningPanelUi::instance()->ReloadListOf(card->mineType);
-        co_return;
-    }
+    const Response reply = co_await Minings::Collect(card->mining);
+    if (!reply.success) co_return ShowFailure(reply);
     TellSuccess(collected.empty() ? reply.statusMessage : collected);
-    if (card) MiningPanelUi::instance()->RemoveCollectedMineCard(card);
 }
-
-// --- Stages ----------------------------------------------------------------------------------------------------------
 
 Task<> MiningManager::PlayMining(Ref<ActiveMineCard> card) {
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
-    const MineableAssetData* asset = AssetMiningData::Find(card->assetId);
-    // An asset that left the list meanwhile is played for all the same.
-    const double hours = asset ? asset->details.stageTime : card->timeRequiredPerStage;
-    const double fee = asset ? asset->details.stageFee : 0;
+    const RunningMining mining = card->mining;
     const Cover cover(panel->loadingPanel);
-    const auto reply = co_await Server()->StartSelfMining(card->mineId);
+    const auto reply = co_await Minings::Play(mining);
     if (!reply.success || !reply.result) co_return ShowFailure(reply);
-    if (!panel) co_return;
-    HandOffs::AddTask(true, reply.result->id, hours, fee);
-    World::Get().LoadSceneInBackground(FisihingSignPanelConst::FISHING_SCENE);
+    if (panel) Minings::GoToLake(mining, *reply.result);
 }
 
 Task<> MiningManager::HireMining(Ref<ActiveMineCard> card, bool isPrivate, bool isForAll) {
-    const DoneDeed deed{Deed::JobPosted, card->assetId, isForAll ? double(card->totalStage - card->currentStage) : 1};
-    const auto reply = co_await Server()->PostMiningJob(card->mineId, card->currentStage + 1, isPrivate, isForAll);
-    if (reply.success && reply.result) {
-        TellDeed(deed);
-        if (card) card->UpdateMineJobStatus(reply.result->id, isPrivate);
-        co_return;
-    }
-    ShowFailure(reply);
-    if (MiningPanelUi::exists()) co_await MiningPanelUi::instance()->SetupActiveAssetMiningList();
+    const Response reply = co_await Minings::Hire(card->mining, isPrivate, isForAll);
+    if (!reply.success) ShowFailure(reply);
 }
 
 Task<> MiningManager::CancelMining(Ref<ActiveMineCard> card) {
     const BusyButton busy(card->cancelBtn);
-    const auto reply = co_await Server()->CancelMiningJob(card->mineId, card->currentStage + 1);
-    if (!reply.success) {
-        ShowFailure(reply);
-        if (card && !reply.isAnswered) co_await MiningPanelUi::instance()->ReloadListOf(card->mineType);
-        co_return;
-    }
-    if (card) card->ReActiveMine();
+    const Response reply = co_await Minings::Cancel(card->mining);
+    if (!reply.success) ShowFailure(reply);
 }
 
 }  // namespace harvale

@@ -1,10 +1,7 @@
 #pragma once
-/// Asks the server for all that the mining panel does, and tells how it went:
+/// What the mining panel's cards and buttons call. It tells the player how it went:
 ///
 ///     Run(MiningManager::instance()->HvxMining(card, 80));
-///
-/// A reply changes the card that it was asked for, or none when that has gone. After a failure of something that costs,
-/// its list is loaded anew before the button works again: the player then sees whether he has paid.
 
 #include "engine/scene/Singletons.h"
 #include "mining/panel/ActiveMineCard.h"

@@ -55,6 +55,7 @@ void MiningPanelUi::OnStart() {
     ReadFeatures();
     Listen(LoadGameData::instance()->onMineableListLoad, [this] { SetupAssetMineables(); });
     Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) { FollowBalance(assetId); });
+    Listen(*ActiveAssetMiningData::onListed, [this](ActiveAssetMiningData::ListOf list) { ShowActiveMinings(list); });
     ShowMineables();
     Run(LoadActiveMinings());
 }

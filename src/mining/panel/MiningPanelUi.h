@@ -5,9 +5,6 @@
 ///
 /// Its requests are the `MiningManager`'s. MiningPanelUi.cpp has what its pages share; each page has a file of its own.
 
-#include <set>
-
-#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/Amount.h"
 #include "core/widgets/CardList.h"
@@ -15,6 +12,7 @@
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/Singletons.h"
+#include "mining/ActiveAssetMiningData.h"
 #include "mining/panel/ActiveMineCard.h"
 #include "mining/panel/AssetMineCard.h"
 #include "mining/panel/HvxMineCard.h"
@@ -69,12 +67,6 @@ public:
 
     // --- Running minings (ActiveMinings.cpp) ---
 
-    // Each asks the server for one of its lists. A list that can't be had leaves what was there.
-    Task<> SetupActiveHvxMiningList();
-    Task<> SetupActiveProAssetMiningList();
-    Task<> SetupActiveAssetMiningList();
-    /// The one in which minings of that kind stand.
-    Task<> ReloadListOf(ActiveMineCard::MineType kind);
     void RemoveCollectedMineCard(Ref<ActiveMineCard> card);
     /// As far as the server has been asked.
     bool IsHvxMiningRunning() const;
@@ -134,14 +126,13 @@ private:
 
     // ActiveMinings.cpp
     Task<> LoadActiveMinings();
-    void TellLoaded(ActiveMineCard::MineType kind, bool isThere);
-    template <class Mining>
-    void ShowActiveMinings(const std::vector<Mining>& minings, std::initializer_list<ActiveMineCard::MineType> kinds);
+    void ShowActiveMinings(ActiveAssetMiningData::ListOf list);
     void ShowActiveCount();
     Routine MoveBars();
 
     // NextStage.cpp
     void BindStagePopups();
+    void ShowMiner();
     void ShowHireOptions();
     Task<> Hire();
 
@@ -193,8 +184,6 @@ private:
     Needed<Text> activeMiningsCountTxt;
     Needed<GameObject> activeMiningsBadge, activeMiningsEmptyMsg;
     Needed<RetryStrip> activeMiningsMissing;
-    std::set<ActiveMineCard::MineType> missingMinings;  // lists that could not be had, by their first kind
-    Latest hvxMinings{*this}, proAssetMinings{*this}, assetMinings{*this};
     RoutineId barMovement;
 
     // Popups

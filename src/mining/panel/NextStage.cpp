@@ -6,7 +6,7 @@
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
 #include "engine/text/Numbers.h"
-#include "mining/HandOffs.h"
+#include "mining/Miner.h"
 #include "mining/panel/MiningManager.h"
 #include "mining/panel/MiningPanelUi.h"
 #include "mining/station/AssetMiningData.h"
@@ -27,6 +27,7 @@ void MiningPanelUi::BindStagePopups() {
     });
     hireSingleGameBtn->onChanged.Add([this](bool) { ShowHireOptions(); });
     hireMinersBtn->onClick.Add([this] { Run(Hire()); });
+    Listen(*Miner::onTold, [this] { ShowMiner(); });
 }
 
 // --- Playing ---------------------------------------------------------------------------------------------------------
@@ -34,12 +35,17 @@ void MiningPanelUi::BindStagePopups() {
 void MiningPanelUi::ShowPlayMineUi() {
     const ActiveMineCard& mine = *MiningManager::instance()->selectedActiveMine;
     playMsgTxt->SetText(fmt::format("Your miner will be assigned for {} once you complete the game",
-                                    HV_Timer::GetFormatedTimeFromHours(mine.timeRequiredPerStage)));
-    const bool isMinerFree = *HandOffs::isAvatarAvailable;
-    playMineBtn->object().SetActive(isMinerFree);
-    playDisableMineBtn->object().SetActive(!isMinerFree);
-    playHireBtn->object().SetActive(!isMinerFree);
+                                    HV_Timer::GetFormatedTimeFromHours(mine.mining.hoursPerStage)));
+    ShowMiner();
     playPanel->Open();
+}
+
+/// He may come home while the player looks at it.
+void MiningPanelUi::ShowMiner() {
+    const bool isFree = Miner::instance()->IsFree();
+    playMineBtn->object().SetActive(isFree);
+    playDisableMineBtn->object().SetActive(!isFree);
+    playHireBtn->object().SetActive(!isFree);
 }
 
 // --- Hiring ----------------------------------------------------------------------------------------------------------
@@ -50,7 +56,7 @@ Task<> MiningPanelUi::ShowHireMineUi() {
     const Maybe<double> fee = co_await AssetMiningData::FeeOfStage(mine->assetId);
     if (!mine || !isOpened || MiningManager::instance()->selectedActiveMine != mine) co_return;
     if (!fee) co_return PopupPanel::Say(AssetMiningData::feeNotKnown, PopupMessageType::WARNING);
-    const int games = mine->totalStage - mine->currentStage;
+    const int games = mine->mining.StagesLeft();
     singleJobFee = *fee;
     multiJobFee = singleJobFee * games;
     hireSinglePriceTxt->SetText(NumberText(singleJobFee) + " HVX");

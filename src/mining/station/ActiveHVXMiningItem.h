@@ -1,16 +1,15 @@
 #pragma once
 /// A running HVX mining in the station's list.
 
-#include "engine/text/DateTime.h"
 #include "engine/ui/Controls.h"
-#include "server/records/Mining.h"
+#include "mining/RunningMining.h"
 
 namespace harvale {
 
 class ActiveHVXMiningItem : public Component {
     HARVALE_COMPONENT(ActiveHVXMiningItem)
 public:
-    void SetupUI(const ActiveHVXMiningData& data);
+    void SetupUI(const RunningMining& running);
     /// The countdown, and at its end the way to collect.
     void ShowTime();
 
@@ -24,8 +23,7 @@ private:
     Needed<Image> assetImage, miningProgress;
     Needed<Button> collectButton;
 
-    ActiveHVXMiningData mining;
-    std::optional<DateTime> startTime, endTime;  // none when they can't be read
+    RunningMining mining;
 };
 
 }  // namespace harvale

@@ -1,28 +1,30 @@
 #include "mining/station/ActiveMiningUi.h"
 
 #include "core/Cover.h"
-#include "core/ports/ShownFarm.h"
 #include "hud/Lift.h"
 #include "hud/tours/OnBoardingHandler.h"
 #include "hud/tours/Tours.h"
-#include "mining/station/ActiveAssetMiningData.h"
 #include "mining/station/ActiveHVXMiningItem.h"
 #include "mining/station/ActiveMiningUiItem.h"
 #include "mining/station/GcConvertionUi.h"
 #include "mining/station/HiringMiners.h"
-#include "server/HV_Requests.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(ActiveMiningUi, Component, activeHVXMiningTabButton, activeAssetsButton, activeHVXMinings,
                          activeAssetMinings, loadingPanel, hvxLoader, networkError, assetsMissing)
 
+namespace {
+
+using Data = ActiveAssetMiningData;
+
+}  // namespace
+
 void ActiveMiningUi::OnStart() {
     networkError->onRetry.Add([this] { Run(LoadActiveHVXMinings()); });
     assetsMissing->onRetry.Add([this] { Run(FetchActiveMining()); });
     if (const auto tour = HVXMiningOnBoardingHandler::instance()) tour->Add(*this, 3);
-    Listen(*ActiveAssetMiningData::OnActiveMiningAssetCompleted,
-           [this](int mineId) { OnAssetMiningCompleted(mineId); });
+    Listen(*Data::onListed, [this](Data::ListOf list) { ShowList(list); });
 }
 
 void ActiveMiningUi::OnEnable() {
@@ -53,46 +55,26 @@ Routine ActiveMiningUi::MoveBars() {
 Task<> ActiveMiningUi::FetchActiveMining() {
     assetsMissing->Hide();
     const Cover cover(loadingPanel);
-    const Maybe<std::vector<ActiveMiningData>> minings =
-        co_await ActiveAssetMiningData::instance()->FetchActiveAssetMiningList();
-    if (!HasObject()) co_return;
-    activeAssetMinings->object().SetActive(bool(minings));
-    minings ? ShowAssetMinings(*minings) : assetsMissing->Show();
-}
-
-void ActiveMiningUi::ShowAssetMinings(const std::vector<ActiveMiningData>& minings) {
-    activeAssetMinings->Show<ActiveMiningUiItem>(
-        minings, [](ActiveMiningUiItem& row, const ActiveMiningData& mining) { row.SetupUI(mining); });
-}
-
-void ActiveMiningUi::OnAssetMiningCompleted(int mineId) {
-    for (const auto& row : object().GetComponentsInChildren<ActiveMiningUiItem>()) {
-        if (row->ActiveAssetID() == mineId) row->object().SetActive(false);
-    }
+    co_await Data::instance()->FetchActiveAssetMiningList();
 }
 
 Task<> ActiveMiningUi::LoadActiveHVXMinings() {
-    if (shownFarm != FarmType::PLAYER_FARM) co_return;
     networkError->Hide();
-    const Cover cover(hvxMinings.empty() ? Ref<GameObject>(hvxLoader) : nullptr);
-    const auto reply = co_await HV_Requests::instance()->GetActiveHVXMiningsStatus();
-    if (!reply.success) Log::Error("{}", reply.statusMessage);
-    if (!HasObject()) co_return;
-    activeHVXMinings->object().SetActive(reply.success);
-    if (!reply.success) co_return networkError->Show();
-    hvxMinings = reply.result ? *reply.result : std::vector<ActiveHVXMiningData>();
-    ShowHVXMinings();
+    const Cover cover(Data::instance()->Minings(Data::HVX).empty() ? Ref<GameObject>(hvxLoader) : nullptr);
+    co_await Data::instance()->Load(Data::HVX);
 }
 
-void ActiveMiningUi::ShowHVXMinings() {
-    activeHVXMinings->Show<ActiveHVXMiningItem>(
-        hvxMinings, [](ActiveHVXMiningItem& row, const ActiveHVXMiningData& mining) { row.SetupUI(mining); });
-}
-
-void ActiveMiningUi::RemoveHVXMining(const ActiveHVXMiningData& mining) {
-    std::erase_if(hvxMinings,
-                  [&](const ActiveHVXMiningData& one) { return one.id == mining.id && one.type == mining.type; });
-    ShowHVXMinings();
+/// Minings that are known stay when they can't be asked for anew.
+void ActiveMiningUi::ShowList(Data::ListOf list) {
+    if (list == Data::PRO_ASSETS) return;
+    const std::vector<RunningMining>& minings = Data::instance()->Minings(list);
+    const bool isUnknown = minings.empty() && Data::instance()->IsMissing(list), isHvx = list == Data::HVX;
+    const Ref<CardList> rows = isHvx ? activeHVXMinings : activeAssetMinings;
+    const Ref<RetryStrip> missing = isHvx ? networkError : assetsMissing;
+    rows->object().SetActive(!isUnknown);
+    isUnknown ? missing->Show() : missing->Hide();
+    const auto show = [](auto& row, const RunningMining& mining) { row.SetupUI(mining); };
+    isHvx ? rows->Show<ActiveHVXMiningItem>(minings, show) : rows->Show<ActiveMiningUiItem>(minings, show);
 }
 
 // --- The tour --------------------------------------------------------------------------------------------------------

@@ -5,7 +5,7 @@
 #include "core/widgets/RetryStrip.h"
 #include "engine/scene/Singletons.h"
 #include "hud/tours/IOnBoardingElement.h"
-#include "server/records/Mining.h"
+#include "mining/ActiveAssetMiningData.h"
 
 namespace harvale {
 
@@ -14,8 +14,6 @@ class ActiveMiningUi : public SingletonMono<ActiveMiningUi>, public IOnBoardingE
 public:
     Task<> FetchActiveMining();
     Task<> LoadActiveHVXMinings();
-    /// It has been collected: the others stay as they are.
-    void RemoveHVXMining(const ActiveHVXMiningData& mining);
 
     Routine PrepareOnBoardingScreen() override;
     void UpdateScreen() override;
@@ -27,17 +25,14 @@ protected:
     void OnDisable() override;
 
 private:
-    void ShowHVXMinings();
-    void ShowAssetMinings(const std::vector<ActiveMiningData>& minings);
-    void OnAssetMiningCompleted(int mineId);
+    void ShowList(ActiveAssetMiningData::ListOf list);
     Routine MoveBars();
 
     Needed<Toggle> activeHVXMiningTabButton, activeAssetsButton;
     Needed<CardList> activeHVXMinings, activeAssetMinings;
     Needed<GameObject> loadingPanel, hvxLoader;
-    Needed<RetryStrip> networkError;              // in place of the HVX minings
-    Needed<RetryStrip> assetsMissing;             // in place of the others
-    std::vector<ActiveHVXMiningData> hvxMinings;  // as their rows stand
+    Needed<RetryStrip> networkError;   // in place of the HVX minings
+    Needed<RetryStrip> assetsMissing;  // in place of the others
 };
 
 }  // namespace harvale

@@ -6,9 +6,7 @@
 #include "core/ImageLoadHelper.h"
 #include "engine/draw/Palette.h"
 #include "mining/jobs/DynamicLinkCreator.h"
-#include "mining/station/ActiveAssetMiningData.h"
 #include "mining/station/HiringMiners.h"
-#include "session/AllAssetsData.h"
 
 namespace harvale {
 
@@ -17,7 +15,10 @@ HARVALE_DEFINE_COMPONENT(ActiveMiningUiItem, Component, assetIcon, assetName, mi
 
 namespace {
 
-using Data = ActiveAssetMiningData;
+/// "1d 2h 3m 4s"; "" once that time has come.
+std::string TimeLeft(DateTime end) {
+    return HV_Timer::GetLongTimeInTextFromMin((end - HV_Timer::instance()->GetCurrentTime()).Minutes());
+}
 
 }  // namespace
 
@@ -28,20 +29,19 @@ void ActiveMiningUiItem::OnCreate() {
         [this] { Run(DynamicLinkCreator::CreateSharingLinkAsync(mining.jobId, mining.isPrivate)); });
 }
 
-void ActiveMiningUiItem::SetupUI(const ActiveMiningData& data) {
-    mining = data;
-    startTime = HV_Timer::ServerDate(data.updated_at);
-    endTime = HV_Timer::ServerDate(data.end_at);
-    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(data.asset_id);
-    assetName->SetText(asset ? asset->name : data.asset_id);
-    if (asset) ImageLoadHelper::LoadImage(asset->image, assetIcon, 0, true);
-    miniGameCompletedTxt->SetText(fmt::format("Mini-Games Completed: {}/{}", data.current_stage, data.total_stage));
+void ActiveMiningUiItem::SetupUI(const RunningMining& running) {
+    mining = running;
+    const RunningMining::Look look = mining.WhatItShows();
+    assetName->SetText(look.name);
+    ImageLoadHelper::LoadImage(look.imageUrl, assetIcon, 0, true);
+    miniGameCompletedTxt->SetText(fmt::format("Mini-Games Completed: {}/{}", mining.currentStage, mining.totalStage));
     ShowStatus();
     RunCustomUpdate();
 }
 
 void ActiveMiningUiItem::ShowStatus() {
-    const bool isWaiting = mining.status == Data::STATUS_ACTIVE, isRunning = mining.status == Data::STATUS_IN_PROGRESS;
+    const bool isWaiting = mining.status == RunningMining::ACTIVE,
+               isRunning = mining.status == RunningMining::IN_PROGRESS;
     startBtn->object().SetActive(isWaiting && !mining.isJob);
     sharingButton->object().SetActive(isWaiting && mining.isJob);
     cancelButton->object().SetActive(isWaiting && mining.isJob);
@@ -54,13 +54,9 @@ void ActiveMiningUiItem::ShowStatus() {
 }
 
 void ActiveMiningUiItem::RunCustomUpdate() {
-    const bool isRunning = mining.status == Data::STATUS_IN_PROGRESS && startTime && endTime;
-    const double stageMinutes = mining.time_req_per_stage * 60.0, total = stageMinutes * mining.total_stage;
-    const int stagesDone = mining.status == Data::STATUS_IN_PROGRESS ? mining.current_stage - 1 : mining.current_stage;
-    const double ofStage = isRunning ? HV_Timer::instance()->GetActivityTimeConsumedInMin(*startTime) : 0;
-    miningProgression->SetFillAmount(total > 0 ? float((stagesDone * stageMinutes + ofStage) / total) : 0);
-    if (!isRunning) return processingTimeTxt->SetText("");
-    const std::string left = Data::GetActiveMiningTimeFormatted(*endTime);
+    miningProgression->SetFillAmount(mining.Progress());
+    if (!mining.end) return processingTimeTxt->SetText("");
+    const std::string left = TimeLeft(*mining.end);
     processingTimeTxt->SetText(left.empty() ? "PROCESSING" : left + " LEFT");
 }
 

@@ -1,19 +1,17 @@
 #pragma once
 /// A running asset mining in the station's list: how far it is, and what its present stage needs.
 
-#include "engine/text/DateTime.h"
 #include "engine/ui/Controls.h"
-#include "server/records/Mining.h"
+#include "mining/RunningMining.h"
 
 namespace harvale {
 
 class ActiveMiningUiItem : public Component {
     HARVALE_COMPONENT(ActiveMiningUiItem)
 public:
-    void SetupUI(const ActiveMiningData& data);
+    void SetupUI(const RunningMining& running);
     /// Moves the bar on while a stage runs.
     void RunCustomUpdate();
-    int ActiveAssetID() const { return mining.id; }
 
 protected:
     void OnCreate() override;
@@ -26,8 +24,7 @@ private:
     Needed<Image> miningProgression;
     Needed<Button> startBtn, sharingButton, cancelButton;
 
-    ActiveMiningData mining;
-    std::optional<DateTime> startTime, endTime;  // of the running stage; none when it can't be read
+    RunningMining mining;
 };
 
 }  // namespace harvale

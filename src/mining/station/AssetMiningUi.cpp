@@ -5,10 +5,9 @@
 #include "core/BusyButton.h"
 #include "core/WebView.h"
 #include "hud/tours/Tours.h"
-#include "mining/SettleStart.h"
+#include "mining/Minings.h"
 #include "mining/station/AssetMiningData.h"
 #include "mining/station/GcConvertionUi.h"
-#include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -145,11 +144,10 @@ Task<> AssetMiningUi::OnStartAssetMiningClicked() {
         insufficientHVXTxt->SetText(fmt::format(" Insufficient {} to start mining", missing));
         co_return insufficientHVXPopup->Open();
     }
-    const Response reply = co_await HV_Requests::instance()->StartAssetMining(
-        asset.asset_id, asset.GetRequiredAmountById(AssetIds::ENERGY), asset.GetRequiredAmountById(AssetIds::HVX),
-        asset.GetRequiredAmountById("time"));
-    const Response outcome = co_await SettleStart(reply);
-    if (!outcome.success) co_return ShowFailure(outcome);
+    const Response reply =
+        co_await Minings::StartAsset(asset.asset_id, asset.GetRequiredAmountById(AssetIds::ENERGY),
+                                     asset.GetRequiredAmountById(AssetIds::HVX), asset.GetRequiredAmountById("time"));
+    if (!reply.success) co_return ShowFailure(reply);
     if (!HasObject()) co_return;
     miningStartedTxt->SetText(fmt::format("Congratulations! {} mining has started!", asset.asset_name));
     miningStartedPopup->Open();

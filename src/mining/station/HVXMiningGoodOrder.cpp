@@ -1,11 +1,7 @@
 #include "mining/station/HVXMiningGoodOrder.h"
 
-#include "engine/text/Numbers.h"
-#include "mining/SettleStart.h"
-#include "server/HV_Requests.h"
+#include "mining/Minings.h"
 #include "session/AllAssetsData.h"
-#include "session/AssetIds.h"
-#include "session/Deeds.h"
 
 namespace harvale {
 
@@ -22,13 +18,11 @@ Task<HVXMiningGoodOrder::Outcome> HVXMiningGoodOrder::Attempt(HVXMiningGoodOrder
     if (!order.CanCraft())
         co_return Outcome{false, std::string("Insufficient extracts to craft the good") + (quantity > 1 ? "s" : ""),
                           PopupMessageType::WARNING};
-    const Response reply = co_await HV_Requests::instance()->MineHVX(order.craftableGood.assetId, quantity);
-    const Response outcome = co_await SettleStart(reply);
-    if (!outcome.success)
-        co_return Outcome{false, outcome.statusMessage,
-                          outcome.statusCode == 422 ? PopupMessageType::WARNING : PopupMessageType::FAILURE};
-    TellDeed({Deed::GoodsMined, AssetIds::HVX, RoundHalfEven(order.craftableGood.hvxAmount * quantity, 2)});
-    co_return Outcome{.isPlaced = true};
+    const HVXMiningGood& good = order.craftableGood;
+    const Response reply = co_await Minings::OrderGoods(good.assetId, quantity, good.hvxAmount);
+    if (reply.success) co_return Outcome{.isPlaced = true};
+    co_return Outcome{false, reply.statusMessage,
+                      reply.statusCode == 422 ? PopupMessageType::WARNING : PopupMessageType::FAILURE};
 }
 
 }  // namespace harvale

@@ -5,20 +5,17 @@
 #include "core/BusyButton.h"
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
-#include "core/constants/SceneNames.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/host/Services.h"
-#include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Numbers.h"
-#include "mining/HandOffs.h"
+#include "mining/ActiveAssetMiningData.h"
+#include "mining/Miner.h"
+#include "mining/Minings.h"
 #include "mining/jobs/DynamicLinkCreator.h"
-#include "mining/station/ActiveMiningUi.h"
 #include "mining/station/AssetMiningData.h"
-#include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
-#include "session/Deeds.h"
 
 namespace harvale {
 
@@ -29,14 +26,6 @@ HARVALE_DEFINE_COMPONENT(HiringMiners, Component, startMineConfirmWindow, hireOp
                          hireForAllTitleTxt, hireForAllConfirmMessage, hireForOnePayBtn, hireForAll_payBtn,
                          privateJobToggle, jobShareDisclaimerToggle, okayBtn, shareBtn, jobShareDisclaimerOkayBtn,
                          cancelBtn)
-
-namespace {
-
-void ReloadList() {
-    if (ActiveMiningUi::exists()) Run(ActiveMiningUi::instance()->FetchActiveMining());
-}
-
-}  // namespace
 
 void HiringMiners::OnStart() {
     assignBtn->onClick.Add([this] { Run(SelfMine()); });
@@ -56,6 +45,7 @@ void HiringMiners::OnStart() {
         ShareJob();
     });
     cancelBtn->onClick.Add([this] { Run(CancelMining()); });
+    Listen(*Miner::onTold, [this] { ShowMiner(); });
 }
 
 void HiringMiners::ClosePopups() {
@@ -67,43 +57,42 @@ void HiringMiners::ClosePopups() {
 
 // --- The player's own miner ------------------------------------------------------------------------------------------
 
-void HiringMiners::StartMiningConfirmation(const ActiveMiningData& mining) {
+void HiringMiners::StartMiningConfirmation(const RunningMining& mining) {
     chosen = mining;
     startMineConfirmMsgTxt->SetText(
         fmt::format("On successfully completing the mini-game,your miner will be assigned to the job for {}hrs. ",
-                    mining.time_req_per_stage));
-    assignBtn->object().SetActive(*HandOffs::isAvatarAvailable);
-    minerStatusObj->SetActive(!*HandOffs::isAvatarAvailable);
+                    mining.hoursPerStage));
+    ShowMiner();
     startMineConfirmWindow->Open();
+}
+
+void HiringMiners::ShowMiner() {
+    assignBtn->object().SetActive(Miner::instance()->IsFree());
+    minerStatusObj->SetActive(!Miner::instance()->IsFree());
 }
 
 Task<> HiringMiners::SelfMine() {
     const BusyButton busy(assignBtn);
-    const ActiveMiningData mining = chosen;
-    const MineableAssetData* asset = AssetMiningData::Find(mining.asset_id);
-    // An asset that left the list meanwhile is played for all the same.
-    const double hours = asset ? asset->details.stageTime : mining.time_req_per_stage;
-    const double fee = asset ? asset->details.stageFee : 0;
-    const auto reply = co_await HV_Requests::instance()->StartSelfMining(mining.id);
+    const RunningMining mining = chosen;
+    const auto reply = co_await Minings::Play(mining);
     if (!reply.success || !reply.result) co_return ShowFailure(reply);
     if (!HasObject() || !startMineConfirmWindow->isOpened) co_return;  // the player has changed his mind
-    HandOffs::AddTask(true, reply.result->id, hours, fee);
-    World::Get().LoadSceneInBackground(FisihingSignPanelConst::FISHING_SCENE);
+    Minings::GoToLake(mining, *reply.result);
 }
 
 // --- Hired miners ----------------------------------------------------------------------------------------------------
 
 void HiringMiners::OpenHireOptionPanel() {
     startMineConfirmWindow->Close();
-    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(chosen.asset_id);
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(chosen.assetId);
     hireOptionsConfirmMessage->SetText(
-        fmt::format("Assign all the mini-games of {} mining to other miners?", asset ? asset->name : chosen.asset_id));
+        fmt::format("Assign all the mini-games of {} mining to other miners?", asset ? asset->name : chosen.assetId));
     hireOptionsPanel->Open();
 }
 
 Task<Maybe<double>> HiringMiners::FeeOfStage(Ref<Button> tapped) {
     const BusyButton busy(tapped);
-    const Maybe<double> fee = co_await AssetMiningData::FeeOfStage(chosen.asset_id);
+    const Maybe<double> fee = co_await AssetMiningData::FeeOfStage(chosen.assetId);
     if (!HasObject() || !hireOptionsPanel->isOpened) co_return std::nullopt;
     hireOptionsPanel->Close();
     if (!fee) PopupPanel::Say(AssetMiningData::feeNotKnown, PopupMessageType::WARNING);
@@ -123,10 +112,10 @@ Task<> HiringMiners::HireForOneConfirmation() {
 Task<> HiringMiners::HireForAllConfirmation() {
     const Maybe<double> feeOfStage = co_await FeeOfStage(hireForAllBtn);
     if (!feeOfStage) co_return;
-    const std::string fee = NumberText(*feeOfStage * (chosen.total_stage - chosen.current_stage));
+    const std::string fee = NumberText(*feeOfStage * chosen.StagesLeft());
     hireForAllTitleTxt->SetText(fmt::format("Pay {} HVX to hire a miner?", fee));
     hireForAllConfirmMessage->SetText(fmt::format(
-        "All mini-games for {} mining will be assigned to other palyer's miner for {} HVX.", chosen.asset_id, fee));
+        "All mini-games for {} mining will be assigned to other palyer's miner for {} HVX.", chosen.assetId, fee));
     hireForAll_payBtn->SetCaption(fmt::format("Pay {} HVX", fee));
     privateJobToggle->Set(false);  // it belongs to the other window: nobody would see these jobs
     hireForAllPanel->Open();
@@ -134,46 +123,36 @@ Task<> HiringMiners::HireForAllConfirmation() {
 
 Task<> HiringMiners::HireMiner(bool isForAll) {
     const BusyButton busy(isForAll ? hireForAll_payBtn : hireForOnePayBtn);
-    const ActiveMiningData mining = chosen;
-    const bool isPrivate = privateJobToggle->IsOn();
-    const auto reply =
-        co_await HV_Requests::instance()->PostMiningJob(mining.id, mining.current_stage + 1, isPrivate, isForAll);
-    const bool isPosted = reply.success && reply.result;
-    if (!isPosted) ShowFailure(reply);
-    if (isPosted)
-        TellDeed({Deed::JobPosted, mining.asset_id, isForAll ? double(mining.total_stage - mining.current_stage) : 1});
-    if (!HasObject()) co_return;
-    ReloadList();
-    if (chosen.id != mining.id) co_return;  // the player has gone on to another one
+    const RunningMining mining = chosen;
+    const Response reply = co_await Minings::Hire(mining, privateJobToggle->IsOn(), isForAll);
+    if (!reply.success) ShowFailure(reply);
+    if (!HasObject() || !chosen.IsSame(mining)) co_return;  // the player has gone on to another one
     hireForOneConfirmWindow->Close();
     hireForAllPanel->Close();
-    if (!isPosted) co_return;
+    if (!reply.success) co_return;
     privateJobToggle->Set(false);
-    postedJob = reply.result->id;
-    isPostedJobPrivate = isPrivate;
     jobPostAcknoledgeWindow->Open();
 }
 
 void HiringMiners::ShareJob() {
     jobPostAcknoledgeWindow->Close();
-    Run(DynamicLinkCreator::CreateSharingLinkAsync(postedJob, isPostedJobPrivate));
+    const RunningMining* mining = ActiveAssetMiningData::instance()->Find(chosen);
+    if (mining && mining->isJob) Run(DynamicLinkCreator::CreateSharingLinkAsync(mining->jobId, mining->isPrivate));
 }
 
 // --- Taking a job back -----------------------------------------------------------------------------------------------
 
-void HiringMiners::CancelMiningConfirmation(const ActiveMiningData& mining) {
+void HiringMiners::CancelMiningConfirmation(const RunningMining& mining) {
     chosen = mining;
     cancelMineConfirmWindow->Open();
 }
 
 Task<> HiringMiners::CancelMining() {
     const BusyButton busy(cancelBtn);
-    const int mining = chosen.id;
-    const auto reply = co_await HV_Requests::instance()->CancelMiningJob(mining, chosen.current_stage + 1);
+    const RunningMining mining = chosen;
+    const Response reply = co_await Minings::Cancel(mining);
     if (!reply.success) ShowFailure(reply);
-    if (!HasObject()) co_return;
-    if (chosen.id == mining) cancelMineConfirmWindow->Close();
-    ReloadList();
+    if (HasObject() && chosen.IsSame(mining)) cancelMineConfirmWindow->Close();
 }
 
 }  // namespace harvale

@@ -5,22 +5,23 @@
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
+#include "mining/RunningMining.h"
 #include "server/Maybe.h"
-#include "server/records/Mining.h"
 
 namespace harvale {
 
 class HiringMiners : public SingletonMono<HiringMiners> {
     HARVALE_COMPONENT(HiringMiners)
 public:
-    void StartMiningConfirmation(const ActiveMiningData& mining);
-    void CancelMiningConfirmation(const ActiveMiningData& mining);
+    void StartMiningConfirmation(const RunningMining& mining);
+    void CancelMiningConfirmation(const RunningMining& mining);
     void ClosePopups();
 
 protected:
     void OnStart() override;
 
 private:
+    void ShowMiner();
     Task<> SelfMine();
     void OpenHireOptionPanel();
     Task<> HireForOneConfirmation();
@@ -42,9 +43,7 @@ private:
     Needed<Toggle> privateJobToggle, jobShareDisclaimerToggle;
     Needed<Button> okayBtn, shareBtn, jobShareDisclaimerOkayBtn, cancelBtn;
 
-    ActiveMiningData chosen;  // that the popups are about
-    int postedJob = 0;
-    bool isPostedJobPrivate = false;
+    RunningMining chosen;  // that the popups are about
 };
 
 }  // namespace harvale

@@ -8,13 +8,11 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Numbers.h"
 #include "mining/DifficultyPage.h"
-#include "mining/SettleStart.h"
+#include "mining/Minings.h"
 #include "mining/station/ExtractAssetCard.h"
 #include "mining/station/GcConvertionUi.h"
-#include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
-#include "session/Deeds.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -113,10 +111,8 @@ Task<> SingleMiningView::ConvertExtractsToHVX() {
         co_return PopupPanel::instance()->SetMessage("Insufficient balance.", PopupMessageType::FAILURE);
     const BusyButton busy(singleExtractStartMiningBtn);
     const double usedDifficulty = difficulty;
-    const Response reply = co_await HV_Requests::instance()->ConvertExtractToGc(assetId, qty, usedDifficulty);
-    const Response outcome = co_await SettleStart(reply);
-    if (!outcome.success) co_return ShowFailure(outcome);
-    TellDeed({Deed::ExtractConverted, assetId, double(qty)});
+    const Response reply = co_await Minings::ConvertExtract(assetId, qty, usedDifficulty);
+    if (!reply.success) co_return ShowFailure(reply);
     if (!HasObject()) co_return;
     GcConvertionUi::instance()->EnableMiningSuccessPanel(networkTimeRequired, usedDifficulty);
     StartRoutine(RefreshLater());

@@ -66,7 +66,7 @@ Reply<MiningJobsData> HV_Requests::PostMiningJob(int mineId, int stage, bool isP
     return Ask<MiningJobsData>(
         Post(HV_Api::hireMinerUrl.Query(
             {{"mineId", mineId}, {"stage", stage}, {"isPrivate", isPrivate}, {"autoPost", autoPost}})),
-        {.success = "Hire miner job post success!"});
+        {.success = "Hire miner job post success!", .needsData = true});
 }
 
 Reply<MiningJobsData> HV_Requests::CancelMiningJob(int mineId, int stage) {

@@ -1,0 +1,185 @@
+#include "mining/ActiveAssetMiningData.h"
+
+#include "core/HV_Timer.h"
+#include "core/PopupPanel.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "core/ports/ShownFarm.h"
+#include "engine/base/Log.h"
+#include "engine/host/Services.h"
+#include "engine/storage/SettingsStore.h"
+#include "engine/text/Text.h"
+#include "server/HV_Requests.h"
+#include "server/records/Mining.h"
+#include "session/LoadGameData.h"
+#include "session/practice/RoseFarmRequests.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(ActiveAssetMiningData, Component)
+
+namespace {
+
+using MiningList = std::vector<RunningMining>;
+
+template <class Record>
+MiningList From(const std::vector<Record>& records) {
+    return MiningList(records.begin(), records.end());
+}
+
+template <class Record>
+Maybe<MiningList> From(const ResponseOf<std::vector<Record>>& reply) {
+    if (!reply.success) Log::Error("{}", reply.statusMessage);
+    return reply.success && reply.result ? Maybe<MiningList>(From(*reply.result)) : std::nullopt;
+}
+
+/// None when the server can't be asked.
+Task<Maybe<MiningList>> Fetch(ActiveAssetMiningData::ListOf list) {
+    const Ref<HV_Requests> server = HV_Requests::instance();
+    const bool isHvx = list == ActiveAssetMiningData::HVX;
+    if (shownFarm == FarmType::ROSE_FARM)
+        co_return isHvx ? From(RoseFarmRequests::instance()->GetHVXMiningsList()) : MiningList();
+    if (isHvx && shownFarm != FarmType::PLAYER_FARM) co_return MiningList();
+    if (isHvx) {
+        const auto reply = co_await server->GetActiveHVXMiningsStatus();
+        co_return From(reply);
+    }
+    if (list == ActiveAssetMiningData::PRO_ASSETS) {
+        const auto reply = co_await server->GetActiveProAssetMinings();
+        co_return From(reply);
+    }
+    const auto reply = co_await server->GetActiveAssetMiningsStatus();
+    co_return From(reply);
+}
+
+}  // namespace
+
+void ActiveAssetMiningData::OnStart() {
+    StartRoutine(Watch());
+}
+
+// --- Lists -----------------------------------------------------------------------------------------------------------
+
+Task<bool> ActiveAssetMiningData::Load(ListOf list) {
+    const Latest::Turn turn = lists[list].request.Begin();
+    Maybe<MiningList> minings = co_await Fetch(list);
+    if (!turn.Counts()) co_return false;
+    lists[list].isMissing = !minings;
+    if (minings) lists[list].minings = std::move(*minings);
+    Tell(list);
+    co_return bool(minings);
+}
+
+Task<bool> ActiveAssetMiningData::LoadAll() {
+    Task<bool> loads[] = {Load(HVX), Load(PRO_ASSETS), Load(ASSETS)};
+    bool haveAllCome = true;
+    for (Task<bool>& load : loads) {
+        const bool hasCome = co_await load;
+        haveAllCome = haveAllCome && hasCome;
+    }
+    co_return haveAllCome;
+}
+
+/// A list that is still on its way may be older than what has just been done.
+void ActiveAssetMiningData::TellChange(ListOf list) {
+    if (lists[list].request.IsUnderWay()) Run(Load(list));
+    Tell(list);
+}
+
+void ActiveAssetMiningData::Tell(ListOf list) const {
+    onListed->Raise(list);
+    const int count = int(lists[list].minings.size());
+    if (list == ASSETS) OnActiveMiningAssetStatus->Raise(count > 0, count);
+}
+
+ActiveAssetMiningData::ListOf ActiveAssetMiningData::ListWith(const RunningMining& mining) {
+    if (mining.IsHvx()) return HVX;
+    return mining.kind == RunningMining::Kind::PRO_ASSET_MINE ? PRO_ASSETS : ASSETS;
+}
+
+RunningMining* ActiveAssetMiningData::Find(const RunningMining& mining) {
+    std::vector<RunningMining>& minings = lists[ListWith(mining)].minings;
+    const auto found = std::ranges::find_if(minings, [&](const RunningMining& one) { return one.IsSame(mining); });
+    return found == minings.end() ? nullptr : &*found;
+}
+
+void ActiveAssetMiningData::Remove(const RunningMining& mining) {
+    const ListOf list = ListWith(mining);
+    std::erase_if(lists[list].minings, [&mining](const RunningMining& one) { return one.IsSame(mining); });
+    TellChange(list);
+}
+
+void ActiveAssetMiningData::SetJob(const RunningMining& mining, int jobId, bool isPrivate) {
+    if (RunningMining* known = Find(mining)) {
+        known->status = RunningMining::ACTIVE;
+        known->isJob = jobId != 0;
+        known->jobId = jobId;
+        known->isPrivate = isPrivate;
+    }
+    TellChange(ASSETS);
+}
+
+Task<bool> ActiveAssetMiningData::Renew() {
+    isInDoubt = true;
+    Task<bool> minings = LoadAll();
+    const bool haveBalancesCome = co_await LoadGameData::instance()->ReloadAssetsBalance();
+    const bool haveMiningsCome = co_await minings;
+    if (haveBalancesCome && haveMiningsCome) isInDoubt = false;
+    co_return !isInDoubt;
+}
+
+// --- Stages and minings that end -------------------------------------------------------------------------------------
+
+Routine ActiveAssetMiningData::Watch() {
+    while (true) {
+        co_await RealSeconds(1);
+        FollowStages();
+        FollowTheEnd();
+    }
+}
+
+/// What comes after a stage only the server knows, and perhaps a little later.
+void ActiveAssetMiningData::FollowStages() {
+    constexpr double secondsBetween = 30;
+    const DateTime now = HV_Timer::instance()->GetCurrentTime();
+    const bool isAnyOver = std::ranges::any_of(lists[ASSETS].minings, [now](const RunningMining& mining) {
+        return mining.status == RunningMining::IN_PROGRESS && mining.StagesLeft() > 0 && mining.end &&
+               *mining.end <= now;
+    });
+    if (!isAnyOver || now < nextLook) return;
+    nextLook = now.AddSeconds(secondsBetween);
+    Run(Load(ASSETS));
+}
+
+void ActiveAssetMiningData::FollowTheEnd() {
+    const MiningList& minings = lists[ASSETS].minings;
+    for (const RunningMining& mining : minings) {
+        if (mining.SecondsSinceItsEnd() >= 0 && !GetMinedIdIfSaved(mining.id)) AcknowledgeMiningCompleted(mining);
+    }
+    const auto credited = std::ranges::find_if(
+        minings, [](const RunningMining& mining) { return mining.SecondsSinceItsEnd() >= CronJobTime; });
+    if (credited == minings.end()) return;  // others go a second later
+    const RunningMining gone = *credited;
+    Remove(gone);
+    OnActiveMiningAssetCompleted->Raise(gone.id);
+}
+
+void ActiveAssetMiningData::AcknowledgeMiningCompleted(const RunningMining& mining) {
+    SaveMinedId(mining.id);
+    PopupPanel::Say("Mining for " + mining.WhatItShows().name + " is completed. Asset will be credited shortly",
+                    PopupMessageType::SUCCESS);
+}
+
+/// The setting has the ids with a comma before each: ",12,40".
+void ActiveAssetMiningData::SaveMinedId(int id) {
+    SettingsStore& settings = Services::Settings();
+    const std::string saved = settings.GetText(StoredSettingsConst::ACTIVE_MINING_DONE_IDS);
+    settings.SetText(StoredSettingsConst::ACTIVE_MINING_DONE_IDS, saved + "," + std::to_string(id));
+}
+
+bool ActiveAssetMiningData::GetMinedIdIfSaved(int id) {
+    const std::string saved = Services::Settings().GetText(StoredSettingsConst::ACTIVE_MINING_DONE_IDS);
+    const auto ids = Split(saved, ',');
+    return std::ranges::find(ids, std::to_string(id)) != ids.end();
+}
+
+}  // namespace harvale

@@ -1,0 +1,83 @@
+#pragma once
+/// All that runs of the player's minings, for whoever shows it:
+///
+///     Listen(*ActiveAssetMiningData::onListed, [this](ActiveAssetMiningData::ListOf list) { ShowRows(list); });
+///     Run(ActiveAssetMiningData::instance()->Load(ActiveAssetMiningData::HVX));
+///
+/// A list that can't be had leaves what was there. When the last stage of an asset has ended, the player is told once;
+/// some minutes later the asset comes to the barn by itself, and the mining goes.
+
+#include <algorithm>
+#include <array>
+#include <vector>
+
+#include "core/Latest.h"
+#include "engine/base/ProcessValue.h"
+#include "engine/scene/Singletons.h"
+#include "mining/RunningMining.h"
+
+namespace harvale {
+
+class ActiveAssetMiningData : public SingletonDestroy<ActiveAssetMiningData> {
+    HARVALE_COMPONENT(ActiveAssetMiningData)
+public:
+    enum ListOf { HVX, PRO_ASSETS, ASSETS };
+    static constexpr double CronJobTime = 900;  ///< seconds from the end of a mining until its asset has come
+
+    /// It has been asked for, or has changed.
+    static inline ProcessValue<Event<ListOf>> onListed;
+    /// With the mining's id: it has gone.
+    static inline ProcessValue<Event<int>> OnActiveMiningAssetCompleted;
+    /// Whether any asset is mined stage by stage, and how many.
+    static inline ProcessValue<Event<bool, int>> OnActiveMiningAssetStatus;
+
+    static ListOf ListWith(const RunningMining& mining);
+    const std::vector<RunningMining>& Minings(ListOf list) const { return lists[list].minings; }
+    /// As the list has it now; null when it has gone.
+    RunningMining* Find(const RunningMining& mining);
+    /// The last request for it has failed.
+    bool IsMissing(ListOf list) const { return lists[list].isMissing; }
+    bool IsAnyMissing() const { return std::ranges::any_of(lists, &List::isMissing); }
+
+    /// True when it has come. Of two requests the later one counts. Visitors see no HVX minings, and the practice farm
+    /// has lists of its own.
+    Task<bool> Load(ListOf list);
+    Task<bool> LoadAll();
+    Task<bool> FetchActiveAssetMiningList() { return Load(ASSETS); }
+
+    // What the server has answered, without asking for the list again
+
+    void Remove(const RunningMining& mining);
+    /// Its next stage is posted as that job; 0 when it isn't any more.
+    void SetJob(const RunningMining& mining, int jobId, bool isPrivate);
+
+    /// A request that costs or brings something got no answer. Until the minings and balances have come anew, nobody
+    /// knows whether it has happened.
+    Task<bool> Renew();
+    bool isInDoubt = false;
+
+protected:
+    void OnStart() override;
+
+private:
+    struct List {
+        explicit List(const Component& owner) : request(owner) {}
+        Latest request;
+        std::vector<RunningMining> minings;
+        bool isMissing = false;
+    };
+
+    void Tell(ListOf list) const;
+    void TellChange(ListOf list);
+    Routine Watch();
+    void FollowStages();
+    void FollowTheEnd();
+    static void AcknowledgeMiningCompleted(const RunningMining& mining);
+    static void SaveMinedId(int id);
+    static bool GetMinedIdIfSaved(int id);
+
+    std::array<List, 3> lists{List(*this), List(*this), List(*this)};
+    DateTime nextLook;  // before that nobody asks what comes after a stage
+};
+
+}  // namespace harvale

@@ -1,0 +1,129 @@
+#include "mining/Minings.h"
+
+#include "core/constants/SceneNames.h"
+#include "engine/scene/World.h"
+#include "engine/text/Numbers.h"
+#include "mining/ActiveAssetMiningData.h"
+#include "mining/HandOffs.h"
+#include "mining/station/AssetMiningData.h"
+#include "server/HV_Requests.h"
+#include "session/AssetIds.h"
+#include "session/Deeds.h"
+
+namespace harvale {
+namespace {
+
+constexpr const char* notAnswered =
+    "The station did not answer. It may have happened all the same: look at the active minings before you try again.";
+constexpr const char* upToDate = "The active minings are up to date again: look at them before you try again.";
+
+Ref<HV_Requests> Server() {
+    return HV_Requests::instance();
+}
+Ref<ActiveAssetMiningData> Running() {
+    return ActiveAssetMiningData::instance();
+}
+
+/// One request after the other. `ask` sends it.
+template <class Ask, class Reply = decltype(std::declval<Ask>()().await_resume())>
+Task<Reply> Send(Ask ask) {
+    const Ref<ActiveAssetMiningData> running = Running();
+    if (running->isInDoubt) {
+        const bool isKnown = co_await running->Renew();
+        co_return Reply{Response::Failure(isKnown ? upToDate : notAnswered)};
+    }
+    Reply reply = co_await ask();
+    if (reply.isAnswered) co_return reply;
+    if (running) co_await running->Renew();
+    reply.statusMessage = notAnswered;
+    co_return reply;
+}
+
+Task<Response> AskToCollect(RunningMining mining) {
+    if (mining.IsHvx()) {
+        const Response reply = co_await Server()->CollectHVXFromMining(std::to_string(mining.id), mining.hvxType);
+        co_return reply;
+    }
+    if (mining.kind == RunningMining::Kind::PRO_ASSET_MINE) {
+        const Response reply = co_await Server()->CollectProAssetFromMining(mining.id);
+        co_return reply;
+    }
+    const Response reply = co_await Server()->CollectAssetFromMining(mining.id);
+    co_return reply;
+}
+
+/// A refusal mostly means that the player has seen an old list. He may have left the farm meanwhile.
+void FollowRefusal(const Response& reply, const RunningMining& mining) {
+    if (reply.success || !reply.isAnswered || !ActiveAssetMiningData::exists()) return;
+    Run(Running()->Load(ActiveAssetMiningData::ListWith(mining)));
+}
+
+}  // namespace
+
+// --- Starting --------------------------------------------------------------------------------------------------------
+
+Task<Response> Minings::ConvertExtract(std::string assetId, int count, double difficulty) {
+    const Response reply = co_await Send([=] { return Server()->ConvertExtractToGc(assetId, count, difficulty); });
+    if (reply.success) TellDeed({Deed::ExtractConverted, assetId, double(count)});
+    co_return reply;
+}
+
+Task<Response> Minings::OrderGoods(std::string assetId, int count, double hvx) {
+    const Response reply = co_await Send([=] { return Server()->MineHVX(assetId, count); });
+    if (reply.success) TellDeed({Deed::GoodsMined, AssetIds::HVX, RoundHalfEven(hvx * count, 2)});
+    co_return reply;
+}
+
+Task<Response> Minings::StartAsset(std::string assetId, double energy, double hvx, double time) {
+    return Send([=] { return Server()->StartAssetMining(assetId, energy, hvx, time); });
+}
+
+Task<Response> Minings::StartProAsset(std::string assetId, double hvx, bool isSuperhero) {
+    const Response reply = co_await Send([=] { return Server()->ConvertGcToAsset(assetId, hvx, isSuperhero); });
+    co_return reply;
+}
+
+// --- Collecting ------------------------------------------------------------------------------------------------------
+
+Task<Response> Minings::Collect(RunningMining mining) {
+    const Response reply = co_await Send([=] { return AskToCollect(mining); });
+    FollowRefusal(reply, mining);
+    if (reply.success && ActiveAssetMiningData::exists()) Running()->Remove(mining);
+    co_return reply;
+}
+
+// --- Stages ----------------------------------------------------------------------------------------------------------
+
+Task<ResponseOf<MiningJobsStatusData>> Minings::Play(RunningMining mining) {
+    const auto reply = co_await Send([=] { return Server()->StartSelfMining(mining.id); });
+    FollowRefusal(reply, mining);
+    co_return reply;
+}
+
+/// An asset that left the list of prices meanwhile is played for all the same.
+void Minings::GoToLake(const RunningMining& mining, const MiningJobsStatusData& stage) {
+    const MineableAssetData* asset = AssetMiningData::Find(mining.assetId);
+    const double hours = asset ? asset->details.stageTime : mining.hoursPerStage;
+    const double fee = asset ? asset->details.stageFee : 0;
+    HandOffs::AddTask(true, stage.id, hours, fee);
+    World::Get().LoadSceneInBackground(FisihingSignPanelConst::FISHING_SCENE);
+}
+
+Task<Response> Minings::Hire(RunningMining mining, bool isPrivate, bool isForAll) {
+    const auto reply =
+        co_await Send([=] { return Server()->PostMiningJob(mining.id, mining.currentStage + 1, isPrivate, isForAll); });
+    FollowRefusal(reply, mining);
+    if (!reply.success) co_return reply;
+    TellDeed({Deed::JobPosted, mining.assetId, isForAll ? double(mining.StagesLeft()) : 1});
+    if (ActiveAssetMiningData::exists()) Running()->SetJob(mining, reply.result->id, isPrivate);
+    co_return reply;
+}
+
+Task<Response> Minings::Cancel(RunningMining mining) {
+    const auto reply = co_await Send([=] { return Server()->CancelMiningJob(mining.id, mining.currentStage + 1); });
+    FollowRefusal(reply, mining);
+    if (reply.success && ActiveAssetMiningData::exists()) Running()->SetJob(mining, 0, false);
+    co_return reply;
+}
+
+}  // namespace harvale

@@ -1,0 +1,133 @@
+// Whatever the player starts, hires, cancels or collects: panel and station send it once, and tell how it went.
+
+#include "mining/MiningTest.h"
+
+namespace harvale {
+namespace {
+
+using localserver::Fault;
+
+const std::string MINE = "/GameScene/PlayerFarm/Buildings/Houses/Mine/", PANEL = MINE + "Token Machine",
+                  STATION = MINE + "Mining Hut";
+constexpr const char* NOT_ANSWERED =
+    "The station did not answer. It may have happened all the same: look at the active minings before you try again.";
+
+struct Way {
+    const char* name;
+    const char* path;
+    std::vector<std::string> taps;  // the last one sends it
+};
+void PrintTo(const Way& way, std::ostream* out) {
+    *out << way.name;
+}
+
+const Way ways[] = {
+    {"PanelStart", "*/convert_extract_to_gc", {PANEL, "text:Egg", "text:+10", "MiningPanelUi.samc_mineBtn"}},
+    {"PanelAsset",
+     "*/convert_gc_to_asset",
+     {PANEL, "text:Asset mining", "AssetMineCard{0}", "MiningPanelUi.sam_startMineBtn"}},
+    {"PanelHire",
+     "*/hire_miner",
+     {PANEL, "text:Active minings", "ActiveMineCard{2}.hireBtn", "MiningPanelUi.hireMinersBtn"}},
+    {"PanelCancel",
+     "*/cancel_job",
+     {PANEL, "text:Active minings", "ActiveMineCard{2}.hireBtn", "MiningPanelUi.hireMinersBtn",
+      "ActiveMineCard{2}.cancelBtn"}},
+    {"PanelCollect", "*/collect_hvx", {PANEL, "text:Active minings", "ActiveMineCard{1}.collectBtn"}},
+    {"StationStart",
+     "*/convert_extract_to_gc",
+     {STATION, "HVXMiningOptionsView.singleMiningButton", "SingleMiningView.quantity/Line/MoreBtn",
+      "SingleMiningView.singleExtractStartMiningBtn"}},
+    {"StationAsset",
+     "*/mine/asset",
+     {STATION, "text:Asset mining", "AssetMiningUiItem{2}", "AssetMiningUi.assetMiningContinueBtn",
+      "AssetMiningUi.assetMiningStartBtn"}},
+    {"StationHire",
+     "*/hire_miner",
+     {STATION, "text:Active minings", "text:Assets", "ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn",
+      "HiringMiners.hireForOneBtn", "HiringMiners.hireForOnePayBtn"}},
+    {"StationCancel",
+     "*/cancel_job",
+     {STATION, "text:Active minings", "text:Assets", "ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn",
+      "HiringMiners.hireForOneBtn", "HiringMiners.hireForOnePayBtn", "HiringMiners.okayBtn",
+      "ActiveMiningUiItem{0}.cancelButton", "HiringMiners.cancelBtn"}},
+    {"StationCollect", "*/collect_hvx", {STATION, "text:Active minings", "ActiveHVXMiningItem{1}.collectButton"}},
+};
+
+class PanelAndStationTest : public MiningTest, public testing::WithParamInterface<Way> {
+protected:
+    PanelAndStationTest() {
+        host.SetBalance("hvx", 5000);
+        host.SetBalance("en", 500);
+        host.server.ForgetRequests();
+    }
+    void Send() {
+        for (const std::string& tap : GetParam().taps) {
+            host.Tap(tap);
+            host.Advance(1s);
+        }
+    }
+    int Sent() { return Requests(std::string(GetParam().path).substr(1)); }
+};
+
+TEST_P(PanelAndStationTest, ARefusalIsTold) {
+    host.server.AddFault({.path = GetParam().path,
+                          .kind = Fault::Kind::Body,
+                          .status = 200,
+                          .body = R"({"success":false,"statusMessage":"Not today."})"});
+    Send();
+    UntilToast("Not today.");
+}
+
+TEST_P(PanelAndStationTest, ALostAnswerIsToldAndTheListsComeAnew) {
+    host.server.AddFault({.path = GetParam().path, .kind = Fault::Kind::BrokenJson});
+    Send();
+    UntilToast(NOT_ANSWERED);
+    EXPECT_EQ(Sent(), 1);
+    const auto requests = host.server.Requests();
+    const auto last = [&](std::string_view path) {
+        const auto found = std::ranges::find_if(requests.rbegin(), requests.rend(),
+                                                [path](const auto& request) { return request.path.ends_with(path); });
+        return requests.rend() - found;
+    };
+    for (const char* list : {"hvx_minings", "mining_status", "gc_assets_mining", "asset_balances"})
+        EXPECT_GT(last(list), last(std::string_view(GetParam().path).substr(1))) << list;
+}
+
+TEST_P(PanelAndStationTest, TwoTapsSendItOnce) {
+    host.server.AddFault({.path = GetParam().path});
+    Send();
+    if (host.IsVisible(GetParam().taps.back())) host.Tap(GetParam().taps.back());
+    host.Release(GetParam().path);
+    host.Advance(1s);
+    EXPECT_EQ(Sent(), 1);
+}
+
+INSTANTIATE_TEST_SUITE_P(Ways, PanelAndStationTest, testing::ValuesIn(ways),
+                         [](const auto& info) { return std::string(info.param.name); });
+
+class MiningWithoutConnection : public MiningTest {};
+
+TEST_F(MiningWithoutConnection, NothingIsSentBeforeTheListsHaveCome) {
+    const std::string start = "MiningPanelUi.samc_mineBtn", list = "*/mining_status";
+    OpenPanel();
+    host.Tap("text:Egg");
+    host.Tap("text:+10");
+    host.server.ForgetRequests();
+    host.server.AddFault({.path = "*/convert_extract_to_gc", .kind = Fault::Kind::BrokenJson});
+    host.server.AddFault({.path = list, .kind = Fault::Kind::Drop, .times = 0});
+    host.Tap(start);
+    UntilToast(NOT_ANSWERED);
+    host.Tap(start);
+    host.Advance(1s);
+    EXPECT_GE(Requests("mining_status"), 2) << "a tap asks for them again";
+    host.server.ClearFaults();
+    host.Tap(start);
+    UntilToast("The active minings are up to date again: look at them before you try again.");
+    EXPECT_EQ(Requests("convert_extract_to_gc"), 1);
+    host.Tap(start);
+    UntilToast("Mining Started");
+}
+
+}  // namespace
+}  // namespace harvale
