@@ -60,22 +60,6 @@ MyFundsData::Row MakeRow(const AssetDetails& asset) {
     });
 }
 
-/// Seeds are mined, whoever else has them.
-WayToBuy WayOf(const MyFundsAssetData& row) {
-    if (AllAssetsData::instance()->GetAssetDetails(row.id)->category == AssetIds::SEED) return WayToBuy::SeedMining;
-    switch (row.assetBuyType) {
-        case AssetBuyType::MARKET:
-            return WayToBuy::Market;
-        case AssetBuyType::STORE:
-            return WayToBuy::Store;
-        case AssetBuyType::GCCONVERSION:
-            return WayToBuy::AssetMining;
-        case AssetBuyType::NONE:
-            return WayToBuy::ShopPacks;
-    }
-    return WayToBuy::None;
-}
-
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(MyFundsData, Component,
@@ -146,10 +130,7 @@ void MyFundsData::TakePrice(const std::string& assetId, double before) {
 }
 
 void MyFundsData::BuyAsset(const std::string& assetId) {
-    const Row row = GetFundsAssetData(assetId);
-    if (!row) return;
-    const WayToBuy way = WayOf(*row);
-    if (!IsThere(way)) return GoAndBuy(assetId);
+    const WayToBuy way = FindWayToBuy(assetId, fundsWays);
     if (way == WayToBuy::Market) return WebView::instance()->OpenAssetMarket(FirstMarketOf(assetId));
     GoAndBuy(assetId, way);
 }

@@ -2,6 +2,7 @@
 
 #include "core/PanelRegistry.h"
 #include "core/WebView.h"
+#include "core/ports/Tutorial.h"
 #include "engine/platform/RecordingPlatform.h"
 #include "engine/ui/Canvas.h"
 #include "session/MyFundsData.h"
@@ -33,9 +34,9 @@ protected:
         const Ref<StreamClient> panel = GameObject::Create(code)->AddComponent<StreamClient>();
         PanelRegistry::Add(*panel, {.codes = {{code, [this, code] { opened = code; }}}});
     }
-    std::string WhereBuyingLeads(const std::string& asset) {
+    std::string WhereBuyingLeads(const std::string& asset, std::span<const WayToBuy> ways) {
         opened.clear();
-        GoAndBuy(asset);
+        GoAndBuy(asset, ways);
         return TakeOpened();
     }
     std::string WhereFundsLead(const std::string& asset) {
@@ -61,32 +62,44 @@ private:
     std::string opened;
 };
 
-TEST_F(WaysToBuyTest, MarketThenStoreThenMining) {
+TEST_F(WaysToBuyTest, WhoAsksSaysWhichWaysCount) {
     Enter();
-    EXPECT_FALSE(CanBuy("bb")) << "there are no web pages";
+    EXPECT_FALSE(CanBuy("bb", cardWays)) << "there are no web pages";
     const Ref<GameObject> canvas = GameObject::Create("Interface");
     canvas->AddComponent<Canvas>();
     SceneFile::Make("core/WebView", canvas);
-    EXPECT_FALSE(CanBuy("md")) << "the mining panel is not there yet";
+    EXPECT_FALSE(CanBuy("md", farmingWays)) << "the mining panel is not there yet";
     EXPECT_EQ(WhereFundsLead("cos"), "cosusdt") << "instead of that panel";
     AddPanel("asset_mining");
     AddPanel("seed_mining");
     AddPanel("shop_packs");
 
+    const std::span<const WayToBuy> askers[] = {cardWays, shopPageWays, producerWays, farmingWays};
     const struct {
-        const char *asset, *common, *ofFunds;
+        const char *asset, *leadsTo[4], *ofFunds;  // card, page in the shop, producer, farming
     } cases[] = {
-        {"bb", "bbhvx", "bbusdt"},         {"tct", "store", "store"},
-        {"ph", "store", "shop_packs"},     {"md", "asset_mining", "asset_mining"},
-        {"cos", "cosusdt", "seed_mining"}, {"cas", "seed_mining", "seed_mining"},
-        {"rut", "", "shop_packs"},         {"unicorn", "", ""},
+        {"bb", {"bbhvx", "bbhvx", "bbhvx", "bbhvx"}, "bbusdt"},
+        {"tct", {"store", "store", "store", "store"}, "store"},
+        {"ph", {"", "", "store", "store"}, "shop_packs"},
+        {"md", {"", "asset_mining", "", "asset_mining"}, "asset_mining"},
+        {"cos", {"cosusdt", "cosusdt", "cosusdt", "cosusdt"}, "seed_mining"},
+        {"cas", {"", "", "", "seed_mining"}, "seed_mining"},
+        {"rut", {"", "", "", ""}, "shop_packs"},
+        {"unicorn", {"", "", "", ""}, ""},
     };
     for (const auto& expected : cases) {
         SCOPED_TRACE(expected.asset);
-        EXPECT_EQ(WhereBuyingLeads(expected.asset), expected.common);
-        EXPECT_EQ(CanBuy(expected.asset), *expected.common != '\0');
+        for (size_t i = 0; i < std::size(askers); ++i) {
+            EXPECT_EQ(WhereBuyingLeads(expected.asset, askers[i]), expected.leadsTo[i]) << i;
+            EXPECT_EQ(CanBuy(expected.asset, askers[i]), *expected.leadsTo[i] != '\0') << i;
+        }
         EXPECT_EQ(WhereFundsLead(expected.asset), expected.ofFunds);
     }
+
+    tutorialPort.isTutorialRunning = [] { return true; };
+    shownFarm = FarmType::ROSE_FARM;
+    EXPECT_FALSE(CanBuy("bb", farmingWays));
+    EXPECT_EQ(WhereFundsLead("bb"), "") << "the tutorial keeps the player";
 }
 
 }  // namespace

@@ -1,10 +1,6 @@
 #include "crops_animals/crops/CropDetailedSeedBuyObj.h"
 
 #include "core/ImageLoadHelper.h"
-#include "core/PanelRegistry.h"
-#include "core/constants/BillboardPanelCodeConst.h"
-#include "core/ports/Tutorial.h"
-#include "crops_animals/Buying.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
@@ -12,7 +8,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(CropDetailedSeedBuyObj, Component, seedImage, seedName, buyBtn)
 
 void CropDetailedSeedBuyObj::OnStart() {
-    buyBtn->onClick.Add([this] { Buy(); });
+    buyBtn->onClick.Add([this] { GoAndBuy(assetId, Way()); });
 }
 
 void CropDetailedSeedBuyObj::AssignValues(const CropTool& missing) {
@@ -22,18 +18,13 @@ void CropDetailedSeedBuyObj::AssignValues(const CropTool& missing) {
     const Shared<AssetDetails> produce = catalogue->GetAssetDetails(missing.produce);
     seedName->SetText(own ? own->name : "");
     if (produce) ImageLoadHelper::LoadImage(produce->image, seedImage, 0, true);
-    buyBtn->object().SetActive(CanBeHad());
+    buyBtn->object().SetActive(IsThere(Way()));
 }
 
-bool CropDetailedSeedBuyObj::CanBeHad() const {
-    return CanBuyAsset(assetId) || PanelRegistry::CanOpen(BillboardPanelCodeConst::SEED_MINING);
-}
-
-void CropDetailedSeedBuyObj::Buy() const {
-    if (CanBuyAsset(assetId))
-        BuyAsset(assetId);
-    else if (!IsInTutorial())
-        PanelRegistry::OpenByCode(BillboardPanelCodeConst::SEED_MINING);
+/// Water that nobody sells leads to the seeds, too.
+WayToBuy CropDetailedSeedBuyObj::Way() const {
+    const WayToBuy way = FindWayToBuy(assetId, farmingWays);
+    return way == WayToBuy::None ? WayToBuy::SeedMining : way;
 }
 
 }  // namespace harvale

@@ -3,6 +3,7 @@
 
 #include "crops_animals/crops/CropTools.h"
 #include "engine/ui/Controls.h"
+#include "session/WaysToBuy.h"
 
 namespace harvale {
 
@@ -15,8 +16,7 @@ protected:
     void OnStart() override;
 
 private:
-    bool CanBeHad() const;
-    void Buy() const;
+    WayToBuy Way() const;
 
     Needed<Image> seedImage;
     Needed<Text> seedName;

@@ -1,16 +1,16 @@
 #include "crops_animals/sheds/FeedTile.h"
 
 #include "core/ImageLoadHelper.h"
-#include "crops_animals/Buying.h"
 #include "crops_animals/Spending.h"
 #include "session/AllAssetsData.h"
+#include "session/WaysToBuy.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(FeedTile, Component, photo, need, buyBtn)
 
 void FeedTile::OnCreate() {
-    buyBtn->onClick.Add([this] { BuyAsset(feedId); });
+    buyBtn->onClick.Add([this] { GoAndBuy(feedId, farmingWays); });
 }
 
 void FeedTile::Show(const std::string& assetId, float needed) {
@@ -18,7 +18,7 @@ void FeedTile::Show(const std::string& assetId, float needed) {
     const Shared<AssetDetails> feed = AllAssetsData::instance()->GetAssetDetails(feedId);
     if (feed) ImageLoadHelper::LoadImage(feed->image, photo, 300, true);
     const bool isEnough = need->Show(needed, float(SpendableAmount(feedId)));
-    buyBtn->object().SetActive(!isEnough && CanBuyAsset(feedId));
+    buyBtn->object().SetActive(!isEnough && CanBuy(feedId, farmingWays));
 }
 
 }  // namespace harvale

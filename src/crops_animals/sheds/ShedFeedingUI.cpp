@@ -5,12 +5,10 @@
 #include "core/BusyButton.h"
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
-#include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Barn.h"
 #include "core/ports/SuperheroHouse.h"
 #include "core/ports/Tutorial.h"
-#include "crops_animals/Buying.h"
 #include "crops_animals/TrayAtRest.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "crops_animals/sheds/FeedTile.h"
@@ -30,7 +28,10 @@ void ShedFeedingUI::OnClaimed() {
 }
 
 void ShedFeedingUI::OnStart() {
-    buyOrFeedButton->onClick.Add([this] { shownMood == ShedMood::Hungry ? FeedAll() : BuyFirstAnimal(); });
+    buyOrFeedButton->onClick.Add([this] {
+        shownMood == ShedMood::Hungry ? FeedAll()
+                                      : GoAndBuy(ShedKindOf(shed->shelterId).firstAnimal, WayToFirstAnimal());
+    });
     feedButton->onClick.Add([this] { Run(AskForHunger()); });
     restoreHealthBtn->onClick.Add([this] { RestoreAnimalUi::instance()->OpenFor(shed->shelterId); });
     shedViewBtn->onClick.Add([this] { OpenShed(); });
@@ -101,7 +102,7 @@ void ShedFeedingUI::ShowButtons(const ShedNeeds& needs) {
     const ShedMood mood = shownMood;
     const bool isEmpty = mood == ShedMood::Empty || mood == ShedMood::NoHeroes;
     const bool canFeed = mood == ShedMood::Hungry && needs.isFeedThere;
-    buyOrFeedButton->object().SetActive(canFeed || (isEmpty && CanBuyFirstAnimal()));
+    buyOrFeedButton->object().SetActive(canFeed || (isEmpty && IsThere(WayToFirstAnimal())));
     buyOrFeedButton->SetCaption(canFeed ? "Feed All" : "Buy Now");
     buyOrFeedButton->SetInteractable(!canFeed || !shed->isActivated);
     feedButton->object().SetActive(mood == ShedMood::Fed || mood == ShedMood::HeroesFed);
@@ -124,17 +125,10 @@ Task<> ShedFeedingUI::AskForHunger() {
         PopupPanel::Say(StatusOf(*asked), PopupMessageType::WARNING);
 }
 
-bool ShedFeedingUI::CanBuyFirstAnimal() const {
+/// Heroes are made of tokens.
+WayToBuy ShedFeedingUI::WayToFirstAnimal() const {
     const std::string animal = ShedKindOf(shed->shelterId).firstAnimal;
-    return animal.empty() ? PanelRegistry::CanOpen(BillboardPanelCodeConst::ASSET_MINING) : CanBuyAsset(animal);
-}
-
-void ShedFeedingUI::BuyFirstAnimal() const {
-    const std::string animal = ShedKindOf(shed->shelterId).firstAnimal;
-    if (animal.empty())
-        PanelRegistry::OpenByCode(BillboardPanelCodeConst::ASSET_MINING);
-    else
-        BuyAsset(animal);
+    return animal.empty() ? WayToBuy::AssetMining : FindWayToBuy(animal, farmingWays);
 }
 
 void ShedFeedingUI::OpenShed() {

@@ -6,6 +6,7 @@
 #include "crops_animals/sheds/ShedMood.h"
 #include "engine/scene/Singletons.h"
 #include "farm/placing/FarmCard.h"
+#include "session/WaysToBuy.h"
 
 namespace harvale {
 
@@ -37,8 +38,7 @@ private:
     void ShowButtons(const ShedNeeds& needs);
     void FeedAll();
     Task<> AskForHunger();
-    void BuyFirstAnimal() const;
-    bool CanBuyFirstAnimal() const;
+    WayToBuy WayToFirstAnimal() const;
     void OpenShed();
 
     Needed<FarmCard> card;

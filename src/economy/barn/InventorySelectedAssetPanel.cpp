@@ -9,7 +9,6 @@
 #include "crops_animals/health/RestoreAnimalData.h"
 #include "economy/AmountTiles.h"
 #include "economy/AssetCounts.h"
-#include "economy/BuyingPages.h"
 #include "economy/barn/PlacedStates.h"
 #include "engine/text/Numbers.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
@@ -19,6 +18,7 @@
 #include "session/AssetCard.h"
 #include "session/AssetIds.h"
 #include "session/MyFundsData.h"
+#include "session/WaysToBuy.h"
 
 namespace harvale {
 namespace {
@@ -51,7 +51,7 @@ void InventorySelectedAssetPanel::OnStart() {
     aboutBtn->onClick.Add([this] { OpenAboutTabHolder(); });
     cloneBtn->onClick.Add([this] { OpenCloneTabHolder(); });
     placeBtn->onClick.Add([this] { PrepareToPlace(); });
-    buyBtn->onClick.Add([this] { OpenBuyAsset(*selectedAssetDetails); });
+    buyBtn->onClick.Add([this] { GoAndBuy(selectedAssetDetails->id, cardWays); });
     animalFeedPauseBtn->onClick.Add([this] { ConfirmPauseFeedingChanges(); });
     restoreHealthBtn->onClick.Add([this] { OpenRestorePopup(); });
     hibernateInfoBtn->onClick.Add([this] { hibernateInfoHolder->Open(); });
@@ -124,7 +124,7 @@ void InventorySelectedAssetPanel::ShowPrice() {
     currencyImg->object().SetActive(bool(currency));
     if (currency) ImageLoadHelper::LoadImage(currency->image, currencyImg);
     priceChange->Show(asset.isAvailableInMarket ? asset.priceChangePercentage : "");
-    buyBtn->object().SetActive(CanBuy(asset));
+    buyBtn->object().SetActive(CanBuy(asset.id, cardWays));
 }
 
 void InventorySelectedAssetPanel::LoadAssetHealth() {

@@ -4,10 +4,10 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/ports/Buying.h"
-#include "economy/BuyingPages.h"
 #include "engine/ui/Pointer.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "session/AllAssetsData.h"
+#include "session/WaysToBuy.h"
 
 namespace harvale {
 
@@ -26,7 +26,7 @@ void InfoPanelUI::OnClaimed() {
 
 void InfoPanelUI::OnStart() {
     closeButton->onClick.Add([this] { CloseInfoPanel(); });
-    buyBtn->onClick.Add([this] { OpenBuyAsset(*seletectedAsset); });
+    buyBtn->onClick.Add([this] { GoAndBuy(seletectedAsset->id, cardWays); });
     CreateBtn->onClick.Add([this] { OpenCreateAssetMenu(); });
 }
 
@@ -47,7 +47,7 @@ void InfoPanelUI::OpenPanel(Ref<GameObject> object) {
     facts->object().SetActive(!about.facts.empty());
     facts->Show<PictureFact>(about.facts, [](PictureFact& line, const Fact& fact) { line.Show(fact); });
     tradeContent->SetActive(bool(seletectedAsset));
-    buttons->SetActive(seletectedAsset && CanBuy(*seletectedAsset));
+    buttons->SetActive(seletectedAsset && CanBuy(seletectedAsset->id, cardWays));
     card->ShowAt(object);
     if (!seletectedAsset) return;
     LoadAssetValue(*seletectedAsset, about.kind == ObjectInfo::Kind::Producer ? about.title : assetId);

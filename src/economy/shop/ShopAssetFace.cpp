@@ -1,9 +1,9 @@
 #include "economy/shop/ShopAssetFace.h"
 
 #include "core/PriceText.h"
-#include "economy/BuyingPages.h"
 #include "economy/shop/ShopPanelUi.h"
 #include "session/AssetCard.h"
+#include "session/WaysToBuy.h"
 
 namespace harvale {
 
@@ -11,7 +11,7 @@ HARVALE_DEFINE_COMPONENT(ShopAssetFace, Component, assetNameTxt, assetValueTxt, 
                          keepsBuyNowBtn)
 
 void ShopAssetFace::OnCreate() {
-    if (buyNowBtn) buyNowBtn->onClick.Add([this] { OpenBuyAsset(*asset); });
+    if (buyNowBtn) buyNowBtn->onClick.Add([this] { GoAndBuy(asset->id, cardWays); });
     if (learnMoreBtn) learnMoreBtn->onClick.Add([this] { ShopPanelUi::instance()->OpenAssetScreen(asset->id); });
 }
 
@@ -21,8 +21,9 @@ void ShopAssetFace::Show(const Shared<AssetDetails>& shown) {
     if (assetNameTxt) assetNameTxt->SetText(asset->name);
     ShowPrice();
     if (!buyNowBtn) return;
-    buyNowBtn->object().SetActive(CanBuy(*asset) || keepsBuyNowBtn);
-    buyNowBtn->SetInteractable(CanBuy(*asset));
+    const bool canBuy = CanBuy(asset->id, cardWays);
+    buyNowBtn->object().SetActive(canBuy || keepsBuyNowBtn);
+    buyNowBtn->SetInteractable(canBuy);
 }
 
 void ShopAssetFace::ShowPrice() {

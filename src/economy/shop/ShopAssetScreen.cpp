@@ -4,7 +4,6 @@
 #include "core/PanelRegistry.h"
 #include "core/PriceText.h"
 #include "core/WebView.h"
-#include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/PanelNames.h"
 #include "economy/AssetCounts.h"
 #include "economy/shop/AssetYield.h"
@@ -15,6 +14,7 @@
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
 #include "session/MyFundsData.h"
+#include "session/WaysToBuy.h"
 
 namespace harvale {
 
@@ -95,17 +95,15 @@ void ShopAssetScreen::ShowBuyAction() {
     assetScreenValueTxt->object().SetActive(isAvailable);
     assetScreenPriceChange->Show(isMarket ? asset->priceChangePercentage : "");
     notAvailableHolder->SetActive(!isAvailable);
-    const bool isConverted = assetTradeType == AssetTradeType::GC_ASSET;
-    buyAssetBtn->SetCaption(isMarket ? "Trade" : isConverted ? "Convert" : "Buy Now");
-    buyAssetBtn->SetInteractable(isAvailable && (!isMarket || !asset->defaultMarketId.empty()) &&
-                                 (!isConverted || PanelRegistry::CanOpen(BillboardPanelCodeConst::ASSET_MINING)));
+    buyAssetBtn->SetCaption(isMarket ? "Trade" : assetTradeType == AssetTradeType::GC_ASSET ? "Convert" : "Buy Now");
+    const WayToBuy way = FindWayToBuy(asset->id, shopPageWays);
+    // "Trade" waits for the market's price, also while the store has the asset.
+    buyAssetBtn->SetInteractable(isMarket ? way == WayToBuy::Market : way != WayToBuy::None);
 }
 
 void ShopAssetScreen::Buy() const {
-    if (assetTradeType == AssetTradeType::MARKET) return WebView::instance()->OpenAssetMarket(asset->defaultMarketId);
-    if (assetTradeType == AssetTradeType::STORE) return WebView::instance()->OpenStorePage();
-    PanelRegistry::Close(PanelNames::SHOP);
-    PanelRegistry::OpenByCode(BillboardPanelCodeConst::ASSET_MINING);
+    if (assetTradeType == AssetTradeType::GC_ASSET) PanelRegistry::Close(PanelNames::SHOP);
+    GoAndBuy(asset->id, shopPageWays);
 }
 
 }  // namespace harvale

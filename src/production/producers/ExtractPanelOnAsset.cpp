@@ -14,6 +14,7 @@
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/DetailsOf.h"
+#include "session/WaysToBuy.h"
 
 namespace harvale {
 namespace {
@@ -39,12 +40,6 @@ void ShowPicture(const std::string& assetId, const Ref<Image>& image) {
     ImageLoadHelper::LoadImage(DetailsOf(assetId)->image, image, 0, true);
 }
 
-bool IsForSale(const std::string& assetId) {
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    return catalogue->GetIsAvailableInMarket(assetId) || catalogue->GetIsAvailableInStore(assetId) ||
-           catalogue->GetIsAvailableInStorePack(assetId);
-}
-
 bool HasInBarn(const std::string& assetId) {
     return AllAssetsData::instance()->GetAvailableBal(assetId) >= 1;
 }
@@ -59,7 +54,7 @@ HARVALE_DEFINE_COMPONENT(ExtractPanelOnAsset, Component, card, normalPanelUI, do
 void ExtractPanelOnAsset::OnStart() {
     collect->onClick.Add([this] { Collect(); });
     deploy->onClick.Add([] { AssetOptionsUi::instance()->Upgrade(); });
-    buyNow->onClick.Add([this] { buyingPort.buyAsset(structure->Info().id); });
+    buyNow->onClick.Add([this] { GoAndBuy(structure->Info().id, producerWays); });
     createNow->onClick.Add([this] {
         const std::string assetId = structure->Info().id;
         AssetOptionsUi::instance()->CloseAssetOptions();
@@ -99,7 +94,7 @@ void ExtractPanelOnAsset::OfferHint() const {
 
 bool ExtractPanelOnAsset::HasSomethingToSay() const {
     const std::string& producer = structure->Info().id;
-    return structure->GetDeployedCount() > 0 || HasInBarn(producer) || IsForSale(producer);
+    return structure->GetDeployedCount() > 0 || HasInBarn(producer) || CanBuy(producer, producerWays);
 }
 
 /// Once the farmer has been there, the menu has done its duty.
@@ -170,7 +165,7 @@ ExtractPanelOnAsset::CollectState ExtractPanelOnAsset::State() const {
     if (shown.isCollecting) return CollectState::Collecting;
     if (shown.waiting < 1) return CollectState::Producing;
     const Maybe<CollectCost> cost = Cost();
-    return shown.isCovered || !IsForSale(cost->assetId) ? CollectState::Collect : CollectState::Buy;
+    return shown.isCovered || !CanBuy(cost->assetId, producerWays) ? CollectState::Collect : CollectState::Buy;
 }
 
 // --- The button ------------------------------------------------------------------------------------------------------
