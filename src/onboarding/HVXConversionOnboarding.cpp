@@ -1,7 +1,5 @@
 #include "onboarding/HVXConversionOnboarding.h"
 
-#include "core/widgets/Amount.h"
-#include "mining/panel/MiningManager.h"
 #include "mining/panel/MiningPanelUi.h"
 #include "session/AssetIds.h"
 
@@ -23,28 +21,23 @@ Ref<GameObject> FindMilk() {
     return {};
 }
 
-Ref<Amount> Quantity() {
-    return MiningPanelUi::instance()->object().GetComponentInChildren<Amount>();
+const HvxMinePane& Pane() {
+    return *MiningPanelUi::instance()->selectedAssetToMineHvxPanel;
 }
 
-bool IsEnough() {
-    const Ref<Amount> quantity = Quantity();
-    return quantity && quantity->Value() >= leastQuantity;
-}
-
+/// None while the player has closed the pane.
 Ref<GameObject> FindQuantity() {
-    const Ref<Amount> quantity = Quantity();
-    return quantity ? Ref<GameObject>(quantity->object()) : nullptr;
+    return Pane().object().IsActive() ? Ref<GameObject>(Pane().samc_qty->object()) : nullptr;
 }
 
 Ref<GameObject> FindMineButton() {
-    return MiningPanelUi::instance()->samc_mineBtn->object();
+    return Pane().samc_mineBtn->object();
 }
 
 /// The player is asked for five, and learns how to choose them.
 Ref<GameObject> FindNextButton() {
-    const Ref<Amount> quantity = Quantity();
-    return !quantity || IsEnough() ? FindMineButton() : quantity->object().FindBelow("MoreBtn");
+    const bool isEnough = Pane().samc_qty->Value() >= leastQuantity;
+    return isEnough || !FindQuantity() ? FindMineButton() : FindQuantity()->FindBelow("MoreBtn");
 }
 
 }  // namespace
@@ -57,11 +50,9 @@ std::vector<PointedElements::Finder> HVXConversionOnboarding::PointsOf(const Gui
     return {FindMilk<ActiveMineCard>};
 }
 
-void HVXConversionOnboarding::OnLateFrame() {
-    if (screenIndex == CHOOSE_QUANTITY) MiningPanelUi::instance()->samc_mineBtn->SetInteractable(IsEnough());
-    if (screenIndex != CHOOSE_MILK) return;
-    const Ref<HvxMineCard> chosen = MiningManager::instance()->selectedHvxMine;
-    if (chosen && chosen->assetId == AssetIds::MILK) TakeDeed(DeedText(TutorialDeed::Chosen, AssetIds::MILK));
+void HVXConversionOnboarding::OnScreen(int screen) {
+    if (!MiningPanelUi::exists()) return;
+    MiningPanelUi::instance()->selectedAssetToMineHvxPanel->AskFor(screen == CHOOSE_QUANTITY ? leastQuantity : 1);
 }
 
 }  // namespace harvale

@@ -8,7 +8,7 @@ namespace harvale {
 class HVXConversionOnboarding : public SingletonMono<HVXConversionOnboarding, GuidedStep> {
     HARVALE_COMPONENT(HVXConversionOnboarding)
 protected:
-    void OnLateFrame() override;
+    void OnScreen(int screen) override;
     std::vector<PointedElements::Finder> PointsOf(const Screen& screen) const override;
 };
 

@@ -36,8 +36,8 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     host.SetBalance("en", 50);
     const double wells = Balance("well");
     ChooseWell();
-    EXPECT_EQ(host.Text("MiningPanelUi.sam_gamesTimeValueTxt"), "4");
-    host.Tap("MiningPanelUi.sam_startMineBtn");
+    EXPECT_EQ(host.Text("AssetMinePane.sam_gamesTimeValueTxt"), "4");
+    host.Tap("AssetMinePane.sam_startMineBtn");
     host.UntilVisible("MiningPanelUi.activeMiningCardsContentHolder");
     host.Advance(1s);
     EXPECT_EQ(host.Text(CardOf<ActiveMineCard>("Well") + ".gamesTxt"), "0/4");
@@ -45,7 +45,7 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     // The first stage: a round at the lake.
     host.Tap(CardOf<ActiveMineCard>("Well") + ".playBtn");
     host.Advance(1s);
-    host.Tap("MiningPanelUi.playMineBtn");
+    host.Tap("StagePopups.playMineBtn");
     host.UntilScene("Fishing2D");
     host.UntilVisible("LakeUi.jobFishingGamestartBtn");
     host.server.AddFault({.path = "*/inprogress_job", .kind = Fault::Kind::BrokenJson});
@@ -69,9 +69,9 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     host.UntilVisible(CardOf<ActiveMineCard>("Well") + ".hireBtn");
     host.Tap(CardOf<ActiveMineCard>("Well") + ".hireBtn");
     host.Advance(1s);
-    host.Tap("MiningPanelUi.hireMultiGameBtn");
-    EXPECT_EQ(host.Text("MiningPanelUi.hireMultiPriceTxt"), "15 HVX");
-    host.Tap("MiningPanelUi.hireMinersBtn");
+    host.Tap("StagePopups.hireMultiGameBtn");
+    EXPECT_EQ(host.Text("StagePopups.hireMultiPriceTxt"), "15 HVX");
+    host.Tap("StagePopups.hireMinersBtn");
     host.UntilVisible(CardOf<ActiveMineCard>("Well") + ".cancelBtn");
     host.Advance(1s);
     ClosePanel();
@@ -87,8 +87,8 @@ TEST_F(AssetMiningTest, ProAssetsComeInOneGo) {
     host.SetBalance("en", 6);
     MiningPanelUi::instance()->OpenFromInfoPanel("egl");
     host.Advance(1s);
-    EXPECT_EQ(host.Text("MiningPanelUi.sam_gamesTimeValueTxt"), "2d");
-    host.Tap("MiningPanelUi.sam_startMineBtn");
+    EXPECT_EQ(host.Text("AssetMinePane.sam_gamesTimeValueTxt"), "2d");
+    host.Tap("AssetMinePane.sam_startMineBtn");
     host.UntilVisible("MiningPanelUi.activeMiningCardsContentHolder");
     host.Advance(1s);
     EXPECT_THAT(ShownNames<ActiveMineCard>(), testing::Contains("Eagglet"));
@@ -102,10 +102,10 @@ TEST_F(AssetMiningTest, WhatThePaneShowsIsSentAndPaidOnce) {
            R"([{"asset_id":"well","asset_name":"Well","details":{"stageTime":8,"stageFee":5,"mineTime":32},
                 "requirement_list":[{"id":"hvx","required":70},{"id":"en","required":4},{"id":"time","required":32}]}])");
     ChooseWell();
-    EXPECT_EQ(host.Text("MiningPanelUi.sam_hvxValueTxt"), "70") << "since the panel has opened";
+    EXPECT_EQ(host.Text("AssetMinePane.sam_hvxValueTxt"), "70") << "since the panel has opened";
     host.server.ForgetRequests();
     host.server.AddFault({.path = "*/mine/asset", .kind = Fault::Kind::BrokenJson});
-    host.Tap("MiningPanelUi.sam_startMineBtn");
+    host.Tap("AssetMinePane.sam_startMineBtn");
     UntilToast(
         "The station did not answer. It may have happened all the same: look at the active minings before you try "
         "again.");
@@ -121,13 +121,13 @@ TEST_F(AssetMiningTest, WhatIsShortCanBeBought) {
     host.SetBalance("hvx", 59.99);
     host.SetBalance("en", 3);
     ChooseWell();
-    EXPECT_EQ(host.Text("MiningPanelUi.sam_warningMsgTxt"), "You don't have sufficient HVX");
-    EXPECT_FALSE(host.IsVisible("MiningPanelUi.sam_startMineBtn"));
+    EXPECT_EQ(host.Text("AssetMinePane.sam_warningMsgTxt"), "You don't have sufficient HVX");
+    EXPECT_FALSE(host.IsVisible("AssetMinePane.sam_startMineBtn"));
     host.Outside();
-    host.Tap("MiningPanelUi.sam_buyHvxBtn");
+    host.Tap("AssetMinePane.sam_buyHvxBtn");
     EXPECT_FALSE(host.Outside().Items().empty()) << "the market";
     host.SetBalance("hvx", 60);
-    EXPECT_TRUE(host.IsVisible("MiningPanelUi.sam_startMineBtn")) << "he has bought it";
+    EXPECT_TRUE(host.IsVisible("AssetMinePane.sam_startMineBtn")) << "he has bought it";
 }
 
 TEST_F(AssetMiningTest, HiringTakesTheWholeFee) {
@@ -136,13 +136,13 @@ TEST_F(AssetMiningTest, HiringTakesTheWholeFee) {
     const std::string tree = CardOf<ActiveMineCard>("Apple Tree");
     host.Tap(tree + ".hireBtn");
     host.Advance(1s);
-    host.Tap("MiningPanelUi.hireMultiGameBtn");
-    host.Tap("MiningPanelUi.hireMinersBtn");
+    host.Tap("StagePopups.hireMultiGameBtn");
+    host.Tap("StagePopups.hireMinersBtn");
     UntilToast("Insufficient HVX");
     EXPECT_EQ(Requests("hire_miner"), 0);
 
     host.SetBalance("hvx", 8);
-    host.Tap("MiningPanelUi.hireMinersBtn");
+    host.Tap("StagePopups.hireMinersBtn");
     host.UntilVisible(tree + ".cancelBtn");
     host.Advance(1s);
     UntilBalance("hvx", 0);
@@ -158,7 +158,7 @@ TEST_F(AssetMiningTest, NobodyPaysTwiceForAMiner) {
     host.Tap(tree + ".hireBtn");
     host.Advance(1s);
     host.server.AddFault({.path = "*/hire_miner", .kind = Fault::Kind::BrokenJson});
-    host.Tap("MiningPanelUi.hireMinersBtn");
+    host.Tap("StagePopups.hireMinersBtn");
     host.UntilVisible(tree + ".cancelBtn");
     UntilBalance("hvx", 4);
     host.Advance(1s);
@@ -193,7 +193,7 @@ TEST_F(AssetMiningTest, AnAssetThatLeftTheListIsStillPlayedFor) {
     UntilToast("The fee for this game isn't known yet. Try again later.");
     host.Tap(cow + ".playBtn");
     host.Advance(1s);
-    host.Tap("MiningPanelUi.playMineBtn");
+    host.Tap("StagePopups.playMineBtn");
     host.UntilScene("Fishing2D");
     EXPECT_EQ(HandOffs::task->jobId, 31);
     EXPECT_EQ(HandOffs::task->time, 6);

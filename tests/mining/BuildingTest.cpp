@@ -54,12 +54,12 @@ TEST_F(BuildingTest, TheMinerComesHomeWhileThePanelIsOpen) {
     host.Tap("text:Active minings");
     host.Tap(CardOf<ActiveMineCard>("Apple Tree") + ".playBtn");
     host.Advance(1s);
-    EXPECT_FALSE(host.IsVisible("MiningPanelUi.playMineBtn"));
+    EXPECT_FALSE(host.IsVisible("StagePopups.playMineBtn"));
     host.server.ClearFaults();
     host.Advance(31s);
     EXPECT_EQ(Requests("avatar_status"), 1) << "his time isn't over";
     host.Pass(2h);
-    host.UntilVisible("MiningPanelUi.playMineBtn");
+    host.UntilVisible("StagePopups.playMineBtn");
 }
 
 TEST_F(BuildingTest, TheBiomeLeadsToItsMining) {

@@ -28,11 +28,11 @@ TEST_F(MiningPanelUiTest, EggsBecomeHvx) {
     const double eggs = Balance("egg"), hvx = Balance("hvx");
     OpenPanel();
     host.Tap("text:Egg");
-    EXPECT_EQ(host.Text("MiningPanelUi.samc_mineBtnTxt"), "Create HVX");
+    EXPECT_EQ(host.Text("HvxMinePane.samc_mineBtnTxt"), "Create HVX");
     host.Tap("text:+10");
-    EXPECT_EQ(host.Text("MiningPanelUi.samc_mineBtnTxt"), "create now for 0.667 hvx");
+    EXPECT_EQ(host.Text("HvxMinePane.samc_mineBtnTxt"), "create now for 0.667 hvx");
     host.Tap("text:+10");
-    host.Tap("MiningPanelUi.samc_mineBtn");
+    host.Tap("HvxMinePane.samc_mineBtn");
     UntilToast("Mining Started");
     host.UntilVisible("text:15h");
     UntilBalance("egg", eggs - 20);
@@ -56,13 +56,13 @@ TEST_F(MiningPanelUiTest, GoodsTakeAllThatTheyAreMadeOf) {
     host.Tap("MiningPanelUi.filterBtn");
     host.Tap("text:Goods");
     host.Tap("text:Farm Breakfast");
-    host.Type("MiningPanelUi.samc_qty/Line/Number", "2");
-    EXPECT_EQ(host.Text("MiningPanelUi.samc_mineBtnTxt"), "create now for 2.4 hvx");
-    host.Type("MiningPanelUi.samc_qty/Line/Number", "3");
-    EXPECT_FALSE(host.IsVisible("MiningPanelUi.samc_mineBtn"));
-    EXPECT_TRUE(host.IsVisible("MiningPanelUi.samc_insufficientWarningTxtObj"));
-    host.Type("MiningPanelUi.samc_qty/Line/Number", "2");
-    host.Tap("MiningPanelUi.samc_mineBtn");
+    host.Type("HvxMinePane.samc_qty/Line/Number", "2");
+    EXPECT_EQ(host.Text("HvxMinePane.samc_mineBtnTxt"), "create now for 2.4 hvx");
+    host.Type("HvxMinePane.samc_qty/Line/Number", "3");
+    EXPECT_FALSE(host.IsVisible("HvxMinePane.samc_mineBtn"));
+    EXPECT_TRUE(host.IsVisible("HvxMinePane.samc_insufficientWarningTxtObj"));
+    host.Type("HvxMinePane.samc_qty/Line/Number", "2");
+    host.Tap("HvxMinePane.samc_mineBtn");
     UntilToast("Mining Started");
     UntilBalance("milk", 0);
 }
@@ -70,14 +70,14 @@ TEST_F(MiningPanelUiTest, GoodsTakeAllThatTheyAreMadeOf) {
 TEST_F(MiningPanelUiTest, AmountsEndAtTheirLimit) {
     OpenPanel();
     host.Tap("text:Egg");
-    host.Type("MiningPanelUi.samc_qty/Line/Number", "25000");
-    EXPECT_EQ(host.Text("MiningPanelUi.samc_qty/Line/Number"), "10000");
-    EXPECT_FALSE(host.IsVisible("MiningPanelUi.samc_mineBtn")) << "the barn has far less";
-    host.Type("MiningPanelUi.samc_qty/Line/Number", "9800");
+    host.Type("HvxMinePane.samc_qty/Line/Number", "25000");
+    EXPECT_EQ(host.Text("HvxMinePane.samc_qty/Line/Number"), "10000");
+    EXPECT_FALSE(host.IsVisible("HvxMinePane.samc_mineBtn")) << "the barn has far less";
+    host.Type("HvxMinePane.samc_qty/Line/Number", "9800");
     host.Tap("text:+500");
-    EXPECT_EQ(host.Text("MiningPanelUi.samc_qty/Line/Number"), "10000");
+    EXPECT_EQ(host.Text("HvxMinePane.samc_qty/Line/Number"), "10000");
     host.SetBalance("egg", 10000);
-    EXPECT_TRUE(host.IsVisible("MiningPanelUi.samc_mineBtn")) << "now there are enough";
+    EXPECT_TRUE(host.IsVisible("HvxMinePane.samc_mineBtn")) << "now there are enough";
 }
 
 TEST_F(MiningPanelUiTest, TotalsAreRoundedAndWantTheDifficulty) {
@@ -86,11 +86,11 @@ TEST_F(MiningPanelUiTest, TotalsAreRoundedAndWantTheDifficulty) {
     host.Tap("text:Egg");
     MiningManager::instance()->selectedHvxMine->hvxValue = 0.0625;
     for (const auto& [qty, total] : {std::pair("1", "0.062"), {"1600", "100"}, {"1602", "100.12"}}) {
-        host.Type("MiningPanelUi.samc_qty/Line/Number", qty);
-        EXPECT_EQ(host.Text("MiningPanelUi.samc_mineBtnTxt"), std::string("create now for ") + total + " hvx");
+        host.Type("HvxMinePane.samc_qty/Line/Number", qty);
+        EXPECT_EQ(host.Text("HvxMinePane.samc_mineBtnTxt"), std::string("create now for ") + total + " hvx");
     }
     MiningPanelUi::instance()->difficulty = 0;
-    host.Tap("MiningPanelUi.samc_mineBtn");
+    host.Tap("HvxMinePane.samc_mineBtn");
     UntilToast("Not able to fetch difficulty. Try again later.");
     EXPECT_EQ(Requests("convert_extract_to_gc"), 0);
 }
@@ -110,7 +110,7 @@ TEST_F(MiningPanelUiTest, ShopAndObjectsLeadHere) {
     host.Advance(2s);
     host.Tap("InfoPanelUI.CreateBtn");
     host.Advance(1s);
-    EXPECT_EQ(host.Text("MiningPanelUi.sam_assetNameTxt"), "Well") << "its card is chosen";
+    EXPECT_EQ(host.Text("AssetMinePane.sam_assetNameTxt"), "Well") << "its card is chosen";
 }
 
 TEST_F(MiningPanelUiTest, EachCodeOpensItsPage) {
@@ -127,7 +127,7 @@ TEST_F(MiningPanelUiTest, EachCodeOpensItsPage) {
     PanelRegistry::OpenByCode(BillboardPanelCodeConst::HVX_ASSETS_MINING);
     MiningPanelUi::instance()->OpenFromInfoPanel("well");
     host.Advance(1s);
-    EXPECT_EQ(host.Text("MiningPanelUi.sam_assetNameTxt"), "Well");
+    EXPECT_EQ(host.Text("AssetMinePane.sam_assetNameTxt"), "Well");
 }
 
 TEST_F(MiningPanelUiTest, CardsAreFilteredAndSearched) {
@@ -158,18 +158,18 @@ TEST_F(MiningPanelUiTest, AReplyConcernsTheCardThatItWasAskedFor) {
     OpenPanel();
     host.Tap("text:Egg");
     host.Tap("text:+10");
-    host.Tap("MiningPanelUi.samc_mineBtn");
-    host.Tap("MiningPanelUi.samc_mineBtn");
+    host.Tap("HvxMinePane.samc_mineBtn");
+    host.Tap("HvxMinePane.samc_mineBtn");
     host.Tap("text:Milk");
     host.Release("*/convert_extract_to_gc");
     UntilToast("Mining Started");
     host.Advance(1s);
-    EXPECT_EQ(host.Text("MiningPanelUi.samc_assetNameTxt"), "Milk") << "the player has gone on";
+    EXPECT_EQ(host.Text("HvxMinePane.samc_assetNameTxt"), "Milk") << "the player has gone on";
     EXPECT_EQ(Requests("convert_extract_to_gc"), 1);
 
     host.server.AddFault({.path = "*/convert_extract_to_gc"});
     host.Tap("text:+10");
-    host.Tap("MiningPanelUi.samc_mineBtn");
+    host.Tap("HvxMinePane.samc_mineBtn");
     ClosePanel();
     host.Release("*/convert_extract_to_gc");
     UntilToast("Mining Started");
@@ -184,10 +184,10 @@ TEST_F(MiningPanelUiTest, ARefusalGivesTheButtonBack) {
     OpenPanel();
     host.Tap("text:Egg");
     host.Tap("text:+10");
-    host.Tap("MiningPanelUi.samc_mineBtn");
+    host.Tap("HvxMinePane.samc_mineBtn");
     UntilToast("Not today.");
     host.Advance(1s);
-    host.Tap("MiningPanelUi.samc_mineBtn");
+    host.Tap("HvxMinePane.samc_mineBtn");
     UntilToast("Mining Started");
 }
 
@@ -198,7 +198,7 @@ TEST_F(MiningPanelUiTest, WithoutAnAnswerTheListTellsWhetherHeHasPaid) {
     host.server.Release("*/hvx_minings");
     host.Tap("text:Egg");
     host.Tap("text:+10");
-    host.Tap("MiningPanelUi.samc_mineBtn");
+    host.Tap("HvxMinePane.samc_mineBtn");
     host.Advance(1s);
     host.Tap("text:Active minings");
     EXPECT_EQ(host.Text("MiningPanelUi.activeMiningsCountTxt"), "Active  • 4");

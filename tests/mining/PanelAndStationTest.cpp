@@ -22,16 +22,16 @@ void PrintTo(const Way& way, std::ostream* out) {
 }
 
 const Way ways[] = {
-    {"PanelStart", "*/convert_extract_to_gc", {PANEL, "text:Egg", "text:+10", "MiningPanelUi.samc_mineBtn"}},
+    {"PanelStart", "*/convert_extract_to_gc", {PANEL, "text:Egg", "text:+10", "HvxMinePane.samc_mineBtn"}},
     {"PanelAsset",
      "*/convert_gc_to_asset",
-     {PANEL, "text:Asset mining", "AssetMineCard{0}", "MiningPanelUi.sam_startMineBtn"}},
+     {PANEL, "text:Asset mining", "AssetMineCard{0}", "AssetMinePane.sam_startMineBtn"}},
     {"PanelHire",
      "*/hire_miner",
-     {PANEL, "text:Active minings", "ActiveMineCard{2}.hireBtn", "MiningPanelUi.hireMinersBtn"}},
+     {PANEL, "text:Active minings", "ActiveMineCard{2}.hireBtn", "StagePopups.hireMinersBtn"}},
     {"PanelCancel",
      "*/cancel_job",
-     {PANEL, "text:Active minings", "ActiveMineCard{2}.hireBtn", "MiningPanelUi.hireMinersBtn",
+     {PANEL, "text:Active minings", "ActiveMineCard{2}.hireBtn", "StagePopups.hireMinersBtn",
       "ActiveMineCard{2}.cancelBtn"}},
     {"PanelCollect", "*/collect_hvx", {PANEL, "text:Active minings", "ActiveMineCard{1}.collectBtn"}},
     {"StationStart",
@@ -109,7 +109,7 @@ INSTANTIATE_TEST_SUITE_P(Ways, PanelAndStationTest, testing::ValuesIn(ways),
 class MiningWithoutConnection : public MiningTest {};
 
 TEST_F(MiningWithoutConnection, NothingIsSentBeforeTheListsHaveCome) {
-    const std::string start = "MiningPanelUi.samc_mineBtn", list = "*/mining_status";
+    const std::string start = "HvxMinePane.samc_mineBtn", list = "*/mining_status";
     OpenPanel();
     host.Tap("text:Egg");
     host.Tap("text:+10");

@@ -209,7 +209,7 @@ TEST_F(TutorialTroubleTest, FourMilkAreTooFewAndFiveAreEnough) {
     for (const int milk : {4, 5, 4, 5}) {
         quantity->Set(milk);
         host->Frames(2);
-        EXPECT_EQ(host->IsEnabled("MiningPanelUi.samc_mineBtn"), milk == 5) << milk;
+        EXPECT_EQ(host->IsEnabled("HvxMinePane.samc_mineBtn"), milk == 5) << milk;
     }
     PlayToTheEnd();
 }

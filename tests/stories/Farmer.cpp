@@ -216,8 +216,8 @@ void Farmer::CraftBreakfast() {
         [&] {
             Open(PanelNames::MINING);
             Press("MiningPanelUi.filterBtn");
-            for (const char* choice : {"text:Goods", "text:Farm Breakfast", "MiningPanelUi.samc_qty/Line/MoreBtn",
-                                       "MiningPanelUi.samc_mineBtn"})
+            for (const char* choice :
+                 {"text:Goods", "text:Farm Breakfast", "HvxMinePane.samc_qty/Line/MoreBtn", "HvxMinePane.samc_mineBtn"})
                 Press(choice);
         });
 }
@@ -230,7 +230,7 @@ void Farmer::MineToken(const std::string& goods) {
             Open(PanelNames::MINING);
             Press("text:" + AllAssetsData::instance()->GetAssetDetails(goods)->name);
             Press("text:+10");
-            Press("MiningPanelUi.samc_mineBtn");
+            Press("HvxMinePane.samc_mineBtn");
         });
 }
 

@@ -174,11 +174,11 @@ void Neighbour::GrindAt(const std::string& farm, const std::string& crop) const 
 
 void Neighbour::OfferWork() const {
     TapAll({"BottomSwipeMenuUi.swipeUpBtn", "BottomSwipeMenuUi.miningBtn", "text:Asset mining",
-            "MiningPanelUi.filterBtn", "text:Seeds", "text:Corn Seeds", "MiningPanelUi.sam_startMineBtn"});
+            "MiningPanelUi.filterBtn", "text:Seeds", "text:Corn Seeds", "AssetMinePane.sam_startMineBtn"});
     UntilVisible("text:0/1");
     int card = 0;
     while (card < 9 && Text(fmt::format("ActiveMineCard{{{}}}.assetNameTxt", card)) != "Corn Seeds") ++card;
-    TapAll({fmt::format("ActiveMineCard{{{}}}.hireBtn", card), "MiningPanelUi.hireMinersBtn"});
+    TapAll({fmt::format("ActiveMineCard{{{}}}.hireBtn", card), "StagePopups.hireMinersBtn"});
     UntilVisible(fmt::format("ActiveMineCard{{{}}}.cancelBtn", card));
     Leave();
 }

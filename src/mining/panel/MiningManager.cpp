@@ -60,7 +60,7 @@ void MiningManager::SelectMineToPlay(Ref<ActiveMineCard> card) {
 
 void MiningManager::SelectMineToHire(Ref<ActiveMineCard> card) {
     selectedActiveMine = card;
-    Run(MiningPanelUi::instance()->ShowHireMineUi());
+    MiningPanelUi::instance()->ShowHireMineUi();
 }
 
 void MiningManager::SelectMineToShare(Ref<ActiveMineCard> card) {
@@ -71,7 +71,6 @@ void MiningManager::SelectMineToShare(Ref<ActiveMineCard> card) {
 
 Task<> MiningManager::HvxMining(Ref<HvxMineCard> card, int qty) {
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
-    const BusyButton busy(panel->samc_mineBtn);
     const Response reply = co_await Start(*card, qty, panel->difficulty);
     if (!reply.success) co_return ShowFailure(reply);
     TellSuccess("Mining Started");
@@ -82,7 +81,6 @@ Task<> MiningManager::HvxMining(Ref<HvxMineCard> card, int qty) {
 
 Task<> MiningManager::AssetMining(Ref<AssetMineCard> card) {
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
-    const BusyButton busy(panel->sam_startMineBtn);
     const auto list = card->stages ? ActiveAssetMiningData::ASSETS : ActiveAssetMiningData::PRO_ASSETS;
     const Response reply = co_await Start(*card);
     if (!reply.success) co_return ShowFailure(reply);

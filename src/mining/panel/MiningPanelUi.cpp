@@ -7,28 +7,21 @@
 #include "core/ports/ShownFarm.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "hud/tours/Tours.h"
+#include "mining/DifficultyPage.h"
 #include "mining/panel/MiningManager.h"
-#include "session/AllAssetsData.h"
-#include "session/AssetIds.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(
-    MiningPanelUi, Panel, difficulty, networkTimeRequired, hvxMiningV1Enabled, hvxMiningV2Enabled, shMiningEnabled,
-    assetMiningEnabled, tabButtons, tabViews, titleHolders, tab, miningMaintenanceHolder, loadingPanel,
-    hvxMiningCardsContentHolder, assetsMiningCardsContentHolder, activeMiningCardsContentHolder, hvxMineableList,
-    assetMineableList, activeMineableList, filterOptionsHolder, titles, filterView, searchView, filterBtn, searchBtn,
-    filterBtns, searchField, searchClearBtn, noSearchFoundMsg, selectedAssetToMineHvxPanel, samc_closeBtn, samc_infoBtn,
-    samc_nd_infoBtn, samc_nt_infoBtn, samc_ndTxt, samc_ntTxt, samc_assetImg, samc_assetNameTxt, samc_hvxValueTxt,
-    samc_totalAssetValueTxt, samc_totalHvxTxt, samc_qtyTxtObj, samc_question, samc_plusBtnHolder, samc_requiredGoods,
-    samc_qty, enterQtyTooltip, samc_mineBtn, samc_mineBtnTxt, samc_mineEstTxt, samc_mineEst,
-    samc_insufficientWarningTxtObj, selectedAssetToMinePanel, sam_closeBtn, sam_infoBtn, sam_buyHvxBtn,
-    sam_buyEnergyBtn, sam_startMineBtn, sam_assetImg, sam_assetNameTxt, sam_energyValueTxt, sam_hvxValueTxt,
-    sam_gamesTimeLabelTxt, sam_gamesTimeValueTxt, sam_warningMsgTxt, activeMiningsCountTxt, activeMiningsBadge,
-    activeMiningsEmptyMsg, activeMiningsMissing, miningInfoPanel, playPanel, hirePanel, info_titleTxt, info_messageTxt,
-    playMsgTxt, playMineBtn, playDisableMineBtn, playHireBtn, hireSingleGameBtn, hireMultiGameBtn, hirePrivateBtn,
-    hireSinglePriceTxt, hireMultiGameCountTxt, hireMultiPriceTxt, hirePublicMsgObj, hireMinersBtn)
+HARVALE_DEFINE_COMPONENT(MiningPanelUi, Panel, difficulty, networkTimeRequired, hvxMiningV1Enabled, hvxMiningV2Enabled,
+                         shMiningEnabled, assetMiningEnabled, tabButtons, tabViews, titleHolders, tab,
+                         miningMaintenanceHolder, loadingPanel, hvxMiningCardsContentHolder,
+                         assetsMiningCardsContentHolder, activeMiningCardsContentHolder, hvxMineableList,
+                         assetMineableList, activeMineableList, filterOptionsHolder, titles, filterView, searchView,
+                         filterBtn, searchBtn, filterBtns, searchField, searchClearBtn, noSearchFoundMsg,
+                         selectedAssetToMineHvxPanel, samc_nd_infoBtn, samc_nt_infoBtn, samc_ndTxt, samc_ntTxt,
+                         selectedAssetToMinePanel, activeMiningsCountTxt, activeMiningsBadge, activeMiningsEmptyMsg,
+                         activeMiningsMissing, miningInfoPanel, stagePopups, info_titleTxt, info_messageTxt)
 
 RegisteredPanel MiningPanelUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -47,14 +40,11 @@ void MiningPanelUi::OnStart() {
         });
     }
     BindFilters();
-    BindHvxMineUi();
-    BindAssetMineUi();
-    BindStagePopups();
+    for (const Ref<Button>& button : {samc_nd_infoBtn, samc_nt_infoBtn}) button->onClick.Add(&OpenDifficultyPage);
     activeMiningsMissing->onRetry.Add([this] { Run(LoadActiveMinings()); });
     if (!LoadGameData::exists()) return;
     ReadFeatures();
     Listen(LoadGameData::instance()->onMineableListLoad, [this] { SetupAssetMineables(); });
-    Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) { FollowBalance(assetId); });
     Listen(*ActiveAssetMiningData::onListed, [this](ActiveAssetMiningData::ListOf list) { ShowActiveMinings(list); });
     ShowMineables();
     Run(LoadActiveMinings());
@@ -104,7 +94,8 @@ void MiningPanelUi::OnClosed() {
     ResetFilters();
     HideHvxMineUi();
     HideAssetMineUi();
-    for (const Ref<Panel>& popup : {miningInfoPanel, playPanel, hirePanel}) popup->Close();
+    miningInfoPanel->Close();
+    stagePopups->Close();
     for (const char* tour : {"HvxMineOnboard", "AssetMineOnboard"}) Tours::Close(tour);
 }
 
@@ -138,46 +129,28 @@ Routine MiningPanelUi::OpenTour() {
 
 void MiningPanelUi::LeavePane(Ref<Component> card) {
     const Ref<MiningManager> manager = MiningManager::instance();
-    const bool isHvxPane = selectedAssetToMineHvxPanel->IsActive() && card == manager->selectedHvxMine;
-    const bool isAssetPane = selectedAssetToMinePanel->IsActive() && card == manager->selectedAssetMine;
+    const bool isHvxPane = selectedAssetToMineHvxPanel->object().IsActive() && card == manager->selectedHvxMine;
+    const bool isAssetPane = selectedAssetToMinePanel->object().IsActive() && card == manager->selectedAssetMine;
     if (!card || !(isHvxPane || isAssetPane)) return;
     HideHvxMineUi();
     HideAssetMineUi();
     OpenAt(Tab::ACTIVE);
 }
 
-/// The player may have bought what was missing.
-void MiningPanelUi::FollowBalance(const std::string& assetId) {
-    const Ref<MiningManager> manager = MiningManager::instance();
-    const bool isForAssets = assetId == AssetIds::HVX || assetId == AssetIds::ENERGY;
-    if (isForAssets && selectedAssetToMinePanel->IsActiveSelf() && manager->selectedAssetMine)
-        ShowWhatIsMissing(*manager->selectedAssetMine);
-    if (selectedAssetToMineHvxPanel->IsActiveSelf() && manager->selectedHvxMine &&
-        manager->selectedHvxMine->Takes(assetId))
-        UpdateReqGoodQty(samc_qty->Value());
+// --- In front of it --------------------------------------------------------------------------------------------------
+
+void MiningPanelUi::ShowInfo(const MiningNotes& notes) {
+    info_titleTxt->SetText(notes.title);
+    info_messageTxt->SetText(notes.message);
+    miningInfoPanel->Open();
 }
 
-// --- Lists -----------------------------------------------------------------------------------------------------------
-
-/// As the loader has them.
-void MiningPanelUi::ShowMineables() {
-    SetupHvxMineables();
-    SetupProAssetMineables();
-    SetupAssetMineables();
+void MiningPanelUi::ShowPlayMineUi() {
+    stagePopups->OfferToPlay(*MiningManager::instance()->selectedActiveMine);
 }
 
-/// Costs may have changed. A list that can't be had leaves what was there; the practice farm has all on the device.
-Task<> MiningPanelUi::RefreshData() {
-    Task<> minings = LoadActiveMinings();
-    if (shownFarm == FarmType::ROSE_FARM) co_return ShowMineables();
-    const Ref<LoadGameData> loader = LoadGameData::instance();
-    Task<bool> proAssets = loader->LoadGcAssets(), assets = loader->LoadMineableAssetList();
-    co_await loader->LoadGcExtracts();
-    if (HasObject()) SetupHvxMineables();
-    co_await proAssets;
-    if (HasObject()) SetupProAssetMineables();
-    co_await assets;
-    co_await minings;
+void MiningPanelUi::ShowHireMineUi() {
+    Run(stagePopups->OfferToHire(MiningManager::instance()->selectedActiveMine));
 }
 
 }  // namespace harvale

@@ -6,16 +6,16 @@
 /// Its requests are the `MiningManager`'s. MiningPanelUi.cpp has what its pages share; each page has a file of its own.
 
 #include "core/Panel.h"
-#include "core/widgets/Amount.h"
-#include "core/widgets/CardList.h"
 #include "core/widgets/RetryStrip.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/Singletons.h"
 #include "mining/ActiveAssetMiningData.h"
 #include "mining/panel/ActiveMineCard.h"
-#include "mining/panel/AssetMineCard.h"
-#include "mining/panel/HvxMineCard.h"
+#include "mining/panel/AssetMinePane.h"
+#include "mining/panel/HvxMinePane.h"
+#include "mining/panel/MiningNotes.h"
+#include "mining/panel/StagePopups.h"
 
 namespace harvale {
 
@@ -47,20 +47,15 @@ public:
     /// Lies over the panel while a game is about to begin.
     Needed<GameObject> loadingPanel;
 
-    // --- HVX mining (HvxMining.cpp) ---
+    // --- What can be mined (Mineables.cpp) ---
 
-    static constexpr int MOST_AT_ONCE = 10000;
     void ShowHvxMineUi(Ref<HvxMineCard> card);
     void HideHvxMineUi();
-    Needed<Button> samc_mineBtn;
-
-    // --- Asset mining (AssetMining.cpp) ---
-
     void ShowAssetMineUi(Ref<AssetMineCard> card);
     void HideAssetMineUi();
-    /// None for an asset that can't be mined.
-    Ref<AssetMineCard> CardOf(const std::string& assetId) const;
-    Needed<Button> sam_startMineBtn;
+    // The panes beside the cards
+    Needed<HvxMinePane> selectedAssetToMineHvxPanel;
+    Needed<AssetMinePane> selectedAssetToMinePanel;
 
     /// The mining of that card has started: on to the running ones, unless the player has gone on to something else.
     void LeavePane(Ref<Component> card);
@@ -71,9 +66,11 @@ public:
     /// As far as the server has been asked.
     bool IsHvxMiningRunning() const;
 
-    // What a stage asks for, in front of the panel (NextStage.cpp).
+    // --- What is told or asked in front of the panel ---
+
+    void ShowInfo(const MiningNotes& notes);
     void ShowPlayMineUi();
-    Task<> ShowHireMineUi();
+    void ShowHireMineUi();
 
 protected:
     void OnStart() override;
@@ -87,9 +84,6 @@ private:
     void SwitchTab(Tab next);
     bool IsPaused(Tab of) const;
     Routine OpenTour();
-    void FollowBalance(const std::string& assetId);
-    void ShowMineables();
-    Task<> RefreshData();
     /// Fills the card of each thing, and makes those that are missing. A card stays with its thing, so that a reply or
     /// a choice finds it again after any reload.
     template <class Card, class Things>
@@ -105,36 +99,22 @@ private:
     template <class Card>
     size_t FilterCards(const std::vector<Ref<Card>>& cards) const;
 
-    // HvxMining.cpp
-    void BindHvxMineUi();
+    // Mineables.cpp
+    void ShowMineables();
+    Task<> RefreshData();
     void SetupHvxMineables();
-    void ShowHvxValue(const HvxMineCard& card);
-    void UpdateReqGoodQty(int qty);
-    void ShowYield(const HvxMineCard& card, int qty);
-    bool ShowWhatIsThere(const HvxMineCard& card, int qty);
-    void StartHvxMining();
-    void ShowInfo(const std::string& title, const std::string& message);
-
-    // AssetMining.cpp
-    void BindAssetMineUi();
     void SetupProAssetMineables();
     void SetupAssetMineables();
     template <class Asset>
     void ShowAssetMineables(const std::vector<Asset>& assets);
-    void ShowWhatIsMissing(const AssetMineCard& card);
-    void ShowAssetInfo();
+    /// None for an asset that can't be mined.
+    Ref<AssetMineCard> CardOf(const std::string& assetId) const;
 
     // ActiveMinings.cpp
     Task<> LoadActiveMinings();
     void ShowActiveMinings(ActiveAssetMiningData::ListOf list);
     void ShowActiveCount();
     Routine MoveBars();
-
-    // NextStage.cpp
-    void BindStagePopups();
-    void ShowMiner();
-    void ShowHireOptions();
-    Task<> Hire();
 
     // From the server's list of features, when the farm begins
     bool hvxMiningV1Enabled = false, hvxMiningV2Enabled = false;
@@ -161,41 +141,18 @@ private:
     FilterType filterType = FilterType::NONE;
     std::string searchKeyword;  // in small letters
 
-    // The pane of the chosen extract or good
-    Needed<GameObject> selectedAssetToMineHvxPanel;
-    Needed<Button> samc_closeBtn, samc_infoBtn, samc_nd_infoBtn, samc_nt_infoBtn;
-    Needed<Text> samc_ndTxt, samc_ntTxt;
-    Needed<Image> samc_assetImg;
-    Needed<Text> samc_assetNameTxt, samc_hvxValueTxt, samc_totalAssetValueTxt, samc_totalHvxTxt;
-    Needed<GameObject> samc_qtyTxtObj, samc_question, samc_plusBtnHolder;  // for extracts only
-    Needed<CardList> samc_requiredGoods;                                   // for goods only
-    Needed<Amount> samc_qty;
-    Needed<GameObject> enterQtyTooltip;
-    Needed<Text> samc_mineBtnTxt, samc_mineEstTxt;
-    Needed<GameObject> samc_mineEst, samc_insufficientWarningTxtObj;
-
-    // The pane of the chosen asset
-    Needed<GameObject> selectedAssetToMinePanel;
-    Needed<Button> sam_closeBtn, sam_infoBtn, sam_buyHvxBtn, sam_buyEnergyBtn;
-    Needed<Image> sam_assetImg;
-    Needed<Text> sam_assetNameTxt, sam_energyValueTxt, sam_hvxValueTxt, sam_gamesTimeLabelTxt, sam_gamesTimeValueTxt;
-    Needed<Text> sam_warningMsgTxt;
+    Needed<Text> samc_ndTxt, samc_ntTxt;  // the network's difficulty and time
+    Needed<Button> samc_nd_infoBtn, samc_nt_infoBtn;
 
     Needed<Text> activeMiningsCountTxt;
     Needed<GameObject> activeMiningsBadge, activeMiningsEmptyMsg;
     Needed<RetryStrip> activeMiningsMissing;
     RoutineId barMovement;
 
-    // Popups
-    Needed<Panel> miningInfoPanel, playPanel, hirePanel;
+    // In front of the panel
+    Needed<StagePopups> stagePopups;
+    Needed<Panel> miningInfoPanel;
     Needed<Text> info_titleTxt, info_messageTxt;
-    Needed<Text> playMsgTxt;
-    Needed<Button> playMineBtn, playDisableMineBtn, playHireBtn;
-    Needed<Toggle> hireSingleGameBtn, hireMultiGameBtn, hirePrivateBtn;
-    Needed<Text> hireSinglePriceTxt, hireMultiGameCountTxt, hireMultiPriceTxt;
-    Needed<GameObject> hirePublicMsgObj;
-    Needed<Button> hireMinersBtn;
-    double singleJobFee = 0, multiJobFee = 0;
 };
 HARVALE_ENUM(MiningPanelUi::Tab, HVX, ASSETS, ACTIVE, MYSTERY_BOX)
 

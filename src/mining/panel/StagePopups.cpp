@@ -1,4 +1,4 @@
-// The next stage of a mining takes a round at the lake: the player goes himself, or hires others.
+#include "mining/panel/StagePopups.h"
 
 #include <fmt/format.h>
 
@@ -15,33 +15,51 @@
 
 namespace harvale {
 
-void MiningPanelUi::BindStagePopups() {
-    playMineBtn->onClick.Add([this] {
-        playPanel->Close();
-        const Ref<MiningManager> manager = MiningManager::instance();
-        Run(manager->PlayMining(manager->selectedActiveMine));
-    });
+HARVALE_DEFINE_COMPONENT(StagePopups, Component, playPanel, hirePanel, playMsgTxt, playMineBtn, playDisableMineBtn,
+                         playHireBtn, hireSingleGameBtn, hireMultiGameBtn, hirePrivateBtn, hireSinglePriceTxt,
+                         hireMultiGameCountTxt, hireMultiPriceTxt, hirePublicMsgObj, hireMinersBtn)
+
+namespace {
+
+/// That the popups are about; none once it is over.
+Ref<ActiveMineCard> Chosen() {
+    return MiningManager::instance()->selectedActiveMine;
+}
+
+}  // namespace
+
+void StagePopups::OnStart() {
+    playMineBtn->onClick.Add([this] { Play(); });
     playHireBtn->onClick.Add([this] {
         playPanel->Close();
-        Run(ShowHireMineUi());
+        if (Chosen()) Run(OfferToHire(Chosen()));
     });
     hireSingleGameBtn->onChanged.Add([this](bool) { ShowHireOptions(); });
     hireMinersBtn->onClick.Add([this] { Run(Hire()); });
     Listen(*Miner::onTold, [this] { ShowMiner(); });
 }
 
+void StagePopups::Close() {
+    playPanel->Close();
+    hirePanel->Close();
+}
+
 // --- Playing ---------------------------------------------------------------------------------------------------------
 
-void MiningPanelUi::ShowPlayMineUi() {
-    const ActiveMineCard& mine = *MiningManager::instance()->selectedActiveMine;
+void StagePopups::OfferToPlay(const ActiveMineCard& mine) {
     playMsgTxt->SetText(fmt::format("Your miner will be assigned for {} once you complete the game",
                                     HV_Timer::GetFormatedTimeFromHours(mine.mining.hoursPerStage)));
     ShowMiner();
     playPanel->Open();
 }
 
+void StagePopups::Play() {
+    playPanel->Close();
+    if (Chosen()) Run(MiningManager::instance()->PlayMining(Chosen()));
+}
+
 /// He may come home while the player looks at it.
-void MiningPanelUi::ShowMiner() {
+void StagePopups::ShowMiner() {
     const bool isFree = Miner::instance()->IsFree();
     playMineBtn->object().SetActive(isFree);
     playDisableMineBtn->object().SetActive(!isFree);
@@ -50,11 +68,10 @@ void MiningPanelUi::ShowMiner() {
 
 // --- Hiring ----------------------------------------------------------------------------------------------------------
 
-Task<> MiningPanelUi::ShowHireMineUi() {
-    const Ref<ActiveMineCard> mine = MiningManager::instance()->selectedActiveMine;
+Task<> StagePopups::OfferToHire(Ref<ActiveMineCard> mine) {
     const BusyButton busy(mine->hireBtn);
     const Maybe<double> fee = co_await AssetMiningData::FeeOfStage(mine->assetId);
-    if (!mine || !isOpened || MiningManager::instance()->selectedActiveMine != mine) co_return;
+    if (!mine || !MiningPanelUi::instance()->isOpened || Chosen() != mine) co_return;
     if (!fee) co_return PopupPanel::Say(AssetMiningData::feeNotKnown, PopupMessageType::WARNING);
     const int games = mine->mining.StagesLeft();
     singleJobFee = *fee;
@@ -69,23 +86,22 @@ Task<> MiningPanelUi::ShowHireMineUi() {
 }
 
 /// Only a single game can be kept for friends.
-void MiningPanelUi::ShowHireOptions() {
+void StagePopups::ShowHireOptions() {
     const bool isSingle = hireSingleGameBtn->IsOn();
     hirePrivateBtn->SetWithoutEvent(false);
     hirePrivateBtn->object().SetActive(isSingle);
     hirePublicMsgObj->SetActive(!isSingle);
 }
 
-Task<> MiningPanelUi::Hire() {
+Task<> StagePopups::Hire() {
     const bool isForAll = hireMultiGameBtn->IsOn();
     if (AllAssetsData::instance()->GetAvailableBal(AssetIds::HVX) < (isForAll ? multiJobFee : singleJobFee))
         co_return PopupPanel::instance()->SetMessage("Insufficient HVX", PopupMessageType::FAILURE);
     const BusyButton busy(hireMinersBtn);
-    const Ref<MiningManager> manager = MiningManager::instance();
-    const Ref<ActiveMineCard> mine = manager->selectedActiveMine;
-    co_await manager->HireMining(mine, hirePrivateBtn->IsOn(), isForAll);
+    const Ref<ActiveMineCard> mine = Chosen();
+    if (mine) co_await MiningManager::instance()->HireMining(mine, hirePrivateBtn->IsOn(), isForAll);
     // The player may have gone on to another mining.
-    if (HasObject() && manager->selectedActiveMine == mine) hirePanel->Close();
+    if (HasObject() && Chosen() == mine) hirePanel->Close();
 }
 
 }  // namespace harvale

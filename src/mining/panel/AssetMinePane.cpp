@@ -1,0 +1,76 @@
+#include "mining/panel/AssetMinePane.h"
+
+#include <fmt/format.h>
+
+#include "core/BusyButton.h"
+#include "core/ImageLoadHelper.h"
+#include "core/WebView.h"
+#include "engine/text/Numbers.h"
+#include "mining/panel/MiningManager.h"
+#include "mining/panel/MiningNotes.h"
+#include "mining/panel/MiningPanelUi.h"
+#include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(AssetMinePane, Component, sam_closeBtn, sam_infoBtn, sam_buyHvxBtn, sam_buyEnergyBtn,
+                         sam_startMineBtn, sam_assetImg, sam_assetNameTxt, sam_energyValueTxt, sam_hvxValueTxt,
+                         sam_gamesTimeLabelTxt, sam_gamesTimeValueTxt, sam_warningMsgTxt)
+
+namespace {
+
+const AssetMineCard& Chosen() {
+    return *MiningManager::instance()->selectedAssetMine;
+}
+
+void LeadToMarket(const Ref<Button>& button, const char* assetId) {
+    button->onClick.Add(
+        [assetId] { WebView::instance()->OpenAssetMarket(AllAssetsData::instance()->GetDefaultMarketId(assetId)); });
+}
+
+}  // namespace
+
+void AssetMinePane::OnCreate() {
+    sam_closeBtn->onClick.Add([] { MiningPanelUi::instance()->HideAssetMineUi(); });
+    sam_infoBtn->onClick.Add([] { MiningPanelUi::instance()->ShowInfo(MiningNotes::Of(Chosen())); });
+    sam_startMineBtn->onClick.Add([this] { Run(Start()); });
+    LeadToMarket(sam_buyHvxBtn, AssetIds::HVX);
+    LeadToMarket(sam_buyEnergyBtn, AssetIds::ENERGY);
+    // The player may have bought what was missing.
+    Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
+        const bool isTaken = assetId == AssetIds::HVX || assetId == AssetIds::ENERGY;
+        if (isTaken && object().IsActiveSelf()) ShowWhatIsMissing(Chosen());
+    });
+}
+
+void AssetMinePane::Show(const AssetMineCard& card) {
+    object().SetActive(true);
+    ImageLoadHelper::LoadImage(card.imageUrl, sam_assetImg, 0, true);
+    sam_assetNameTxt->SetText(card.assetName);
+    sam_energyValueTxt->SetText(NumberText(card.energyValue));
+    sam_hvxValueTxt->SetText(NumberText(card.hvxValue));
+    sam_gamesTimeLabelTxt->SetText(card.stages ? "Games" : "Time");
+    sam_gamesTimeValueTxt->SetText(card.stages ? NumberText(card.gameTimeRequired) : card.TimeText());
+    ShowWhatIsMissing(card);
+}
+
+void AssetMinePane::ShowWhatIsMissing(const AssetMineCard& card) {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    const bool lacksHvx = catalogue->GetAvailableBal(AssetIds::HVX) < card.hvxValue;
+    const bool lacksEnergy = catalogue->GetAvailableBal(AssetIds::ENERGY) < card.energyValue;
+    sam_startMineBtn->object().SetActive(!lacksHvx && !lacksEnergy);
+    sam_buyHvxBtn->object().SetActive(lacksHvx);
+    sam_buyEnergyBtn->object().SetActive(lacksEnergy);
+    const std::string_view missing = lacksHvx && lacksEnergy ? "HVX and Energy" : lacksHvx ? "HVX" : "Energy";
+    sam_warningMsgTxt->SetText(lacksHvx || lacksEnergy ? fmt::format("You don't have sufficient {}", missing)
+                                                       : "Start mining with one click");
+}
+
+Task<> AssetMinePane::Start() {
+    const BusyButton busy(sam_startMineBtn);
+    const Ref<MiningManager> manager = MiningManager::instance();
+    co_await manager->AssetMining(manager->selectedAssetMine);
+}
+
+}  // namespace harvale
