@@ -28,6 +28,13 @@ Vec3 PointOnGroundLevel(Vec2 pixels) {
     return ray.direction.y >= 0 ? Vec3(0) : ray.origin - ray.direction * (ray.origin.y / ray.direction.y);
 }
 
+/// It ends with a step that nobody sees: only before a camera that rests is what stands still not drawn anew.
+Vec3 Eased(Vec3 from, Vec3 to, float share) {
+    constexpr float smallestStep = 0.002F, rounding = 1e-5F;
+    const float left = glm::distance(from, to);
+    return left < rounding ? from : left < smallestStep ? to : Lerp(from, to, share);
+}
+
 }  // namespace
 
 void CamMovement::OnStart() {
@@ -164,14 +171,14 @@ void CamMovement::Ease() {
     newPosition = InsideFarm(newPosition);
     const float share = Clamp01(Clock::Get().FrameSeconds() * movingTime);
     Transform& rig = transform();
-    if (rig.Position() != newPosition) rig.SetPosition(Lerp(rig.Position(), newPosition, share));
+    if (rig.Position() != newPosition) rig.SetPosition(Eased(rig.Position(), newPosition, share));
     if (rig.Rotation() != newRotation) {
         const Quat wanted = glm::dot(rig.Rotation(), newRotation) < 0 ? -newRotation : newRotation;
         rig.SetRotation(glm::normalize(rig.Rotation() * (1 - share) + wanted * share));
     }
     Transform& camera = cameraTransform->transform;
     const Vec3 distant = Normalized(camera.LocalPosition()) * currentZoom;
-    camera.SetLocalPosition(Lerp(camera.LocalPosition(), distant, share));
+    camera.SetLocalPosition(Eased(camera.LocalPosition(), distant, share));
     if (glm::distance(rig.Position(), newPosition) <= 0.01F) isCameraInMotion = false;
 }
 

@@ -216,6 +216,16 @@ TEST_F(CamMovementTest, AFocusComesNearerButNotFurtherUnlessForced) {
     EXPECT_EQ(rig->GetCamZoom(), 50);
 }
 
+TEST_F(CamMovementTest, AfterAGlideItSoonRestsForGood) {
+    rig->FocusCameraPos({7, 0, 3}, true);
+    for (int i = 0; i < 75; ++i) Frame();
+    const Mat4 view = camera->WorldToClip();
+    for (int i = 0; i < 60; ++i) {
+        Frame();
+        ASSERT_EQ(camera->WorldToClip(), view) << "the still farm would be drawn anew, " << i;
+    }
+}
+
 TEST_F(CamMovementTest, APausedCameraStandsStill) {
     rig->FocusCameraPos({10, 0, 0}, false);
     Frame();
