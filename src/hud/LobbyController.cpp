@@ -9,6 +9,7 @@
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/FarmCard.h"
 #include "farm/placing/MoveRotateInventory.h"
+#include "farm/placing/ToolTip.h"
 #include "hud/BottomSwipeMenuUi.h"
 #include "hud/FloatingUIHandler.h"
 #include "hud/Lobby.h"
@@ -61,9 +62,9 @@ bool LobbyController::Shows(const DisplayPiece& piece) const {
     return false;
 }
 
-/// The value chip stays while it is unfolded.
+/// Hints lie in the same place. The value chip stays while it is unfolded.
 bool LobbyController::IsBehindToast(const DisplayPiece& piece) {
-    if (!piece.hidesBehindToast || !PopupPanel::IsToastShown()) return false;
+    if (!piece.hidesBehindToast || (!PopupPanel::IsToastShown() && !ToolTip::IsAnyShown())) return false;
     const Ref<PortfolioUi> chip = PortfolioUi::instance();
     return !chip->isPortfolioSelected || !chip->object().IsBelow(piece.object());
 }

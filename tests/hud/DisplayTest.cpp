@@ -9,6 +9,7 @@
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/FarmCard.h"
 #include "farm/placing/MoveRotateInventory.h"
+#include "farm/placing/ToolTip.h"
 #include "farm/scene/FarmSetup.h"
 #include "host/TestHost.h"
 #include "hud/FloatingUIHandler.h"
@@ -120,6 +121,10 @@ TEST_F(DisplayTest, OnTheFarmPiecesMakeRoomForWhateverNeedsIt) {
     EXPECT_EQ(Shown(), "menu farm tasks offer value home") << "the intro speaks of it";
     PortfolioUi::instance()->PortfolioCollapseView();
     popups->Close();
+    ToolTip::instance()->showToolTip("Sent back to your barn!");
+    EXPECT_EQ(Shown(), "menu farm tasks offer home");
+    ToolTip::instance()->Hide();
+    EXPECT_EQ(Shown(), all);
     host.Tap("PortfolioUi.portfolioBtn");
     popups->SetMessage("24 cobs are in your barn", PopupMessageType::SUCCESS);
     EXPECT_EQ(Shown(), "menu farm tasks offer value home") << "what the player has unfolded stays";

@@ -16,6 +16,7 @@ public:
     /// Once on this device: `setting` remembers it. An empty hint is only remembered.
     void showHintOnce(const char* setting, const std::string& hint);
     void Hide() { secondsLeft = 0; }
+    static bool IsAnyShown() { return exists() && instance()->secondsLeft > 0; }
 
 protected:
     void OnLateFrame() override;
