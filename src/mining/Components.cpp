@@ -40,7 +40,7 @@ namespace harvale {
 
 void RegisterMiningComponents() {
     RegisterComponents<MiningPanelUi, MiningManager, HvxMineCard, AssetMineCard, ActiveMineCard>();
-    RegisterComponents<HvxMinePane, AssetMinePane, StagePopups>();
+    RegisterComponents<HvxMinePane, AssetMinePane, RunningMinings, StagePopups>();
     RegisterComponents<MiningAvatarStatus, JobItem, JobHistory, JobHistoryItem>();
     RegisterComponents<RequiredGoodsAssetItem, HVXBuildingAnimations, BiomePanelUI>();
     RegisterComponents<MysteryboxPanel, MysteryBoxItem, SelectExtractPanel, MysteryboxExtractPrefab>();

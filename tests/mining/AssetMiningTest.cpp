@@ -38,7 +38,7 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     ChooseWell();
     EXPECT_EQ(host.Text("AssetMinePane.sam_gamesTimeValueTxt"), "4");
     host.Tap("AssetMinePane.sam_startMineBtn");
-    host.UntilVisible("MiningPanelUi.activeMiningCardsContentHolder");
+    host.UntilVisible("RunningMinings.activeMiningCardsContentHolder");
     host.Advance(1s);
     EXPECT_EQ(host.Text(CardOf<ActiveMineCard>("Well") + ".gamesTxt"), "0/4");
 
@@ -89,7 +89,7 @@ TEST_F(AssetMiningTest, ProAssetsComeInOneGo) {
     host.Advance(1s);
     EXPECT_EQ(host.Text("AssetMinePane.sam_gamesTimeValueTxt"), "2d");
     host.Tap("AssetMinePane.sam_startMineBtn");
-    host.UntilVisible("MiningPanelUi.activeMiningCardsContentHolder");
+    host.UntilVisible("RunningMinings.activeMiningCardsContentHolder");
     host.Advance(1s);
     EXPECT_THAT(ShownNames<ActiveMineCard>(), testing::Contains("Eagglet"));
     UntilBalance("hvx", 0);

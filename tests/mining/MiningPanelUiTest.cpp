@@ -201,7 +201,7 @@ TEST_F(MiningPanelUiTest, WithoutAnAnswerTheListTellsWhetherHeHasPaid) {
     host.Tap("HvxMinePane.samc_mineBtn");
     host.Advance(1s);
     host.Tap("text:Active minings");
-    EXPECT_EQ(host.Text("MiningPanelUi.activeMiningsCountTxt"), "Active  • 4");
+    EXPECT_EQ(host.Text("RunningMinings.activeMiningsCountTxt"), "Active  • 4");
 }
 
 TEST_F(MiningPanelUiTest, WhatWasCollectedWithoutAnAnswerGoes) {
@@ -209,12 +209,12 @@ TEST_F(MiningPanelUiTest, WhatWasCollectedWithoutAnAnswerGoes) {
     OpenPanel();
     host.Tap("text:Active minings");
     host.Tap(CardOf<ActiveMineCard>("Warm Jumper") + ".collectBtn");
-    host.UntilText("MiningPanelUi.activeMiningsCountTxt", "Active  • 2");
+    host.UntilText("RunningMinings.activeMiningsCountTxt", "Active  • 2");
     EXPECT_THAT(ShownNames<ActiveMineCard>(), Not(Contains("Warm Jumper")));
 }
 
 TEST_F(MiningPanelUiTest, MiningsThatDidNotComeAreAskedForAgain) {
-    const std::string missing = "MiningPanelUi.activeMiningsMissing";
+    const std::string missing = "RunningMinings.activeMiningsMissing";
     host.server.AddFault({.path = "*/hvx_minings", .kind = Fault::Kind::Status, .times = 0});
     OpenPanel();
     host.Tap("text:Active minings");

@@ -115,11 +115,10 @@ void MiningPanelUi::UpdateFilter() {
     filterType = isFiltered ? FilterType(chosen - filterBtns.begin() + 1) : FilterType::NONE;
     const size_t count = tab == Tab::HVX      ? FilterCards(hvxMineableList)
                          : tab == Tab::ASSETS ? FilterCards(assetMineableList)
-                                              : FilterCards(activeMineableList);
+                                              : FilterCards(activeMiningView->Cards());
     const bool hasFoundNothing = count == 0 && (isFiltered || !searchKeyword.empty());
     noSearchFoundMsg->SetActive(hasFoundNothing);
-    activeMiningsEmptyMsg->SetActive(activeMineableList.empty() && !ActiveAssetMiningData::instance()->IsAnyMissing() &&
-                                     !hasFoundNothing);
+    activeMiningView->ShowWhetherEmpty(hasFoundNothing);
 }
 
 /// How many are left.

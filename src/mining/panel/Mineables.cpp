@@ -3,6 +3,7 @@
 #include "core/HV_Timer.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Numbers.h"
+#include "mining/panel/FillCards.h"
 #include "mining/panel/MiningManager.h"
 #include "mining/panel/MiningPanelUi.h"
 #include "session/LoadGameData.h"
@@ -18,7 +19,7 @@ void MiningPanelUi::ShowMineables() {
 
 /// Costs may have changed. A list that can't be had leaves what was there; the practice farm has all on the device.
 Task<> MiningPanelUi::RefreshData() {
-    Task<> minings = LoadActiveMinings();
+    Task<bool> minings = ActiveAssetMiningData::instance()->LoadAll();
     if (shownFarm == FarmType::ROSE_FARM) co_return ShowMineables();
     const Ref<LoadGameData> loader = LoadGameData::instance();
     Task<bool> proAssets = loader->LoadGcAssets(), assets = loader->LoadMineableAssetList();

@@ -16,12 +16,11 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(MiningPanelUi, Panel, difficulty, networkTimeRequired, hvxMiningV1Enabled, hvxMiningV2Enabled,
                          shMiningEnabled, assetMiningEnabled, tabButtons, tabViews, titleHolders, tab,
                          miningMaintenanceHolder, loadingPanel, hvxMiningCardsContentHolder,
-                         assetsMiningCardsContentHolder, activeMiningCardsContentHolder, hvxMineableList,
-                         assetMineableList, activeMineableList, filterOptionsHolder, titles, filterView, searchView,
-                         filterBtn, searchBtn, filterBtns, searchField, searchClearBtn, noSearchFoundMsg,
-                         selectedAssetToMineHvxPanel, samc_nd_infoBtn, samc_nt_infoBtn, samc_ndTxt, samc_ntTxt,
-                         selectedAssetToMinePanel, activeMiningsCountTxt, activeMiningsBadge, activeMiningsEmptyMsg,
-                         activeMiningsMissing, miningInfoPanel, stagePopups, info_titleTxt, info_messageTxt)
+                         assetsMiningCardsContentHolder, hvxMineableList, assetMineableList, activeMiningView,
+                         filterOptionsHolder, titles, filterView, searchView, filterBtn, searchBtn, filterBtns,
+                         searchField, searchClearBtn, noSearchFoundMsg, selectedAssetToMineHvxPanel, samc_nd_infoBtn,
+                         samc_nt_infoBtn, samc_ndTxt, samc_ntTxt, selectedAssetToMinePanel, miningInfoPanel,
+                         stagePopups, info_titleTxt, info_messageTxt)
 
 RegisteredPanel MiningPanelUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -41,13 +40,12 @@ void MiningPanelUi::OnStart() {
     }
     BindFilters();
     for (const Ref<Button>& button : {samc_nd_infoBtn, samc_nt_infoBtn}) button->onClick.Add(&OpenDifficultyPage);
-    activeMiningsMissing->onRetry.Add([this] { Run(LoadActiveMinings()); });
     if (!LoadGameData::exists()) return;
     ReadFeatures();
     Listen(LoadGameData::instance()->onMineableListLoad, [this] { SetupAssetMineables(); });
-    Listen(*ActiveAssetMiningData::onListed, [this](ActiveAssetMiningData::ListOf list) { ShowActiveMinings(list); });
+    Listen(*ActiveAssetMiningData::onListed, [this](ActiveAssetMiningData::ListOf list) { FollowMinings(list); });
     ShowMineables();
-    Run(LoadActiveMinings());
+    Run(ActiveAssetMiningData::instance()->LoadAll());
 }
 
 /// Visitors have none of them, the practice farm has all.
@@ -84,13 +82,10 @@ void MiningPanelUi::OnOpened() {
     PanelRegistry::Close(PanelNames::SHED_FEEDING);
     tabButtons[size_t(Tab::HVX)]->SetWithoutEvent(true);
     SwitchTab(Tab::HVX);
-    activeMiningsMissing->Reset();
-    RestartRoutine(barMovement, MoveBars());
     Run(RefreshData());
 }
 
 void MiningPanelUi::OnClosed() {
-    StopRoutine(barMovement);
     ResetFilters();
     HideHvxMineUi();
     HideAssetMineUi();
@@ -135,6 +130,24 @@ void MiningPanelUi::LeavePane(Ref<Component> card) {
     HideHvxMineUi();
     HideAssetMineUi();
     OpenAt(Tab::ACTIVE);
+}
+
+// --- Running minings -------------------------------------------------------------------------------------------------
+
+void MiningPanelUi::FollowMinings(ActiveAssetMiningData::ListOf list) {
+    activeMiningView->Show(list);
+    UpdateFilter();
+    if (list != ActiveAssetMiningData::HVX) return;
+    const size_t count = ActiveAssetMiningData::instance()->Minings(list).size();
+    OnActiveMiningHVXStatus->Raise(count > 0, int(count), "HVX");
+}
+
+void MiningPanelUi::RemoveCollectedMineCard(Ref<ActiveMineCard> card) {
+    ActiveAssetMiningData::instance()->Remove(card->mining);
+}
+
+bool MiningPanelUi::IsHvxMiningRunning() const {
+    return !ActiveAssetMiningData::instance()->Minings(ActiveAssetMiningData::HVX).empty();
 }
 
 // --- In front of it --------------------------------------------------------------------------------------------------

@@ -3,18 +3,16 @@
 ///
 ///     PanelRegistry::OpenByCode(BillboardPanelCodeConst::ASSET_MINING);
 ///
-/// Its requests are the `MiningManager`'s. MiningPanelUi.cpp has what its pages share; each page has a file of its own.
+/// Its requests are the `MiningManager`'s. It keeps tabs, filter and search; panes, popups and the running minings are
+/// components of their own.
 
 #include "core/Panel.h"
-#include "core/widgets/RetryStrip.h"
 #include "engine/base/ProcessValue.h"
-#include "engine/scene/SceneFile.h"
 #include "engine/scene/Singletons.h"
-#include "mining/ActiveAssetMiningData.h"
-#include "mining/panel/ActiveMineCard.h"
 #include "mining/panel/AssetMinePane.h"
 #include "mining/panel/HvxMinePane.h"
 #include "mining/panel/MiningNotes.h"
+#include "mining/panel/RunningMinings.h"
 #include "mining/panel/StagePopups.h"
 
 namespace harvale {
@@ -60,7 +58,7 @@ public:
     /// The mining of that card has started: on to the running ones, unless the player has gone on to something else.
     void LeavePane(Ref<Component> card);
 
-    // --- Running minings (ActiveMinings.cpp) ---
+    // --- Running minings ---
 
     void RemoveCollectedMineCard(Ref<ActiveMineCard> card);
     /// As far as the server has been asked.
@@ -84,11 +82,6 @@ private:
     void SwitchTab(Tab next);
     bool IsPaused(Tab of) const;
     Routine OpenTour();
-    /// Fills the card of each thing, and makes those that are missing. A card stays with its thing, so that a reply or
-    /// a choice finds it again after any reload.
-    template <class Card, class Things>
-    void FillCards(std::vector<Ref<Card>>& cards, const Things& things, std::string_view file,
-                   const Ref<GameObject>& holder);
 
     // Filters.cpp
     void BindFilters();
@@ -110,11 +103,7 @@ private:
     /// None for an asset that can't be mined.
     Ref<AssetMineCard> CardOf(const std::string& assetId) const;
 
-    // ActiveMinings.cpp
-    Task<> LoadActiveMinings();
-    void ShowActiveMinings(ActiveAssetMiningData::ListOf list);
-    void ShowActiveCount();
-    Routine MoveBars();
+    void FollowMinings(ActiveAssetMiningData::ListOf list);
 
     // From the server's list of features, when the farm begins
     bool hvxMiningV1Enabled = false, hvxMiningV2Enabled = false;
@@ -126,10 +115,10 @@ private:
     Tab tab = Tab::HVX;
     Needed<GameObject> miningMaintenanceHolder;
 
-    Needed<GameObject> hvxMiningCardsContentHolder, assetsMiningCardsContentHolder, activeMiningCardsContentHolder;
+    Needed<GameObject> hvxMiningCardsContentHolder, assetsMiningCardsContentHolder;
     std::vector<Ref<HvxMineCard>> hvxMineableList;
     std::vector<Ref<AssetMineCard>> assetMineableList;
-    std::vector<Ref<ActiveMineCard>> activeMineableList;
+    Needed<RunningMinings> activeMiningView;
 
     // Filter and search, which take the place of the titles
     Needed<GameObject> filterOptionsHolder, titles, filterView, searchView;
@@ -144,31 +133,11 @@ private:
     Needed<Text> samc_ndTxt, samc_ntTxt;  // the network's difficulty and time
     Needed<Button> samc_nd_infoBtn, samc_nt_infoBtn;
 
-    Needed<Text> activeMiningsCountTxt;
-    Needed<GameObject> activeMiningsBadge, activeMiningsEmptyMsg;
-    Needed<RetryStrip> activeMiningsMissing;
-    RoutineId barMovement;
-
     // In front of the panel
     Needed<StagePopups> stagePopups;
     Needed<Panel> miningInfoPanel;
     Needed<Text> info_titleTxt, info_messageTxt;
 };
 HARVALE_ENUM(MiningPanelUi::Tab, HVX, ASSETS, ACTIVE, MYSTERY_BOX)
-
-template <class Card, class Things>
-void MiningPanelUi::FillCards(std::vector<Ref<Card>>& cards, const Things& things, std::string_view file,
-                              const Ref<GameObject>& holder) {
-    for (const auto& thing : things) {
-        auto card = std::ranges::find_if(cards, [&](const Ref<Card>& other) { return other->Shows(thing); });
-        if (card == cards.end()) {
-            const Ref<GameObject> made = SceneFile::Make(file, holder);
-            if (const Ref<Toggle> choice = made->GetComponent<Toggle>())
-                choice->SetGroup(holder->GetComponent<ToggleGroup>());
-            card = cards.insert(cards.end(), made->template GetComponent<Card>());
-        }
-        (*card)->Init(thing);
-    }
-}
 
 }  // namespace harvale

@@ -1,0 +1,61 @@
+#include "mining/panel/RunningMinings.h"
+
+#include <fmt/format.h>
+
+#include "mining/panel/FillCards.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(RunningMinings, Component, activeMiningCardsContentHolder, activeMiningsEmptyMsg,
+                         activeMiningsMissing, activeMiningsBadge, activeMiningsCountTxt)
+
+namespace {
+
+using Data = ActiveAssetMiningData;
+
+}  // namespace
+
+void RunningMinings::OnCreate() {
+    activeMiningsMissing->onRetry.Add([this] {
+        activeMiningsMissing->Hide();
+        Run(Data::instance()->LoadAll());
+    });
+}
+
+void RunningMinings::OnEnable() {
+    activeMiningsMissing->Reset();
+    StartRoutine(MoveBars());
+}
+
+/// Until the page closes.
+Routine RunningMinings::MoveBars() {
+    while (true) {
+        for (const Ref<ActiveMineCard>& card : cards) card->ShowProgress();
+        co_await Seconds(1);
+    }
+}
+
+/// The cards of what is over go. The others stand by kind, whichever list has come first.
+void RunningMinings::Show(Data::ListOf list) {
+    const std::vector<RunningMining>& minings = Data::instance()->Minings(list);
+    FillCards(cards, minings, "mining/panel/ActiveMineCard", activeMiningCardsContentHolder);
+    std::erase_if(cards, [&](const Ref<ActiveMineCard>& card) {
+        const bool isOver = Data::ListWith(card->mining) == list &&
+                            std::ranges::none_of(minings, [&](const auto& mining) { return card->Shows(mining); });
+        if (isOver) GameObject::Destroy(Ref<GameObject>(card->object()));
+        return isOver;
+    });
+    std::ranges::stable_sort(cards, {}, [](const Ref<ActiveMineCard>& card) { return card->mining.kind; });
+    for (const Ref<ActiveMineCard>& card : cards) card->object().SetAsLastSibling();
+    activeMiningsCountTxt->SetText(fmt::format("Active  • {}", cards.size()));
+    activeMiningsBadge->SetActive(!cards.empty());
+    activeMiningsBadge->GetComponentInChildren<Text>(true)->SetText(std::to_string(cards.size()));
+    // What could not be had is offered to be asked for again: nobody shall think that nothing runs.
+    Data::instance()->IsAnyMissing() ? activeMiningsMissing->Show() : activeMiningsMissing->Hide();
+}
+
+void RunningMinings::ShowWhetherEmpty(bool isExplained) {
+    activeMiningsEmptyMsg->SetActive(cards.empty() && !isExplained && !Data::instance()->IsAnyMissing());
+}
+
+}  // namespace harvale
