@@ -119,6 +119,7 @@ void MoveRotateInventory::AskAboutBarn() {
 // --- Moves -----------------------------------------------------------------------------------------------------------
 
 void MoveRotateInventory::MoveToselected(Vec3 ground) {
+    if (SamePlace(ground, Vec3(0))) return;  // the tap went beside all ground
     const Ref<StandsOnGrid> held = SelectedAssets->Footprint();
     if (!held->CanStandAt(ground)) ToolTip::instance()->showToolTip("Try placing the object within your farm.");
     const Vec3 place = held->NearestFreePlace(ground);

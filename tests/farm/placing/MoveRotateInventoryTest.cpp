@@ -202,6 +202,14 @@ TEST_F(ArrangingTest, InMoveModeATapOnTheGroundSaysWhereTheObjectGoes) {
     Press(PixelsOf(home + Vec3(0, 0, 1)));
     Release();
     EXPECT_LT(glm::distance(land->transform().Position(), home + Vec3(0, 0, 1)), 0.01F);
+    // Beside all ground nothing is chosen.
+    Transform& view = CameraView::Main()->transform();
+    const Vec3 lookingDown = view.EulerAngles();
+    view.SetEulerAngles({-60, 0, 0});
+    Press({640, 300});
+    Release();
+    view.SetEulerAngles(lookingDown);
+    EXPECT_LT(glm::distance(land->transform().Position(), home + Vec3(0, 0, 1)), 0.01F);
     // Something stands there: the object goes to the nearest free cells.
     const Vec3 taken = Placed("ocl")->transform().Position();
     Press(PixelsOf(taken));
