@@ -7,22 +7,18 @@
 
 #include <string>
 
-#include "engine/scene/GameObject.h"
+#include "production/scenery/Stand.h"
 
 namespace harvale {
 
-class SignBoardTrigger : public Component {
+class SignBoardTrigger : public Stand {
     HARVALE_COMPONENT(SignBoardTrigger)
 protected:
-    void OnPress() override;
-    void OnHold() override;
-    void OnRelease() override;
+    bool AnswersHere() const override;
+    void Open() override;
 
 private:
-    std::string panel;      ///< by its class
-    float touchDelta = 50;  ///< pixels that the finger may move; more is a drag of the camera
-    bool onClick = false;   // the press is still a tap
-    Vec2 touchPosition{0};  // where it began
+    std::string panel;  ///< by its class
 };
 
 /// The signs of the three games, by which others find them.

@@ -17,7 +17,7 @@ protected:
     void OnRelease() override;
 
 private:
-    float touchDelta = 1;  // pixels that a finger may move in a tap
+    float touchDelta = 50;  // pixels that a finger may move in a tap: it is never still
     bool clicking = false;
     Vec2 touchPosition{0};
 };
