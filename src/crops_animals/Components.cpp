@@ -62,7 +62,7 @@ void OpenShed(GameObject& tapped) {
 void CountAnimalsIn(DragRotHandler& tapped, ObjectMenu& menu) {
     const Ref<AnimalShelter> shed = tapped.GetComponent<AnimalShelter>();
     if (!shed || shownFarm == FarmType::COPLAYER_FARM) return;
-    menu.totalLabel = shed->shelterId == superheroHouseId ? "Superheros" : "Animals";
+    menu.totalLabel = shed->shelterId == AssetIds::SUPER_HERO_SHED_ID ? "Superheros" : "Animals";
     menu.total = shed->Needs().animals;
 }
 

@@ -15,6 +15,7 @@
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
 #include "session/Deeds.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
@@ -62,7 +63,7 @@ void AnimalShelter::OnStart() {
     Listen(LoadGameData::instance()->onRenewed, [this](FarmList list) {
         if (list == FarmList::Feedings && !isActivated) updateShedStatus();
     });
-    if (shelterId != superheroHouseId) return;
+    if (shelterId != AssetIds::SUPER_HERO_SHED_ID) return;
     Listen(*onEatingHeroesChanged, [this] {
         if (!isActivated) updateShedStatus();
     });

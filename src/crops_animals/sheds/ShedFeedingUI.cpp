@@ -14,6 +14,7 @@
 #include "crops_animals/sheds/FeedTile.h"
 #include "hud/tours/Tours.h"
 #include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
 
 namespace harvale {
 HARVALE_DEFINE_COMPONENT(ShedFeedingUI, Component, card, shedNameText, status, withoutAnimalStatus,
@@ -76,7 +77,7 @@ void ShedFeedingUI::Fill() {
     const bool isHungry = shownMood == ShedMood::Hungry;
     shedNameText->SetText(shed->Info().name);
     shedViewBtn->object().SetActive(PanelRegistry::CanOpen(PanelNames::BARN));
-    shedViewBtn->SetCaption(shed->shelterId == superheroHouseId ? "See heroes" : "See animals");
+    shedViewBtn->SetCaption(shed->shelterId == AssetIds::SUPER_HERO_SHED_ID ? "See heroes" : "See animals");
     status->SetText(StatusOf(*shed));
     statusBg->SetActive(isHungry);
     withAnimalFeed->SetActive(isHungry);
@@ -134,7 +135,7 @@ WayToBuy ShedFeedingUI::WayToFirstAnimal() const {
 void ShedFeedingUI::OpenShed() {
     if (IsInTutorial()) return;
     AssetOptionsUi::instance()->CloseAssetOptions();
-    if (shed->shelterId == superheroHouseId) return PanelRegistry::Open(PanelNames::SUPERHERO_HOUSE);
+    if (shed->shelterId == AssetIds::SUPER_HERO_SHED_ID) return PanelRegistry::Open(PanelNames::SUPERHERO_HOUSE);
     barnPort.showShed(shed->shelterId);
 }
 

@@ -7,9 +7,12 @@ namespace harvale {
 namespace {
 
 constexpr ShedKind kinds[] = {
-    {1, ShedType::Cow, 1, AssetIds::BLACK_BULL, "Cows"}, {2, ShedType::Hen, 2, AssetIds::EAGGER, "Hens"},
-    {3, ShedType::Horse, 4, AssetIds::ZING, "Horses"},   {4, ShedType::Goat, 3, AssetIds::BLACK_SHINE, "Goats"},
-    {6, ShedType::Pig, 5, AssetIds::MUD, "Pigs"},        {superheroHouseId, ShedType::Other, 0, "", "Superheroes"},
+    {AssetIds::COW_SHED_ID, ShedType::Cow, 1, AssetIds::BLACK_BULL, "Cows", AssetIds::P1_COW},
+    {AssetIds::HEN_SHED_ID, ShedType::Hen, 2, AssetIds::EAGGER, "Hens", AssetIds::P1_HEN},
+    {AssetIds::HORSE_SHED_ID, ShedType::Horse, 4, AssetIds::ZING, "Horses", AssetIds::ZING},
+    {AssetIds::GOAT_SHED_ID, ShedType::Goat, 3, AssetIds::BLACK_SHINE, "Goats", AssetIds::P1_GOAT},
+    {AssetIds::PIG_SHED_ID, ShedType::Pig, 5, AssetIds::MUD, "Pigs", AssetIds::MUD},
+    {AssetIds::SUPER_HERO_SHED_ID, ShedType::Other, 0, "", "Superheroes", AssetIds::HOUSE},
 };
 
 const ShedKind& FindKind(int ShedKind::*number, int wanted) {

@@ -16,9 +16,8 @@ struct ShedKind {
     int barnTab = 0;
     const char* firstAnimal = "";  ///< what the owner of an empty shed is offered; "" for nothing
     const char* animals = "";      ///< "Hens"
+    const char* pictured = "";     ///< the asset whose picture stands for the shed
 };
-
-constexpr int superheroHouseId = 7;
 
 /// Sheds that the game does not know count as cow sheds.
 const ShedKind& ShedKindOf(int shedId);

@@ -4,12 +4,13 @@
 
 #include "core/ports/SuperheroHouse.h"
 #include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
 
 namespace harvale {
 namespace {
 
 bool IsAnyBreeding() {
-    const std::vector<AssetInfo> heroes = AllAssetsData::instance()->GetAssetsDataInShed(superheroHouseId);
+    const std::vector<AssetInfo> heroes = AllAssetsData::instance()->GetAssetsDataInShed(AssetIds::SUPER_HERO_SHED_ID);
     return std::any_of(heroes.begin(), heroes.end(),
                        [](const AssetInfo& hero) { return superheroHousePort.runningBreedings(hero.id) > 0; });
 }
@@ -17,7 +18,7 @@ bool IsAnyBreeding() {
 }  // namespace
 
 ShedMood MoodOf(const AnimalShelter& shed, const ShedNeeds& needs) {
-    const bool isHouse = shed.shelterId == superheroHouseId;
+    const bool isHouse = shed.shelterId == AssetIds::SUPER_HERO_SHED_ID;
     if (needs.animals == 0) return isHouse ? ShedMood::NoHeroes : ShedMood::Empty;
     if (needs.feed.empty()) {
         if (!isHouse) return ShedMood::Grazing;

@@ -26,7 +26,7 @@ int CountOf(const std::string& animalId) {
 
 /// Superheroes who look after an egg don't eat at home.
 int CountEaters(int shedId, const std::string& animalId) {
-    const int breeding = shedId == superheroHouseId ? superheroHousePort.runningBreedings(animalId) : 0;
+    const int breeding = shedId == AssetIds::SUPER_HERO_SHED_ID ? superheroHousePort.runningBreedings(animalId) : 0;
     return CountOf(animalId) - breeding;
 }
 
@@ -98,7 +98,7 @@ ShedNeeds ShedNeeds::Of(int shedId) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     for (const AssetInfo& animal : catalogue->GetAssetsDataInShed(shedId)) {
         const Shared<AssetDetails> asset = catalogue->GetAssetDetails(animal.id);
-        if (shedId == superheroHouseId && asset->category != AssetIds::SUPER_HERO) continue;
+        if (shedId == AssetIds::SUPER_HERO_SHED_ID && asset->category != AssetIds::SUPER_HERO) continue;
         ++shed.kinds;
         shed.animals += CountOf(animal.id);
         shed.isHealthLow = shed.isHealthLow || catalogue->GetAssetHealth(animal.id) < lowHealth;

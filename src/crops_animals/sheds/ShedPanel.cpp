@@ -5,6 +5,7 @@
 #include "farm/scene/GameManager.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
+#include "session/AssetIds.h"
 
 namespace harvale {
 
@@ -43,7 +44,8 @@ void ShedPanel::ShowAnimals() {
         ShowHealth(row.object(), catalogue->GetAssetHealth(animal->id));
     });
     shedMsg->object().SetActive(animals.empty());
-    shedMsg->SetText(shed_id == superheroHouseId ? "There are no Superheros in your shed" : "No animals in your shed");
+    shedMsg->SetText(shed_id == AssetIds::SUPER_HERO_SHED_ID ? "There are no Superheros in your shed"
+                                                             : "No animals in your shed");
 }
 
 }  // namespace harvale

@@ -29,10 +29,14 @@ struct Home {
     int shedId;
 };
 constexpr Home homes[] = {
-    {AssetIds::SUPER_HERO, superheroHouseId},  {AssetIds::SH_BABY, superheroHouseId},
-    {AssetIds::SH_BABY_B, superheroHouseId},   {AssetIds::COW, AssetIds::COW_SHED_ID},
-    {AssetIds::HEN, AssetIds::HEN_SHED_ID},    {AssetIds::GOAT, AssetIds::GOAT_SHED_ID},
-    {AssetIds::SHEEP, AssetIds::GOAT_SHED_ID}, {AssetIds::HORSE, AssetIds::HORSE_SHED_ID},
+    {AssetIds::SUPER_HERO, AssetIds::SUPER_HERO_SHED_ID},
+    {AssetIds::SH_BABY, AssetIds::SUPER_HERO_SHED_ID},
+    {AssetIds::SH_BABY_B, AssetIds::SUPER_HERO_SHED_ID},
+    {AssetIds::COW, AssetIds::COW_SHED_ID},
+    {AssetIds::HEN, AssetIds::HEN_SHED_ID},
+    {AssetIds::GOAT, AssetIds::GOAT_SHED_ID},
+    {AssetIds::SHEEP, AssetIds::GOAT_SHED_ID},
+    {AssetIds::HORSE, AssetIds::HORSE_SHED_ID},
     {AssetIds::PIG, AssetIds::PIG_SHED_ID},
 };
 
@@ -95,7 +99,7 @@ std::vector<Shared<AssetDetails>> AnimalShedsTab::Animals() const {
     std::erase_if(animals, [shedId = ShedId()](const Shared<AssetDetails>& asset) {
         return !LivesIn(shedId, *asset) || WholePart(asset->totalBalance) < 1;
     });
-    if (ShedId() == superheroHouseId) {
+    if (ShedId() == AssetIds::SUPER_HERO_SHED_ID) {
         std::ranges::stable_sort(animals, std::less(), [](const Shared<AssetDetails>& hero) { return HomeOf(*hero); });
     }
     return animals;
@@ -105,7 +109,7 @@ void AnimalShedsTab::UpdateAnimalShedsTabDashBoard() {
     const int shedId = ShedId();
     int64_t count = 0;
     for (const Shared<AssetDetails>& animal : Animals()) count += WholePart(animal->availableBalance);
-    const char* animals = shedId == superheroHouseId ? "Superheros" : ShedKindOf(shedId).animals;
+    const char* animals = shedId == AssetIds::SUPER_HERO_SHED_ID ? "Superheros" : ShedKindOf(shedId).animals;
     totalAnimalsTxt->SetText(fmt::format("{} {}", count, animals));
     animalShedsDashboard->SetActive(count > 0);
     ShowFeeding(shedId);

@@ -45,13 +45,14 @@ void AddAsset(NeedsCare& found, GameObject& object, const std::string& assetId) 
 }
 
 void AddShed(NeedsCare& found, const AnimalShelter& shed) {
-    const bool isHouse = shed.shelterId == superheroHouseId;
-    const Shared<AssetDetails> picture = AllAssetsData::instance()->GetAssetDetails(AnimalOfShed(shed.shelterId));
+    const bool isHouse = shed.shelterId == AssetIds::SUPER_HERO_SHED_ID;
+    const ShedKind& kind = ShedKindOf(shed.shelterId);
+    const Shared<AssetDetails> picture = AllAssetsData::instance()->GetAssetDetails(kind.pictured);
     found.items.push_back({.object = shed.object(),
                            .type = shed.Info().type,
                            .assetId = isHouse ? AssetIds::HOUSE : "",
                            .name = isHouse ? "Superhero Shed" : shed.Info().name,
-                           .description = "Feed your " + std::string(ShedKindOf(shed.shelterId).animals),
+                           .description = "Feed your " + std::string(kind.animals),
                            .image = picture ? picture->image : ""});
 }
 
@@ -82,23 +83,6 @@ void CountAnimals(NeedsCare& found, const GameObject& object) {
 }
 
 }  // namespace
-
-const char* AnimalOfShed(int shedId) {
-    switch (shedId) {
-        case AssetIds::HEN_SHED_ID:
-            return AssetIds::P1_HEN;
-        case AssetIds::HORSE_SHED_ID:
-            return AssetIds::ZING;
-        case AssetIds::GOAT_SHED_ID:
-            return AssetIds::P1_GOAT;
-        case AssetIds::PIG_SHED_ID:
-            return AssetIds::MUD;
-        case AssetIds::SUPER_HERO_SHED_ID:
-            return AssetIds::HOUSE;
-        default:
-            return AssetIds::P1_COW;
-    }
-}
 
 NeedsCare NeedsCare::Find() {
     NeedsCare found;

@@ -36,7 +36,4 @@ struct NeedsCare {
     static NeedsCare Find();
 };
 
-/// The asset whose picture stands for that shed.
-const char* AnimalOfShed(int shedId);
-
 }  // namespace harvale

@@ -75,7 +75,7 @@ ObjectInfo::Kind ObjectInfo::KindOf(const GameObject& object) {
     if (object.GetComponent<StorageStructure>()) return Kind::Producer;
     const Ref<AnimalShelter> shed = object.GetComponent<AnimalShelter>();
     if (!shed) return Kind::None;
-    return shed->shelterId == superheroHouseId ? Kind::House : Kind::Shed;
+    return shed->shelterId == AssetIds::SUPER_HERO_SHED_ID ? Kind::House : Kind::Shed;
 }
 
 ObjectInfo ObjectInfo::Of(const GameObject& object) {

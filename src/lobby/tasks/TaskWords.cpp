@@ -1,7 +1,7 @@
 #include "lobby/tasks/TaskWords.h"
 
 #include "crops_animals/crops/Crop.h"
-#include "economy/barn/NeedsCare.h"
+#include "crops_animals/sheds/ShedKind.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/text/Text.h"
@@ -53,7 +53,7 @@ Names AboutFeeding(const std::string& shedId, const TaskListContent& all) {
     return {.content = &all.feeding,
             .titleName = name,
             .first = name,
-            .picture = PictureOf(AnimalOfShed(std::stoi(shedId)))};
+            .picture = PictureOf(ShedKindOf(std::stoi(shedId)).pictured)};
 }
 
 Names AboutPlacing(const std::string& assetId, const TaskListContent& all) {

@@ -16,12 +16,6 @@ HARVALE_DEFINE_COMPONENT(AssetMineCard, Component, assetId, assetName, imageUrl,
                          gameTimeRequired, isProAsset, isSh, isBiome, isSeed, startMineBtn, assetImage, assetNameTxt,
                          assetValueTxt, energyTxt, hvxTxt, timeTxt, marketChange)
 
-namespace {
-
-constexpr int SUPERHERO_HOUSE = 7;  // the shed of superheroes
-
-}  // namespace
-
 void AssetMineCard::OnCreate() {
     startMineBtn->onChosen.Add([this] { MiningManager::instance()->SelectAssetToStartMine(this); });
 }
@@ -37,7 +31,7 @@ void AssetMineCard::Init(const GcAsset& asset) {
     gameTimeRequired = asset.time_required;
     stages.reset();
     TakeFlags();
-    isSh = details && details->shedId == SUPERHERO_HOUSE;
+    isSh = details && details->shedId == AssetIds::SUPER_HERO_SHED_ID;
     SetupCard();
 }
 
