@@ -149,7 +149,8 @@ void InterfaceDrawing::Show(Graphic& graphic, Inherited above) {
 }
 
 float InterfaceDrawing::PixelScaleOf(const Mat4& place) const {
-    if (canvasScale > 0) return glm::length(Vec2(place[0]));
+    // What turns over is narrow for a moment, never low: seen from its edge it would be painted at no scale at all.
+    if (canvasScale > 0) return std::max(glm::length(Vec2(place[0])), glm::length(Vec2(place[1])));
     const Mat4 toClip = view * place;
     const Vec2 right = (Vec2(toClip[0]) - Vec2(toClip[3]) / toClip[3].w * toClip[0].w) / toClip[3].w;
     return InSteps(std::max(0.01F, glm::length(right * Screen::Size() / 2.0F)));

@@ -37,6 +37,9 @@ TEST_F(DrawingTest, OnlyWhatLooksDifferentIsPaintedAnew) {
     EXPECT_EQ(PaintedAfter([&] { card->FindBelow("Name")->GetComponent<Text>()->SetText("Pig"); }), 1);
     EXPECT_EQ(PaintedAfter([&] { card->FindBelow("Photo")->GetComponent<Image>()->icon = "barn"; }), 1)
         << "plain fields count too";
+    EXPECT_EQ(PaintedAfter([&] { card->transform.SetLocalEulerAngles({0, 90, 0}); }), 0);
+    EXPECT_EQ(PaintedAfter(nothing), 0) << "seen from its edge it is as high as before";
+    EXPECT_EQ(PaintedAfter([&] { card->transform.SetLocalEulerAngles({0, 0, 0}); }), 0);
     EXPECT_EQ(PaintedAfter([&] { card->transform.SetLocalScale(2); }), 0) << "it may go on growing";
     EXPECT_GT(PaintedAfter(nothing), 0) << "at rest letters are drawn at their real size";
 }
