@@ -78,6 +78,7 @@ struct LocalServer::State {
     int64_t PlayerOf(std::string_view authorization);
     int64_t PlayerOfStream(const HttpRequest& request);
     void Record(const HttpRequest& request);
+    int CountRequests(const std::string& path) const;  ///< under the lock of the records
     void SendPrices(size_t first, size_t count);
     /// A few markets each time, as trades come in.
     void SendSomePrices();
@@ -252,6 +253,34 @@ int64_t LocalServer::Now() const {
     return state_->world->time.Now();
 }
 
+void LocalServer::Hold(const std::string& path, int times) {
+    AddFault({.path = path, .kind = Fault::Kind::Hold, .times = times});
+}
+
+void LocalServer::Refuse(const std::string& path, const std::string& text, int times) {
+    const Json reply{{"success", false}, {"isLoggedIn", true}, {"statusMessage", text}};
+    AddFault({.path = path, .kind = Fault::Kind::Body, .times = times, .body = reply.Write()});
+}
+
+void LocalServer::Answer(const std::string& path, const std::string& data, int times) {
+    AddFault({.path = path,
+              .kind = Fault::Kind::Body,
+              .times = times,
+              .body = R"({"success":true,"isLoggedIn":true,"data":)" + data + "}"});
+}
+
+void LocalServer::Fail(const std::string& path, int status, int times) {
+    AddFault({.path = path, .kind = Fault::Kind::Status, .times = times, .status = status});
+}
+
+void LocalServer::Drop(const std::string& path, int times) {
+    AddFault({.path = path, .kind = Fault::Kind::Drop, .times = times});
+}
+
+void LocalServer::Lose(const std::string& path, int times) {
+    AddFault({.path = path, .kind = Fault::Kind::Lose, .times = times});
+}
+
 void LocalServer::AddFault(Fault fault) {
     state_->faults.Add(std::move(fault));
 }
@@ -281,12 +310,18 @@ std::vector<RecordedRequest> LocalServer::Requests() const {
     return requests;
 }
 
+int LocalServer::State::CountRequests(const std::string& path) const {
+    return int(std::ranges::count_if(requests, [&](const HttpRequest& request) { return Matches(path, request); }));
+}
+
+int LocalServer::CountRequests(const std::string& path) const {
+    const std::lock_guard lock(state_->recordMutex);
+    return state_->CountRequests(path);
+}
+
 bool LocalServer::WaitForRequests(const std::string& path, int count, std::chrono::milliseconds longest) {
     std::unique_lock lock(state_->recordMutex);
-    return state_->recorded.wait_for(lock, longest, [&] {
-        return std::count_if(state_->requests.begin(), state_->requests.end(),
-                             [&](const HttpRequest& request) { return Matches(path, request); }) >= count;
-    });
+    return state_->recorded.wait_for(lock, longest, [&] { return state_->CountRequests(path) >= count; });
 }
 
 void LocalServer::ForgetRequests() {

@@ -73,19 +73,36 @@ public:
     /// Seconds since 1970, in GMT.
     int64_t Now() const;
 
+    // What becomes of the next request to a path, or of the next `times`; 0 goes on until `ClearFaults`. "api/v1/x"
+    // means every verb, "PUT api/v1/x" only that one, and a "*" stands for anything.
+
+    /// It is done, but the reply waits for `Release`.
+    void Hold(const std::string& path, int times = 1);
+    /// Nothing is done, and the player is told why.
+    void Refuse(const std::string& path, const std::string& text, int times = 1);
+    /// Nothing is done, and the reply carries these data, written as JSON.
+    void Answer(const std::string& path, const std::string& data, int times = 1);
+    /// Nothing is done, and the reply has this HTTP status.
+    void Fail(const std::string& path, int status = 500, int times = 1);
+    /// Nothing is done, and the connection breaks.
+    void Drop(const std::string& path, int times = 1);
+    /// It is done, but the connection breaks instead of a reply.
+    void Lose(const std::string& path, int times = 1);
+    /// Whatever else can go wrong.
     void AddFault(Fault fault);
     void Release(const std::string& path);
     void ClearFaults();
-    bool WaitForHeld(const std::string& path, int count = 1,
-                     std::chrono::milliseconds longest = std::chrono::seconds(10));
+    [[nodiscard]] bool WaitForHeld(const std::string& path, int count = 1,
+                                   std::chrono::milliseconds longest = std::chrono::seconds(10));
 
     std::vector<RecordedRequest> Requests() const;
+    int CountRequests(const std::string& path) const;
     /// How many replies are late or wait for `Release`. All others come as fast as the machine can make them.
     int RepliesHeldBack() const;
 
     /// Waits until that many requests have come. False when the time is over.
-    bool WaitForRequests(const std::string& path, int count = 1,
-                         std::chrono::milliseconds longest = std::chrono::seconds(10));
+    [[nodiscard]] bool WaitForRequests(const std::string& path, int count = 1,
+                                       std::chrono::milliseconds longest = std::chrono::seconds(10));
     void ForgetRequests();
 
     std::vector<Mail> Mails() const;
@@ -109,7 +126,7 @@ public:
     /// Ends all streams without a word. To refuse new ones, add a fault for "api/v2/ranger/private".
     void BreakStreams();
     /// Waits until that many price and balance streams are open.
-    bool WaitForStreams(int count, std::chrono::milliseconds longest = std::chrono::seconds(10));
+    [[nodiscard]] bool WaitForStreams(int count, std::chrono::milliseconds longest = std::chrono::seconds(10));
 
 private:
     struct State;

@@ -94,6 +94,8 @@ HttpReply Faults::Spoil(const Fault& fault, const HttpRequest& request, HttpRepl
             std::this_thread::sleep_for(std::chrono::milliseconds(fault.milliseconds));
             --delayed_;
             return reply;
+        case Fault::Kind::Lose:
+            return {.isCutOff = true};
         case Fault::Kind::Html:
             return {200, "<html><body><h1>Welcome to the hotel network</h1></body></html>", "text/html"};
         case Fault::Kind::BrokenJson:

@@ -20,6 +20,7 @@ struct Fault {
         Delay,       ///< the request is done, its reply comes `milliseconds` later
         Status,      ///< nothing is done, the reply has this HTTP status
         Drop,        ///< nothing is done, the connection breaks
+        Lose,        ///< the request is done, but the connection breaks instead of a reply
         Html,        ///< the request is done, but the reply is a web page with status 200
         BrokenJson,  ///< the request is done, but half of the reply is missing
         Empty,       ///< the request is done, but the reply has no body
@@ -29,10 +30,10 @@ struct Fault {
     /// "api/v1/game/farm" means every verb, "PUT api/v1/game/farm" only that one. A "*" stands for anything; a pattern
     /// with a "?" is compared with the query, too.
     std::string path;
-    Kind kind = Kind::Hold;  ///< whatever it is, a WebSocket that meets it is refused
-    int times = 1;           ///< 0 goes on until `Clear`
+    Kind kind = Kind::Status;  ///< whatever it is, a WebSocket that meets it is refused
+    int times = 1;             ///< 0 goes on until `Clear`
     int milliseconds = 0;
-    int status = 500;
+    int status = 0;  ///< 0 means 500 for `Status` and 200 for `Body`
     std::string body;
     int rarity = 1;  ///< 20 means that it meets every twentieth request of that path
     int passed = 0;  ///< counted by `Faults`
@@ -47,7 +48,7 @@ public:
     /// Lets held replies go, and no longer holds new ones of that pattern.
     void Release(const std::string& pattern);
     /// Waits until that many replies are held. False when the time is over.
-    bool WaitForHeld(const std::string& pattern, int count, std::chrono::milliseconds longest);
+    [[nodiscard]] bool WaitForHeld(const std::string& pattern, int count, std::chrono::milliseconds longest);
 
     /// How many requests are kept waiting on purpose. One that was released no longer counts.
     int RepliesHeldBack();
@@ -60,8 +61,8 @@ public:
     template <class AnswerIt>
     HttpReply Apply(const std::optional<Fault>& fault, const HttpRequest& request, const AnswerIt& answer) {
         if (!fault) return answer();
-        if (fault->kind == Fault::Kind::Status) return {fault->status, "", "text/plain"};
-        if (fault->kind == Fault::Kind::Body) return {fault->status, fault->body};
+        if (fault->kind == Fault::Kind::Status) return {fault->status ? fault->status : 500, "", "text/plain"};
+        if (fault->kind == Fault::Kind::Body) return {fault->status ? fault->status : 200, fault->body};
         if (fault->kind == Fault::Kind::Drop) return {.isCutOff = true};
         return Spoil(*fault, request, answer());
     }

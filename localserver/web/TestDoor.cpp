@@ -16,17 +16,16 @@ HttpReply Done(const Json& result = Json::Object()) {
 
 HttpReply AddFault(LocalServer& server, const Json& values) {
     static const std::map<std::string, Fault::Kind> kinds{
-        {"hold", Fault::Kind::Hold},   {"delay", Fault::Kind::Delay}, {"status", Fault::Kind::Status},
-        {"drop", Fault::Kind::Drop},   {"html", Fault::Kind::Html},   {"broken", Fault::Kind::BrokenJson},
-        {"empty", Fault::Kind::Empty}, {"body", Fault::Kind::Body}};
+        {"hold", Fault::Kind::Hold},         {"delay", Fault::Kind::Delay}, {"status", Fault::Kind::Status},
+        {"drop", Fault::Kind::Drop},         {"lose", Fault::Kind::Lose},   {"html", Fault::Kind::Html},
+        {"broken", Fault::Kind::BrokenJson}, {"empty", Fault::Kind::Empty}, {"body", Fault::Kind::Body}};
     const auto kind = kinds.find(values["kind"].Text());
     if (kind == kinds.end() || values["path"].Text().empty()) return {400, "{\"error\":\"path and kind are needed\"}"};
-    const int status = kind->second == Fault::Kind::Status ? 500 : 200;
     server.AddFault({.path = values["path"].Text(),
                      .kind = kind->second,
                      .times = values.Has("times") ? int(values["times"].Integer()) : 1,
                      .milliseconds = int(values["milliseconds"].Integer()),
-                     .status = values.Has("status") ? int(values["status"].Integer()) : status,
+                     .status = int(values["status"].Integer()),
                      .body = values["body"].Text()});
     return Done();
 }

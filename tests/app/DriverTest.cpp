@@ -99,13 +99,13 @@ TEST_F(DriverOnPagesTest, WhatCannotBeDoneIsRefusedWithASentence) {
         {R"({"do":"type","at":"SignUpForm.signupOtpIF","text":"a"})", Refused("SignUpForm.signupOtpIF is hidden")},
     });
 
-    host.server.AddFault({.path = "api/v2/game/auth/signin", .kind = localserver::Fault::Kind::Hold});
+    host.server.Hold("api/v2/game/auth/signin");
     Play({
         {R"({"do":"type","at":"SignInForm.loginEmail","text":"rosie@sunnyacre.farm"})", R"({"ok":true})"},
         {R"({"do":"type","at":"SignInForm.loginPassword","text":"sunny-acre"})", R"({"ok":true})"},
         {R"({"do":"tap","at":"SignInForm.loginButton"})", R"({"ok":true})"},
     });
-    ASSERT_TRUE(host.server.WaitForHeld("api/v2/game/auth/signin"));
+    host.UntilHeld("api/v2/game/auth/signin");
     Play({
         {R"({"do":"tap","at":"SignInForm.loginButton"})", Refused("SignInForm.loginButton is inert")},
         {R"({"do":"tap","at":"SignInForm.signinPasswordEye"})",

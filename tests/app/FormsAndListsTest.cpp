@@ -10,8 +10,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 // --- Forms -----------------------------------------------------------------------------------------------------------
 
 class FormsTest : public BarnTest {
@@ -83,11 +81,11 @@ TEST_F(FormsTest, AFormIsSentOnceHoweverOftenItsButtonIsPressed) {
     };
     for (const auto& form : forms) {
         SCOPED_TRACE(form.button);
-        host.server.AddFault({.path = form.request, .kind = Fault::Kind::Hold, .times = 0});
+        host.server.Hold(form.request, 0);
         form.open();
         host.Type(form.field, form.text);
         host.Tap(form.button);
-        ASSERT_TRUE(host.server.WaitForHeld(form.request));
+        host.UntilHeld(form.request);
         PressAgain(form.button, form.field);
         EXPECT_FALSE(host.server.WaitForHeld(form.request, 2, 0ms));
         host.Release(form.request);

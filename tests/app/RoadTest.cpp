@@ -59,7 +59,7 @@ TEST_F(RoadTest, AnEndedSessionLeadsToTheSignInPageAndStaysThere) {
     const std::string ended = R"({"success": false, "isLoggedIn": false})";
     host.UntilScene("Loading");
     // While the bar fills up for the farm scene, which must not come any more.
-    host.server.AddFault({.path = "*/game/version", .kind = Fault::Kind::Status, .status = 401});
+    host.server.Fail("*/game/version", 401);
     host.UntilText(status, "Loading Resources..");
     for (const bool isOnFarm : {false, true}) {
         if (isOnFarm) {
@@ -68,7 +68,7 @@ TEST_F(RoadTest, AnEndedSessionLeadsToTheSignInPageAndStaysThere) {
             host.Tap("SignInForm.loginButton");
             host.UntilScene("GameScene");
             host.UntilGone("LoadGameData.bgImage");
-            host.server.AddFault({.path = "*/asset_balances", .kind = Fault::Kind::Body, .status = 200, .body = ended});
+            host.server.AddFault({.path = "*/asset_balances", .kind = Fault::Kind::Body, .body = ended});
         }
         host.UntilScene("SignIn", 70s);
         host.UntilText("PopupPanel.popupMessage", "Your session is expired. Please login again.");
@@ -84,7 +84,6 @@ TEST_F(RoadTest, ALayoutIsOnlyMovedBySettingsThatCameWhole) {
     for (const char* settings : {"null", "\"none\"", "{}"}) {
         host.server.AddFault({.path = "GET */player/settings",
                               .kind = Fault::Kind::Body,
-                              .status = 200,
                               .body = fmt::format(R"({{"success": true, "data": {{"settings": {}}}}})", settings)});
         host.UntilVisible(tryAgain, 30s);
         EXPECT_EQ(host.Text(status), "Server not reachable. Please try again.") << settings;

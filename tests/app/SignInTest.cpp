@@ -138,7 +138,7 @@ TEST_F(SignInTest, EveryFailureLeavesAUsablePage) {
 }
 
 TEST_F(SignInTest, TheButtonsRestWhileTheServerThinks) {
-    host.server.AddFault({.path = "api/v2/game/auth/signin", .kind = Fault::Kind::Hold});
+    host.server.Hold("api/v2/game/auth/signin");
     EnterPassword("rosie@sunnyacre.farm", "sunny-acre");
     host.Advance(1s);
     EXPECT_TRUE(host.IsVisible("HV_Authenticator.loadingPanel"));

@@ -12,8 +12,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 void OpenAccount(TestHost& host) {
     PanelRegistry::Open(PanelNames::PROFILE);
     host.Advance(500ms);
@@ -33,7 +31,7 @@ void SignOutByProfile(TestHost& host) {
 }
 
 void LetTheSessionExpire(TestHost& host) {
-    host.server.AddFault({.path = "*/game/farm", .kind = Fault::Kind::Status, .status = 401});
+    host.server.Fail("*/game/farm", 401);
     Run(HV_Requests::instance()->GetFarm());
 }
 

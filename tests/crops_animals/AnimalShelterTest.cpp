@@ -104,7 +104,6 @@ TEST_F(AnimalShelterTest, OneQuestionAMinuteServesAllSheds) {
     host.server.AddFault({.path = "GET */feed_status",
                           .kind = Fault::Kind::Body,
                           .times = 0,
-                          .status = 200,
                           .body = fmt::format(R"({{"success":true,"data":{{"animalFeeds":[{}]}}}})", feedings)});
     host.server.ForgetRequests();
     host.Advance(10min);
@@ -166,13 +165,13 @@ TEST_F(AnimalShelterTest, WhateverBecomesOfTheAnswerNothingIsLost) {
 }
 
 TEST_F(AnimalShelterTest, AnAnswerAfterThePlayerHasLeftTheFarmStillCounts) {
-    host.server.AddFault({.path = "*/animal_feed", .kind = Fault::Kind::Hold});
+    host.server.Hold("*/animal_feed");
     Feed(Shed(cows));
-    ASSERT_TRUE(host.server.WaitForHeld("*/animal_feed"));
-    host.server.AddFault({.path = "*/clear_weed", .kind = Fault::Kind::Hold});
+    host.UntilHeld("*/animal_feed");
+    host.server.Hold("*/clear_weed");
     World::Get().FindAll<Weed>().front()->StartRemovingWeed();
     std::exchange(AvatarTask::instance()->tasks, {}).front().action();
-    ASSERT_TRUE(host.server.WaitForHeld("*/clear_weed"));
+    host.UntilHeld("*/clear_weed");
     World::Get().LoadScene("Fishing2D");
     host.Frames(3);
     host.Release("*/animal_feed");

@@ -129,7 +129,7 @@ TEST_F(StepTest, WhateverBecomesOfTheAnswerThePlotShowsWhatTheServerKeeps) {
         for (int i = 0; i < 100 && IsBusy(plot->GetState()); ++i) host.Frames(1);
         EXPECT_EQ(plot->GetState(), row.after) << when;
         ExpectRightBalances(when);
-        if (*row.says) host.UntilText(toast, row.says);
+        if (*row.says) host.UntilToast(row.says);
         host.server.ClearFaults();
     }
 }
@@ -137,7 +137,7 @@ TEST_F(StepTest, WhateverBecomesOfTheAnswerThePlotShowsWhatTheServerKeeps) {
 TEST_F(StepTest, WhenNobodyCanTellWhatGrowsThereThePlotIsWhatItWas) {
     const Ref<Crop> field = Find("scl", State::Empty);
     host.server.AddFault({.path = "*/crop_seeding", .kind = Fault::Kind::Html});
-    host.server.AddFault({.path = "*/land_crops_status", .kind = Fault::Kind::Drop});
+    host.server.Drop("*/land_crops_status");
     Step(field);
     Until(field, State::Empty);
     Step(field);  // refused: it is sown already
@@ -147,9 +147,9 @@ TEST_F(StepTest, WhenNobodyCanTellWhatGrowsThereThePlotIsWhatItWas) {
 
 TEST_F(StepTest, AnAnswerAfterThePlayerHasLeftTheFarmStillCounts) {
     const Ref<Crop> field = Find("scl", State::Empty);
-    host.server.AddFault({.path = "*/crop_seeding", .kind = Fault::Kind::Hold});
+    host.server.Hold("*/crop_seeding");
     Step(field);
-    host.server.WaitForHeld("*/crop_seeding");
+    host.UntilHeld("*/crop_seeding");
     World::Get().LoadScene("WorldMap");
     host.UntilScene("WorldMap");
     host.Release("*/crop_seeding");

@@ -58,7 +58,7 @@ TEST_F(CropToolsTest, NeitherARefusalNorALostFieldStopsTheTractor) {
         for (const Ref<Crop>& field : next) field->EnableLoadStateForTractorHarvest();
         TractorQueue::instance()->SetCropList(next);
     };
-    host.server.AddFault({.path = "*/land_crop_harvesting", .kind = Fault::Kind::Status});
+    host.server.Fail("*/land_crop_harvesting");
     send({fields[0], fields[1], fields[2]});
     GameObject::Destroy(Ref<GameObject>(fields[1]->object()));
     host.Advance(3s);

@@ -9,9 +9,8 @@
 namespace harvale {
 
 using localserver::Fault;
-using State = Crop::State;
 
-inline const std::string toast = "PopupPanel.notificationDialogueMsg";
+using State = Crop::State;
 
 class CropsTest : public PlacingTest {
 protected:

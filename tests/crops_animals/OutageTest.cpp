@@ -123,7 +123,7 @@ TEST_F(OutageTest, TheGameFindsOutWhatHasBecomeOfEachDeed) {
         SCOPED_TRACE(deed.what);
         const std::string before = Shown();
         host.server.AddFault({.path = deed.request, .kind = Fault::Kind::Html});
-        host.server.AddFault({.path = "GET *", .kind = Fault::Kind::Drop, .times = 0});
+        host.server.Drop("GET *", 0);
         deed.act();
         DoChores();
         host.Advance(4s);
@@ -139,7 +139,7 @@ TEST_F(OutageTest, NothingIsPlacedTwice) {
     host.SetBalance("cfbd", 5);
     const size_t before = AllAssetsData::instance()->GetSpecificAssetsDataOnLand("cfbd").size();
     host.server.AddFault({.path = "POST */positions", .kind = Fault::Kind::Html});
-    host.server.AddFault({.path = "GET *", .kind = Fault::Kind::Drop, .times = 0});
+    host.server.Drop("GET *", 0);
     PlaceBed();
     host.Advance(2s);
     EXPECT_EQ(AllAssetsData::instance()->GetSpecificAssetsDataOnLand("cfbd").size(), before) << "nobody knows";
@@ -171,7 +171,7 @@ TEST_F(OutageTest, AnAnswerAboutSomethingElseIsNone) {
     host.SetBalance("cfbd", 5);
     const std::string before = Shown();
     for (const auto& row : rows) {
-        host.server.AddFault({.path = row.request, .kind = Fault::Kind::Body, .status = 200, .body = row.body});
+        host.server.AddFault({.path = row.request, .kind = Fault::Kind::Body, .body = row.body});
         row.act();
         DoChores();
         host.Advance(4s);

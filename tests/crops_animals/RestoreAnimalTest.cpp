@@ -31,11 +31,11 @@ TEST_F(RestoreAnimalTest, TheWholeShedIsHealthyAgainForHvx) {
     host.SetBalance("hvx", 38 * 0.15);  // exactly the price
     OpenFromShed();
     EXPECT_EQ(host.Text(button), "Restore");
-    host.server.AddFault({.path = "*/animal_health_restore", .kind = Fault::Kind::Hold});
+    host.server.Hold("*/animal_health_restore");
     host.Tap(button);
     host.Tap(button);
     host.Release("*/animal_health_restore");
-    host.UntilText(toast, "Congratulations! Sparky's health has been restored to 100%");
+    host.UntilToast("Congratulations! Sparky's health has been restored to 100%");
     EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100);
     RestoreAnimalUi::instance()->object().FindBelow("MainBtn")->GetComponent<Button>()->Press();
     host.Advance(1s);
@@ -63,10 +63,7 @@ TEST_F(RestoreAnimalTest, EachOfManyKindsCanBeReached) {
             offers += fmt::format(R"({}{{"asset_id":"{}","hvx_price":1,"health":62,"restored_health":100,"count":1}})",
                                   i == 0 ? "" : ",", ids[i]);
         }
-        host.server.AddFault({.path = "GET */config/animal_health_restore",
-                              .kind = Fault::Kind::Body,
-                              .status = 200,
-                              .body = R"({"success":true,"data":[)" + offers + "]}"});
+        host.server.Answer("GET */config/animal_health_restore", "[" + offers + "]");
         const std::string cards = "RestoreAnimalUi.animals/Cards/", last = cards + std::to_string(count - 1);
         RestoreAnimalUi::instance()->OpenFor(goats, ids[count - 1]);
         host.UntilVisible(last);
@@ -89,7 +86,7 @@ TEST_F(RestoreAnimalTest, EachOfManyKindsCanBeReached) {
 TEST_F(RestoreAnimalTest, TheShedKnowsAlsoWhenTheWindowWasClosedBefore) {
     host.SetBalance("hvx", 100);
     OpenFromShed();
-    host.server.AddFault({.path = "POST */animal_health_restore", .kind = Fault::Kind::Hold});
+    host.server.Hold("POST */animal_health_restore");
     host.Tap(button);
     host.Tap("RestoreAnimalUi.closeBtn");
     host.Advance(500ms);
@@ -115,12 +112,9 @@ TEST_F(RestoreAnimalTest, APageExplainsIt) {
 
 TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {
     AllAssetsData::instance()->updateAssetBalance("spky", 3, 0);
-    host.server.AddFault({.path = "GET */config/animal_health_restore",
-                          .kind = Fault::Kind::Body,
-                          .times = 0,
-                          .status = 200,
-                          .body = R"({"success":true,"data":[
-                              {"asset_id":"spky","hvx_price":0.125,"health":62,"restored_health":100}]})"});
+    host.server.Answer("GET */config/animal_health_restore", R"([
+                              {"asset_id":"spky","hvx_price":0.125,"health":62,"restored_health":100}])",
+                       0);
     for (const double owned : {0.374, 0.375}) {
         host.SetBalance("hvx", owned);
         RestoreAnimalUi::instance()->OpenFor(pigs);
@@ -145,7 +139,7 @@ TEST_F(RestoreAnimalTest, ExactlyThePriceIsEnough) {
 TEST_F(RestoreAnimalTest, AFailedLoadClosesOnlyTheWindowThatAskedForIt) {
     const std::string offers = "GET */config/animal_health_restore";
     host.server.ForgetRequests();
-    host.server.AddFault({.path = offers, .kind = Fault::Kind::Status});
+    host.server.Fail(offers);
     RestoreAnimalUi::instance()->OpenFor(pigs);
     ASSERT_TRUE(host.server.WaitForRequests(offers));
     RestoreAnimalUi::instance()->Close();
@@ -156,7 +150,7 @@ TEST_F(RestoreAnimalTest, AFailedLoadClosesOnlyTheWindowThatAskedForIt) {
 TEST_F(RestoreAnimalTest, NothingCanBeRestoredBeforeTheOffersAreThere) {
     const std::string offers = "GET */config/animal_health_restore";
     host.SetBalance("hvx", 100);
-    host.server.AddFault({.path = offers, .kind = Fault::Kind::Hold});
+    host.server.Hold(offers);
     RestoreAnimalUi::instance()->OpenFor(pigs);
     host.Advance(500ms);
     EXPECT_TRUE(host.IsVisible(button));
@@ -171,7 +165,7 @@ TEST_F(RestoreAnimalTest, ALostAnswerCostsNothingTwice) {
     Open();
     host.server.AddFault({.path = "POST *health*", .kind = Fault::Kind::Html});
     host.Tap(button);
-    host.UntilText(toast, "Congratulations! Sparky's health has been restored to 100%");
+    host.UntilToast("Congratulations! Sparky's health has been restored to 100%");
     EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100);
 }
 
@@ -183,17 +177,14 @@ TEST_F(RestoreAnimalTest, WhatIsMissingOrRefusedIsSaid) {
     host.Advance(500ms);
     host.SetBalance("hvx", 100);
     Open();
-    host.server.AddFault({.path = "POST *health*",
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":false,"statusMessage":"The vet is out."})"});
+    host.server.Refuse("POST *health*", "The vet is out.");
     host.Tap(button);
-    host.UntilText(toast, "The vet is out.");
+    host.UntilToast("The vet is out.");
     EXPECT_TRUE(RestoreAnimalUi::instance()->isOpened);
 
     RestoreAnimalUi::instance()->Close();
     host.Advance(500ms);
-    host.server.AddFault({.path = "GET *health*", .kind = Fault::Kind::Status});
+    host.server.Fail("GET *health*");
     RestoreAnimalUi::instance()->OpenFor(pigs);
     host.Advance(1s);
     EXPECT_FALSE(RestoreAnimalUi::instance()->isOpened) << "it tries again at the next opening";

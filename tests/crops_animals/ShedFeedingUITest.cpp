@@ -119,7 +119,7 @@ TEST_F(ShedFeedingUITest, AfterADayTheServerSaysWhetherTheyEatAgain) {
     catalogue->AddAnimalFeedData({.createdAt = yesterday, .shed = cows});
     Open();
     host.Tap("ShedFeedingUI.feedButton");
-    host.UntilText(toast, "Cows are fed for today");
+    host.UntilToast("Cows are fed for today");
     host.server.ClearFaults();
     host.Tap("ShedFeedingUI.feedButton");
     host.UntilText("ShedFeedingUI.status", "Cows are hungry!", 1s);

@@ -96,7 +96,7 @@ TEST_F(WeedTest, ItGoesWhenTheServerHasClearedItWhateverTheAnswer) {
         chores.front().action();
         for (int i = 0; i < 100 && weed && !weed->isReadyToHarvest; ++i) host.Frames(1);
         EXPECT_EQ(bool(weed), row.stays);
-        if (*row.says) host.UntilText(toast, row.says);
+        if (*row.says) host.UntilToast(row.says);
     }
 }
 
@@ -115,7 +115,7 @@ TEST_F(WeedTest, OnlyItsOwnMenuClosesWithIt) {
 
 TEST_F(WeedTest, OneDragClearsSeveral) {
     const Ref<Weed> first = Find(2), second = Find(4);
-    host.server.AddFault({.path = "*/clear_weed", .kind = Fault::Kind::Status});
+    host.server.Fail("*/clear_weed");
     TakeSickle(first);
     for (const Ref<Weed>& weed : {first, second, first}) Pass(weed);
     Release();

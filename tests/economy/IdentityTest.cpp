@@ -35,7 +35,7 @@ TEST(Identity, WhatAPlayerNeedsBeforeHeCanWithdraw) {
 
 TEST(Identity, OnlyARealAddressIsAskedAbout) {
     TestHost host({.hasSession = true});
-    host.server.AddFault({.path = "ip", .kind = Fault::Kind::Body, .status = 200, .body = "<html>busy</html>"});
+    host.server.AddFault({.path = "ip", .kind = Fault::Kind::Body, .body = "<html>busy</html>"});
     host.GoToFarm();
     EXPECT_TRUE(host.server.WaitForRequests("ip"));
     host.Advance(500ms);

@@ -10,8 +10,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string place = "InventorySelectedAssetPanel.placeBtn", yes = "DeployConfirmationPanel.confirmButton";
 
 class InventoryPanelUiTest : public BarnTest {
@@ -78,22 +76,19 @@ TEST_F(InventoryPanelUiTest, NobodyPlacesMoreThanHeHas) {
         host.Advance(1s);
     };
     constexpr const char* saving = "POST api/v1/game/positions";
-    host.server.AddFault({.path = saving,
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":false,"statusMessage":"It rains."})"});
+    host.server.Refuse(saving, "It rains.");
     ASSERT_EQ(CountOnFarm("ocl"), 1);
     placeOne();
     EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::BARN));
     host.Tap(yes);
-    host.UntilText("PopupPanel.notificationDialogueMsg", "It rains.");
+    host.UntilToast("It rains.");
     EXPECT_EQ(CountOnFarm("ocl"), 1);
 
     // While the server stores it, and afterwards, the old balance still counts the one that was just placed.
-    host.server.AddFault({.path = saving, .kind = Fault::Kind::Hold});
+    host.server.Hold(saving);
     placeOne();
     host.Tap(yes);
-    host.server.WaitForHeld(saving);
+    host.UntilHeld(saving);
     placeOne();
     EXPECT_EQ(CountOnFarm("ocl"), 2);
     host.Release(saving);

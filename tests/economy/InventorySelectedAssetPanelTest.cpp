@@ -17,8 +17,7 @@ using testing::HasSubstr;
 
 const std::string graze = "InventorySelectedAssetPanel.animalFeedPauseBtn",
                   yes = "InventorySelectedAssetPanel.pauseConfirmYesBtn",
-                  status = "InventorySelectedAssetPanel.animalFeedPauseStatusMsg",
-                  toast = "PopupPanel.notificationDialogueMsg";
+                  status = "InventorySelectedAssetPanel.animalFeedPauseStatusMsg";
 
 class InventorySelectedAssetPanelTest : public BarnTest {
 protected:
@@ -74,7 +73,7 @@ TEST_F(InventorySelectedAssetPanelTest, ABuildingWithoutAModelStaysInTheBarn) {
     Details("rum").availableBalance = 1;
     Show("rum");
     host.Tap("InventorySelectedAssetPanel.placeBtn");
-    host.UntilText(toast, "Rubber Machine is not yet enabled to deploy on farm");
+    host.UntilToast("Rubber Machine is not yet enabled to deploy on farm");
     EXPECT_TRUE(PanelRegistry::IsOpen(PanelNames::BARN));
 }
 
@@ -95,7 +94,7 @@ TEST_F(InventorySelectedAssetPanelTest, FeesAreComparedAsTheyRead) {
     };
     host.server.ForgetRequests();
     tryWith(2.39);
-    EXPECT_EQ(host.Text(toast), "Don't have sufficient HVX balance in your account");
+    EXPECT_EQ(host.Toast(), "Don't have sufficient HVX balance in your account");
     EXPECT_TRUE(host.server.Requests().empty());
     tryWith(2.4);
     EXPECT_THAT(host.Text(status), HasSubstr("sent for grazing"));
@@ -104,12 +103,12 @@ TEST_F(InventorySelectedAssetPanelTest, FeesAreComparedAsTheyRead) {
 
 TEST_F(InventorySelectedAssetPanelTest, TheAnswerCountsForTheAnimalThatWasSent) {
     constexpr const char* request = "POST api/v1/game/feed_pause";
-    host.server.AddFault({.path = request, .kind = Fault::Kind::Hold});
+    host.server.Hold(request);
     Show("rr");
     host.Tap(graze);
     host.Advance(500ms);
     host.Tap(yes);
-    host.server.WaitForHeld(request);
+    host.UntilHeld(request);
     host.Advance(500ms);
     Show("ph");
     EXPECT_TRUE(host.IsEnabled(graze)) << "hens may go, too";
@@ -118,16 +117,13 @@ TEST_F(InventorySelectedAssetPanelTest, TheAnswerCountsForTheAnimalThatWasSent) 
     EXPECT_TRUE(AllAssetsData::instance()->GetIsAnimalFeedPause("rr"));
     EXPECT_FALSE(AllAssetsData::instance()->GetIsAnimalFeedPause("ph"));
 
-    host.server.AddFault({.path = request,
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":false,"statusMessage":"The gate is shut."})"});
+    host.server.Refuse(request, "The gate is shut.");
     OpenBarn();
     Show("ph");
     host.Tap(graze);
     host.Advance(500ms);
     host.Tap(yes);
-    host.UntilText(toast, "The gate is shut.");
+    host.UntilToast("The gate is shut.");
     EXPECT_TRUE(host.IsVisible(graze));
     EXPECT_EQ(host.Text(status), "Animal is in the shed");
     host.Advance(500ms);
@@ -139,7 +135,7 @@ TEST_F(InventorySelectedAssetPanelTest, TheAnswerCountsForTheAnimalThatWasSent) 
     EXPECT_THAT(host.Text(status), HasSubstr("sent for grazing")) << "only the answer got lost";
     Show("pg");
     host.Tap(graze);
-    EXPECT_EQ(host.Text(toast), "Feed your animals to send them for grazing.") << "goats were never fed";
+    EXPECT_EQ(host.Toast(), "Feed your animals to send them for grazing.") << "goats were never fed";
 }
 
 TEST_F(InventorySelectedAssetPanelTest, WeakAnimalsGetWellFromHere) {

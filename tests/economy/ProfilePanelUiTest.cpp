@@ -31,15 +31,15 @@ protected:
     }
     static Shared<UserProfile> Player() { return LoadGameData::instance()->GetUserProfile(); }
     std::string Toast() {
-        host.UntilVisible("PopupPanel.notificationDialogueMsg");
-        return host.Text("PopupPanel.notificationDialogueMsg");
+        host.UntilVisible(TestHost::toast);
+        return host.Toast();
     }
     int CountSent(const std::string& path) {
         const auto requests = host.server.Requests();
         return int(std::ranges::count(requests, path, &localserver::RecordedRequest::path));
     }
     void Answer(const std::string& path, const std::string& body) {
-        host.server.AddFault({.path = path, .kind = Fault::Kind::Body, .status = 200, .body = body});
+        host.server.AddFault({.path = path, .kind = Fault::Kind::Body, .body = body});
     }
 };
 
@@ -55,7 +55,7 @@ TEST_F(ProfilePanelUiTest, NamesAreSavedOnceTheyDiffer) {
     EXPECT_EQ(Toast(), "First Name & Last Name can't be empty.");
     host.Type("ProfileNames.firstName", "Rose");
     host.Tap(save);
-    host.UntilText("PopupPanel.notificationDialogueMsg", "Your Name has successfully set");
+    host.UntilToast("Your Name has successfully set");
     EXPECT_EQ(Player()->profiles.front().first_name, "Rose");
     EXPECT_FALSE(host.IsEnabled(save));
     host.Type("ProfileNames.firstName", "Rosalind");
@@ -65,11 +65,11 @@ TEST_F(ProfilePanelUiTest, NamesAreSavedOnceTheyDiffer) {
 }
 
 TEST_F(ProfilePanelUiTest, AnOlderProfileDoesNotReplaceANewerOne) {
-    host.server.AddFault({.path = "GET */player/profile", .kind = Fault::Kind::Hold});
+    host.server.Hold("GET */player/profile");
     Open("Profile");
     host.Type("ProfileNames.firstName", "Rose");
     host.Tap("ProfileNames.profileSaveChangesBtn");
-    host.UntilText("PopupPanel.notificationDialogueMsg", "Your Name has successfully set");
+    host.UntilToast("Your Name has successfully set");
     host.Advance(500ms);
     host.Release("GET */player/profile");
     EXPECT_EQ(Player()->profiles.front().first_name, "Rose");
@@ -83,9 +83,9 @@ TEST_F(ProfilePanelUiTest, AFarmOnTheMapShowsItsCode) {
     host.Type("ProfileFarm.farmDescription", "Hens and a lake");
     Answer("PUT */farm", R"({"success":true,"data":{}})");
     host.Tap("ProfileFarm.farmSaveChangesBtn");
-    host.UntilText("PopupPanel.notificationDialogueMsg", "Not able to Update farm data successfully");
+    host.UntilToast("Not able to Update farm data successfully");
     host.Tap("ProfileFarm.farmSaveChangesBtn");
-    host.UntilText("PopupPanel.notificationDialogueMsg", "Updated farm data successfully");
+    host.UntilToast("Updated farm data successfully");
     EXPECT_EQ(LoadGameData::instance()->GetFarm()->description, "Hens and a lake");
 
     // One that isn't there yet can be marked.
@@ -158,7 +158,7 @@ TEST_F(ProfilePanelUiTest, AnAddressIsVerifiedByMail) {
     UserProfile profile = *Player();
     profile.state = "pending";
     LoadGameData::instance()->UpdateUserProfile(profile);
-    host.server.AddFault({.path = "GET */player/profile", .kind = Fault::Kind::Status, .times = 0});
+    host.server.Fail("GET */player/profile", 500, 0);
     Open("Account");
     host.Tap("text:Verify");
     host.UntilText("ProfilePanelUi.emailVerifySubHeader",
@@ -186,7 +186,7 @@ TEST_F(ProfilePanelUiTest, AnAccountIsDeletedByPasswordAndCodes) {
     EXPECT_EQ(Toast(), "Enter Password");
     host.Type("AccountRemoval.passwordInput", "straw");
     host.Tap(next);
-    host.UntilText("PopupPanel.notificationDialogueMsg", "The password is wrong.");
+    host.UntilToast("The password is wrong.");
     host.Tap("AccountRemoval.closeBtn");
     host.Advance(500ms);
 
@@ -197,7 +197,7 @@ TEST_F(ProfilePanelUiTest, AnAccountIsDeletedByPasswordAndCodes) {
     host.UntilText(next + "/Face", "Request OTP");
     Answer("*/deleteacc/otp", R"({"success":false,"statusMessage":"Too many mails."})");
     host.Tap(next);
-    host.UntilText("PopupPanel.notificationDialogueMsg", "Too many mails.");
+    host.UntilToast("Too many mails.");
     EXPECT_TRUE(host.IsVisible(next));
     host.Tap(next);
     host.UntilVisible("AccountRemoval.otpInput");
@@ -211,7 +211,7 @@ TEST_F(ProfilePanelUiTest, AnAccountIsDeletedByPasswordAndCodes) {
     EXPECT_EQ(Toast(), "Enter OTP");
     host.Type("AccountRemoval.otpInput", "1");
     host.Tap(remove);
-    host.UntilText("PopupPanel.notificationDialogueMsg", "The code is wrong or too old.");
+    host.UntilToast("The code is wrong or too old.");
     EXPECT_EQ(host.Scene(), "GameScene");
     host.Type("AccountRemoval.otpInput", host.server.LastCode("rosie@sunnyacre.farm"));
     host.Tap(remove);

@@ -10,10 +10,7 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string offersPath = "GET */config/animal_health_restore", restorePath = "POST */animal_health_restore";
-const std::string toast = "PopupPanel.notificationDialogueMsg";
 const std::string offer = "WalletAnimalHealth.animalHealthPopup",
                   restore = "WalletAnimalHealth.animalHRestoreConfirmBtn",
                   pay = "WalletAnimalHealth.animalHConfirmPayBtn";
@@ -47,7 +44,7 @@ TEST_F(WalletAnimalHealthTest, OnlyAWeakAnimalIsKept) {
     EXPECT_TRUE(IsAtWithdrawal());
     EXPECT_FALSE(host.IsVisible(offer));
     AllAssetsData::instance()->UpdateAnimalHealth("pc", 79.9F);
-    host.server.AddFault({.path = offersPath, .kind = Fault::Kind::Hold});
+    host.server.Hold(offersPath);
     Withdraw("pc");
     EXPECT_TRUE(host.IsVisible(offer));
     EXPECT_FALSE(IsAtWithdrawal());
@@ -65,7 +62,7 @@ TEST_F(WalletAnimalHealthTest, RestoredForHvxItMayLeave) {
     EXPECT_EQ(host.Text("WalletAnimalHealth.aniHealthConfirmText"),
               "Your Sparky's health will be restored to 100% for 5.7 HVX");
     EXPECT_EQ(host.Text(pay), "Pay 5.7 HVX");
-    host.server.AddFault({.path = restorePath, .kind = Fault::Kind::Hold});
+    host.server.Hold(restorePath);
     host.Tap(pay);
     host.Tap(pay);
     host.Release(restorePath);
@@ -81,12 +78,12 @@ TEST_F(WalletAnimalHealthTest, RestoredForHvxItMayLeave) {
 TEST_F(WalletAnimalHealthTest, OfTwoAnimalsTheOneOpenedLastIsPaidFor) {
     AllAssetsData::instance()->UpdateAnimalHealth("pc", 50);
     host.SetBalance("hvx", 100);
-    host.server.AddFault({.path = offersPath, .kind = Fault::Kind::Hold, .times = 2});
+    host.server.Hold(offersPath, 2);
     Withdraw("pc");
-    host.server.WaitForHeld(offersPath);
+    host.UntilHeld(offersPath);
     host.Key("Escape");
     Withdraw("spky");
-    host.server.WaitForHeld(offersPath, 2);
+    host.UntilHeld(offersPath, 2);
     EXPECT_TRUE(host.IsVisible(restore + "/Face/Spinner"));
     host.Release(offersPath);
     host.UntilText("WalletAnimalHealth.aniPayHRestoreText", "5.7 HVX");
@@ -96,22 +93,17 @@ TEST_F(WalletAnimalHealthTest, OfTwoAnimalsTheOneOpenedLastIsPaidFor) {
 }
 
 TEST_F(WalletAnimalHealthTest, WithoutOffersThePlayerIsToldAndCanTryAgain) {
-    host.server.AddFault({.path = offersPath, .kind = Fault::Kind::Status});
+    host.server.Fail(offersPath);
     Withdraw("spky");
-    host.UntilText(toast, "Animal Health Data not recieved. Try Again !! ");
+    host.UntilToast("Animal Health Data not recieved. Try Again !! ");
     EXPECT_FALSE(host.IsVisible("WalletPanelUi.popupView"));
-    const auto answer = [this](const std::string& offers) {
-        host.server.AddFault({.path = offersPath,
-                              .kind = Fault::Kind::Body,
-                              .status = 200,
-                              .body = R"({"success":true,"data":)" + offers + "}"});
-    };
+    const auto answer = [this](const std::string& offers) { host.server.Answer(offersPath, offers); };
     answer("[]");
     Withdraw("spky");
-    host.UntilText(toast, "No Animal Health is below 80% !! ");
+    host.UntilToast("No Animal Health is below 80% !! ");
     answer(R"([{"asset_id":"pg","hvx_price":1,"health":74,"restored_health":100}])");
     Withdraw("spky");
-    host.UntilText(toast, "Sparky's health cannot be restored at the moment.");
+    host.UntilToast("Sparky's health cannot be restored at the moment.");
     EXPECT_FALSE(host.IsVisible("WalletPanelUi.popupView"));
 
     // It may also have become well without the catalogue's knowing.
@@ -140,24 +132,21 @@ TEST_F(WalletAnimalHealthTest, ARefusalIsToldAsItIs) {
     host.Advance(500ms);
 
     host.SetBalance("hvx", 100);
-    host.server.AddFault({.path = restorePath,
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":false,"statusMessage":"The vet is out."})"});
+    host.server.Refuse(restorePath, "The vet is out.");
     tryToPay();
-    host.UntilText(toast, "The vet is out.");
-    host.server.AddFault({.path = restorePath, .kind = Fault::Kind::Status});
+    host.UntilToast("The vet is out.");
+    host.server.Fail(restorePath);
     tryToPay();
-    host.UntilText(toast,
-                   "Nobody knows whether Sparky's health has been restored. Please look at it before you try "
-                   "again.");
+    host.UntilToast(
+        "Nobody knows whether Sparky's health has been restored. Please look at it before you try "
+        "again.");
 
     // The answer finds the player at another currency.
-    host.server.AddFault({.path = restorePath, .kind = Fault::Kind::Hold});
+    host.server.Hold(restorePath);
     tryToPay();
     Withdraw("usdt");
     host.Release(restorePath);
-    host.UntilText(toast, "Congratulations! Sparky's health has been restored to 100%");
+    host.UntilToast("Congratulations! Sparky's health has been restored to 100%");
     EXPECT_FALSE(host.IsVisible("WalletPanelUi.popupView"));
 }
 

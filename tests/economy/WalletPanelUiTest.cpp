@@ -27,7 +27,7 @@ protected:
 class SlowWalletTest : public BarnTest {};
 
 TEST_F(SlowWalletTest, NoCurrencyCanBeOpenedBeforeThereIsOne) {
-    host.server.AddFault({.path = "*public/currencies"});
+    host.server.Hold("*public/currencies");
     PanelRegistry::Open(PanelNames::WALLET);
     host.Advance(500ms);
     EXPECT_FALSE(host.IsVisible("WalletPanelUi.openCurrencyBtn"));
@@ -57,7 +57,7 @@ TEST_F(WalletPanelUiTest, OneCurrencyOpensOneStepDeep) {
 }
 
 TEST_F(WalletPanelUiTest, ASlowAddressNeverShowsAtAnotherCurrency) {
-    host.server.AddFault({.path = "*deposit_address/usdt", .kind = localserver::Fault::Kind::Hold, .times = 0});
+    host.server.Hold("*deposit_address/usdt", 0);
     host.Tap("text:USDT");
     host.Tap("text:Deposit");
     host.Frames(2);
@@ -104,11 +104,10 @@ TEST_F(WalletPanelUiTest, ALostListCanBeAskedForThreeTimes) {
     host.server.AddFault({.path = "*public/currencies",
                           .kind = localserver::Fault::Kind::Body,
                           .times = 0,
-                          .status = 200,
                           .body = R"({"usdt":{}})"});  // an object is no list
     host.Tap("text:Assets");
     host.Tap("text:Currencies");
-    host.UntilText("PopupPanel.notificationDialogueMsg", "No currency list data found!");
+    host.UntilToast("No currency list data found!");
     const auto before = countAsked();
     for (int i = 0; i < 4; ++i) {
         host.UntilText("WalletCurrencies.networkError/Message", "Network Error");

@@ -53,11 +53,11 @@ protected:
     void SendAndHold() {
         host.Tap("WithdrawalForm.withdrawNowBtn");
         host.Frames(2);
-        host.server.WaitForHeld(WITHDRAWALS);
+        host.UntilHeld(WITHDRAWALS);
     }
     std::string Toast() {
-        host.UntilVisible("PopupPanel.notificationDialogueMsg");
-        return host.Text("PopupPanel.notificationDialogueMsg");
+        host.UntilVisible(TestHost::toast);
+        return host.Toast();
     }
     std::string History() {
         WalletPanelUi::instance()->GoBack();
@@ -77,7 +77,7 @@ protected:
 };
 
 TEST_F(WithdrawalTest, TwoTapsSendMoneyOnce) {
-    host.server.AddFault({.path = WITHDRAWALS, .kind = Fault::Kind::Hold});
+    host.server.Hold(WITHDRAWALS);
     FillIn("20.5");
     EXPECT_EQ(host.Text("WithdrawalForm.youReceiveTxt"), "19.5 USDT");
     SendAndHold();
@@ -92,7 +92,7 @@ TEST_F(WithdrawalTest, TwoTapsSendMoneyOnce) {
 }
 
 TEST_F(WithdrawalTest, AnAnswerComesAlsoWhenTheWalletIsClosed) {
-    host.server.AddFault({.path = WITHDRAWALS, .kind = Fault::Kind::Hold});
+    host.server.Hold(WITHDRAWALS);
     FillIn("21");
     SendAndHold();
     Close();
@@ -123,8 +123,7 @@ TEST_F(WithdrawalTest, OnlyTheExchangeCanSayThatNothingWasSent) {
     // The exchange has done it, but its answer is cut off.
     host.server.AddFault({.path = WITHDRAWALS, .kind = Fault::Kind::BrokenJson});
     host.Tap("WithdrawalForm.withdrawNowBtn");
-    host.UntilText("PopupPanel.notificationDialogueMsg",
-                   "Your withdrawal's state is unknown. Please check your withdrawals before you try again.");
+    host.UntilToast("Your withdrawal's state is unknown. Please check your withdrawals before you try again.");
     EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "");
     EXPECT_THAT(History(), HasSubstr("20|"));
 }
@@ -133,7 +132,7 @@ TEST_F(WithdrawalTest, OnlyTheExchangeCanSayThatNothingWasSent) {
 TEST_F(WithdrawalTest, ARefusalThatComesOnTheWorldMapIsToldOnTheFarm) {
     const auto beRefusedOnTheMap = [this] {
         host.server.SetTwoFactor(false);
-        host.server.AddFault({.path = WITHDRAWALS, .kind = Fault::Kind::Hold});
+        host.server.Hold(WITHDRAWALS);
         FillIn("20");
         SendAndHold();
         World::Get().LoadScene("WorldMap");
@@ -143,8 +142,7 @@ TEST_F(WithdrawalTest, ARefusalThatComesOnTheWorldMapIsToldOnTheFarm) {
     beRefusedOnTheMap();
     host.Tap("MapUiController.closeBtn");
     host.UntilScene("GameScene");
-    host.UntilText("PopupPanel.notificationDialogueMsg",
-                   "Please, pass the corresponding verification steps to withdraw funds");
+    host.UntilToast("Please, pass the corresponding verification steps to withdraw funds");
 
     SetProfile(true, "approved");
     Open("USDT");
@@ -153,15 +151,15 @@ TEST_F(WithdrawalTest, ARefusalThatComesOnTheWorldMapIsToldOnTheFarm) {
     SignInAs(host, "hazel@willowbrook.farm", "willow-brook");
     host.UntilGone("LoadGameData.bgImage");
     host.Frames(5);
-    EXPECT_FALSE(host.IsVisible("PopupPanel.notificationDialogueMsg")) << "it is nothing for her";
+    EXPECT_FALSE(host.IsVisible(TestHost::toast)) << "it is nothing for her";
 }
 
 TEST_F(WithdrawalTest, WhoeverLeavesBeforeTheAddressIsCheckedSendsNothing) {
     const std::string check = "wallet/validateaddress";
-    host.server.AddFault({.path = "*" + check + "*", .kind = Fault::Kind::Hold});
+    host.server.Hold("*" + check + "*");
     FillIn("20");
     host.Tap("WithdrawalForm.withdrawNowBtn");
-    host.server.WaitForHeld("*" + check + "*");
+    host.UntilHeld("*" + check + "*");
     host.Tap("WithdrawalForm.changeAddressBtn");
     host.Release("*" + check + "*");
     EXPECT_THAT(Toast(), HasSubstr("Nothing was withdrawn"));
@@ -173,7 +171,6 @@ TEST_F(WithdrawalTest, AFeeThatCannotBePaidLeadsToTheMarket) {
     host.server.AddFault({.path = "*public/currencies*",
                           .kind = Fault::Kind::Body,
                           .times = 0,
-                          .status = 200,
                           .body = R"([{"id":"usdt","type":"coin","visible":true,"withdrawal_enabled":true,
         "withdraw_fee":"99999999","default_fee_currency":"hvx","withdraw_limit_24h":"90","withdraw_limit_72h":"90",
         "withdraw_limit_non_kyc_24h":"90","withdraw_limit_non_kyc_72h":"90"},
@@ -228,13 +225,13 @@ TEST_F(WithdrawalTest, ANewAddressIsUsedOnlyWithItsPin) {
 
 TEST_F(WithdrawalTest, AnswersStayWithTheCurrencyThatTheyWereAskedFor) {
     const std::string addresses = "POST */beneficiaries";
-    host.server.AddFault({.path = addresses, .kind = Fault::Kind::Hold});
+    host.server.Hold(addresses);
     host.Tap("WalletNewAddress.addNewAddressBtn");
     host.Frames(2);
     host.Type("WalletNewAddress.newAddressField", "TQ5f8sVt1xWZk7NmbU2cEr9LhYd3PaGjX5");
     host.Type("WalletNewAddress.beneficiaryNameField", "Savings");
     host.Tap("WalletNewAddress.addAddressSubmitBtn");
-    host.server.WaitForHeld(addresses);
+    host.UntilHeld(addresses);
     Close();
     Open("TRX");
     EXPECT_TRUE(host.IsVisible("WalletAddresses.zeroAdressContent"));
@@ -252,9 +249,9 @@ TEST_F(WithdrawalTest, AnswersStayWithTheCurrencyThatTheyWereAskedFor) {
     host.Tap("WalletNewAddress.addAddressSubmitBtn");
     host.UntilVisible("WalletNewAddress.otpField");
     host.Type("WalletNewAddress.otpField", host.server.LastCode("rosie@sunnyacre.farm"));
-    host.server.AddFault({.path = "PATCH *", .kind = Fault::Kind::Hold});
+    host.server.Hold("PATCH *");
     host.Tap("WalletNewAddress.otpSubmitBtn");
-    host.server.WaitForHeld("PATCH *");
+    host.UntilHeld("PATCH *");
     Close();
     Open("USDT");
     host.Tap("WalletAddressItem.withdrawBtn");
@@ -268,11 +265,11 @@ TEST_F(WithdrawalTest, AnswersStayWithTheCurrencyThatTheyWereAskedFor) {
 }
 
 TEST_F(WithdrawalTest, AnAddressCanGoWhileAnotherIsAdded) {
-    host.server.AddFault({.path = "DELETE *", .kind = Fault::Kind::Hold});
+    host.server.Hold("DELETE *");
     host.Tap("WalletAddressItem.deleteBtn");
     host.Frames(2);
     host.Tap("WalletAddresses.confirmDeleteButton");
-    host.server.WaitForHeld("DELETE *");
+    host.UntilHeld("DELETE *");
     host.Key("Escape");
     host.Frames(2);
     EXPECT_FALSE(host.IsVisible("WalletPanelUi.popupView"));
@@ -294,7 +291,7 @@ TEST_F(WithdrawalTest, AnAddressCanGoWhileAnotherIsAdded) {
 
 TEST_F(WithdrawalTest, AddressesThatDidNotComeAreNotCalledNone) {
     Close();
-    host.server.AddFault({.path = "GET */beneficiaries", .kind = Fault::Kind::Status, .times = 2});
+    host.server.Fail("GET */beneficiaries", 500, 2);
     Open("USDT");
     EXPECT_TRUE(host.IsVisible("WalletAddresses.addressesNetworkError"));
     EXPECT_FALSE(host.IsVisible("WalletAddresses.zeroAdressContent"));
@@ -359,7 +356,7 @@ protected:
         saved->Add(second);
         host.Frames(2);
         ForgetDepositAddresses();
-        host.server.AddFault({.path = DEPOSIT_ADDRESS, .kind = Fault::Kind::Hold, .times = 0});
+        host.server.Hold(DEPOSIT_ADDRESS, 0);
     }
     static void ForgetDepositAddresses() {
         LoadGameData::instance()->walletAddress = SharedList<WalletAddress>::Make();
@@ -376,7 +373,7 @@ TEST_F(WaitingInWalletTest, TheFormOpensForTheAddressThatWasTappedLast) {
     host.Tap("WalletAddressItem{1}.withdrawBtn");
     EXPECT_FALSE(IsBusy("WalletAddressItem{0}.withdrawBtn"));
     EXPECT_TRUE(IsBusy("WalletAddressItem{1}.withdrawBtn"));
-    host.server.WaitForHeld(DEPOSIT_ADDRESS, 2);
+    host.UntilHeld(DEPOSIT_ADDRESS, 2);
     Answer();
     EXPECT_EQ(host.Text("WithdrawalForm.selectedAddressName"), "Savings");
 }
@@ -390,7 +387,7 @@ TEST_F(WaitingInWalletTest, NothingOpensOnceThePlayerHasGoneOn) {
         Answer();
         EXPECT_FALSE(host.IsVisible("WithdrawalForm.amountField")) << way;
         ForgetDepositAddresses();
-        host.server.AddFault({.path = DEPOSIT_ADDRESS, .kind = Fault::Kind::Hold, .times = 0});
+        host.server.Hold(DEPOSIT_ADDRESS, 0);
         Close();
         Open("USDT");
     }
@@ -415,10 +412,10 @@ TEST_F(WaitingInWalletTest, ASlowAddressHoldsUpOnlyItsOwnCurrency) {
 TEST_F(WithdrawalTest, ARetryDuringALoadShowsEachTransactionOnce) {
     const std::string before = History();
     EXPECT_THAT(before, HasSubstr("25.0|"));
-    host.server.AddFault({.path = "GET */withdraws", .kind = Fault::Kind::Hold});
+    host.server.Hold("GET */withdraws");
     const Ref<WalletTransactions> history = WalletPanelUi::instance()->GetComponent<WalletTransactions>();
     harvale::Run(history->SetTransactionData());
-    host.server.WaitForHeld("GET */withdraws");
+    host.UntilHeld("GET */withdraws");
     harvale::Run(history->SetTransactionData());
     host.Advance(200ms);
     host.Release("GET */withdraws");
@@ -444,7 +441,7 @@ TEST_F(WithdrawalTest, ATransactionTellsAllAboutItself) {
 }
 
 TEST_F(WithdrawalTest, AHistoryThatFailsCanBeAskedForThreeTimes) {
-    host.server.AddFault({.path = "GET */deposits", .kind = Fault::Kind::Status, .times = 0});
+    host.server.Fail("GET */deposits", 500, 0);
     Close();
     Open("USDT");
     EXPECT_THAT(History(), HasSubstr("Network Error|")) << "the withdrawals still show";

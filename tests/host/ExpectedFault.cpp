@@ -22,7 +22,14 @@ ExpectedFault::~ExpectedFault() {
     EXPECT_GT(count, 0) << "Nothing was logged like \"" << words << "\"";
 }
 
-/// Listens to the log during each test, unless the test itself does.
+HeardLog::HeardLog(LogLevel lowest) {
+    before = Log::SetListener([this, lowest](LogLevel level, std::string_view line) {
+        if (level >= lowest) lines.emplace_back(line);
+        if (before) before(level, line);
+    });
+}
+
+/// Listens to the log during each test.
 class FaultWatcher : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override { Log::SetListener(&Hear); }
     void OnTestEnd(const testing::TestInfo&) override { Log::SetListener({}); }

@@ -7,6 +7,9 @@
 /// when no such line comes while this exists.
 
 #include <string>
+#include <vector>
+
+#include "engine/base/Log.h"
 
 namespace harvale {
 
@@ -24,6 +27,23 @@ private:
     std::string words;
     int count = 0;
     ExpectedFault* outer;
+};
+
+/// Keeps what is logged while it exists. Faults go on to fail the test.
+class HeardLog {
+public:
+    /// Only lines of that level, and worse ones.
+    explicit HeardLog(LogLevel lowest = LogLevel::Plain);
+    HeardLog(const HeardLog&) = delete;
+    ~HeardLog() { Log::SetListener(before); }
+
+    std::vector<std::string> Take() { return std::exchange(lines, {}); }
+    std::string Text() const { return fmt::format("{}\n", fmt::join(lines, "\n")); }
+
+    std::vector<std::string> lines;
+
+private:
+    Log::Listener before;
 };
 
 }  // namespace harvale

@@ -97,20 +97,48 @@ void TestHost::GoToFarm() {
     Tap("Lobby.farmNowButton");
 }
 
+void TestHost::SignIn() {
+    SetSetting("NUXSCROLL", 1);  // he has seen the pages about the game
+    TapError("text:Skip");
+    Advance(500ms);
+    Type("HV_Authenticator.inputFields[0]", "rosie@sunnyacre.farm");
+    Type("HV_Authenticator.inputFields[1]", "sunny-acre");
+    Tap("HV_Authenticator.loginButton");
+    UntilScene("Loading");
+}
+
+void TestHost::UntilToast(const std::string& text, std::chrono::duration<double> within) {
+    UntilText(toast, text, within);
+}
+
+void TestHost::UntilHeld(const std::string& path, int count) {
+    const auto isHeld = [&] {
+        program->TakeQuickAnswers();  // the server has done all the rest by now
+        return server.WaitForHeld(path, count, 0ms);
+    };
+    int frames = 0;
+    while (!isHeld() && frames++ < 600) Frames(1);
+    EXPECT_LT(frames, 600) << "Nobody has asked for " << path;
+}
+
 void TestHost::Release(const std::string& path) {
-    server.WaitForHeld(path);
+    UntilHeld(path);
     server.Release(path);
-    Do({{"do", "wait"}, {"ms", 100}});
+    program->TakeQuickAnswers();
 }
 
 void TestHost::SetBalance(const std::string& assetId, double balance) {
     server.SetBalance(assetId, balance);
-    const auto isThere = [&] { return std::abs(AllAssetsData::instance()->GetAvailableBal(assetId) - balance) < 1e-6; };
-    for (int i = 0; i < 1000 && !isThere(); ++i) {
-        std::this_thread::sleep_for(10ms);  // the stream comes in real time
+    UntilBalance(assetId, balance);
+}
+
+void TestHost::UntilBalance(const std::string& assetId, double balance) {
+    const auto shown = [&] { return AllAssetsData::instance()->GetAvailableBal(assetId); };
+    for (int i = 0; i < 1000 && std::abs(shown() - balance) > 1e-6; ++i) {
+        std::this_thread::sleep_for(10ms);
         Frames(1);
     }
-    EXPECT_TRUE(isThere()) << assetId;
+    EXPECT_NEAR(shown(), balance, 1e-6) << assetId;
 }
 
 void TestHost::Tap(const std::string& at, std::chrono::duration<double> hold) {

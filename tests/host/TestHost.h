@@ -54,6 +54,17 @@ public:
     double UntilGone(const std::string& at, std::chrono::duration<double> within = 10s);
     double UntilText(const std::string& at, const std::string& text, std::chrono::duration<double> within = 10s);
     double UntilScene(const std::string& name, std::chrono::duration<double> within = 30s);
+    /// The line that tells briefly what has happened.
+    void UntilToast(const std::string& text, std::chrono::duration<double> within = 10s);
+    std::string Toast() { return Text(toast); }
+    static constexpr const char* toast = "PopupPanel.notificationDialogueMsg";
+    /// New balances come by a stream, in real time.
+    void UntilBalance(const std::string& assetId, double balance);
+    /// Plays on until the server keeps so many replies back that it was told to hold.
+    void UntilHeld(const std::string& path, int count = 1);
+
+    /// From the sign-in page of a fresh install to the scene that loads the farm, as the owner of the server's farm.
+    void SignIn();
     /// From the start of a session to the player's farm, past the lobby by its own button.
     void GoToFarm();
 
@@ -77,7 +88,7 @@ public:
     /// The player pulls at the window.
     void Resize(int width, int height) { program->Resize(width, height); }
 
-    /// Lets a reply go that the server has held back, and waits until it is here.
+    /// Lets a reply go that the server holds back, and waits until it is here. Fails when nobody has asked for it.
     void Release(const std::string& path);
 
     /// What the player has of an asset, for the server and, once its stream has told the game, on screen.

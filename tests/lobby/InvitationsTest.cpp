@@ -19,7 +19,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -86,13 +85,13 @@ TEST_F(InviteTest, AFriendIsRemindedOnceForTwoTaps) {
     OpenPanel();
     EXPECT_EQ(host.Text(panel + "referralsCount"), "1");
     const std::string path = "*/notify";
-    host.server.AddFault({.path = path, .kind = Fault::Kind::Status, .status = 500});
+    host.server.Fail(path);
     host.Tap(reminder);
     host.Advance(500ms);
     host.server.ForgetRequests();
-    host.server.AddFault({.path = path, .kind = Fault::Kind::Hold});
+    host.server.Hold(path);
     host.Tap(reminder);
-    ASSERT_TRUE(host.server.WaitForHeld(path));
+    host.UntilHeld(path);
     host.Frames(2);
     host.Tap("InviteEarnHistoryItem{1}.historyActionButton");
     host.Release(path);
@@ -104,7 +103,7 @@ TEST_F(InviteTest, AFriendIsRemindedOnceForTwoTaps) {
 }
 
 TEST_F(InviteTest, WithoutFriendsFromTheServerItTriesAgain) {
-    host.server.AddFault({.path = "api/v1/game/referral", .kind = Fault::Kind::Status, .times = 2, .status = 500});
+    host.server.Fail("api/v1/game/referral", 500, 2);
     OpenPanel();
     EXPECT_TRUE(host.IsVisible(panel + "referralUrl"));
     EXPECT_FALSE(host.IsVisible(panel + "referralsCount"));

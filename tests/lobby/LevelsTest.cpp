@@ -76,9 +76,9 @@ TEST(Levels, ANewLevelIsReportedAndCelebratedTogether) {
         if (!*known.farmName) SetFarmName(host, "");
         if (known.hasLink) MobileAnalyticsService::instance()->OnDeepLinkActivated("?JobId=812_public");
         MobileAnalyticsService::instance()->ResetDeepLink();  // nobody opens the job, but the link still waits
-        host.server.AddFault({.path = "*xp/xp_stats", .kind = Fault::Kind::Hold});
+        host.server.Hold("*xp/xp_stats");
         host.UntilScene("GameScene");
-        ASSERT_TRUE(host.server.WaitForHeld("*xp/xp_stats"));
+        host.UntilHeld("*xp/xp_stats");
         XPLevelUpController::instance()->userProfileXpPreLevel = known.seen;
         if (known.isPanelOpen) PanelRegistry::Open("TaskListUi");
         host.server.ForgetRequests();
@@ -91,7 +91,7 @@ TEST(Levels, ANewLevelIsReportedAndCelebratedTogether) {
 
 TEST(Levels, WhoGoesToTheLakeBeforeHeWasCongratulatedIsWhenHeIsBack) {
     TestHost host{{.hasSession = true}};
-    host.server.AddFault({.path = "*xp_user_lvl", .kind = Fault::Kind::Hold});
+    host.server.Hold("*xp_user_lvl");
     host.GoToFarm();
     const auto comeHome = [&] {
         World::Get().LoadScene("GameScene");
@@ -101,7 +101,7 @@ TEST(Levels, WhoGoesToTheLakeBeforeHeWasCongratulatedIsWhenHeIsBack) {
     };
     AllAssetsData::instance()->userProfile->xpLvlPre = 11;
     comeHome();
-    ASSERT_TRUE(host.server.WaitForHeld("*xp_user_lvl"));
+    host.UntilHeld("*xp_user_lvl");
     PanelRegistry::Open(PanelNames::PROFILE);
     host.Release("*xp_user_lvl");
     host.Advance(1s);
@@ -116,9 +116,9 @@ TEST(Levels, WhoGoesToTheLakeBeforeHeWasCongratulatedIsWhenHeIsBack) {
 
 TEST(Levels, ANewLevelIsSharedWithItsPicture) {
     TestHost host{{.platform = "android", .hasSession = true}};
-    host.server.AddFault({.path = "*xp/xp_stats", .kind = Fault::Kind::Hold});
+    host.server.Hold("*xp/xp_stats");
     host.UntilScene("GameScene");
-    ASSERT_TRUE(host.server.WaitForHeld("*xp/xp_stats"));
+    host.UntilHeld("*xp/xp_stats");
     XPLevelUpController::instance()->userProfileXpPreLevel = 11;
     host.Release("*xp/xp_stats");
     host.UntilGone("LoadGameData.bgImage");
@@ -140,7 +140,7 @@ TEST(Levels, ARowOfTheLeaderboardLeadsToThatFarm) {
     host.Tap("XPLevelUpButton.viewButton");
     host.Advance(1s);
     EXPECT_EQ(host.Text("XPRank.currStat/Star/LevelNoText"), "12");
-    host.server.AddFault({.path = "*xp/xp_lb", .kind = Fault::Kind::Status, .status = 500});
+    host.server.Fail("*xp/xp_lb");
     host.Tap(panel + "leaderboardsDetailedBtn");
     host.UntilVisible(panel + "tryAgainBtn");
     EXPECT_FALSE(host.IsVisible(panel + "loadingPanel"));
@@ -152,9 +152,9 @@ TEST(Levels, ARowOfTheLeaderboardLeadsToThatFarm) {
 
     // An answer that comes when he has closed the panel leads nowhere.
     const std::string search = "*search_by_code*";
-    host.server.AddFault({.path = search, .kind = Fault::Kind::Hold});
+    host.server.Hold(search);
     host.Tap("LeaderboardCard.visitBtn");
-    ASSERT_TRUE(host.server.WaitForHeld(search));
+    host.UntilHeld(search);
     host.Tap(panel + "closeBtn");
     host.Advance(1s);
     host.Release(search);

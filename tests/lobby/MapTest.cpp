@@ -29,11 +29,8 @@ protected:
     explicit MapTest(const char* platform = "webgl") : host({.platform = platform, .hasSession = true}) {}
     /// As the server knows the farm.
     void Enter(const std::string& code = "SUNNY1", const std::string& latLng = "53.4239,-7.9407") {
-        host.server.AddFault({.path = "GET api/v1/game/farm",
-                              .kind = Fault::Kind::Body,
-                              .times = 0,
-                              .status = 200,
-                              .body = FarmReply(code, latLng)});
+        host.server.AddFault(
+            {.path = "GET api/v1/game/farm", .kind = Fault::Kind::Body, .times = 0, .body = FarmReply(code, latLng)});
         host.UntilScene("GameScene");
         World::Get().LoadScene("WorldMap");
         host.UntilScene("WorldMap");
@@ -120,7 +117,7 @@ TEST_F(MapTest, TheCitiesAreThoseOfTheCountryChosenLast) {
     Enter("", "");
     host.Tap(ui + "markNowBtn");
     const Ref<Dropdown> countries = MapList("countryDropDown"), cities = MapList("cityDropDown");
-    host.server.AddFault({.path = cityList, .kind = Fault::Kind::Hold, .times = 2});
+    host.server.Hold(cityList, 2);
     for (const char* country : {"Ireland", "France", "Ireland"}) {
         Choose(countries, country);
         host.Frames(1);  // until the server has it
@@ -131,7 +128,7 @@ TEST_F(MapTest, TheCitiesAreThoseOfTheCountryChosenLast) {
     host.Frames(2);
     EXPECT_EQ(cities->options(), irish);
 
-    host.server.AddFault({.path = cityList, .kind = Fault::Kind::Status});
+    host.server.Fail(cityList);
     Choose(countries, "France");
     host.Frames(2);
     EXPECT_EQ(countries->Caption(), "Select country");
@@ -163,7 +160,7 @@ TEST_F(MapTest, ThePlayerMarksHisFarmOnceAndGetsItsCode) {
     host.Tap(ui + "createFarmBtn");
     EXPECT_EQ(Told(), "Give a name and description to your farm.");
     host.Type(ui + "farmDescription", "Corn and hens");
-    host.server.AddFault({.path = "POST api/v1/game/farm", .kind = Fault::Kind::Hold});
+    host.server.Hold("POST api/v1/game/farm");
     host.Tap(ui + "createFarmBtn");
     EXPECT_NE(host.TapError(ui + "createFarmBtn"), "");
     EXPECT_THAT(Panels(), ElementsAre("loadingPanel"));
@@ -218,7 +215,7 @@ TEST_F(MapTest, TheDetailsKeepTheNameAndSaveTheDescription) {
     EXPECT_EQ(Told(), "Farm Name & Description can't be empty.");
     EXPECT_THAT(Asked(), IsEmpty());
     host.Type(ui + "farmDetailsDescription", "Apples");
-    host.server.AddFault({.path = "PUT api/v1/game/farm", .kind = Fault::Kind::Hold});
+    host.server.Hold("PUT api/v1/game/farm");
     host.Tap(ui + "farmDetailsSaveBtn");
     EXPECT_FALSE(host.IsEnabled(ui + "farmDetailsSaveBtn") || host.IsEnabled(ui + "farmDetailsCloseBtn"));
     host.Release("PUT api/v1/game/farm");
@@ -247,7 +244,7 @@ TEST_F(MapTest, ASearchedCodeLeadsToItsFarmOrTellsWhyNot) {
         EXPECT_EQ(Asked().size(), known.requests) << known.code;
     }
     host.Type(ui + "farmCode", "willow");
-    host.server.AddFault({.path = "GET api/v1/game/farm/*/details", .kind = Fault::Kind::Status, .status = 500});
+    host.server.Fail("GET api/v1/game/farm/*/details");
     host.Tap(ui + "searchFarm");
     host.UntilVisible(ui + "loadingPanel");
     host.UntilGone(ui + "loadingPanel");
@@ -260,9 +257,9 @@ TEST_F(MapTest, ASearchedCodeLeadsToItsFarmOrTellsWhyNot) {
 TEST_F(MapTest, WhoHasClosedTheMapIsNotSentToAFarmAnyMore) {
     Enter();
     host.Type(ui + "farmCode", "willow");
-    host.server.AddFault({.path = "*search_by_code*", .kind = Fault::Kind::Hold});
+    host.server.Hold("*search_by_code*");
     host.Tap(ui + "searchFarm");
-    ASSERT_TRUE(host.server.WaitForHeld("*search_by_code*"));
+    host.UntilHeld("*search_by_code*");
     host.Tap(ui + "closeBtn");
     host.Release("*search_by_code*");
     host.UntilScene("GameScene");

@@ -13,8 +13,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 class NewsTest : public testing::Test {
 protected:
     NewsTest() : host({.hasSession = true}) {
@@ -123,10 +121,7 @@ TEST_F(NewsTest, ShowWhatIsNotOverYetOnItsOwnTab) {
     const std::string list = News("just over", "news", -30) + "," + News("over", "news", -120) + "," +
                              News("fair", "events", 3600) + "," + News("other", "offer", 3600) + "," +
                              R"({"header":"endless","type":"news"})";
-    host.server.AddFault({.path = "api/v1/game/news_events",
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":true,"isLoggedIn":true,"data":[)" + list + "]}"});
+    host.server.Answer("api/v1/game/news_events", "[" + list + "]");
     PanelRegistry::Open(PanelNames::NEWS);
     host.UntilVisible("text:just over");
     host.Advance(1s);  // the panel pops open
@@ -137,10 +132,10 @@ TEST_F(NewsTest, ShowWhatIsNotOverYetOnItsOwnTab) {
 }
 
 TEST_F(NewsTest, ComeOnceHoweverOftenTheyAreAskedFor) {
-    host.server.AddFault({.path = "api/v1/game/news_events", .kind = Fault::Kind::Status, .status = 500});
+    host.server.Fail("api/v1/game/news_events");
     PanelRegistry::Open(PanelNames::NEWS);
     host.UntilVisible("text:Try again");
-    host.server.AddFault({.path = "api/v1/game/news_events", .kind = Fault::Kind::Hold, .times = 2});
+    host.server.Hold("api/v1/game/news_events", 2);
     host.Tap("text:Try again");
     host.Advance(500ms);
     host.Tap("NewsEventsPanelUi.eventsBtn");

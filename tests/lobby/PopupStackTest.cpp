@@ -43,7 +43,7 @@ TEST_F(PopupStackTest, AFlickTakesOneCardOffAndASlowDragLetsItSlideBack) {
     Drag(640, 400, 0.2);
     Drag(640, 400, 0.2);
     EXPECT_FALSE(host.IsVisible(cards));
-    EXPECT_EQ(host.Text("PopupPanel.notificationDialogueMsg"), "No new notification");
+    EXPECT_EQ(host.Toast(), "No new notification");
     EXPECT_FALSE(host.IsVisible("NewsEventsPanelUi.countHolder")) << "the bell never counted them";
 }
 

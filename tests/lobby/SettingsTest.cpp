@@ -11,8 +11,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 void OpenOn(TestHost& host, std::string_view panel) {
     host.GoToFarm();
     host.Advance(2s);
@@ -38,7 +36,7 @@ TEST(Settings, SwitchesShowWhatIsStored) {
     EXPECT_EQ(host.Setting(StoredSettingsConst::IS_HAPTIC_FEEDBACK_MUTED).AsInteger(), 0);
 
     const bool wasOn = ShHouse::isPowerOn;
-    host.server.AddFault({.path = "POST api/v1/game/player/settings", .kind = Fault::Kind::Status, .status = 500});
+    host.server.Fail("POST api/v1/game/player/settings");
     turn("shAbilitiesToggle");
     EXPECT_EQ(ShHouse::isPowerOn, wasOn);
     const Ref<ToggleSwitch> powers =
@@ -49,7 +47,7 @@ TEST(Settings, SwitchesShowWhatIsStored) {
 TEST(Settings, ARefusedSignOutKeepsTheSession) {
     TestHost host{{.hasSession = true}};
     OpenOn(host, PanelNames::SETTINGS);
-    host.server.AddFault({.path = "api/v1/game/auth/logout", .kind = Fault::Kind::Status, .status = 500});
+    host.server.Fail("api/v1/game/auth/logout");
     host.Tap("GameSettingsUi.logoutInitiatorButton");
     host.Advance(1s);
     EXPECT_EQ(host.Scene(), "GameScene");

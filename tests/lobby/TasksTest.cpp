@@ -208,7 +208,7 @@ TEST(TaskList, WaitsForTheCropsHoweverOftenItIsAskedFor) {
 
 TEST(TaskList, StaysEmptyWithoutTheServersWordsAndAsksAgain) {
     TestHost host{{.hasSession = true}};
-    host.server.AddFault({.path = "api/v1/game/tasks", .kind = Fault::Kind::Status, .times = 0, .status = 500});
+    host.server.Fail("api/v1/game/tasks", 500, 0);
     host.GoToFarm();
     host.Advance(10s);
     const Ref<TaskListManager> manager = TaskListManager::instance();

@@ -28,8 +28,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string farm = "/GameScene/CoPlayerFarm/";
 
 class VisitTest : public testing::Test {
@@ -180,7 +178,7 @@ TEST_F(VisitTest, TheStandsAnswerButMillAndBiomeHomeDoNot) {
 
 TEST_F(VisitTest, AWayHomeThatFailsEndsOnTheOwnFarmAllTheSame) {
     Visit({});
-    host.server.AddFault({.path = "*/tickers*", .kind = localserver::Fault::Kind::Status, .status = 500});
+    host.server.Fail("*/tickers*");
     host.Tap("CoPlayerFarmUiController.myFarm");
     host.UntilVisible("LoadGameData.tryAgain");
     host.Tap("LoadGameData.tryAgain");
@@ -270,7 +268,7 @@ TEST_F(VisitTest, WhatCannotBeReadIsLeftOut) {
 
 TEST_F(VisitTest, MaintenanceOnTheWayHomeOnlyDelaysIt) {
     Visit({});
-    host.server.AddFault({.path = "*/game/launch", .kind = Fault::Kind::Status, .times = 2, .status = 503});
+    host.server.Fail("*/game/launch", 503, 2);
     host.Tap("CoPlayerFarmUiController.myFarm");
     host.UntilVisible("MaintenanceChecker.maintenanceScreen");
     host.UntilVisible("/GameScene/PlayerFarm", 200s);

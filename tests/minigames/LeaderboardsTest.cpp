@@ -7,8 +7,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string panel = "MiniGamesLeaderboard.";
 constexpr const char* askFishing = "GET api/v1/game/leaderboard*";
 constexpr const char* askSeeds = "GET api/v1/game/sg/leaderboard*";
@@ -20,12 +18,6 @@ protected:
         host.UntilVisible("Lobby.leaderBoardBtn");
         host.UntilGone("LoadGameData.bgImage");
         host.Advance(1s);
-    }
-    void Answer(const std::string& path, const std::string& data) {
-        host.server.AddFault({.path = path,
-                              .kind = Fault::Kind::Body,
-                              .status = 200,
-                              .body = R"({"success": true, "isLoggedIn": true, "data": )" + data + "}"});
     }
     void Open() {
         host.Tap("Lobby.leaderBoardBtn");
@@ -43,9 +35,9 @@ protected:
 };
 
 TEST_F(LeaderboardsTest, ListsMarkThePlayerAndNameEveryFarm) {
-    Answer(askMoles, R"({"topScore": {"member_id": 5}, "leaderboard": [
+    host.server.Answer(askMoles, R"({"topScore": {"member_id": 5}, "leaderboard": [
         {"rank": 1, "member_id": 9, "score": 100, "farm_name": ""}, {"rank": 2, "member_id": 5, "score": 90, "farm_name": "Hill"}]})");
-    Answer(askSeeds, R"({"leaderboard": []})");
+    host.server.Answer(askSeeds, R"({"leaderboard": []})");
     Open();
     EXPECT_EQ(Description("baitFishing"), "Here are the top scorers of the bait fishing mini game");
     host.Tap("text:Moles");
@@ -64,8 +56,8 @@ TEST_F(LeaderboardsTest, ListsMarkThePlayerAndNameEveryFarm) {
 }
 
 TEST_F(LeaderboardsTest, AnswersComeInAnyOrderAndOneThatFailsLeavesTheOthers) {
-    host.server.AddFault({.path = askFishing, .kind = Fault::Kind::Hold});
-    host.server.AddFault({.path = askSeeds, .kind = Fault::Kind::Drop});
+    host.server.Hold(askFishing);
+    host.server.Drop(askSeeds);
     Open();
     EXPECT_GT(Rows("whackAMole"), 0);
     EXPECT_EQ(Rows("seedDrop"), 0);
@@ -78,7 +70,7 @@ TEST_F(LeaderboardsTest, AnswersComeInAnyOrderAndOneThatFailsLeavesTheOthers) {
     const double moles = Rows("whackAMole");
     host.Tap("text:Moles");
     Close();
-    host.server.AddFault({.path = askMoles, .kind = Fault::Kind::Drop});
+    host.server.Drop(askMoles);
     Open();
     EXPECT_EQ(Rows("whackAMole"), moles) << "those of the last visit stay";
     EXPECT_GT(Rows("seedDrop"), 0);

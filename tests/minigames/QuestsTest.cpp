@@ -122,7 +122,7 @@ TEST_F(QuestsTest, EachGameIsPlayedWhereItBelongs) {
 
 TEST_F(QuestsTest, ARefusedClaimCanBeRepeated) {
     Open(1);
-    host.server.AddFault({.path = claim, .kind = Fault::Kind::Drop});
+    host.server.Drop(claim);
     host.Tap(panel + "claimBtn");
     host.Advance(500ms);
     EXPECT_TRUE(host.IsVisible("PopupPanel.notificationMessageHolder"));
@@ -149,7 +149,7 @@ TEST_F(QuestsTest, AClaimWhoseAnswerGotLostIsLookedUp) {
 }
 
 TEST_F(QuestsTest, WithoutQuestsTheLobbyHasNoCards) {
-    host.server.AddFault({.path = askQuests, .kind = Fault::Kind::Status, .status = 500});
+    host.server.Fail(askQuests);
     harvale::Run(SeasonalEventPanel::instance()->LoadSeasonalEventsData());
     host.Advance(500ms);
     EXPECT_FALSE(host.IsVisible("SeasonalEventCard{0}"));

@@ -11,8 +11,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string ui = "SG_UiHandler.", quest = "QuestWinningPopup.";
 constexpr int roundSeconds = 36;
 
@@ -204,7 +202,7 @@ TEST_F(SeedsTest, ALostRoundIsNotReportedAndALeftOneHasNoResult) {
 
 TEST_F(SeedsTest, TheRoundWaitsForItsRegistration) {
     EnterGame();
-    host.server.AddFault({.path = registerRun, .kind = Fault::Kind::Hold});
+    host.server.Hold(registerRun);
     host.Tap(ui + "startBtn");
     EXPECT_NEAR(host.UntilVisible(ui + "countDownPanel"), 3.6, 0.2) << "the bar starts it";
     host.Advance(8s);

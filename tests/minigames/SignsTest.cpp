@@ -13,8 +13,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string panel = "WhackAMolePanel.", holder = panel + "holder", skip = panel + "buyTurnsBtn";
 constexpr const char* askTurns = "GET api/v1/game/minigame/cooldown";
 constexpr const char* buyTurns = "POST api/v1/game/minigame/cooldown-buy";
@@ -25,12 +23,7 @@ protected:
         host.GoToFarm();
         host.Advance(2s);
     }
-    void AnswerTurns(const std::string& turns) {
-        host.server.AddFault({.path = askTurns,
-                              .kind = Fault::Kind::Body,
-                              .status = 200,
-                              .body = R"({"success": true, "isLoggedIn": true, "data": {"wam": )" + turns + "}}"});
-    }
+    void AnswerTurns(const std::string& turns) { host.server.Answer(askTurns, R"({"wam": )" + turns + "}"); }
     /// The server's time, so many minutes from now.
     static std::string In(double minutes) {
         return HV_Timer::instance()->GetCurrentTime().AddMinutes(minutes).Text("yyyy-MM-ddTHH:mm:ss") + ".000Z";
@@ -97,7 +90,7 @@ TEST_F(SignsTest, AtItsEndTheBreakMakesRoomForNewTurns) {
 }
 
 TEST_F(SignsTest, TurnsThatDidNotComeAreOfferedAgain) {
-    host.server.AddFault({.path = askTurns, .kind = Fault::Kind::Status, .status = 500});
+    host.server.Fail(askTurns);
     OpenMoles();
     EXPECT_THAT(Buttons(), testing::IsEmpty());
     host.Tap(panel + "networkError/RetryBtn");
@@ -111,8 +104,8 @@ TEST_F(SignsTest, TwoTapsOnSkipPayOnceAndALostAnswerIsLookedUp) {
     OpenMoles();
     EXPECT_EQ(host.Text(panel + "buyTurnBtnTxt"), "SKIP for 2.5 hvx");
     host.server.ForgetRequests();
-    host.server.AddFault({.path = buyTurns, .kind = Fault::Kind::Drop});
-    host.server.AddFault({.path = askTurns, .kind = Fault::Kind::Hold});
+    host.server.Drop(buyTurns);
+    host.server.Hold(askTurns);
     host.Tap(skip);
     host.Advance(100ms);
     EXPECT_THAT(Buttons(), testing::IsEmpty()) << "nobody knows yet whether that was paid";

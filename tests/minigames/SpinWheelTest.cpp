@@ -14,7 +14,7 @@ namespace {
 
 using localserver::Fault;
 
-const std::string ui = "SpinWheelUI.", toast = "PopupPanel.notificationDialogueMsg";
+const std::string ui = "SpinWheelUI.";
 constexpr const char* askWheel = "GET api/v1/game/spin_config";
 constexpr const char* askResult = "GET api/v1/game/spin_result*";
 constexpr const char* buySpin = "GET api/v1/game/buy_spin";
@@ -33,19 +33,13 @@ protected:
         host.Advance(1s);
         host.server.ForgetRequests();
     }
-    void Answer(const std::string& path, const std::string& data) {
-        host.server.AddFault({.path = path,
-                              .kind = Fault::Kind::Body,
-                              .status = 200,
-                              .body = R"({"success": true, "isLoggedIn": true, "data": )" + data + "}"});
-    }
     void ShowWheel(const std::string& data) {
-        Answer(askWheel, data);
+        host.server.Answer(askWheel, data);
         harvale::Run(SpinWheelUI::instance()->LoadSpinWheelData());
         host.Advance(500ms);
     }
     void SpinFor(const std::string& prize) {
-        Answer(askResult, R"({"asset": ")" + prize + R"(", "quantity": 2})");
+        host.server.Answer(askResult, R"({"asset": ")" + prize + R"(", "quantity": 2})");
         host.Tap(ui + "spinBtn");
     }
     static double Angle() {
@@ -123,8 +117,8 @@ TEST_F(SpinWheelTest, TwoTapsBuyOneSpinAndALostAnswerIsLookedUp) {
     host.Advance(1s);
     EXPECT_EQ(host.Text(ui + "buySpinHeaderTxt"), "Get a spin for 5 HVX ?");
 
-    host.server.AddFault({.path = buySpin, .kind = Fault::Kind::Drop});
-    host.server.AddFault({.path = askWheel, .kind = Fault::Kind::Hold});
+    host.server.Drop(buySpin);
+    host.server.Hold(askWheel);
     host.server.ForgetRequests();
     host.Tap(ui + "buyMoreSpinBtn");
     host.Advance(200ms);
@@ -173,7 +167,7 @@ TEST_F(SpinWheelTest, TheWholePriceIsNotEnoughInHand) {
 
 TEST_F(SpinWheelTest, AfterThreeLostResultsTheWheelIsFreeAgain) {
     OpenWheel();
-    host.server.AddFault({.path = askResult, .kind = Fault::Kind::Status, .times = 0, .status = 500});
+    host.server.Fail(askResult, 500, 0);
     host.Tap(ui + "spinBtn");
     host.Advance(2.5s);
     EXPECT_EQ(Asked("spin_result"), 1);
@@ -205,7 +199,7 @@ TEST_F(SpinWheelTest, APrizeWhoseAnswersGotLostIsLookedUp) {
     host.Tap(ui + "spinBtn");
     host.Advance(8s);
     EXPECT_FALSE(isTold());
-    EXPECT_THAT(host.Text(toast), testing::HasSubstr("Your spin has counted"));
+    EXPECT_THAT(host.Toast(), testing::HasSubstr("Your spin has counted"));
     for (const int questions : {1, 0}) {
         host.server.ForgetRequests();
         host.Tap(ui + "closeBtn");

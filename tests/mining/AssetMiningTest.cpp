@@ -26,7 +26,6 @@ protected:
         host.server.AddFault({.path = path,
                               .kind = Fault::Kind::Body,
                               .times = 0,
-                              .status = 200,
                               .body = std::string(R"({"success":true,"data":)") + data + "}"});
     }
 };
@@ -79,7 +78,7 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     host.Pass(3 * (10min + 8h) + 5min);  // each job waits for a neighbour
     OpenActive();
     host.Tap(CardOf<ActiveMineCard>("Well") + ".collectBtn");
-    UntilBalance("well", wells + 1);
+    host.UntilBalance("well", wells + 1);
 }
 
 TEST_F(AssetMiningTest, ProAssetsComeInOneGo) {
@@ -92,7 +91,7 @@ TEST_F(AssetMiningTest, ProAssetsComeInOneGo) {
     host.UntilVisible("RunningMinings.activeMiningCardsContentHolder");
     host.Advance(1s);
     EXPECT_THAT(ShownNames<ActiveMineCard>(), testing::Contains("Eagglet"));
-    UntilBalance("hvx", 0);
+    host.UntilBalance("hvx", 0);
 }
 
 TEST_F(AssetMiningTest, WhatThePaneShowsIsSentAndPaidOnce) {
@@ -106,7 +105,7 @@ TEST_F(AssetMiningTest, WhatThePaneShowsIsSentAndPaidOnce) {
     host.server.ForgetRequests();
     host.server.AddFault({.path = "*/mine/asset", .kind = Fault::Kind::BrokenJson});
     host.Tap("AssetMinePane.sam_startMineBtn");
-    UntilToast(
+    host.UntilToast(
         "The station did not answer. It may have happened all the same: look at the active minings before you try "
         "again.");
     EXPECT_LT(Balance("hvx"), 500) << "he sees that he has paid";
@@ -138,17 +137,17 @@ TEST_F(AssetMiningTest, HiringTakesTheWholeFee) {
     host.Advance(1s);
     host.Tap("StagePopups.hireMultiGameBtn");
     host.Tap("StagePopups.hireMinersBtn");
-    UntilToast("Insufficient HVX");
+    host.UntilToast("Insufficient HVX");
     EXPECT_EQ(Requests("hire_miner"), 0);
 
     host.SetBalance("hvx", 8);
     host.Tap("StagePopups.hireMinersBtn");
     host.UntilVisible(tree + ".cancelBtn");
     host.Advance(1s);
-    UntilBalance("hvx", 0);
+    host.UntilBalance("hvx", 0);
     host.Tap(tree + ".cancelBtn");
     host.UntilVisible(tree + ".playBtn");
-    UntilBalance("hvx", 8);
+    host.UntilBalance("hvx", 8);
 }
 
 TEST_F(AssetMiningTest, NobodyPaysTwiceForAMiner) {
@@ -160,19 +159,14 @@ TEST_F(AssetMiningTest, NobodyPaysTwiceForAMiner) {
     host.server.AddFault({.path = "*/hire_miner", .kind = Fault::Kind::BrokenJson});
     host.Tap("StagePopups.hireMinersBtn");
     host.UntilVisible(tree + ".cancelBtn");
-    UntilBalance("hvx", 4);
+    host.UntilBalance("hvx", 4);
     host.Advance(1s);
 
-    const auto refuse = [this](const char* path) {
-        host.server.AddFault({.path = path,
-                              .kind = Fault::Kind::Body,
-                              .status = 200,
-                              .body = R"({"success":false,"statusMessage":"Not today."})"});
-    };
+    const auto refuse = [this](const char* path) { host.server.Refuse(path, "Not today."); };
     refuse("*/cancel_job");
     host.Tap(tree + ".cancelBtn");
-    UntilToast("Not today.");
-    host.server.AddFault({.path = "*/cancel_job"});
+    host.UntilToast("Not today.");
+    host.server.Hold("*/cancel_job");
     host.Tap(tree + ".cancelBtn");
     host.Tap(tree + ".cancelBtn");
     ClosePanel();
@@ -190,7 +184,7 @@ TEST_F(AssetMiningTest, AnAssetThatLeftTheListIsStillPlayedFor) {
     host.Advance(1s);
     const std::string cow = CardOf<ActiveMineCard>("P1 Cow");
     host.Tap(cow + ".hireBtn");
-    UntilToast("The fee for this game isn't known yet. Try again later.");
+    host.UntilToast("The fee for this game isn't known yet. Try again later.");
     host.Tap(cow + ".playBtn");
     host.Advance(1s);
     host.Tap("StagePopups.playMineBtn");
@@ -218,7 +212,7 @@ TEST_F(AssetMiningTest, MiningsOfAllKindsMayHaveTheSameId) {
     host.Advance(1s);
     EXPECT_EQ(ShownNames<ActiveMineCard>().size(), 4U);
     host.Tap(CardOf<ActiveMineCard>("Eagglet") + ".collectBtn");
-    UntilToast("Collected Eagglet");
+    host.UntilToast("Collected Eagglet");
     host.Frames(2);
     EXPECT_THAT(ShownNames<ActiveMineCard>(), testing::UnorderedElementsAre("Egg", "Truffle Pie", "Well"));
 }

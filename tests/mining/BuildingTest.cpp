@@ -72,15 +72,12 @@ TEST_F(BuildingTest, TheBiomeLeadsToItsMining) {
 
 TEST(PausedMining, LeavesTheOtherPagesAtWork) {
     TestHost host{{.hasSession = true}};
-    host.server.AddFault({.path = "*/feature_status",
-                          .kind = localserver::Fault::Kind::Body,
-                          .times = 0,
-                          .status = 200,
-                          .body = R"({"success":true,"data":{"feature":[
+    host.server.Answer("*/feature_status", R"({"feature":[
                               {"featureId":"hvx_m_v1","webgl":true,"web":true},
                               {"featureId":"hvx_m_v2","webgl":false,"web":false},
                               {"featureId":"sh_mint","webgl":true,"web":true},
-                              {"featureId":"asset_mining","webgl":true,"web":true}]}})"});
+                              {"featureId":"asset_mining","webgl":true,"web":true}]})",
+                       0);
     host.SetSetting(StoredSettingsConst::ASSET_MINING_ONBOARDING, 1);
     host.GoToFarm();
     MiningPanelUi::instance()->OpenHvxMining();

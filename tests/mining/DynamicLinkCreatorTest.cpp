@@ -14,7 +14,7 @@ using localserver::Fault;
 using testing::HasSubstr;
 using testing::Not;
 
-constexpr const char *shared = "Come earn $HVX", *problem = "PopupPanel.notificationDialogueMsg";
+constexpr const char *shared = "Come earn $HVX", *problem = TestHost::toast;
 
 class DynamicLinkCreatorTest : public MiningTest {
 protected:
@@ -32,7 +32,7 @@ protected:
         Deployment::Use(deployment);
     }
     void AnswerShortLinks(const char* body) {
-        host.server.AddFault({.path = "POST v1/shortLinks", .kind = Fault::Kind::Body, .status = 200, .body = body});
+        host.server.AddFault({.path = "POST v1/shortLinks", .kind = Fault::Kind::Body, .body = body});
     }
 };
 

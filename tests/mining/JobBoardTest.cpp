@@ -24,13 +24,6 @@ protected:
         PanelRegistry::Open(PanelNames::JOB_BOARD);
         host.Advance(1s);
     }
-    void Answer(const std::string& path, const std::string& data, int times = 1) {
-        host.server.AddFault({.path = path,
-                              .kind = Fault::Kind::Body,
-                              .times = times,
-                              .status = 200,
-                              .body = R"({"success":true,"data":)" + data + "}"});
-    }
     static std::string Jobs(int count) {
         std::string jobs;
         for (int i = 1; i <= count; ++i) {
@@ -65,7 +58,7 @@ TEST_F(JobBoardTest, ALinkLeadsToAJobThatIsPaid) {
     UntilThere();
     host.Tap("MiningAvatarStatus.startJobBtn");
     host.Advance(1s);
-    host.server.AddFault({.path = "*/accept_job"});
+    host.server.Hold("*/accept_job");
     host.Tap("MiningAvatarStatus.playBtn");
     host.Tap("MiningAvatarStatus.playBtn");
     EXPECT_FALSE(host.IsEnabled("MiningAvatarStatus.closeBtn")) << "the way may lead to the lake";
@@ -79,11 +72,11 @@ TEST_F(JobBoardTest, ALinkLeadsToAJobThatIsPaid) {
     host.Pass(8h);
     OpenBoard();
     host.UntilText("MiningAvatarStatus.avatarStatusTxt", "Your miner: Available");
-    UntilBalance("hvx", hvx + 12);
+    host.UntilBalance("hvx", hvx + 12);
 }
 
 TEST_F(JobBoardTest, JobsComeInPagesAndStayFresh) {
-    Answer("*/get_jobs_list", Jobs(7), 0);
+    host.server.Answer("*/get_jobs_list", Jobs(7), 0);
     OpenBoard();
     EXPECT_EQ(host.Text("JobItem{0}.jobIdTxt"), "1") << "a job without a code";
     EXPECT_EQ(host.Text("MiningAvatarStatus.jobPages/Label"), "1-3 of 7");
@@ -108,11 +101,11 @@ TEST_F(JobBoardTest, JobsComeInPagesAndStayFresh) {
 }
 
 TEST_F(JobBoardTest, AJobThatSomebodyElseTookSaysSo) {
-    Answer("*/get_jobs_list", Jobs(2));
+    host.server.Answer("*/get_jobs_list", Jobs(2));
     OpenBoard();
     host.Tap("JobItem{1}");
     host.Tap("MiningAvatarStatus.playBtn");
-    UntilToast("Somebody else was faster.");
+    host.UntilToast("Somebody else was faster.");
     host.Advance(1s);
     EXPECT_TRUE(host.IsEnabled("JobItem{0}"));
     EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.closeBtn"));
@@ -134,10 +127,10 @@ TEST_F(JobBoardTest, AChoiceGoesWithItsJob) {
 }
 
 TEST_F(JobBoardTest, AfterAFailureTheSameJobCanBeChosenAgain) {
-    Answer("*/get_jobs_list", Jobs(2));
+    host.server.Answer("*/get_jobs_list", Jobs(2));
     OpenBoard();
     for (const char* path : {"*/accept_job", "*/get_jobs_list"}) {
-        host.server.AddFault({.path = path, .kind = Fault::Kind::Status});
+        host.server.Fail(path);
     }
     host.Tap("JobItem{1}");
     host.Tap("MiningAvatarStatus.playBtn");
@@ -148,8 +141,8 @@ TEST_F(JobBoardTest, AfterAFailureTheSameJobCanBeChosenAgain) {
 }
 
 TEST_F(JobBoardTest, TheLakeHearsOfTheJobThatWasTaken) {
-    Answer("*/get_jobs_list", Jobs(2));
-    Answer("*/accept_job", R"({"stageTime":4,"stageFee":2.5})");
+    host.server.Answer("*/get_jobs_list", Jobs(2));
+    host.server.Answer("*/accept_job", R"({"stageTime":4,"stageFee":2.5})");
     OpenBoard();
     host.Tap("JobItem{1}");
     host.Tap("MiningAvatarStatus.playBtn");
@@ -174,7 +167,7 @@ TEST_F(JobBoardTest, LinksToPrivateAndVanishedJobs) {
 }
 
 TEST_F(JobBoardTest, ALinkWaitsForTheMinerAndTheFarmsName) {
-    Answer("*/avatar_status", R"({"status":"active","endAt":""})", 0);
+    host.server.Answer("*/avatar_status", R"({"status":"active","endAt":""})", 0);
     host.Do({{"do", "link"}, {"url", "https://harvale.test/?JobId=57_private"}});
     host.UntilText("MiningAvatarStatus.avatarStatusTxt", "Your miner: OCCUPIED", 30s);
     UntilThere();
@@ -194,7 +187,7 @@ TEST_F(JobBoardTest, ALinkWaitsForTheMinerAndTheFarmsName) {
 }
 
 TEST_F(JobBoardTest, WhatCouldNotBeLoadedIsOfferedAgain) {
-    host.server.AddFault({.path = "*/game_count?data=total_earn", .kind = Fault::Kind::Status});
+    host.server.Fail("*/game_count?data=total_earn");
     OpenBoard();
     EXPECT_TRUE(host.IsVisible("MiningAvatarStatus.jobListScreenReloadBtn")) << "though the jobs have come";
     EXPECT_EQ(host.Text("MiningAvatarStatus.totalEarningsTxt"), "?");

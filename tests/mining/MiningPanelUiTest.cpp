@@ -33,9 +33,9 @@ TEST_F(MiningPanelUiTest, EggsBecomeHvx) {
     EXPECT_EQ(host.Text("HvxMinePane.samc_mineBtnTxt"), "create now for 0.667 hvx");
     host.Tap("text:+10");
     host.Tap("HvxMinePane.samc_mineBtn");
-    UntilToast("Mining Started");
+    host.UntilToast("Mining Started");
     host.UntilVisible("text:15h");
-    UntilBalance("egg", eggs - 20);
+    host.UntilBalance("egg", eggs - 20);
     host.Pass(1h);
     host.UntilVisible("text:14h");
 
@@ -45,8 +45,8 @@ TEST_F(MiningPanelUiTest, EggsBecomeHvx) {
     host.Tap("text:Active minings");
     host.Tap(CardWhere<ActiveMineCard>([](const ActiveMineCard& card) { return card.mining.count == 20; }) +
              ".collectBtn");
-    UntilToast("Collected 1.3333 HVX");
-    UntilBalance("hvx", hvx + 1.3333);
+    host.UntilToast("Collected 1.3333 HVX");
+    host.UntilBalance("hvx", hvx + 1.3333);
 }
 
 TEST_F(MiningPanelUiTest, GoodsTakeAllThatTheyAreMadeOf) {
@@ -63,8 +63,8 @@ TEST_F(MiningPanelUiTest, GoodsTakeAllThatTheyAreMadeOf) {
     EXPECT_TRUE(host.IsVisible("HvxMinePane.samc_insufficientWarningTxtObj"));
     host.Type("HvxMinePane.samc_qty/Line/Number", "2");
     host.Tap("HvxMinePane.samc_mineBtn");
-    UntilToast("Mining Started");
-    UntilBalance("milk", 0);
+    host.UntilToast("Mining Started");
+    host.UntilBalance("milk", 0);
 }
 
 TEST_F(MiningPanelUiTest, AmountsEndAtTheirLimit) {
@@ -91,7 +91,7 @@ TEST_F(MiningPanelUiTest, TotalsAreRoundedAndWantTheDifficulty) {
     }
     MiningPanelUi::instance()->difficulty = 0;
     host.Tap("HvxMinePane.samc_mineBtn");
-    UntilToast("Not able to fetch difficulty. Try again later.");
+    host.UntilToast("Not able to fetch difficulty. Try again later.");
     EXPECT_EQ(Requests("convert_extract_to_gc"), 0);
 }
 
@@ -154,7 +154,7 @@ TEST_F(MiningPanelUiTest, CardsAreFilteredAndSearched) {
 }
 
 TEST_F(MiningPanelUiTest, AReplyConcernsTheCardThatItWasAskedFor) {
-    host.server.AddFault({.path = "*/convert_extract_to_gc"});
+    host.server.Hold("*/convert_extract_to_gc");
     OpenPanel();
     host.Tap("text:Egg");
     host.Tap("text:+10");
@@ -162,38 +162,35 @@ TEST_F(MiningPanelUiTest, AReplyConcernsTheCardThatItWasAskedFor) {
     host.Tap("HvxMinePane.samc_mineBtn");
     host.Tap("text:Milk");
     host.Release("*/convert_extract_to_gc");
-    UntilToast("Mining Started");
+    host.UntilToast("Mining Started");
     host.Advance(1s);
     EXPECT_EQ(host.Text("HvxMinePane.samc_assetNameTxt"), "Milk") << "the player has gone on";
     EXPECT_EQ(Requests("convert_extract_to_gc"), 1);
 
-    host.server.AddFault({.path = "*/convert_extract_to_gc"});
+    host.server.Hold("*/convert_extract_to_gc");
     host.Tap("text:+10");
     host.Tap("HvxMinePane.samc_mineBtn");
     ClosePanel();
     host.Release("*/convert_extract_to_gc");
-    UntilToast("Mining Started");
+    host.UntilToast("Mining Started");
     EXPECT_FALSE(MiningPanelUi::instance()->isOpened);
 }
 
 TEST_F(MiningPanelUiTest, ARefusalGivesTheButtonBack) {
-    host.server.AddFault({.path = "*/convert_extract_to_gc",
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":false,"statusMessage":"Not today."})"});
+    host.server.Refuse("*/convert_extract_to_gc", "Not today.");
     OpenPanel();
     host.Tap("text:Egg");
     host.Tap("text:+10");
     host.Tap("HvxMinePane.samc_mineBtn");
-    UntilToast("Not today.");
+    host.UntilToast("Not today.");
     host.Advance(1s);
     host.Tap("HvxMinePane.samc_mineBtn");
-    UntilToast("Mining Started");
+    host.UntilToast("Mining Started");
 }
 
 TEST_F(MiningPanelUiTest, WithoutAnAnswerTheListTellsWhetherHeHasPaid) {
     host.server.AddFault({.path = "*/convert_extract_to_gc", .kind = Fault::Kind::BrokenJson});
-    host.server.AddFault({.path = "*/hvx_minings", .kind = Fault::Kind::Hold, .times = 2});
+    host.server.Hold("*/hvx_minings", 2);
     OpenPanel();
     host.server.Release("*/hvx_minings");
     host.Tap("text:Egg");
@@ -215,7 +212,7 @@ TEST_F(MiningPanelUiTest, WhatWasCollectedWithoutAnAnswerGoes) {
 
 TEST_F(MiningPanelUiTest, MiningsThatDidNotComeAreAskedForAgain) {
     const std::string missing = "RunningMinings.activeMiningsMissing";
-    host.server.AddFault({.path = "*/hvx_minings", .kind = Fault::Kind::Status, .times = 0});
+    host.server.Fail("*/hvx_minings", 500, 0);
     OpenPanel();
     host.Tap("text:Active minings");
     EXPECT_TRUE(host.IsVisible(missing));

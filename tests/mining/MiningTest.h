@@ -1,8 +1,6 @@
 #pragma once
 /// The player's farm with the mining panel.
 
-#include <thread>
-
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
@@ -37,15 +35,6 @@ protected:
         host.Advance(1s);
     }
     static double Balance(const std::string& assetId) { return AllAssetsData::instance()->GetAvailableBal(assetId); }
-    /// New balances come by a stream, in real time.
-    void UntilBalance(const std::string& assetId, double balance) {
-        for (int i = 0; i < 1000 && std::abs(Balance(assetId) - balance) > 1e-6; ++i) {
-            std::this_thread::sleep_for(10ms);
-            host.Frames(1);
-        }
-        EXPECT_NEAR(Balance(assetId), balance, 1e-6) << assetId;
-    }
-    void UntilToast(const std::string& text) { host.UntilText("PopupPanel.notificationDialogueMsg", text); }
     /// The address of a card among those that the player sees.
     template <class Card>
     static std::string CardWhere(const std::function<bool(const Card&)>& isIt) {

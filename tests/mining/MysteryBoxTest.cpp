@@ -16,10 +16,7 @@ protected:
         host.Advance(1s);
     }
     void Answer(const std::string& boxes) {
-        host.server.AddFault({.path = "*/mystery_box_config",
-                              .kind = Fault::Kind::Body,
-                              .status = 200,
-                              .body = R"({"success":true,"data":{"mysBoxData":[)" + boxes + "]}}"});
+        host.server.Answer("*/mystery_box_config", R"({"mysBoxData":[)" + boxes + "]}");
     }
 };
 
@@ -34,7 +31,7 @@ TEST_F(MysteryBoxTest, ABoxIsPaidOpenedAndCounted) {
     host.Tap("MysteryboxExtractPrefab{2}");
     EXPECT_EQ(host.Text("SelectExtractPanel.getforText"), "GET FOR 12 Milks");
 
-    host.server.AddFault({.path = "*/mystery_box_result"});
+    host.server.Hold("*/mystery_box_result");
     host.Tap("SelectExtractPanel.getBtn");
     host.Tap("SelectExtractPanel.getBtn");
     host.Release("*/mystery_box_result");
@@ -45,11 +42,11 @@ TEST_F(MysteryBoxTest, ABoxIsPaidOpenedAndCounted) {
     host.Tap("BoxOpeningPanel.closeBtn");
     host.UntilVisible("MiningPanelUi.closeBtn");
     host.UntilText("MysteryBoxItem{0}.limitCountText", "419 LEFT");
-    UntilBalance("milk", 1);
+    host.UntilBalance("milk", 1);
 }
 
 TEST_F(MysteryBoxTest, BoxesThatDidNotComeAreOfferedAgain) {
-    host.server.AddFault({.path = "*/mystery_box_config", .kind = Fault::Kind::Status, .times = 0});
+    host.server.Fail("*/mystery_box_config", 500, 0);
     host.Tap("/GameScene/PlayerFarm/Buildings/Houses/Mystery Box");
     host.UntilVisible("MysteryboxPanel.networkError");
     host.Advance(1s);
@@ -77,7 +74,7 @@ TEST_F(MysteryBoxTest, APanelThatWasClosedMeanwhileStaysClosed) {
     host.SetBalance("egg", 21);
     OpenBoxes();
     host.Tap("MysteryBoxItem{0}");
-    host.server.AddFault({.path = "*/mystery_box_result"});
+    host.server.Hold("*/mystery_box_result");
     host.Tap("SelectExtractPanel.getBtn");
     ClosePanel();
     host.Release("*/mystery_box_result");
@@ -100,7 +97,7 @@ TEST_F(MysteryBoxTest, WithoutAnAnswerTheCounterTellsWhetherHeHasPaid) {
     host.server.AddFault({.path = "*/mystery_box_result", .kind = Fault::Kind::BrokenJson});
     host.Tap("SelectExtractPanel.getBtn");
     host.UntilText("MysteryBoxItem{0}.limitCountText", "419 LEFT");
-    UntilToast("No answer came. If your box was opened, its reward is in your barn.");
+    host.UntilToast("No answer came. If your box was opened, its reward is in your barn.");
 }
 
 TEST_F(MysteryBoxTest, ARefusalTellsWhy) {
@@ -108,7 +105,7 @@ TEST_F(MysteryBoxTest, ARefusalTellsWhy) {
     host.Tap("MysteryBoxItem{0}");
     host.SetBalance("hvx", 0);
     host.Tap("SelectExtractPanel.getBtn");
-    host.UntilVisible("PopupPanel.notificationDialogueMsg");
+    host.UntilVisible(TestHost::toast);
     host.Advance(1s);
     EXPECT_TRUE(host.IsVisible("MiningPanelUi.closeBtn"));
     EXPECT_TRUE(host.IsEnabled("SelectExtractPanel.getBtn"));

@@ -71,18 +71,15 @@ protected:
 };
 
 TEST_P(PanelAndStationTest, ARefusalIsTold) {
-    host.server.AddFault({.path = GetParam().path,
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":false,"statusMessage":"Not today."})"});
+    host.server.Refuse(GetParam().path, "Not today.");
     Send();
-    UntilToast("Not today.");
+    host.UntilToast("Not today.");
 }
 
 TEST_P(PanelAndStationTest, ALostAnswerIsToldAndTheListsComeAnew) {
     host.server.AddFault({.path = GetParam().path, .kind = Fault::Kind::BrokenJson});
     Send();
-    UntilToast(NOT_ANSWERED);
+    host.UntilToast(NOT_ANSWERED);
     EXPECT_EQ(Sent(), 1);
     const auto requests = host.server.Requests();
     const auto last = [&](std::string_view path) {
@@ -95,7 +92,7 @@ TEST_P(PanelAndStationTest, ALostAnswerIsToldAndTheListsComeAnew) {
 }
 
 TEST_P(PanelAndStationTest, TwoTapsSendItOnce) {
-    host.server.AddFault({.path = GetParam().path});
+    host.server.Hold(GetParam().path);
     Send();
     if (host.IsVisible(GetParam().taps.back())) host.Tap(GetParam().taps.back());
     host.Release(GetParam().path);
@@ -115,18 +112,18 @@ TEST_F(MiningWithoutConnection, NothingIsSentBeforeTheListsHaveCome) {
     host.Tap("text:+10");
     host.server.ForgetRequests();
     host.server.AddFault({.path = "*/convert_extract_to_gc", .kind = Fault::Kind::BrokenJson});
-    host.server.AddFault({.path = list, .kind = Fault::Kind::Drop, .times = 0});
+    host.server.Drop(list, 0);
     host.Tap(start);
-    UntilToast(NOT_ANSWERED);
+    host.UntilToast(NOT_ANSWERED);
     host.Tap(start);
     host.Advance(1s);
     EXPECT_GE(Requests("mining_status"), 2) << "a tap asks for them again";
     host.server.ClearFaults();
     host.Tap(start);
-    UntilToast("The active minings are up to date again: look at them before you try again.");
+    host.UntilToast("The active minings are up to date again: look at them before you try again.");
     EXPECT_EQ(Requests("convert_extract_to_gc"), 1);
     host.Tap(start);
-    UntilToast("Mining Started");
+    host.UntilToast("Mining Started");
 }
 
 }  // namespace

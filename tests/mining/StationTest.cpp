@@ -21,13 +21,7 @@ protected:
         host.Tap("GcConvertionUi.backButton");
         host.Advance(500ms);
     }
-    void Answer(const std::string& path, const std::string& data) {
-        host.server.AddFault({.path = path,
-                              .kind = Fault::Kind::Body,
-                              .times = 0,
-                              .status = 200,
-                              .body = R"({"success":true,"data":)" + data + "}"});
-    }
+    void Answer(const std::string& path, const std::string& data) { host.server.Answer(path, data, 0); }
     void ClosePopup(const std::string& popup) {
         host.Advance(500ms);
         host.Tap(popup + "/Holder/Frame/CloseBtn");
@@ -39,12 +33,7 @@ protected:
         host.Tap("text:Assets");
         host.Advance(500ms);
     }
-    void Refuse(const char* path) {
-        host.server.AddFault({.path = path,
-                              .kind = Fault::Kind::Body,
-                              .status = 200,
-                              .body = R"({"success":false,"statusMessage":"Not today."})"});
-    }
+    void Refuse(const char* path) { host.server.Refuse(path, "Not today."); }
     void TapInTurn(std::initializer_list<const char*> buttons) {
         for (const char* button : buttons) {
             host.Tap(button);
@@ -70,7 +59,7 @@ TEST_F(StationTest, ExtractsBecomeHvxAndBackLeadsOneStepAtATime) {
     host.Type("SingleMiningView.quantity/Line/Number", "20");
     EXPECT_EQ(host.Text("SingleMiningView.quantity/Line/Number"), "12");
     EXPECT_EQ(host.Text("SingleMiningView.youGetValueTxt"), "0.8 HVX");
-    host.server.AddFault({.path = "*/convert_extract_to_gc"});
+    host.server.Hold("*/convert_extract_to_gc");
     host.Tap("SingleMiningView.singleExtractStartMiningBtn");
     host.Tap("SingleMiningView.singleExtractStartMiningBtn");
     host.Release("*/convert_extract_to_gc");
@@ -107,17 +96,17 @@ TEST_F(StationTest, GoodsAreOrderedAsLongAsThereIsEnough) {
     const std::string convert = "CraftingItemDetailsView.convertButton";
     host.Type("CraftingItemDetailsView.quantityStepper/Line/Number", "0");
     host.Tap(convert);
-    UntilToast("Please select item quantity");
+    host.UntilToast("Please select item quantity");
     host.Type("CraftingItemDetailsView.quantityStepper/Line/Number", "3");
     host.Tap(convert);
-    UntilToast("Insufficient extracts to craft the goods");
+    host.UntilToast("Insufficient extracts to craft the goods");
     EXPECT_EQ(Requests("mine/hvx"), 0);
     for (const double milk : {3, 0}) {
         host.Type("CraftingItemDetailsView.quantityStepper/Line/Number", "1");
         host.Tap(convert);
         host.UntilVisible("GcConvertionUi.hvxMiningSuccessPanelMessage");
         ClosePopup("GcConvertionUi.hvxMiningSuccessPanel");
-        UntilBalance("milk", milk);
+        host.UntilBalance("milk", milk);
     }
 }
 
@@ -125,7 +114,7 @@ TEST_F(StationTest, AnOrderTellsWhatKindOfFailureItWas) {
     HVXMiningGoodOrder order(HVXMiningGood{.assetId = "breakfast"});
     order.SetItemQuantity(1);
     for (const auto& [status, type] : {std::pair(422, PopupMessageType::WARNING), {500, PopupMessageType::FAILURE}}) {
-        host.server.AddFault({.path = "*/mine/hvx", .kind = Fault::Kind::Status, .status = status});
+        host.server.Fail("*/mine/hvx", status);
         HVXMiningGoodOrder::Outcome outcome{.isPlaced = true};
         harvale::Run(Place(order, outcome));
         for (int i = 0; i < 100 && outcome.isPlaced; ++i) host.Advance(100ms);
@@ -184,7 +173,7 @@ TEST_F(StationTest, OnlyWhatWasConfirmedIsMined) {
     OpenStation();
     host.Tap("text:Asset mining");
     host.UntilVisible("AssetMiningUiItem{2}");
-    host.server.AddFault({.path = list});
+    host.server.Hold(list);
     TapInTurn({"AssetMiningUiItem{2}", "AssetMiningUi.assetMiningContinueBtn", "AssetMiningUi.assetMiningStartBtn",
                "AssetMiningUi.exploreAssetsBtn", "AssetMiningUiItem{1}"});
     host.Release(list);
@@ -246,7 +235,7 @@ TEST_F(StationTest, ALateAnswerLeavesTheWindowOfAnotherMining) {
     Answer("*/mining_status", R"([{"id":7,"asset_id":"well","status":"active","total_stage":4,"current_stage":1},
                                   {"id":8,"asset_id":"well","status":"active","total_stage":4,"current_stage":1}])");
     OpenStages();
-    host.server.AddFault({.path = "*/hire_miner"});
+    host.server.Hold("*/hire_miner");
     TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn",
                "HiringMiners.hireForOnePayBtn"});
     ClosePopup("HiringMiners.hireForOneConfirmWindow");
@@ -261,9 +250,9 @@ TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
     OpenStages();
     Refuse("*/start_mine");
     TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.assignBtn"});
-    UntilToast("Not today.");
+    host.UntilToast("Not today.");
     EXPECT_TRUE(host.IsEnabled("HiringMiners.assignBtn"));
-    host.server.AddFault({.path = "*/start_mine"});
+    host.server.Hold("*/start_mine");
     host.Tap("HiringMiners.assignBtn");
     ClosePopup("HiringMiners.startMineConfirmWindow");
     host.Release("*/start_mine");
@@ -274,20 +263,20 @@ TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
     TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn"});
     host.Tap("HiringMiners.hireForOnePayBtn");
     host.UntilText("ActiveMiningUiItem{0}.miningStatusTxt", "Status : Job Posted");
-    UntilBalance("hvx", 4);
+    host.UntilBalance("hvx", 4);
 
     Refuse("*/cancel_job");
     host.Advance(500ms);
     TapInTurn({"ActiveMiningUiItem{0}.cancelButton", "HiringMiners.cancelBtn"});
-    UntilToast("Not today.");
+    host.UntilToast("Not today.");
     EXPECT_EQ(host.Text("ActiveMiningUiItem{0}.miningStatusTxt"), "Status : Job Posted");
 
     host.Tap("text:HVX");
     host.Advance(500ms);
     Refuse("*/collect_hvx");
     host.Tap("ActiveHVXMiningItem{1}.collectButton");
-    UntilToast("Not today.");
-    host.server.AddFault({.path = "*/collect_hvx"});
+    host.UntilToast("Not today.");
+    host.server.Hold("*/collect_hvx");
     host.Tap("ActiveHVXMiningItem{1}.collectButton");
     host.Tap("ActiveHVXMiningItem{1}.collectButton");
     host.Tap("GcConvertionUi.closeBtn");
@@ -315,14 +304,14 @@ TEST_F(StationTest, NobodyPaysTwiceForAMiningWithoutAnswer) {
     host.Tap("HVXMiningOptionsView.singleMiningButton");
     host.Type("SingleMiningView.quantity/Line/Number", "12");
     host.server.AddFault({.path = "*/convert_extract_to_gc", .kind = Fault::Kind::BrokenJson});
-    host.server.AddFault({.path = balances});
+    host.server.Hold(balances);
     host.Tap(start);
     host.Advance(1s);
     host.Tap(start);
     host.Advance(1s);
     EXPECT_EQ(Requests("convert_extract_to_gc"), 1) << "nobody knows yet what is left";
     host.Release(balances);
-    UntilToast(
+    host.UntilToast(
         "The station did not answer. It may have happened all the same: look at the active minings before you try "
         "again.");
     EXPECT_EQ(Balance("egg"), 0);
@@ -333,8 +322,7 @@ TEST_F(StationTest, MiningsThatDidNotComeAreOfferedAgain) {
         std::string tab, strip, list, row;
     } lists[] = {{"text:HVX", "networkError", "activeHVXMinings", "ActiveHVXMiningItem{0}"},
                  {"text:Assets", "assetsMissing", "activeAssetMinings", "ActiveMiningUiItem{0}"}};
-    for (const char* path : {"*/hvx_minings", "*/mining_status"})
-        host.server.AddFault({.path = path, .kind = Fault::Kind::Status, .times = 0});
+    for (const char* path : {"*/hvx_minings", "*/mining_status"}) host.server.Fail(path, 500, 0);
     ComeBack();
     OpenStation();
     host.Tap("text:Active minings");
@@ -351,7 +339,7 @@ TEST_F(StationTest, MiningsThatDidNotComeAreOfferedAgain) {
         EXPECT_FALSE(host.IsVisible("ActiveMiningUi." + one.strip));
     }
 
-    host.server.AddFault({.path = "api/v1/game/config?data=asset_mining", .kind = Fault::Kind::Status});
+    host.server.Fail("api/v1/game/config?data=asset_mining");
     host.Tap("text:Asset mining");
     host.UntilVisible("AssetMiningUi.assetsMissing");
     host.Tap("AssetMiningUi.assetsMissing/RetryBtn");
@@ -364,10 +352,10 @@ TEST_F(StationTest, AFeeThatIsNotKnownIsAskedForFirst) {
     Answer("*/mining_status", R"([{"id":7,"asset_id":"pc","status":"active","total_stage":4,"current_stage":1,
                                   "time_req_per_stage":6}])");
     OpenStages();
-    host.server.AddFault({.path = prices, .kind = Fault::Kind::Status});
+    host.server.Fail(prices);
     const auto hire = {"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn"};
     TapInTurn(hire);
-    UntilToast("The fee for this game isn't known yet. Try again later.");
+    host.UntilToast("The fee for this game isn't known yet. Try again later.");
     EXPECT_FALSE(host.IsVisible("HiringMiners.hireForOnePayBtn"));
     Answer(prices, R"([{"asset_id":"pc","details":{"stageTime":6,"stageFee":3,"mineTime":24}}])");
     TapInTurn(hire);
@@ -382,10 +370,10 @@ TEST_F(StationTest, TheEndOfAMiningIsToldOnce) {
                             "time_req_per_stage":6,"updated_at":"{}","end_at":"{}"}}])",
                        now.AddHours(-6).Text(date_form::server), now.Text(date_form::server)));
     OpenStages();
-    UntilToast("Mining for Well is completed. Asset will be credited shortly");
-    host.UntilGone("PopupPanel.notificationDialogueMsg");
+    host.UntilToast("Mining for Well is completed. Asset will be credited shortly");
+    host.UntilGone(TestHost::toast);
     host.Advance(3s);
-    EXPECT_FALSE(host.IsVisible("PopupPanel.notificationDialogueMsg"));
+    EXPECT_FALSE(host.IsVisible(TestHost::toast));
     EXPECT_EQ(host.Setting("ActMineIds").AsText(), ",120,12");
     EXPECT_TRUE(host.IsVisible("ActiveMiningUiItem{0}.miningStatusTxt"));
     host.Pass(15min);

@@ -13,7 +13,6 @@ void Offer(TestHost& host, const char* status) {
     host.server.AddFault({.path = "api/v1/game/version",
                           .kind = localserver::Fault::Kind::Body,
                           .times = 0,
-                          .status = 200,
                           .body = fmt::format(R"({{"success":true,"isLoggedIn":true,"data":{{"status":"{}",)"
                                               R"("platform":"android","version":130}}}})",
                                               status)});

@@ -234,12 +234,9 @@ protected:
         host.reset();
         host = std::make_unique<TestHost>(
             TestHost::Options{.hasSession = true, .time = fmt::format("2024-05-{:02} 11:00:00", 1 + days)});
-        host->server.AddFault({.path = "GET */player/settings",
-                               .kind = localserver::Fault::Kind::Body,
-                               .times = 0,
-                               .status = 200,
-                               .body = R"({"success":true,"isLoggedIn":true,"data":{"settings":[
-                                   {"name":"onboarding_level","value":"5","updatedAt":"2024-05-01 10:00:00"}]}})"});
+        host->server.Answer("GET */player/settings", R"({"settings":[
+                                   {"name":"onboarding_level","value":"5","updatedAt":"2024-05-01 10:00:00"}]})",
+                            0);
         host->UntilScene("GameScene");
         AllAssetsData::instance()->updateAssetBalance("scl", hasLand ? 1 : 0, 0);
         host->UntilGone("LoadGameData.bgImage");

@@ -74,7 +74,7 @@ TEST_F(TutorialLevelsTest, AFailedClaimCanBeTriedAgainFromWhereItStopped) {
     host->Advance(1s);
     EXPECT_EQ(host->Text("ClaimRewardScreen.claimRewardScreenAssetTexts[1]"), "1 X TRIAL COW");
     host->server.AddFault({.path = "POST */player/settings", .kind = Fault::Kind::Delay, .milliseconds = 1});
-    host->server.AddFault({.path = "POST */player/settings", .kind = Fault::Kind::Status, .status = 500});
+    host->server.Fail("POST */player/settings");
     host->Tap("ClaimRewardScreen.continueToFarmButton");
     host->UntilVisible("ClaimRewardScreen.retryButton");
     EXPECT_EQ(TakeLevels(), "3 4 ");
@@ -87,7 +87,7 @@ TEST_F(TutorialLevelsTest, AFailedClaimCanBeTriedAgainFromWhereItStopped) {
 TEST_F(TutorialLevelsTest, ARewardWaitsForTheServerWhateverThePlayerPresses) {
     const std::string reward = "OnboardingSuccessScreen.taskRewardPanelHolder";
     Enter(0);
-    host->server.AddFault({.path = "POST */player/settings", .kind = Fault::Kind::Hold});
+    host->server.Hold("POST */player/settings");
     OnboardingSuccessScreen::instance()->UpdateSuccessScreen(0);
     host->Advance(1s);
     host->Key("Escape");
@@ -105,7 +105,7 @@ TEST_F(TutorialLevelsTest, MaintenanceAfterTheClaimOnlyDelaysTheOwnFarm) {
     ClaimRewardScreen::instance()->EnableClaimRewardScreen();
     host->Advance(1s);
     host->server.ClearFaults();
-    host->server.AddFault({.path = "*/game/launch", .kind = Fault::Kind::Status, .times = 2, .status = 503});
+    host->server.Fail("*/game/launch", 503, 2);
     host->Tap("ClaimRewardScreen.continueToFarmButton");
     host->UntilVisible("MaintenanceChecker.maintenanceScreen");
     host->UntilVisible("/GameScene/PlayerFarm", 200s);

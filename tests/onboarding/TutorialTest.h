@@ -25,7 +25,6 @@ protected:
         host->server.AddFault({.path = "GET */player/settings",
                                .kind = localserver::Fault::Kind::Body,
                                .times = 0,
-                               .status = 200,
                                .body = fmt::format(R"({{"success":true,"isLoggedIn":true,"data":{{"settings":[
                                    {{"name":"onboarding_level","value":"{}"}}]}}}})",
                                                    level)});

@@ -113,7 +113,7 @@ TEST_F(TutorialTroubleTest, TheHandStaysOnItsGoalWhenTheWindowChanges) {
 
 TEST_F(TutorialTroubleTest, WithoutAConnectionOnlyTheClaimHasToWait) {
     GoOn(2);
-    host->server.AddFault({.path = "*", .kind = Fault::Kind::Drop, .times = 0});
+    host->server.Drop("*", 0);
     PlayToTheEnd();
     host->Tap("ClaimRewardScreen.toGiftsBtn");
     host->Advance(1s);
@@ -177,7 +177,8 @@ TEST_F(TutorialTroubleTest, AssetsMayHaveOtherNamesAndMilkMayBeMissing) {
     for (const auto& [id, name] : {std::pair("cof", "Maisfutter"), {"bt", "Bananenbaum"}}) {
         AllAssetsData::instance()->GetAssetDetails(id)->name = name;
     }
-    std::erase_if(*LoadGameData::instance()->GetGcExtracts(), [](const auto& extract) { return extract.asset.id == "milk"; });
+    std::erase_if(*LoadGameData::instance()->GetGcExtracts(),
+                  [](const auto& extract) { return extract.asset.id == "milk"; });
     PlayToTheEnd();
     EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::BARN));
     EXPECT_FALSE(PanelRegistry::IsOpen(PanelNames::MINING));

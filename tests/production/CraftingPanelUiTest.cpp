@@ -13,7 +13,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
 using testing::HasSubstr;
 
 class CraftingPanelUiTest : public testing::Test {
@@ -62,7 +61,7 @@ protected:
         host.Advance(500ms);
         return words;
     }
-    std::string Toast() { return host.Text("PopupPanel.notificationDialogueMsg"); }
+    std::string Toast() { return host.Toast(); }
 
     TestHost host;
 };
@@ -102,11 +101,11 @@ TEST_F(CraftingPanelUiTest, WhatIsNotChosenNeedNotBeThere) {
     TapCraft();
     EXPECT_THAT(Told(), HasSubstr("Insufficient extracts"));
     Choose("Extracts", 0);
-    host.server.AddFault({.path = "*/craft_pro_mix", .kind = Fault::Kind::Hold});
+    host.server.Hold("*/craft_pro_mix");
     TapCraft();
     TapCraft();
     host.Release("*/craft_pro_mix");
-    host.UntilText("PopupPanel.notificationDialogueMsg", "10 ENERGY crafted successfully");
+    host.UntilToast("10 ENERGY crafted successfully");
     const auto requests = host.server.Requests();
     EXPECT_EQ(std::ranges::count(requests, "api/v1/game/craft/craft_pro_mix", &localserver::RecordedRequest::path), 1);
     EXPECT_EQ(host.Text("CraftingPanelUi.craftCount"), "0");
@@ -119,7 +118,7 @@ TEST_F(CraftingPanelUiTest, WhatIsNotChosenNeedNotBeThere) {
 }
 
 TEST_F(CraftingPanelUiTest, ARecipeThatDidNotComeIsAskedForAgain) {
-    host.server.AddFault({.path = "*/game/energy", .kind = Fault::Kind::Status});
+    host.server.Fail("*/game/energy");
     Open("Energy");
     EXPECT_FALSE(host.IsVisible("CraftingPanelUi.groups")) << "nobody knows what it takes";
     host.Tap("CraftingPanelUi.recipeMissing/RetryBtn");
@@ -144,26 +143,23 @@ TEST_F(CraftingPanelUiTest, BreedFeedTellsWhatWentWrong) {
     Open("Breed Feed");
     Choose("ProExtracts", 1);
     Type("1");
-    host.server.AddFault({.path = "*/sh_breed_feed_crafting",
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":false,"statusMessage":"The oven is cold."})"});
+    host.server.Refuse("*/sh_breed_feed_crafting", "The oven is cold.");
     TapCraft();
     EXPECT_EQ(Told(), "Crafting failed! The oven is cold.");
     EXPECT_EQ(host.Text("CraftingPanelUi.craftCount"), "1");
 
-    host.server.AddFault({.path = "*/sh_breed_feed_crafting", .kind = Fault::Kind::Drop});
+    host.server.Drop("*/sh_breed_feed_crafting");
     TapCraft();
     host.Advance(500ms);
     EXPECT_THAT(Toast(), HasSubstr("It may have crafted all the same"));
     EXPECT_EQ(UsedUp(0), "8");
 
     // The panel is closed before the answer comes.
-    host.server.AddFault({.path = "*/sh_breed_feed_crafting", .kind = Fault::Kind::Hold});
+    host.server.Hold("*/sh_breed_feed_crafting");
     TapCraft();
     host.Tap("CraftingPanelUi.closeBtn");
     host.Release("*/sh_breed_feed_crafting");
-    host.UntilText("PopupPanel.notificationDialogueMsg", "1 Breed Feed crafted successfully");
+    host.UntilToast("1 Breed Feed crafted successfully");
 }
 
 TEST_F(CraftingPanelUiTest, FromOneProductTheWayIsFreeToTheOther) {
@@ -178,7 +174,7 @@ TEST_F(CraftingPanelUiTest, FromOneProductTheWayIsFreeToTheOther) {
     Start("Breed Feed");
     Choose("ProExtracts", 1);
     Type("1");
-    host.server.AddFault({.path = "*/sh_breed_feed_crafting", .kind = Fault::Kind::Hold});
+    host.server.Hold("*/sh_breed_feed_crafting");
     TapCraft();
     host.Tap("CraftingPanelUi.backBtn");
     Start("Energy");
@@ -186,10 +182,10 @@ TEST_F(CraftingPanelUiTest, FromOneProductTheWayIsFreeToTheOther) {
     Choose("Extracts", 0);
     Type("10");
     host.Release("*/sh_breed_feed_crafting");
-    host.UntilText("PopupPanel.notificationDialogueMsg", "1 Breed Feed crafted successfully");
+    host.UntilToast("1 Breed Feed crafted successfully");
     EXPECT_EQ(host.Text("CraftingPanelUi.craftCount"), "10") << "what he has typed stays";
     TapCraft();
-    host.UntilText("PopupPanel.notificationDialogueMsg", "10 ENERGY crafted successfully");
+    host.UntilToast("10 ENERGY crafted successfully");
 }
 
 TEST_F(CraftingPanelUiTest, TheAnswerMayComeWhileThePlayerLooksAtTheMap) {
@@ -197,7 +193,7 @@ TEST_F(CraftingPanelUiTest, TheAnswerMayComeWhileThePlayerLooksAtTheMap) {
     Choose("ProExtracts", 1);
     Choose("Extracts", 0);
     Type("10");
-    host.server.AddFault({.path = "*/craft_pro_mix", .kind = Fault::Kind::Hold});
+    host.server.Hold("*/craft_pro_mix");
     TapCraft();
     World::Get().LoadScene("WorldMap");
     host.UntilScene("WorldMap");

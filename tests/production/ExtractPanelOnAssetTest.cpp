@@ -104,7 +104,7 @@ TEST_F(ProducerCardTest, TheFiguresFollowTheTime) {
 
 TEST(ProducerCard, ATapAsksAgainForAmountsThatDidNotCome) {
     TestHost host({.hasSession = true});
-    host.server.AddFault({.path = "*/storage_collects", .kind = Fault::Kind::Status});
+    host.server.Fail("*/storage_collects");
     host.GoToFarm();
     const Ref<StorageStructure> well = StorageStructManager::FindStructure("well");
     EXPECT_EQ(well->GetCollectedAmount(), 0);

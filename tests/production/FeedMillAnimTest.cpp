@@ -51,11 +51,8 @@ TEST_F(FeedMillAnimTest, TheSignCountsTheMillsOfTheShownFarm) {
     for (const auto& row : rows) {
         SCOPED_TRACE(row.what);
         host.server.ClearFaults();
-        host.server.AddFault({.path = "GET */feed_mills",
-                              .kind = Fault::Kind::Body,
-                              .times = 0,
-                              .status = 200,
-                              .body = mills(row.waitingTime)});
+        host.server.AddFault(
+            {.path = "GET */feed_mills", .kind = Fault::Kind::Body, .times = 0, .body = mills(row.waitingTime)});
         AllAssetsData::instance()->updateAssetBalance("fm", row.available, row.locked);
         shownFarm = row.farm;
         host.server.ForgetRequests();

@@ -65,8 +65,8 @@ protected:
 
 TEST_F(FeedMillTest, ListsThatDidNotComeAreOfferedAgain) {
     const std::string mills = "NewGrindingManager.millsError", orders = "ActiveGrindings.networkError";
-    host.server.AddFault({.path = "*/feed_mills", .kind = Fault::Kind::Status, .times = 0});
-    host.server.AddFault({.path = "*/grinding_status", .kind = Fault::Kind::Status, .times = 0});
+    host.server.Fail("*/feed_mills", 500, 0);
+    host.server.Fail("*/grinding_status", 500, 0);
     OpenMill();
     Next();
     Next();
@@ -77,7 +77,7 @@ TEST_F(FeedMillTest, ListsThatDidNotComeAreOfferedAgain) {
     host.UntilVisible("GrindingMillRow");
     EXPECT_FALSE(host.IsVisible(mills));
 
-    host.server.AddFault({.path = "*/grinding_status", .kind = Fault::Kind::Status, .times = 0});
+    host.server.Fail("*/grinding_status", 500, 0);
     host.Tap("NewGrindingManager.activeGrindingBtn");
     host.UntilVisible(orders);
     host.server.ClearFaults();
@@ -101,7 +101,7 @@ TEST_F(FeedMillTest, CornBecomesFeedAtAnotherPlayersMill) {
     host.UntilText("NewGrindingManager.feedStartBtn/Face", "Grind Corn For 0.4 HVX");
     EXPECT_THAT(MillsOnOffer(), Contains("chosen").Times(1));
 
-    host.server.AddFault({.path = "*/crop_grinding", .kind = Fault::Kind::Hold});
+    host.server.Hold("*/crop_grinding");
     Next();
     Next();
     host.Release("*/crop_grinding");
@@ -156,7 +156,7 @@ TEST_F(FeedMillTest, TooLittleCornIsNotGround) {
 
 TEST_F(FeedMillTest, MillsAreForWhatIsChosenWhenTheyCome) {
     host.SetBalance("coct", 30);
-    host.server.AddFault({.path = "*/feed_mills", .kind = Fault::Kind::Hold});
+    host.server.Hold("*/feed_mills");
     OpenMill();
     Next();
     Next();
@@ -173,10 +173,7 @@ TEST_F(FeedMillTest, MillsAreForWhatIsChosenWhenTheyCome) {
     }
 
     host.Tap("NewGrindingManager.backBtn");
-    host.server.AddFault({.path = "*/feed_mills",
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":true,"data":{"mills":[]}})"});
+    host.server.Answer("*/feed_mills", R"({"mills":[]})");
     Next();
     host.UntilText("NewGrindingManager.noMillTxt", "No mill is on offer for this at the moment.");
     EXPECT_FALSE(host.IsEnabled("NewGrindingManager.feedStartBtn"));
@@ -191,23 +188,22 @@ TEST_F(FeedMillTest, ARefusedOrderStaysAsItWasAndALostOneIsLookedFor) {
     host.SetBalance("coc", 0);
     AllAssetsData::instance()->updateAssetBalance("coc", 583, 0);
     Next();
-    host.UntilVisible("PopupPanel.notificationDialogueMsg");
-    EXPECT_THAT(host.Text("PopupPanel.notificationDialogueMsg"), HasSubstr("Corn"));
+    host.UntilVisible(TestHost::toast);
+    EXPECT_THAT(host.Toast(), HasSubstr("Corn"));
     EXPECT_TRUE(host.IsVisible("GrindingMillRow"));
 
     host.server.ForgetRequests();
-    host.server.AddFault({.path = "*/crop_grinding", .kind = Fault::Kind::Drop});
+    host.server.Drop("*/crop_grinding");
     Next();
     host.Advance(1s);
-    EXPECT_THAT(host.Text("PopupPanel.notificationDialogueMsg"),
-                HasSubstr("It may have taken your order all the same"));
+    EXPECT_THAT(host.Toast(), HasSubstr("It may have taken your order all the same"));
     EXPECT_EQ(CountSent("api/v1/game/grinding_status"), 1);
     EXPECT_EQ(CountSent("api/v1/game/crop_grinding"), 1);
 }
 
 TEST_F(FeedMillTest, NothingOpensInAPanelThatWasClosedMeanwhile) {
     GoToMills();
-    host.server.AddFault({.path = "*/crop_grinding", .kind = Fault::Kind::Hold});
+    host.server.Hold("*/crop_grinding");
     Next();
     host.Tap("NewGrindingManager.closeBtn");
     host.Release("*/crop_grinding");
@@ -257,8 +253,8 @@ TEST_F(FeedMillTest, OrdersCountDownAndGoWhenTheyAreDone) {
     host.Advance(60s);
     EXPECT_THAT(shown()["12"], HasSubstr("3m 5"));
 
-    host.server.AddFault({.path = "*/grinding_status", .kind = Fault::Kind::Body, .times = 2, .status = 200, .body = R"(
-        {"success":true,"data":{"cropGrindings":[{"cropAsset":"aft","cropAmount":13,"fee":0.2,"grindingTime":5}]}})"});
+    host.server.Answer("*/grinding_status",
+                       R"({"cropGrindings":[{"cropAsset":"aft","cropAmount":13,"fee":0.2,"grindingTime":5}]})", 2);
     host.Tap("NewGrindingManager.newMakeFeedbtn");
     host.Tap("NewGrindingManager.activeGrindingBtn");
     host.Advance(20min);

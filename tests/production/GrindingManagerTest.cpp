@@ -68,7 +68,7 @@ TEST_F(GrindingManagerTest, TheAmountKeepsItsLimits) {
 
     host.SetBalance("cac", 9);
     host.Tap("text:Carrot");
-    host.UntilText("PopupPanel.notificationDialogueMsg", "Hey, you need atleast 10 Carrots for grinding!");
+    host.UntilToast("Hey, you need atleast 10 Carrots for grinding!");
     EXPECT_EQ(host.Text(number), "7") << "corn stays chosen";
 }
 
@@ -88,7 +88,7 @@ TEST_F(GrindingManagerTest, OwnersOfMillsHearOnceThatTheseNeedPower) {
 TEST_F(GrindingManagerTest, OneOrderIsSentHoweverOftenThePlayerTaps) {
     GoToReview();
     EXPECT_EQ(host.Text("GrindingManager.reviewCropTxt"), "10 Corn");
-    host.server.AddFault({.path = "*/crop_grinding", .kind = Fault::Kind::Hold});
+    host.server.Hold("*/crop_grinding");
     host.Tap(confirm);
     host.TapError(confirm);
     host.Release("*/crop_grinding");
@@ -98,23 +98,20 @@ TEST_F(GrindingManagerTest, OneOrderIsSentHoweverOftenThePlayerTaps) {
 
 TEST_F(GrindingManagerTest, ARefusedOrderStaysAndALostOneIsLookedFor) {
     GoToReview();
-    host.server.AddFault({.path = "*/crop_grinding",
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":false,"statusMessage":"The mill is closed."})"});
+    host.server.Refuse("*/crop_grinding", "The mill is closed.");
     host.Tap(confirm);
-    host.UntilText("PopupPanel.notificationDialogueMsg", "The mill is closed.");
+    host.UntilToast("The mill is closed.");
     EXPECT_TRUE(host.IsVisible(confirm));
 
-    host.server.AddFault({.path = "*/crop_grinding", .kind = Fault::Kind::Drop});
+    host.server.Drop("*/crop_grinding");
     host.Tap(confirm);
     host.UntilGone(confirm);
-    EXPECT_THAT(host.Text("PopupPanel.notificationDialogueMsg"), testing::HasSubstr("look at the active ones"));
+    EXPECT_THAT(host.Toast(), testing::HasSubstr("look at the active ones"));
 }
 
 TEST_F(GrindingManagerTest, AnAnswerThatComesAfterThePanelWasClosedChangesNothingThere) {
     GoToReview();
-    host.server.AddFault({.path = "*/crop_grinding", .kind = Fault::Kind::Hold});
+    host.server.Hold("*/crop_grinding");
     host.Tap(confirm);
     host.Tap("GrindingManager.closeBtn");
     host.Advance(500ms);
@@ -152,9 +149,8 @@ TEST_F(GrindingManagerTest, AListCanBeAskedForThreeTimesMore) {
 }
 
 TEST_F(GrindingManagerTest, MillsGoByTheirFarmOrTheirOwner) {
-    host.server.AddFault({.path = "*/feed_mills", .kind = Fault::Kind::Body, .status = 200, .body = R"({"success":true,
-        "data":{"mills":[{"millOwnerId":7,"millLabel":"mill-12","waitingTime":90}],
-                "owners":[{"id":7,"firstName":"Hazel","lastName":"Brook"}],"ownersFarmName":[]}})"});
+    host.server.Answer("*/feed_mills", R"({"mills":[{"millOwnerId":7,"millLabel":"mill-12","waitingTime":90}],
+                "owners":[{"id":7,"firstName":"Hazel","lastName":"Brook"}],"ownersFarmName":[]})");
     OpenCrops();
     host.Tap("text:Corn");
     host.Tap(proceed);

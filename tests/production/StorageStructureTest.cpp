@@ -15,7 +15,6 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-const std::string toast = "PopupPanel.notificationDialogueMsg";
 constexpr const char* collecting = "POST */collect_asset";
 
 TEST_F(ProducersTest, AFullWellIsTappedAndTheFarmerBringsTheWaterToTheBarn) {
@@ -138,7 +137,7 @@ TEST_F(ProducersTest, OrdersWaitForEachOtherAndLeaveTheMenuOfOthersOpen) {
     well->RequestCollectResources();
     lake->RequestCollectResources();
     well->RequestCollectResources();
-    EXPECT_EQ(host.Text(toast), "Wait, collecting resource is already in progress");
+    EXPECT_EQ(host.Toast(), "Wait, collecting resource is already in progress");
     EXPECT_EQ(AvatarTask::instance()->tasks.size(), 2);
     Tap(Placed("spw"));
     UntilCollected(lake);
@@ -187,16 +186,16 @@ TEST_F(CollectTest, AfterEveryAnswerItHoldsWhatTheServerSays) {
         UntilCollected(well);
         EXPECT_EQ(well->GetCollectedAmount(), row.waiting);
         EXPECT_EQ(host.server.Balance("water"), water + 180 - row.waiting);
-        EXPECT_EQ(host.IsVisible(toast), *row.says != 0);
-        if (*row.says) EXPECT_EQ(host.Text(toast), "Failed to collect resources from Well");
+        EXPECT_EQ(host.IsVisible(TestHost::toast), *row.says != 0);
+        if (*row.says) EXPECT_EQ(host.Toast(), "Failed to collect resources from Well");
     }
 }
 
 TEST_F(CollectTest, TheServersAnswerCountsAlsoAfterThePlayerHasLeft) {
-    host.server.AddFault({.path = collecting, .kind = Fault::Kind::Hold});
+    host.server.Hold(collecting);
     Find("well")->RequestCollectResources();
     FinishChore();
-    ASSERT_TRUE(host.server.WaitForHeld(collecting));
+    host.UntilHeld(collecting);
     World::Get().LoadScene("Fishing2D");
     host.Frames(3);
     host.Release(collecting);
@@ -205,9 +204,9 @@ TEST_F(CollectTest, TheServersAnswerCountsAlsoAfterThePlayerHasLeft) {
 }
 
 TEST_F(CollectTest, AnOldAnswerDoesNotFillItAgain) {
-    host.server.AddFault({.path = "GET */storage_collects", .kind = Fault::Kind::Hold});
+    host.server.Hold("GET */storage_collects");
     StorageStructManager::instance()->UpdateStoragesAsync();
-    ASSERT_TRUE(host.server.WaitForHeld("GET */storage_collects"));
+    host.UntilHeld("GET */storage_collects");
     const Ref<StorageStructure> well = Find("well");
     well->RequestCollectResources();
     FinishChore();
@@ -259,7 +258,7 @@ TEST_F(ProducersTest, OneMoreWellMakesRoomAndGoesBackWhenNothingWaits) {
     EXPECT_EQ(well->GetCapacity(), 480);
     EXPECT_EQ(well->Info().positionId, place) << "the building goes by its first unit";
 
-    host.server.AddFault({.path = "POST */positions/remove", .kind = Fault::Kind::Status});
+    host.server.Fail("POST */positions/remove");
     StorageStructManager::RemoveStructure(well->Info());
     host.Advance(500ms);
     EXPECT_EQ(well->GetDeployedCount(), 2) << "a refused unit stays";

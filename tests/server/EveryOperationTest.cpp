@@ -4,7 +4,7 @@
 
 #include "EndpointCheck.h"
 #include "LocalServerTest.h"
-#include "engine/base/Log.h"
+#include "host/ExpectedFault.h"
 #include "localserver/base/GameTime.h"
 #include "localserver/base/Secrets.h"
 #include "server/Session.h"
@@ -279,10 +279,7 @@ const std::map<std::string, Seen (*)(EveryOperationTest&)> EveryOperationTest::d
 };
 
 TEST_F(EveryOperationTest, SendsWhatItsRowSaysAndSucceeds) {
-    std::vector<std::string> complaints;
-    const auto before = Log::SetListener([&](LogLevel, std::string_view line) {
-        if (line.find("cannot be read") != std::string_view::npos) complaints.emplace_back(line);
-    });
+    HeardLog log;
     for (const EndpointRow& row : AllRows()) {
         SCOPED_TRACE(row.operation);
         SignIn();
@@ -298,10 +295,9 @@ TEST_F(EveryOperationTest, SendsWhatItsRowSaysAndSucceeds) {
         EXPECT_TRUE(seen.success) << seen.statusMessage;
         if (*row.text) EXPECT_EQ(seen.statusMessage, row.text);
         EXPECT_EQ(seen.result.IsNull(), !*row.result);
-        EXPECT_THAT(std::exchange(complaints, {}), testing::IsEmpty());
+        EXPECT_THAT(log.Take(), testing::Each(Not(testing::HasSubstr("cannot be read"))));
     }
     EXPECT_EQ(Get(requests()->GetLaunchData()).settings.mill_fee_currency, "hvx");
-    Log::SetListener(before);
 }
 
 }  // namespace

@@ -99,13 +99,13 @@ TEST_F(FarmInitTest, WithoutATutorialNewPlayersBeginOnTheirOwn) {
 
 TEST_F(FarmInitTest, AfterARefusedLevelThePlayerMayTryAgain) {
     SetLevels(3, 5);
-    server.AddFault({.path = "POST */player/settings", .kind = Fault::Kind::Status, .status = 500});
+    server.Fail("POST */player/settings");
     EnterFarm();
     Until([] { return IsShown("RetryButton"); });
     EXPECT_EQ(ShownFarm(), "");
     EXPECT_FALSE(IsShown("LoaderCircle"));
 
-    server.AddFault({.path = "*/asset_balances", .kind = Fault::Kind::Status, .status = 500});
+    server.Fail("*/asset_balances");
     Object("RetryButton").GetComponent<Button>()->Press();
     EXPECT_TRUE(IsShown("LoaderCircle"));
     Until([] { return IsShown("RetryButton"); });

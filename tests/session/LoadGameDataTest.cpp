@@ -46,7 +46,7 @@ TEST_F(LoadGameDataTest, EachStepWaitsForTheOneBefore) {
         {"*/game/farm", 1, "Loading Farm..", 0.2F},         {"*/health_status", 4, "Loading Assets..", 0.3F},
         {"*/asset_balances", 3, "Loading Assets..", 0.4F},  {"*/feed_status", 3, "Loading Assets..", 0.5F},
     };
-    for (const auto& step : steps) server.AddFault({.path = step.held, .kind = Fault::Kind::Hold});
+    for (const auto& step : steps) server.Hold(step.held);
     EnterLoading();
     for (const auto& step : steps) {
         SCOPED_TRACE(step.held);
@@ -161,7 +161,7 @@ TEST_F(LoadGameDataTest, AReloadKeepsWhatIsThereUntilTheNewHasCome) {
     const auto before = healths->size();
 
     // A load that fails in between changes nothing, and the next run begins without its mark.
-    server.AddFault({.path = "*/health_status", .kind = Fault::Kind::Status, .status = 500});
+    server.Fail("*/health_status");
     harvale::Run(catalogue()->RefetchAnimalHealth());
     EXPECT_EQ(healths->size(), before) << "while the server is asked";
     Until([&] { return loader()->isApiFailed; });
@@ -169,10 +169,7 @@ TEST_F(LoadGameDataTest, AReloadKeepsWhatIsThereUntilTheNewHasCome) {
 
     bool isTold = false;
     loader()->onGameDataLoaded.Add([&] { isTold = true; });
-    server.AddFault({.path = "*/land_crops_status",
-                     .kind = Fault::Kind::Body,
-                     .status = 200,
-                     .body = R"({"success": true, "data": {"landCrops": []}})"});
+    server.Answer("*/land_crops_status", R"({"landCrops": []})");
     loader()->ReloadGameData(false);
     Until([&] { return isTold; });
     EXPECT_FALSE(loader()->isApiFailed);
@@ -212,7 +209,7 @@ TEST_F(LoadGameDataTest, MaintenanceClosesTheGame) {
 }
 
 TEST_F(LoadGameDataTest, TheGameOpensByItselfWhenMaintenanceIsOver) {
-    server.AddFault({.path = "*/game/launch", .kind = Fault::Kind::Status, .times = 2, .status = 503});
+    server.Fail("*/game/launch", 503, 2);
     EnterLoading();
     Until([] { return IsShown("MaintenanceScreen"); });
     Advance(61);
@@ -221,7 +218,7 @@ TEST_F(LoadGameDataTest, TheGameOpensByItselfWhenMaintenanceIsOver) {
     EXPECT_FALSE(IsShown("MaintenanceScreen"));
     Until([] { return Scene() == "GameScene"; });
 
-    server.AddFault({.path = "*/asset_balances", .kind = Fault::Kind::Status, .status = 503});
+    server.Fail("*/asset_balances", 503);
     harvale::Run(loader()->ReloadAssetsBalance());
     Until([] { return IsShown("MaintenanceScreen"); });
     Advance(61);
@@ -251,10 +248,7 @@ TEST_F(LoadGameDataTest, AnEndlessListOfBalancesIsReadInOneGo) {
             fmt::format(R"({{"balance":{},"asset":{{"id":"{}"}}}},)", i, i == 7 ? "water" : "a" + std::to_string(i));
     }
     entries.pop_back();
-    server.AddFault({.path = "*/asset_balances",
-                     .kind = Fault::Kind::Body,
-                     .status = 200,
-                     .body = R"({"success":true,"data":{"balances":[)" + entries + "]}}"});
+    server.Answer("*/asset_balances", R"({"balances":[)" + entries + "]}");
     const auto before = std::chrono::steady_clock::now();
     harvale::Run(loader()->ReloadAssetsBalance());
     Until([] { return catalogue()->GetAvailableBal("water") == 7; });
@@ -278,7 +272,7 @@ TEST_F(LoadGameDataTest, BalancesComeAnewEveryMinuteWhoeverAsks) {
     EXPECT_EQ(catalogue()->GetAvailableBal("water"), 77) << "the practice farm has its own";
     server.ForgetRequests();
 
-    server.AddFault({.path = "*/asset_balances", .kind = Fault::Kind::Hold});
+    server.Hold("*/asset_balances");
     Advance(130);
     EXPECT_THAT(TakePaths(), SizeIs(1)) << "it waits for its own reply";
 }

@@ -18,7 +18,7 @@ class MyFundsDataTest : public SessionTest {
 protected:
     void Enter() {
         // The exchange itself is silent.
-        server.AddFault({.path = "api/v2/ranger/private", .kind = Fault::Kind::Status, .times = 0, .status = 503});
+        server.Fail("api/v2/ranger/private", 503, 0);
         Answer("*/assets/list", R"({"success": true, "data": {"assets": [
             {"id": "hvx", "name": "HVX"}, {"id": "trx", "name": "TRX"}, {"id": "bb", "name": "Bull"},
             {"id": "egg", "name": "Egg"}, {"id": "gcn", "name": "Coin", "defaultPrice": 9, "defaultPriceCurrency": "eur"},

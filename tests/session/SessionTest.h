@@ -106,7 +106,7 @@ protected:
         return body;
     }
     void Answer(const std::string& path, const std::string& body, int times = 0) {
-        server.AddFault({.path = path, .kind = Fault::Kind::Body, .times = times, .status = 200, .body = body});
+        server.AddFault({.path = path, .kind = Fault::Kind::Body, .times = times, .body = body});
     }
 
     static GameObject& Object(const std::string& name) {

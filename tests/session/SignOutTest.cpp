@@ -28,7 +28,7 @@ protected:
 
 TEST_F(SignOutTest, SeveralRefusalsOfOneSessionEndItOnce) {
     EnterFarm();
-    server.AddFault({.path = "*", .kind = Fault::Kind::Status, .times = 3, .status = 401});
+    server.Fail("*", 401, 3);
     for (int i = 0; i < 3; ++i) harvale::Run(HV_Requests::instance()->GetFarm());
     const double taken = Until([] { return World::Get().ActiveScene() == "SignIn"; });
     EXPECT_NEAR(taken, 1.5, 0.1);
@@ -45,7 +45,7 @@ TEST_F(SignOutTest, SeveralRefusalsOfOneSessionEndItOnce) {
 }
 
 TEST_F(SignOutTest, ASessionCanEndBeforeItIsRestored) {
-    server.AddFault({.path = "*/game/version", .kind = Fault::Kind::Status, .status = 401});
+    server.Fail("*/game/version", 401);
     Until([] { return !Services::Settings().Has("token"); });
     Advance(3);
     EXPECT_EQ(World::Get().ActiveScene(), "SignIn");
@@ -77,10 +77,10 @@ TEST_F(SignOutTest, AVisitEndsWithTheSession) {
 TEST_F(SignOutTest, RepliesBelongToTheSessionThatAsked) {
     const std::string balances = "*/asset_balances";
     EnterFarm();
-    server.AddFault({.path = balances, .kind = Fault::Kind::Hold});
+    server.Hold(balances);
     harvale::Run(loader()->ReloadAssetsBalance());
-    server.WaitForHeld(balances);
-    server.AddFault({.path = "*/game/farm", .kind = Fault::Kind::Status, .status = 401});
+    ASSERT_TRUE(server.WaitForHeld(balances));
+    server.Fail("*/game/farm", 401);
     harvale::Run(HV_Requests::instance()->GetFarm());
     Until([] { return World::Get().ActiveScene() == "SignIn"; });
 

@@ -47,9 +47,9 @@ TEST_F(StreamClientTest, MoneyFromTheFundsPageIsInTheFundsAtOnce) {
 TEST_F(StreamClientTest, ALateListBringsBackNoOlderBalance) {
     EnterWithStreams();
     const double tokens = catalogue()->GetAvailableBal("hvx");
-    server.AddFault({.path = "*/asset_balances", .kind = Fault::Kind::Hold});
+    server.Hold("*/asset_balances");
     harvale::Run(loader()->ReloadAssetsBalance());
-    server.WaitForHeld("*/asset_balances");
+    ASSERT_TRUE(server.WaitForHeld("*/asset_balances"));
     server.SetBalance("water", 4321);
     ASSERT_TRUE(Comes([] { return catalogue()->GetAvailableBal("water") == 4321; }));
     catalogue()->updateAssetBalance("hvx", tokens + 1, 0);
@@ -67,7 +67,7 @@ TEST_F(StreamClientTest, ABrokenStreamComesBack) {
 }
 
 TEST_F(StreamClientTest, ARefusedStreamIsTriedLessAndLess) {
-    server.AddFault({.path = "api/v2/ranger/private", .kind = Fault::Kind::Status, .times = 0, .status = 503});
+    server.Fail("api/v2/ranger/private", 503, 0);
     EnterFarm();
     // How long the game waits between two refusals. Each needs a moment of real time to arrive, on a busy machine a
     // longer one, while the game's time runs on.
@@ -104,7 +104,7 @@ TEST_F(StreamClientTest, NothingOutlivesTheScene) {
 }
 
 TEST_F(StreamClientTest, BalancesReachTheNextFarmToo) {
-    server.AddFault({.path = "api/v2/ranger/private", .kind = Fault::Kind::Status, .times = 0, .status = 503});
+    server.Fail("api/v2/ranger/private", 503, 0);
     EnterFarm();
     const double water = catalogue()->GetAvailableBal("water");
     for (const char* nothing :

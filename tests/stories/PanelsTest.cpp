@@ -1,5 +1,6 @@
 // Every way to every panel, in random order, again and again: each panel closes, and nothing is left behind.
 
+#include <gmock/gmock.h>
 #include <malloc.h>
 #include <sanitizer/allocator_interface.h>
 
@@ -11,9 +12,9 @@
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/PanelNames.h"
 #include "core/constants/StoredSettingsConst.h"
-#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "farm/scene/GameManager.h"
+#include "host/ExpectedFault.h"
 #include "hud/tours/Tours.h"
 #include "stories/Farmer.h"
 
@@ -32,10 +33,6 @@ struct Way {
 class PanelsTest : public testing::Test {
 protected:
     explicit PanelsTest(const std::string& scene = "GameScene") : host({.hasSession = true, .scene = scene}) {
-        faults = Log::SetListener([this](LogLevel level, std::string_view line) {
-            faults(level, line);
-            if (level == LogLevel::Error) ADD_FAILURE() << "An error in the log: " << line;
-        });
         for (const char* tour :
              {StoredSettingsConst::HVX_MINING_ONBOARDING, StoredSettingsConst::ASSET_MINING_ONBOARDING,
               StoredSettingsConst::PLAYERFARM_MILL_ONBOARDING, StoredSettingsConst::SH_HOUSE_ONBOARDING}) {
@@ -43,7 +40,6 @@ protected:
         }
         farmer.ComeHome();
     }
-    ~PanelsTest() override { Log::SetListener(faults); }
 
     /// In random order, on a desktop's screen and a phone's in turn.
     void GoAllWaysAgainAndAgain(std::vector<Way> ways) {
@@ -61,6 +57,7 @@ protected:
                 way.go();
                 EXPECT_TRUE(PanelRegistry::IsOpen(way.panel));
                 Close(way);
+                EXPECT_THAT(errors.Take(), testing::IsEmpty());
             }
             host.server.ForgetRequests();
             host.Outside();
@@ -285,7 +282,7 @@ protected:
 #endif
     }
 
-    Log::Listener faults;
+    HeardLog errors{LogLevel::Error};
     TestHost host;
     Farmer farmer{host};
     std::mt19937 chance{7};  // always the same

@@ -90,11 +90,11 @@ TEST_F(HousePanelTest, AnEggIsFedWithExactlyEnoughFeed) {
     host.SetBalance("sbf", 3.99);
     host.Tap("ShBreedInfo.breedInfoFeedBtn");
     host.Advance(300ms);
-    EXPECT_EQ(host.Text(toast), "Insufficient Breed Feed to feed the selected breeding.");
+    EXPECT_EQ(host.Toast(), "Insufficient Breed Feed to feed the selected breeding.");
     EXPECT_EQ(Sent("/feed"), 0);
     host.SetBalance("sbf", 4);
     host.Tap("ShBreedInfo.breedInfoFeedBtn");
-    host.UntilText(toast, "Feeding Done Successfully");
+    host.UntilToast("Feeding Done Successfully");
     EXPECT_EQ(host.Text("ShBreedInfo.breedDaysLeftTxt"), "10 of 28");
 }
 
@@ -109,7 +109,7 @@ TEST_F(HousePanelTest, APairGetsAnEggAndAnEggAYoungHero) {
 
     EXPECT_EQ(Heroes()->RunningBreedings("ss"), 1);
     host.Tap("text:Hatch");
-    host.UntilText(toast, "Breeding done Successfully");
+    host.UntilToast("Breeding done Successfully");
     host.UntilVisible("text:Hatched");
     EXPECT_EQ(Heroes()->RunningBreedings("ss"), 0) << "its parents are free again";
 }
@@ -118,7 +118,6 @@ TEST_F(HousePanelTest, TheLastMealMakesAnEggReady) {
     const auto answerWith = [this](int daysLeft, const char* readyAt) {
         host.server.AddFault({.path = "GET api/v1/game/breeding",
                               .kind = Fault::Kind::Body,
-                              .status = 200,
                               .body = fmt::format(R"({{"success":true,"data":{{"breedings":[{{"id":{},"totalDays":28,)"
                                                   R"("type":"GEN_1_B","daysLeft":{},"feed":4,"readyAt":"{}",)"
                                                   R"("maleAsset":"wtl","femaleAsset":"grn"}}]}}}})",
@@ -135,7 +134,7 @@ TEST_F(HousePanelTest, TheLastMealMakesAnEggReady) {
 }
 
 TEST_F(SuperheroTest, NoBreedingBeginsBeforeItsFeedIsKnown) {
-    host.server.AddFault({.path = "api/v1/game/breeding/feed_config", .kind = Fault::Kind::Drop, .times = 0});
+    host.server.Drop("api/v1/game/breeding/feed_config", 0);
     host.GoToFarm();
     const auto begin = [this] {
         harvale::Run(ShHouseManager::instance()->RequestToStartNewBreeding("chi", "hlr", "GEN_1_A"));
@@ -196,7 +195,7 @@ TEST_F(HousePanelTest, ASwitchThatStillMovedAsksNothingLater) {
 }
 
 TEST_F(SuperheroTest, BreedingsThatDidNotComeAreAskedForAgain) {
-    host.server.AddFault({.path = "GET api/v1/game/breeding", .kind = Fault::Kind::Drop});
+    host.server.Drop("GET api/v1/game/breeding");
     host.GoToFarm();
     EXPECT_TRUE(ShHouseManager::instance()->GetBreedings().empty());
     OpenPanel("shBreedingBtn");
@@ -215,25 +214,16 @@ TEST_F(HousePanelTest, HatchedEggsAskForNothing) {
     EXPECT_EQ(openingCosts(), 1) << "one is on its way, one is ready";
     std::string eggs = R"({"id":1,"totalDays":28,"daysLeft":5,"maleAsset":"wtl","femaleAsset":"grn"})";
     for (int egg = 2; egg < 62; ++egg) eggs += fmt::format(R"(,{{"id":{},"readyAt":"then","endedAt":"then"}})", egg);
-    host.server.AddFault({.path = "GET api/v1/game/breeding",
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":true,"data":{"breedings":[)" + eggs + "]}}"});
+    host.server.Answer("GET api/v1/game/breeding", R"({"breedings":[)" + eggs + "]}");
     harvale::Run(Heroes()->GetListOfBreedings());
     host.Frames(2);
     EXPECT_EQ(Heroes()->GetBreedings().size(), 61U);
     EXPECT_EQ(openingCosts(), 1);
-    host.server.AddFault({.path = "api/v1/game/breeding/*/feed_history",
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":false,"statusMessage":"Lost."})"});
+    host.server.Refuse("api/v1/game/breeding/*/feed_history", "Lost.");
     OpenPanel("shBreedingBtn");
-    host.server.AddFault({.path = "api/v1/game/breeding/*/feed_history",
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":false,"statusMessage":"Lost."})"});
+    host.server.Refuse("api/v1/game/breeding/*/feed_history", "Lost.");
     host.Tap("ShBreedInfo.breedInfoHistoryBtn");
-    host.UntilText(toast, "Lost.");
+    host.UntilToast("Lost.");
     EXPECT_FALSE(host.IsVisible("ShBreedingTab.meals"));
     host.Tap("ShBreedInfo.breedInfoHistoryBtn");
     host.UntilVisible("ShBreedingTab.meals");

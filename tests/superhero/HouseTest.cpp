@@ -1,8 +1,8 @@
 // The house grows and shrinks with its units.
 
-#include "engine/base/Log.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ObjectMenu.h"
+#include "host/ExpectedFault.h"
 #include "lobby/visits/FarmVisit.h"
 #include "superhero/SuperheroTest.h"
 #include "superhero/house/EggTable.h"
@@ -38,21 +38,21 @@ protected:
 
 TEST_F(HouseTest, TwoQuickUnitsAreBothCountedAndComeBackOneByOne) {
     EXPECT_EQ(House()->houseLevel, 1);
-    EXPECT_EQ(host.Text(toast), "") << "the first count is no news";
+    EXPECT_EQ(host.Toast(), "") << "the first count is no news";
     host.SetBalance("house", 3);
     House()->PlaceHouse();
     House()->PlaceHouse();
     UntilUnits(3);
     EXPECT_EQ(House()->houseLevel, 2);
     EXPECT_EQ(House()->roomsCount, 3);
-    EXPECT_EQ(host.Text(toast), "Your superhero house is upgraded to level 2");
+    EXPECT_EQ(host.Toast(), "Your superhero house is upgraded to level 2");
 
     House()->RemoveHouse();
     House()->RemoveHouse();
     UntilUnits(2);
     host.Advance(1s);
     EXPECT_EQ(House()->housesCount, 2) << "the second tap came too early";
-    EXPECT_EQ(host.Text(toast), "Undeployed a house. Current house level is 2");
+    EXPECT_EQ(host.Toast(), "Undeployed a house. Current house level is 2");
     EXPECT_TRUE(House()->IsObjectActive());
 }
 
@@ -68,21 +68,17 @@ TEST_F(HouseTest, AnAnswerThatComesOnAVisitIsKeptForTheWayHome) {
     const std::string request = "POST api/v1/game/sh/remove*";
     const ShRoom* room = ShHouse::FindRoom(1);
     ASSERT_TRUE(room && !room->maleSh.empty());
-    host.server.AddFault({.path = request, .kind = Fault::Kind::Hold});
+    host.server.Hold(request);
     harvale::Run(House()->RemoveShRoom(1, room->maleSh, true));
     host.Frames(2);
     FarmVisit::SetFarmVisitDetails(Shared<FarmDetails>::Make());
     World::Get().LoadScene("GameScene");
     host.UntilVisible("/GameScene/CoPlayerFarm");
     host.Advance(3s);
-    std::string faults;
-    const Log::Listener before = Log::SetListener([&](LogLevel level, std::string_view line) {
-        if (level >= LogLevel::Error) faults += line;
-    });
+    const HeardLog errors(LogLevel::Error);
     host.Release(request);
     host.Frames(3);
-    Log::SetListener(before);
-    EXPECT_EQ(faults, "");
+    EXPECT_TRUE(errors.lines.empty()) << errors.Text();
     EXPECT_EQ(ShHouse::FindRoom(1)->maleSh, "");
 }
 
@@ -95,16 +91,12 @@ TEST_F(HouseTest, ANewKindOfHeroHarmsNobody) {
 }
 
 TEST_F(HouseTest, ARefusedUnitChangesNothing) {
-    host.server.AddFault({.path = "POST api/v1/game/positions*",
-                          .kind = Fault::Kind::Body,
-                          .times = 0,
-                          .status = 200,
-                          .body = R"({"success":false,"statusMessage":"No."})"});
+    host.server.Refuse("POST api/v1/game/positions*", "No.", 0);
     House()->PlaceHouse();
     House()->RemoveHouse();
     host.Advance(2s);
     EXPECT_EQ(House()->housesCount, 1);
-    EXPECT_EQ(host.Text(toast), "");
+    EXPECT_EQ(host.Toast(), "");
 }
 
 TEST_F(HouseTest, AUnitStaysWhileSomebodyLivesInItsRoom) {
@@ -119,11 +111,11 @@ TEST_F(HouseTest, AUnitStaysWhileSomebodyLivesInItsRoom) {
 
     House()->RemoveHouse();
     UntilUnits(0);
-    EXPECT_EQ(host.Text(toast), "Your superhero house is downgraded to level 0");
+    EXPECT_EQ(host.Toast(), "Your superhero house is downgraded to level 0");
     EXPECT_FALSE(menuOffers->For(*house).tiles.contains(MenuTile::BackToBarn));
     House()->PlaceHouse();
     UntilUnits(1);
-    EXPECT_EQ(host.Text(toast), "Your superhero house is upgraded to level 1");
+    EXPECT_EQ(host.Toast(), "Your superhero house is upgraded to level 1");
 }
 
 }  // namespace

@@ -77,7 +77,7 @@ TEST_F(OlderPanelTest, ASuperheroMovesOutAndAfterADayAnotherOneIn) {
     EXPECT_EQ(host.Text("ShPowerAssetCard{0}.shPowerDescriptionText"), "Boost power production by 15%.");
     EXPECT_EQ(host.Text("ShHousePanel.houseUpgradeMsg"), "* Place 1 more house to upgrade to level 2");
     MoveOut("ShRoomInfo.shFemaleSelect");
-    EXPECT_EQ(host.Text(toast), "Healer is successfully removed from to Room Number 1");
+    EXPECT_EQ(host.Toast(), "Healer is successfully removed from to Room Number 1");
     EXPECT_TRUE(host.IsVisible("ShRoomInfo.shFemaleVacantTxt"));
     EXPECT_FALSE(host.IsVisible("ShPowerAssetCard{1}"));
 
@@ -89,7 +89,7 @@ TEST_F(OlderPanelTest, ASuperheroMovesOutAndAfterADayAnotherOneIn) {
     leftBefore(90);
     host.Tap("ShRoomInfo.shFemaleSelect");
     host.Advance(100ms);
-    EXPECT_EQ(host.Text(toast), "Sorry, room slot will be unlocked in next 22hrs 30min");
+    EXPECT_EQ(host.Toast(), "Sorry, room slot will be unlocked in next 22hrs 30min");
     leftBefore(1440);
     host.Tap("ShRoomInfo.shFemaleSelect");
     host.Advance(200ms);
@@ -98,7 +98,7 @@ TEST_F(OlderPanelTest, ASuperheroMovesOutAndAfterADayAnotherOneIn) {
     EXPECT_NE(host.TapError("text:Chichu"), "") << "only women";
     host.Tap("text:Green");
     Confirm("ShRoomStrip.addingPanelConfirmBtn");
-    EXPECT_EQ(host.Text(toast), "Green is successfully added to Room Number 1");
+    EXPECT_EQ(host.Toast(), "Green is successfully added to Room Number 1");
     EXPECT_EQ(host.Text("ShRoomInfo.shFemaleNameTxt"), "Green");
     EXPECT_EQ(host.Text("ShPowerAssetCard{1}.shNameText"), "Green");
     EXPECT_TRUE(host.IsEnabled("ShHousePanel.powerBtn"));
@@ -142,7 +142,7 @@ TEST_F(OlderPanelTest, PowersGoOffAndOnByTheirSwitch) {
     EXPECT_FALSE(*ShHouse::isPowerOn);
     host.Tap("ShHousePowers.toggleSwitch");
     Confirm("ShHousePowers.powerTurnOnButton");
-    EXPECT_EQ(host.Text(toast), "No Superheros in the room, Add superheros to enable power");
+    EXPECT_EQ(host.Toast(), "No Superheros in the room, Add superheros to enable power");
 }
 
 TEST_F(OlderPanelTest, OnePairBeginsOneBreedingThatBothPanelsShow) {
@@ -151,7 +151,7 @@ TEST_F(OlderPanelTest, OnePairBeginsOneBreedingThatBothPanelsShow) {
     host.Tap("ShBreedingWizard.newBreedingButton");
     host.Tap("ShBreedingWizard.shBreedingProcessContinueButton");
     host.Advance(100ms);
-    EXPECT_EQ(host.Text(toast), "Please select both  male and female superhero");
+    EXPECT_EQ(host.Toast(), "Please select both  male and female superhero");
     host.Tap("ShBreedingWizard.shBreedingProcessGoBackButton");
     ChoosePair();
     EXPECT_EQ(host.Text("ShBreedingWizard.selectedNoOfDaysText"), "28 days");
@@ -173,15 +173,15 @@ TEST_F(OlderPanelTest, AnEggIsFedOnceADayAndThenHatches) {
     host.SetBalance("sbf", 3);
     host.Tap("text:Feed Now");
     host.Advance(100ms);
-    EXPECT_EQ(host.Text(toast), "Insufficient Breed Feed to feed the selected breeding.");
+    EXPECT_EQ(host.Toast(), "Insufficient Breed Feed to feed the selected breeding.");
     host.SetBalance("sbf", 4);
     host.Tap("text:Feed Now");
-    host.UntilText(toast, "Feeding Done Successfully");
+    host.UntilToast("Feeding Done Successfully");
     host.Advance(200ms);
     EXPECT_FALSE(host.IsEnabled("ShBreedingChamber.chamberFeedingButton"));
     host.Tap("text:Super Sunny X Bloosm");
     host.Tap("text:Hatch");
-    host.UntilText(toast, "Breeding done Successfully");
+    host.UntilToast("Breeding done Successfully");
     host.UntilVisible("text:Hatched");
     host.Tap("ShBreedingList.breedingActiveTabButton");
     host.Advance(200ms);
@@ -193,10 +193,10 @@ TEST_F(OlderPanelTest, HungryHeroesStayWhereTheyAre) {
     OpenOlder();
     host.Tap("ShRoomInfo.shMaleSelect");
     host.Advance(100ms);
-    EXPECT_EQ(host.Text(toast), "Feed the superheros before removing them");
+    EXPECT_EQ(host.Toast(), "Feed the superheros before removing them");
     host.Tap("ShHousePowers.toggleSwitch");
     Confirm("ShHousePowers.powerTurnOffButton");
-    EXPECT_EQ(host.Text(toast), "Feed the superheros to disable the power");
+    EXPECT_EQ(host.Toast(), "Feed the superheros to disable the power");
     EXPECT_TRUE(*ShHouse::isPowerOn);
 }
 
@@ -206,7 +206,7 @@ TEST_F(OlderPanelTest, WhoHasNoHeroesIsShownTheWayToThem) {
     OpenOlder();
     host.Tap("ShRoomInfo.shMaleSelect");
     host.Advance(100ms);
-    EXPECT_EQ(host.Text(toast), "You don't have any Male superheroes.");
+    EXPECT_EQ(host.Toast(), "You don't have any Male superheroes.");
     host.Tap("ShHousePanel.babiesBtn");
     host.Tap("ShBreedingList.breedingNewTabButton");
     host.Advance(100ms);
@@ -235,7 +235,7 @@ TEST_F(OlderPanelTest, TheHouseGrowsUntilItHasFourUnits) {
     host.SetBalance("house", 0);
     host.Tap("ShHousePanel.houseInfoPanelDeployButton");
     host.Advance(100ms);
-    EXPECT_EQ(host.Text(toast), "You dont have enough houses available to deploy");
+    EXPECT_EQ(host.Toast(), "You dont have enough houses available to deploy");
     host.SetBalance("house", 2);
     for (const char* rooms : {"3", "4"}) {
         EXPECT_FALSE(host.IsVisible("ShHousePanel.limitReachedLabel"));

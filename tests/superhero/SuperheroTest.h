@@ -14,18 +14,13 @@ namespace harvale {
 
 using localserver::Fault;
 
-inline const std::string toast = "PopupPanel.notificationDialogueMsg";
-
 class SuperheroTest : public testing::Test {
 protected:
     explicit SuperheroTest(const std::string& scene = "GameScene") : host({.hasSession = true, .scene = scene}) {
         host.SetSetting("ShHouseOnBoarding", 1);
         // What was bought lately would be celebrated in the middle of a test.
-        host.server.AddFault({.path = "api/v2/peatio/market/trades",
-                              .kind = Fault::Kind::Body,
-                              .times = 0,
-                              .status = 200,
-                              .body = "[]"});
+        host.server.AddFault(
+            {.path = "api/v2/peatio/market/trades", .kind = Fault::Kind::Body, .times = 0, .body = "[]"});
     }
     void OpenPanel(const std::string& tab = "shAllBtn") {
         PanelRegistry::Open(PanelNames::SUPERHERO_HOUSE);
@@ -56,7 +51,7 @@ protected:
             host.server.AddFault(fault);
             deed();
             host.Advance(1s);
-            EXPECT_EQ(host.Text(toast).substr(0, news.size()), news);
+            EXPECT_EQ(host.Toast().substr(0, news.size()), news);
             EXPECT_FALSE(host.IsVisible("ShRoomsTab.loaderUi"));
             EXPECT_EQ(State(), before);
         };
@@ -69,9 +64,9 @@ protected:
     void IsDoneOnce(const std::string& request, const std::string& button, const std::string& news,
                     const std::function<void()>& deed) {
         const std::string before = State(), ending = request.substr(request.rfind('*') + 1);
-        host.server.AddFault({.path = request, .kind = Fault::Kind::Hold});
+        host.server.Hold(request);
         deed();
-        host.server.WaitForHeld(request);
+        host.UntilHeld(request);
         host.TapError(button);  // where it still can be tapped
         for (int layer = 0; layer < 2 && PanelRegistry::IsAnyOpen(); ++layer) {
             host.Key("Escape");
@@ -79,7 +74,7 @@ protected:
         }
         EXPECT_FALSE(PanelRegistry::IsAnyOpen()) << "nobody has to wait for a slow server";
         host.Release(request);
-        host.UntilText(toast, news);
+        host.UntilToast(news);
         host.Advance(400ms);
         EXPECT_EQ(Sent(ending), 1);
         EXPECT_NE(State(), before);

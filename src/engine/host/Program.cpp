@@ -155,8 +155,19 @@ void Program::Step(double seconds) {
     if (parts->world.IsQuitting() && !hasQuit) Quit();  // the game itself has asked for it
 }
 
+bool Program::IsAwaitingAnswers() const {
+    return parts->http.Unanswered(quickAnswer) > answersKeptBack();
+}
+
+void Program::TakeQuickAnswers() {
+    do {
+        while (IsAwaitingAnswers()) parts->http.WaitFor(5ms);
+        parts->http.Poll();
+    } while (IsAwaitingAnswers());
+}
+
 void Program::Frame() {
-    while (parts->http.Unanswered(quickAnswer) > answersKeptBack()) parts->http.WaitFor(5ms);
+    while (IsAwaitingAnswers()) parts->http.WaitFor(5ms);
     Step(drivenFrameSeconds);
 }
 

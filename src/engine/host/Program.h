@@ -46,6 +46,8 @@ public:
     std::chrono::milliseconds quickAnswer{250};
     /// Tests wait much longer, as their machine may be busy, but not for the answers that their server keeps back.
     std::function<int()> answersKeptBack = [] { return 0; };
+    /// Real time passes until all quick answers are here, and those to what is asked then. Game time stands still.
+    void TakeQuickAnswers();
 
     void Frame() override;
     void WaitForReplies(double realSeconds) override;
@@ -58,6 +60,7 @@ public:
 private:
     struct Parts;
     explicit Program(std::unique_ptr<Parts> parts);
+    bool IsAwaitingAnswers() const;
     void Draw();
     void DrawUnlessLate();
     void HandOverLink();

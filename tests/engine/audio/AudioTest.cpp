@@ -8,7 +8,7 @@
 #include "engine/audio/Mixer.h"
 #include "engine/audio/OggStream.h"
 #include "engine/audio/SilentAudioDevice.h"
-#include "engine/base/Log.h"
+#include "host/ExpectedFault.h"
 
 namespace harvale {
 namespace {
@@ -119,13 +119,11 @@ TEST_F(AudioSourceTest, FollowsTheGamesClock) {
 }
 
 TEST_F(AudioSourceTest, LogsAMissingClipOnce) {
-    int lineCount = 0;
-    const Log::Listener before = Log::SetListener([&](LogLevel, std::string_view) { lineCount++; });
+    const HeardLog log;
     source.clip = "Silence";
     source.Play();
     source.PlayOnce("Silence");
-    Log::SetListener(before);
-    EXPECT_EQ(lineCount, 1);
+    EXPECT_EQ(log.lines.size(), 1U);
     EXPECT_FALSE(source.IsPlaying());
 }
 

@@ -1,9 +1,10 @@
 #include "engine/draw/ModelLibrary.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/base/Log.h"
 #include "engine/draw/Palette.h"
+#include "host/ExpectedFault.h"
 
 namespace harvale {
 namespace {
@@ -71,18 +72,15 @@ TEST(ModelLibrary, StandsStillInItsPose) {
 }
 
 TEST(ModelLibrary, HasNoneForWhatItCannotBuild) {
-    const auto listener = Log::SetListener([](LogLevel, std::string_view) {});
     ModelLibrary library(MODELS);
     for (const char* name : {"nobody", "circle", "orphan", "broken", ""})
         EXPECT_EQ(library.Find(name), nullptr) << name;
     EXPECT_TRUE(ModelLibrary::Load("/nowhere.json").Names().empty());
     EXPECT_TRUE(ModelLibrary("{\"a\": {\"b").Names().empty());
-    Log::SetListener(listener);
 }
 
 TEST(ModelLibrary, BuildsEveryModelOfTheGame) {
-    int complaints = 0;
-    const auto listener = Log::SetListener([&](LogLevel, std::string_view) { ++complaints; });
+    const HeardLog log;
     ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
     const std::vector<std::string> names = library.Names();
     EXPECT_GE(names.size(), 311U);
@@ -91,8 +89,7 @@ TEST(ModelLibrary, BuildsEveryModelOfTheGame) {
         ASSERT_TRUE(model) << name;
         EXPECT_FALSE(model->whole->IsEmpty()) << name;
     }
-    Log::SetListener(listener);
-    EXPECT_EQ(complaints, 0);
+    EXPECT_THAT(log.lines, testing::IsEmpty());
 }
 
 }  // namespace

@@ -1,9 +1,8 @@
 #include "engine/json/Fields.h"
+#include "host/ExpectedFault.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-
-#include "engine/base/Log.h"
 
 namespace harvale {
 namespace {
@@ -55,15 +54,13 @@ TEST(Fields, MappingTakesWhatFitsAndKeepsTheRest) {
 }
 
 TEST(Fields, MappingKeepsDefaultsOfWrongKindsAndSaysSo) {
-    std::vector<std::string> lines;
-    const auto before = Log::SetListener([&](LogLevel, std::string_view line) { lines.emplace_back(line); });
+    const HeardLog log;
     const auto animal =
         DecodeMapping<Animal>(std::string_view(R"({"id":2.5,"name":{"a":1},"weight":null,"isFed":"maybe"})"));
-    Log::SetListener(before);
     ASSERT_TRUE(animal);
     EXPECT_EQ(animal->id, 0);
     EXPECT_EQ(animal->name, "unnamed");
-    EXPECT_THAT(lines,
+    EXPECT_THAT(log.lines,
                 ElementsAre("Animal.id cannot be read from a number", "Animal.name cannot be read from an object",
                             "Animal.isFed cannot be read from a text"));
 }

@@ -1,28 +1,23 @@
 // Atlas, icons, styles, pictures and QR codes: what painting draws from.
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <set>
 
-#include "engine/base/Log.h"
 #include "engine/draw/Palette.h"
 #include "engine/paint/Icons.h"
 #include "engine/paint/Look.h"
 #include "engine/paint/Picture.h"
 #include "engine/paint/QrCode.h"
+#include "host/ExpectedFault.h"
 
 namespace harvale {
 namespace {
 
-/// Keeps the log's lines, so that a test can read them.
 class KitTest : public testing::Test {
 protected:
-    void SetUp() override {
-        before = Log::SetListener([this](LogLevel, std::string_view line) { log += std::string(line) + "\n"; });
-    }
-    void TearDown() override { Log::SetListener(before); }
-    Log::Listener before;
-    std::string log;
+    HeardLog log;
 };
 
 TEST_F(KitTest, AtlasGrowsAndStartsAnewWhenItIsFull) {
@@ -55,7 +50,7 @@ TEST_F(KitTest, IconsCutHolesAndRefuseWhatTheyCannotRead) {
     for (const char* bad : {"a r 0 0 1 1 0 tint", "a: r 0 0 1 tint", "a: x 1 2 3 tint", "a: c 1 2 3 noColor",
                             "a: p 1,2 3,4 tint", "a: c 1 2 3", "a: c 1 2 3 tint tint"}) {
         EXPECT_FALSE(icons.Read(bad)) << bad;
-        EXPECT_NE(log.find(bad), std::string::npos) << "the log names the line";
+        EXPECT_NE(log.Text().find(bad), std::string::npos) << "the log names the line";
     }
     EXPECT_EQ(icons.Find("a"), nullptr);
     EXPECT_EQ(icons.Image("a", 64, false), nullptr);
@@ -87,18 +82,18 @@ TEST_F(KitTest, StylesBuildOnOthersAndSayWhatIsWrong) {
                                                           {R"({"boxes": {"a": {"shadow": "long"}}})", "long"},
                                                           {"{", "styles cannot be read"}};
     for (const auto& [json, complaint] : faults) {
-        log.clear();
+        log.lines.clear();
         EXPECT_FALSE(look.Read(json)) << json;
-        EXPECT_NE(log.find(complaint), std::string::npos) << log;
+        EXPECT_NE(log.Text().find(complaint), std::string::npos) << log.Text();
     }
 }
 
 TEST_F(KitTest, TheGamesOwnFilesAreFine) {
     Look look;
-    EXPECT_TRUE(look.Load("assets/look/styles.json")) << log;
+    EXPECT_TRUE(look.Load("assets/look/styles.json")) << log.Text();
     Atlas atlas;
     Icons icons(atlas);
-    EXPECT_TRUE(icons.Load("assets/icons/icons.txt")) << log;
+    EXPECT_TRUE(icons.Load("assets/icons/icons.txt")) << log.Text();
 }
 
 TEST_F(KitTest, LargePicturesAreHalvedOrQuartered) {

@@ -8,8 +8,8 @@
 
 #include <filesystem>
 
-#include "engine/base/Log.h"
 #include "engine/storage/Files.h"
+#include "host/ExpectedFault.h"
 
 namespace harvale {
 namespace {
@@ -24,16 +24,12 @@ protected:
         ASSERT_TRUE(mkdtemp(name.data()));
         root = name;
         folder = root + "/new/folder";
-        before = Log::SetListener([this](LogLevel, std::string_view line) { log += line; });
     }
-    void TearDown() override {
-        Log::SetListener(before);
-        std::filesystem::remove_all(root);
-    }
+    void TearDown() override { std::filesystem::remove_all(root); }
     std::string Content(const std::string& file) { return ReadFile(folder + "/" + file).value_or("no file"); }
 
-    std::string root, folder, log;
-    Log::Listener before;
+    std::string root, folder;
+    HeardLog log;
 };
 
 TEST_F(SettingsStoreTest, KeepsValuesOfAllKinds) {
@@ -128,7 +124,7 @@ TEST_F(SettingsStoreTest, BrokenFilesAreKeptAside) {
     EXPECT_EQ(Content("settings.json.broken-1"), "{\"level\": 5, \"na");
     EXPECT_EQ(Content("settings.json.broken-2"), "[]");
     EXPECT_EQ(Content("settings.json.broken-3"), "");
-    EXPECT_THAT(log, HasSubstr("They are kept as " + folder + "/settings.json.broken-1"));
+    EXPECT_THAT(log.Text(), HasSubstr("They are kept as " + folder + "/settings.json.broken-1"));
 }
 
 /// The disk takes only so many bytes until the guard goes.
@@ -158,7 +154,7 @@ TEST_F(SettingsStoreTest, AWriteThatStopsInTheMiddleLeavesTheOldFile) {
         FullDisk disk(100);
         EXPECT_FALSE(store.Save());
     }
-    EXPECT_THAT(log, HasSubstr("Could not write"));
+    EXPECT_THAT(log.Text(), HasSubstr("Could not write"));
     EXPECT_EQ(SettingsStore(folder, {}).GetInteger("level"), 1);
     EXPECT_TRUE(store.Save());
     EXPECT_EQ(SettingsStore(folder, {}).GetText("name").size(), 1000u);
@@ -184,7 +180,7 @@ TEST_F(SettingsStoreTest, AFolderThatCannotBeMadeIsNoCrash) {
     store.SetInteger("level", 1);
     EXPECT_EQ(store.GetInteger("level"), 1);
     EXPECT_FALSE(store.Save());
-    EXPECT_THAT(log, HasSubstr("Could not create the settings folder"));
+    EXPECT_THAT(log.Text(), HasSubstr("Could not create the settings folder"));
 }
 
 }  // namespace

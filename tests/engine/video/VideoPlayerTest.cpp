@@ -15,6 +15,7 @@
 #include "engine/storage/Files.h"
 #include "engine/ui/InterfaceDrawing.h"
 #include "engine/ui/UiTest.h"
+#include "host/ExpectedFault.h"
 
 namespace harvale {
 namespace {
@@ -52,7 +53,6 @@ protected:
         services.audio = &loudspeaker;
         services = Services::Replace(services);
         world.AddSystem(Moment::Replies, [this] { http.Poll(); });
-        logged = Log::SetListener([this](LogLevel, std::string_view line) { lines.emplace_back(line); });
         const Ref<GameObject> screen = GameObject::Create("Screen", canvas);
         screen->AddComponent<RectTransform>()->SetSizeDelta({1920, 1080});
         player = screen->AddComponent<VideoPlayer>();
@@ -61,7 +61,6 @@ protected:
     ~VideoPlayerTest() override {
         player->Stop();
         Clock::Get().SetTimeScale(1);
-        Log::SetListener(logged);
         Services::Replace(services);
         std::remove(file.c_str());
     }
@@ -82,8 +81,7 @@ protected:
     HttpClient http;
     Loudspeaker loudspeaker;
     Services services;
-    std::vector<std::string> lines;
-    Log::Listener logged;
+    HeardLog log;
     Ref<VideoPlayer> player;
     int endCount = 0;
 };
@@ -122,7 +120,7 @@ TEST_F(VideoPlayerTest, ShowsItsPicturesInStepWithTheGamesClock) {
     EXPECT_NEAR(brightness(96), 200, 3) << "the last picture stays";
     player->Stop();
     EXPECT_EQ(brightness(96), -1);
-    EXPECT_THAT(lines, IsEmpty());
+    EXPECT_THAT(log.lines, IsEmpty());
 }
 
 TEST_F(VideoPlayerTest, SoundsInStepWithItsPictures) {
@@ -161,7 +159,7 @@ TEST_F(VideoPlayerTest, PlaysFromTheWebAndAgain) {
 
     EXPECT_NEAR(Play(origin + "intro.mp4"), 2.5, 0.7);
     EXPECT_NEAR(Play(origin + "intro.mp4"), 2.5, 0.7);
-    EXPECT_THAT(lines, IsEmpty());
+    EXPECT_THAT(log.lines, IsEmpty());
 
     player->Play();
     player->object().SetActive(false);
@@ -172,18 +170,18 @@ TEST_F(VideoPlayerTest, PlaysFromTheWebAndAgain) {
     EXPECT_EQ(endCount, 1);
 
     Play(origin + "none.mp4");
-    ASSERT_EQ(lines.size(), 1);
-    EXPECT_THAT(lines[0], HasSubstr("404"));
+    ASSERT_EQ(log.lines.size(), 1);
+    EXPECT_THAT(log.lines[0], HasSubstr("404"));
     server.stop();
     serving.join();
     Play(origin + "intro.mp4");
-    EXPECT_EQ(lines.size(), 2) << "the server is gone";
+    EXPECT_EQ(log.lines.size(), 2) << "the server is gone";
 }
 
 TEST_F(VideoPlayerTest, ADamagedFilmEnds) {
     Play("no such file.mp4");
     Play("CMakeLists.txt");
-    EXPECT_EQ(lines.size(), 2);
+    EXPECT_EQ(log.lines.size(), 2);
     MakeFilm(file, 64, 48, {0, 255, 0, 255, 0, 255, 0, 255, 0, 255});
     const std::string whole = *ReadFile(file);
     std::mt19937 chance(1);

@@ -15,7 +15,6 @@ namespace {
 
 using localserver::Fault;
 
-const std::string toast = "PopupPanel.notificationDialogueMsg";
 const std::string question = "DeployConfirmationPanel.holder", yes = "DeployConfirmationPanel.confirmButton",
                   no = "DeployConfirmationPanel.cancalButton";
 constexpr const char* update = "PUT api/v1/game/positions";
@@ -136,7 +135,7 @@ TEST_F(PlacingTest, AMoveStandsOnlyWhenTheServerAgrees) {
         EXPECT_EQ(host.Text("DeployConfirmationPanel.userActionText"), "Move here?");
         host.Advance(400ms);
         host.Tap(yes);
-        if (!now.text.empty()) host.UntilText(toast, now.text, 60s);
+        if (!now.text.empty()) host.UntilToast(now.text, 60s);
         host.Advance(500ms);
         const Vec3 stands = now.fault ? home : home + Vec3(0, 0, 1);
         EXPECT_LT(glm::distance(field->transform().Position(), stands), 0.01F);
@@ -167,12 +166,12 @@ TEST_F(PlacingTest, WhatTheServerHasDoneStandsAlthoughItsAnswerGotLost) {
     host.Tap(yes);
     host.Advance(500ms);
     EXPECT_LT(glm::distance(field->transform().Position(), home + Vec3(0, 0, 1)), 0.01F);
-    EXPECT_FALSE(host.IsVisible(toast));
+    EXPECT_FALSE(host.IsVisible(TestHost::toast));
 }
 
 TEST_F(PlacingTest, ASecondTapSavesNothingTwiceAndTheObjectWaitsForTheAnswer) {
     const Ref<DragRotHandler> field = Placed("scl");
-    host.server.AddFault({.path = update, .kind = Fault::Kind::Hold});
+    host.server.Hold(update);
     DragBy(field, {0, 0, 1});
     host.Advance(400ms);
     const Ref<Button> button =
@@ -181,7 +180,7 @@ TEST_F(PlacingTest, ASecondTapSavesNothingTwiceAndTheObjectWaitsForTheAnswer) {
             ->GetComponent<Button>();
     button->Press();
     button->Press();
-    host.server.WaitForHeld(update);
+    host.UntilHeld(update);
     Tap(field);
     EXPECT_FALSE(AssetOptionsUi::instance()->isOpened);
     host.Release(update);
@@ -276,7 +275,7 @@ TEST_F(PlacingTest, EachKindOpensItsOwn) {
         FAIL();
     };
     tap(AssetType::Tractor);
-    EXPECT_EQ(host.Text(toast), "YOU OWNED A TRACTOR");
+    EXPECT_EQ(host.Toast(), "YOU OWNED A TRACTOR");
     tap(AssetType::GrazingHouse);
     EXPECT_TRUE(PanelRegistry::IsOpen("GrazingAreaInfoPanel"));
     host.Advance(500ms);

@@ -23,7 +23,7 @@ namespace {
 
 using localserver::Fault;
 
-const std::string toast = "PopupPanel.notificationDialogueMsg", hint = "ToolTip.content";
+const std::string hint = "ToolTip.content";
 const std::string question = "DeployConfirmationPanel.holder", yes = "DeployConfirmationPanel.confirmButton",
                   no = "DeployConfirmationPanel.cancalButton";
 
@@ -168,7 +168,7 @@ TEST_F(ArrangingTest, WhatCannotBeDoneIsExplained) {
     EXPECT_FALSE(host.IsVisible(hint));
     host.Tap("AssetOptionsUi.backToBarnBtn");
     EXPECT_TRUE(host.IsVisible(hint));
-    EXPECT_FALSE(host.IsVisible(toast));
+    EXPECT_FALSE(host.IsVisible(TestHost::toast));
 }
 
 TEST_F(ArrangingTest, ANoAfterTwoQuarterTurnsLeavesNoneOfThem) {
@@ -248,20 +248,17 @@ TEST_F(ArrangingTest, AnObjectLeavesAtOnceAndComesBackWhenItMayNot) {
         host.Tap("BackToInventory.card/Holder/Content/Buttons/ConfirmButton");
     };
     constexpr const char* removal = "POST api/v1/game/positions/remove";
-    host.server.AddFault({.path = removal,
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":false,"statusMessage":"It is asleep."})"});
+    host.server.Refuse(removal, "It is asleep.");
     sendBack(scarecrow);
-    host.UntilText(toast, "It is asleep.");
+    host.UntilToast("It is asleep.");
     EXPECT_TRUE(scarecrow->IsObjectActive());
     EXPECT_LT(glm::distance(scarecrow->transform().Position(), home), 0.01F);
     EXPECT_EQ(AllAssetsData::instance()->GetDeployedCount("scd"), deployed);
 
     host.Advance(6s);
-    host.server.AddFault({.path = removal, .kind = Fault::Kind::Hold});
+    host.server.Hold(removal);
     sendBack(scarecrow);
-    host.server.WaitForHeld(removal);
+    host.UntilHeld(removal);
     EXPECT_FALSE(scarecrow->IsObjectActive());
     host.Release(removal);
     host.Advance(100ms);
@@ -318,7 +315,7 @@ TEST_F(ArrangingTest, ANewFieldAsksForTheNextOneButAMovedOneDoesNot) {
     EXPECT_EQ(AllAssetsData::instance()->GetDeployedCount("ocl"), 3);
     EXPECT_EQ(CountRequests("POST", "positions"), 2);
     PlaceAssetOnFarm(land.objectId, "corn", "Corn");
-    EXPECT_EQ(host.Text(toast), "Corn is not yet enabled to deploy on farm");
+    EXPECT_EQ(host.Toast(), "Corn is not yet enabled to deploy on farm");
 }
 
 TEST_F(ArrangingTest, ANewObjectGoesWhenThePlayerOrTheServerSaysNo) {
@@ -345,8 +342,8 @@ TEST_F(ArrangingTest, ANewObjectGoesWhenThePlayerOrTheServerSaysNo) {
     PlaceAssetOnFarm(bed.objectId, bed.id, bed.name);
     host.Advance(2s);
     host.Tap(yes);
-    host.UntilVisible(toast);
-    EXPECT_THAT(host.Text(toast), testing::HasSubstr("left in your barn"));
+    host.UntilVisible(TestHost::toast);
+    EXPECT_THAT(host.Toast(), testing::HasSubstr("left in your barn"));
     host.Advance(100ms);
     EXPECT_EQ(CountPlaced("cfbd"), before);
 }

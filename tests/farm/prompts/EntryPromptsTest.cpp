@@ -31,7 +31,6 @@ using testing::HasSubstr;
 const std::string naming = "FarmNameChecker.holder", reminder = "TwoFactorChecker.holder",
                   leaving = "ExitPrompt.exitPrompt";
 const std::string nameField = "FarmNameChecker.farmNameInputField", sendButton = "FarmNameChecker.continueBtn";
-const std::string toast = "PopupPanel.notificationDialogueMsg";
 constexpr const char* setName = "POST api/v1/game/add_farm_name";
 
 /// The server's usual farm, but nobody has named it yet.
@@ -82,7 +81,7 @@ TEST_F(EntryPromptsTest, ANewFarmGetsItsNameAndTheReminderComesAfterwards) {
     SendName("  Bramble   Hill ");
     game.UntilVisible("FarmNameChecker.successPanel");
     EXPECT_EQ(game.Text("FarmNameChecker.farmNameText"), " Bramble  Hill") << "pairs of blanks become one";
-    EXPECT_EQ(game.Text(toast), "Farm Name Updated!");
+    EXPECT_EQ(game.Toast(), "Farm Name Updated!");
     EXPECT_EQ(LoadGameData::instance()->GetFarm()->name, " Bramble  Hill");
     EXPECT_EQ(game.Text("FarmSignBoard.farmNameTxt"), " Bramble  Hill");
     game.Advance(1s);
@@ -112,11 +111,11 @@ TEST_F(EntryPromptsTest, TheReminderLeavesTheLobbyWithoutATour) {
 TEST_F(EntryPromptsTest, NamesThatCannotBeAreRefusedHere) {
     TestHost& game = Enter(false, true);
     game.Tap(sendButton);
-    EXPECT_EQ(game.Text(toast), "Kindly Enter Farm Name");
+    EXPECT_EQ(game.Toast(), "Kindly Enter Farm Name");
     SendName("   ");
     EXPECT_EQ(game.Text(nameField), "");
     SendName("The \"Best\" Farm");
-    EXPECT_EQ(game.Text(toast), "Your farm name can't have double quotation (\")");
+    EXPECT_EQ(game.Toast(), "Your farm name can't have double quotation (\")");
     const Ref<InputField> field = World::Get().FindAll<InputField>().at(0);
     EXPECT_TRUE(field->IsWrong());
     game.Type(nameField, "The Best Farm");
@@ -149,25 +148,25 @@ TEST_F(EntryPromptsTest, WithoutTheServersYesTheFarmStaysNameless) {
         game.UntilGone("FarmNameChecker.loadingPanel", 60s);
         EXPECT_TRUE(game.IsVisible("FarmNameChecker.setNamePanel"));
         EXPECT_EQ(game.Text(nameField), "Bramble Hill") << "nobody types it twice";
-        EXPECT_NE(game.Text(toast), "Farm Name Updated!");
-        EXPECT_THAT(game.Text(toast), HasSubstr(now.text));
+        EXPECT_NE(game.Toast(), "Farm Name Updated!");
+        EXPECT_THAT(game.Toast(), HasSubstr(now.text));
         EXPECT_EQ(LoadGameData::instance()->GetFarm()->name, "");
         game.Advance(6s);
     }
     SendName("Willowbrook");
-    game.UntilText(toast, "Another farm has this name. Please try another one.");
+    game.UntilToast("Another farm has this name. Please try another one.");
     SendName("Bramble Hill");
     game.UntilVisible("FarmNameChecker.successPanel");
 }
 
 TEST_F(EntryPromptsTest, ASecondTapSendsNoSecondName) {
     TestHost& game = Enter(false, true);
-    game.server.AddFault({.path = setName, .kind = Fault::Kind::Hold});
+    game.server.Hold(setName);
     game.Type(nameField, "Bramble Hill");
     const Ref<Button> button = FarmNameChecker::instance()->object().FindBelow("ContinueBtn")->GetComponent<Button>();
     button->Press();
     button->Press();
-    game.server.WaitForHeld(setName);
+    game.UntilHeld(setName);
     EXPECT_NE(game.TapError(sendButton), "") << "the spinner covers it";
     game.Release(setName);
     game.UntilVisible("FarmNameChecker.successPanel");

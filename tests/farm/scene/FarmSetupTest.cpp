@@ -17,8 +17,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 std::vector<AssetInfo> PlacedOf(const std::string& assetId) {
     std::vector<AssetInfo> found;
     for (const Ref<GameObject>& object : FarmSetup::instance()->GetPlacedObjects()) {
@@ -174,7 +172,7 @@ TEST_F(OldLayoutTest, FieldsAndTreesMoveOnceAndEverythingElseStaysVisible) {
 
 TEST_F(OldLayoutTest, AShiftThatWasNotSavedIsNotMarkedAsDone) {
     TestHost host({.hasSession = true, .farm = path});
-    host.server.AddFault({.path = "api/v2/game/positions", .kind = Fault::Kind::Status, .times = 0, .status = 500});
+    host.server.Fail("api/v2/game/positions", 500, 0);
     host.UntilScene("GameScene");
     host.server.ForgetRequests();
     host.Advance(2s);

@@ -28,13 +28,7 @@ protected:
         : host({.platform = platform, .hasSession = true, .time = "2024-05-10 10:00:00"}) {}
 
     /// What the server has counted before the player comes.
-    void Answer(const std::string& path, const std::string& data) {
-        host.server.AddFault({.path = path,
-                              .kind = Fault::Kind::Body,
-                              .times = 0,
-                              .status = 200,
-                              .body = R"({"success": true, "statusCode": 200, "data": )" + data + "}"});
-    }
+    void Answer(const std::string& path, const std::string& data) { host.server.Answer(path, data, 0); }
     void SetTotal(const std::string& kind, int total) {
         Answer("api/v1/game/game_count?data=" + kind, fmt::format(R"({{"totalCount": {}}})", total));
     }
@@ -83,7 +77,7 @@ TEST(Milestones, LieFurtherApartTheHigherTheyAre) {
 
 TEST_F(SharingTest, ARoundNumberOfHarvestsIsCelebratedOnce) {
     SetTotal("land", 109);
-    host.server.AddFault({.path = "api/v1/game/game_count?data=tree", .kind = Fault::Kind::Drop, .times = 0});
+    host.server.Drop("api/v1/game/game_count?data=tree", 0);
     SetTotal("grinding", 99);
     EnterFarm();
     Harvest();
@@ -159,7 +153,6 @@ TEST_F(SharingTest, TheFirstPurchaseAndOneSaleOfEachVisitAreCelebrated) {
     host.server.AddFault({.path = "api/v2/peatio/market/trades",
                           .kind = Fault::Kind::Body,
                           .times = 0,
-                          .status = 200,
                           .body = "[" + trade("hgc", "buy", "08 09:00:00") + "," +
                                   trade("water", "buy", "10 09:00:00") + "," + trade("pc", "buy", "10 08:00:00") + "," +
                                   trade("hgc", "buy", "10 07:00:00") + "," + trade("hgc", "sell", "09 20:00:00") +

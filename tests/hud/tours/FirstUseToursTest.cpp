@@ -26,8 +26,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 constexpr int pigs = 6;
 
 void TapOnFarm(Component& object) {
@@ -203,7 +201,7 @@ TEST_P(FirstUseToursTest, TheSickleEndsTheTourOfTheWeeds) {
     host.SetSetting("WeedRemovalOnboarding", 0);
     host.Tap("FloatingUIHandler.lobbyHomeBtn");
     host.Advance(1s);
-    host.server.AddFault({.path = "*/clear_weed", .kind = Fault::Kind::Status});
+    host.server.Fail("*/clear_weed");
     host.Tap("Lobby.farmNowButton");
     for (int screen = 0; screen < 2; ++screen) {
         host.UntilVisible(fmt::format("WeedRemovalOnboarding.screens[{}]", screen));
@@ -225,7 +223,7 @@ TEST_P(FirstUseToursTest, TheSickleEndsTheTourOfTheWeeds) {
 
 /// Nothing else can be tapped meanwhile: whoever couldn't reach the weed would never get on.
 TEST_P(FirstUseToursTest, TheSickleReachesAWeedAtEachPlace) {
-    host.server.AddFault({.path = "*/clear_weed", .kind = Fault::Kind::Status, .times = 0});
+    host.server.Fail("*/clear_weed", 500, 0);
     std::vector<std::vector<int>> lists{{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14}};
     for (const int place : lists.front()) lists.push_back({place});
     for (const std::vector<int>& places : lists) {

@@ -63,7 +63,7 @@ TEST_F(HookTest, BigFishWantBait) {
     EXPECT_FALSE(Hook()->IsCarrying()) << "those without a size only look nice";
     OfferFish(3);
     EXPECT_FALSE(Hook()->IsCarrying());
-    EXPECT_EQ(host.Text("PopupPanel.notificationDialogueMsg"), "YOU NEED MEDIUM BAIT TO CATCH A BIG FISH");
+    EXPECT_EQ(host.Toast(), "YOU NEED MEDIUM BAIT TO CATCH A BIG FISH");
     UntilHookIs(State::IDLE);
 
     Catch(1);

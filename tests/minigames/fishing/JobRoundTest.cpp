@@ -65,7 +65,7 @@ TEST_F(JobRoundTest, ThreeLostRoundsAreOneReport) {
 TEST_F(JobRoundTest, AWonRoundIsReportedUntilTheServerHears) {
     EnterWithJob(true);
     host.Tap("LakeUi.jobFishingGamestartBtn");
-    host.server.AddFault({.path = report, .kind = Fault::Kind::Drop});
+    host.server.Drop(report);
     Play(true);
     host.UntilVisible("MiningJobFishingTask.reloadBtn", 70s);
     host.server.AddFault(Yes());
@@ -82,12 +82,9 @@ TEST_F(JobRoundTest, AReportWhoseAnswerGotLostCountsWhenTheMinerIsAtWork) {
     EnterWithJob(true);
     host.Tap("LakeUi.jobFishingGamestartBtn");
     host.server.AddFault({.path = report, .kind = Fault::Kind::Html});
-    host.server.AddFault({.path = report, .kind = Fault::Kind::Status, .times = 2, .status = 422});
-    host.server.AddFault({.path = "*/avatar_status", .kind = Fault::Kind::Status, .status = 500});
-    host.server.AddFault({.path = "*/avatar_status",
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success":true,"data":{"status":"active"}})"});
+    host.server.Fail(report, 422, 2);
+    host.server.Fail("*/avatar_status");
+    host.server.Answer("*/avatar_status", R"({"status":"active"})");
     Play(true);
     for (int i = 0; i < 2; ++i) {  // the second time nobody says where the miner is
         host.UntilVisible("MiningJobFishingTask.reloadBtn");

@@ -98,16 +98,16 @@ TEST_F(RoundTest, BeginsOnlyWhenTheServerHasRegisteredIt) {
         host.UntilGone("LakeLeaderboards.lakeLoader", 70s);
         host.Advance(1s);
         EXPECT_TRUE(host.IsVisible("LakeUi.fishingLobbyPanel"));
-        EXPECT_NE(host.Text("PopupPanel.notificationDialogueMsg"), "");
+        EXPECT_NE(host.Toast(), "");
         host.Advance(6s);
         EXPECT_FALSE(Round()->isGameStarted);
     }
 
     const int before = Sent("game/initScore");
-    host.server.AddFault({.path = registration, .kind = Fault::Kind::Hold});
+    host.server.Hold(registration);
     LakeUi::instance()->StartBaitFishingTournament();
     LakeUi::instance()->StartBaitFishingTournament();
-    host.server.WaitForHeld(registration);
+    host.UntilHeld(registration);
     host.Release(registration);
     UntilRoundRuns();
     EXPECT_EQ(Sent("game/initScore"), before + 1) << "two quick taps are one round";
@@ -118,7 +118,7 @@ TEST_F(RoundTest, AScoreThatGotLostIsSentAgainAsItWas) {
     Catch(1);
     host.Tap("RoundDisplay.carryBtn");
     Throw(10);
-    host.server.AddFault({.path = scorePost, .kind = Fault::Kind::Drop});
+    host.server.Drop(scorePost);
     RunOutOfTime();
     host.UntilVisible("LakeRound.retryScorePanelPostBtn", 70s);
     host.Advance(500ms);
@@ -221,7 +221,7 @@ TEST_F(RoundTest, TimeGoesOnWhereALinkLeadsFromAPause) {
 
 TEST_F(RoundTest, LeaderboardsThatComeLateChangeNoRules) {
     constexpr const char* askBoards = "GET api/v1/game/leaderboard";
-    host.server.AddFault({.path = askBoards});
+    host.server.Hold(askBoards);
     EnterLake();
     LakeUi::instance()->StartSpeedFishingFreeTrial();
     const float speed = Round()->rules.config.reelSpeedsmall;

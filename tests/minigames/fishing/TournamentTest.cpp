@@ -60,9 +60,9 @@ TEST_F(TournamentTest, AnAnswerAfterThePlayerHasLeftChangesNothing) {
     constexpr const char* askTournament = "GET api/v1/game/fishing/speed*";
     EnterLake();
     host.UntilGone("LakeLeaderboards.lakeLoader");
-    host.server.AddFault({.path = askTournament, .kind = Fault::Kind::Hold});
+    host.server.Hold(askTournament);
     SpeedTournament::instance()->Check();
-    host.server.WaitForHeld(askTournament);
+    host.UntilHeld(askTournament);
     LakeUi::instance()->BackToFarm();
     host.UntilScene("GameScene");
     host.Release(askTournament);
@@ -78,7 +78,7 @@ TEST_F(TournamentTest, ACodeChoosesItsTournament) {
     host.Advance(500ms);
     host.Type("PrivateTournaments.privateTourDetailsCodeInputField", "  ");
     host.Tap("PrivateTournaments.privateTourCodeEnterBtn");
-    EXPECT_EQ(host.Text("PopupPanel.notificationDialogueMsg"), "Kindly enter code to proceed !!!");
+    EXPECT_EQ(host.Toast(), "Kindly enter code to proceed !!!");
     host.server.AddFault({.path = "*/join/lark42", .kind = Fault::Kind::BrokenJson});  // he is in all the same
     host.Type("PrivateTournaments.privateTourDetailsCodeInputField", "lark42");
     host.Tap("PrivateTournaments.privateTourCodeEnterBtn");
@@ -91,18 +91,13 @@ TEST_F(TournamentTest, ACodeChoosesItsTournament) {
 
 TEST_F(TournamentTest, PrivateTournamentsLeadToTheirBoardAndWinners) {
     constexpr const char *askList = "GET api/v1/game/fishing/tournaments", *askBoard = "GET api/v1/game/fishing/tourn*";
-    const auto answer = [this](const char* path, const std::string& data) {
-        host.server.AddFault({.path = path,
-                              .kind = Fault::Kind::Body,
-                              .status = 200,
-                              .body = R"({"success": true, "isLoggedIn": true, "data": )" + data + "}"});
-    };
+    const auto answer = [this](const char* path, const std::string& data) { host.server.Answer(path, data); };
     EnterLake();
     host.UntilGone("LakeLeaderboards.lakeLoader");
     answer(askList, R"({"tournamentList": []})");
     host.Tap("LakeUi.privateTourBtn");
     host.UntilVisible("PrivateTournaments.privateTourCodePanel/Holder");
-    EXPECT_EQ(host.Text("PopupPanel.notificationDialogueMsg"), "Fishing Tournament:: \n no active tournament");
+    EXPECT_EQ(host.Toast(), "Fishing Tournament:: \n no active tournament");
     host.Advance(500ms);
     host.Tap("PrivateTournaments.privateTourCodePanel/Holder/Frame/CloseBtn");
     host.Advance(500ms);
@@ -161,10 +156,7 @@ TEST_F(TournamentTest, EachStateOfACardHasItsButtons) {
 }
 
 TEST_F(TournamentTest, TheOwnRowIsMarkedOnTheBoard) {
-    host.server.AddFault({.path = "GET api/v1/game/leaderboard*",
-                          .kind = Fault::Kind::Body,
-                          .status = 200,
-                          .body = R"({"success": true, "isLoggedIn": true, "data": {}})"});
+    host.server.Answer("GET api/v1/game/leaderboard*", R"({})");
     EnterLake();
     host.UntilGone("LakeLeaderboards.lakeLoader");
     EXPECT_FALSE(host.IsEnabled("LakeLeaderboards.highScoreBtn")) << "a newcomer has none to share";
@@ -190,7 +182,7 @@ TEST_F(TournamentTest, TheOwnRowIsMarkedOnTheBoard) {
 }
 
 TEST_F(TournamentTest, ListsThatDidNotComeAreNotSaidToBeEmpty) {
-    host.server.AddFault({.path = "GET api/v1/game/leaderboard*", .kind = Fault::Kind::Status, .times = 0});
+    host.server.Fail("GET api/v1/game/leaderboard*", 500, 0);
     EnterLake();
     host.UntilGone("LakeLeaderboards.lakeLoader");
     host.Tap("LakeUi.menuLeaderBoardBtn");
