@@ -112,7 +112,8 @@ void PictureStore::Finish(Loading loading) {
     std::optional<Bitmap> bitmap = Bitmap::Decode({bytes, loading.bytes.size()});
     PicturePtr picture;
     if (bitmap) {
-        picture = Picture::FromBitmap(LimitSize(std::move(*bitmap), loading.largest));
+        picture =
+            Picture::FromBitmap(LimitSize(std::move(*bitmap), loading.largest), {.hasMipmaps = true}, loading.key);
         pictures[loading.key] = picture;
         if (loading.isNew) KeepOnDisk(FileOf(loading.key), loading.bytes);
     } else if (!loading.isNew) {

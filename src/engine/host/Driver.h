@@ -32,7 +32,7 @@ public:
     explicit Driver(DrivenProgram& program) : program(program) {}
 
     /// Answers one command: {"ok": true, ...} or {"ok": false, "error": "a sentence"}. A command that fails changes
-    /// nothing.
+    /// nothing, but a failed "until" has let its time pass.
     JsonValue Do(const JsonValue& command);
     /// The same from and to a line of text.
     std::string DoLine(std::string_view line);

@@ -1,6 +1,7 @@
 #include "engine/host/ElementReader.h"
 
 #include "engine/input/Input.h"
+#include "engine/paint/Picture.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Screen.h"
@@ -59,6 +60,14 @@ JsonValue::List Numbers(std::initializer_list<float> numbers) {
     return list;
 }
 
+/// Where the picture comes from that an image paints, which may wait for another one; "" for none. One of the game's
+/// own is taken with the next drawing.
+std::string PaintedPicture(const Image& image) {
+    const std::shared_ptr<const Picture> picture =
+        image.picture() ? image.picture() : Image::OwnPicture(image.address());
+    return picture ? picture->Address() : "";
+}
+
 /// What the components of one object tell about it.
 void ReadComponents(const GameObject& object, JsonValue& read) {
     if (const Ref<Text> text = object.GetComponent<Text>()) read.Set("text", text->VisibleText());
@@ -72,7 +81,7 @@ void ReadComponents(const GameObject& object, JsonValue& read) {
     if (const Ref<InputField> field = object.GetComponent<InputField>()) read.Set("text", field->text());
     if (const Ref<Image> image = object.GetComponent<Image>()) {
         read.Set("fill", double(image->FillAmount()));
-        if (!image->address().empty()) read.Set("picture", image->address());
+        if (const std::string picture = PaintedPicture(*image); !picture.empty()) read.Set("picture", picture);
     }
 }
 

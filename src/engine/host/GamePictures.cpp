@@ -23,15 +23,17 @@ int TakeWidth(std::string_view& name) {
 std::shared_ptr<const Picture> GamePictures::Find(const std::string& name) {
     if (!name.starts_with(MODEL)) return nullptr;
     const auto [place, isNew] = known.try_emplace(name);
-    if (isNew) place->second = Make(std::string_view(name).substr(MODEL.size()));
+    if (isNew) place->second = Make(name);
     return place->second;
 }
 
-std::shared_ptr<const Picture> GamePictures::Make(std::string_view name) {
+std::shared_ptr<const Picture> GamePictures::Make(const std::string& address) {
+    std::string_view name = std::string_view(address).substr(MODEL.size());
     const int width = TakeWidth(name), height = std::max(1, int(float(width) / SHAPE));
     const std::shared_ptr<const Model> model = WorldKit::Models().Find(name);
     if (!model) return nullptr;
-    return Picture::DrawnWhenShown({width, height}, [=, this] { return models->Find(*model, width, height); });
+    return Picture::DrawnWhenShown(
+        {width, height}, [=, this] { return models->Find(*model, width, height); }, address);
 }
 
 }  // namespace harvale

@@ -19,7 +19,7 @@ public:
     void SetDevice(GraphicsDevice& device) { models = std::make_unique<ModelPictures>(device); }
 
 private:
-    std::shared_ptr<const Picture> Make(std::string_view name);
+    std::shared_ptr<const Picture> Make(const std::string& address);
 
     std::unique_ptr<ModelPictures> models;
     std::unordered_map<std::string, std::shared_ptr<const Picture>> known;

@@ -163,7 +163,7 @@ void Program::TakeQuickAnswers() {
     do {
         while (IsAwaitingAnswers()) parts->http.WaitFor(5ms);
         parts->http.Poll();
-    } while (IsAwaitingAnswers());
+    } while (IsAwaitingAnswers() || parts->http.WaitFor(0ms));
 }
 
 void Program::Frame() {

@@ -24,19 +24,19 @@ void WriteMean(const Bitmap& from, int x, int y, int count, uint8_t* to) {
 }  // namespace
 
 Picture::Picture(std::shared_ptr<const Texture> texture, Rect part)
-    : source(std::make_shared<Source>(Source{Vec2(texture->Width(), texture->Height()), texture, {}, {}, {}})),
+    : source(std::make_shared<Source>(Source{Vec2(texture->Width(), texture->Height()), texture, {}, {}, {}, {}})),
       part_(part) {}
 
-std::shared_ptr<const Picture> Picture::FromBitmap(Bitmap bitmap, TextureOptions options) {
+std::shared_ptr<const Picture> Picture::FromBitmap(Bitmap bitmap, TextureOptions options, std::string address) {
     const Vec2 size(bitmap.width, bitmap.height);
-    return std::shared_ptr<const Picture>(
-        new Picture(std::make_shared<Source>(Source{size, nullptr, std::move(bitmap), options, {}})));
+    return std::shared_ptr<const Picture>(new Picture(
+        std::make_shared<Source>(Source{size, nullptr, std::move(bitmap), options, {}, std::move(address)})));
 }
 
-std::shared_ptr<const Picture> Picture::DrawnWhenShown(Vec2 size,
-                                                       std::function<std::shared_ptr<const Texture>()> draw) {
+std::shared_ptr<const Picture> Picture::DrawnWhenShown(Vec2 size, std::function<std::shared_ptr<const Texture>()> draw,
+                                                       std::string address) {
     return std::shared_ptr<const Picture>(
-        new Picture(std::make_shared<Source>(Source{size, nullptr, {}, {}, std::move(draw)})));
+        new Picture(std::make_shared<Source>(Source{size, nullptr, {}, {}, std::move(draw), std::move(address)})));
 }
 
 const Texture& Picture::texture() const {

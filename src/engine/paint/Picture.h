@@ -4,6 +4,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <string>
 
 #include "engine/draw/Texture.h"
 
@@ -13,11 +14,15 @@ class Picture {
 public:
     Picture(std::shared_ptr<const Texture> texture, Rect part = {0, 0, 1, 1});
     /// The graphics device gets the bitmap when the picture is first drawn: a game that nobody looks at has no device.
-    static std::shared_ptr<const Picture> FromBitmap(Bitmap bitmap, TextureOptions options = {.hasMipmaps = true});
+    static std::shared_ptr<const Picture> FromBitmap(Bitmap bitmap, TextureOptions options = {.hasMipmaps = true},
+                                                     std::string address = "");
     /// One that takes a while to draw, such as a model's. It is drawn when it is first shown, and only a few are in one
     /// frame. `draw` returns none as long as it wants to be called again.
     static std::shared_ptr<const Picture> DrawnWhenShown(Vec2 size,
-                                                         std::function<std::shared_ptr<const Texture>()> draw);
+                                                         std::function<std::shared_ptr<const Texture>()> draw,
+                                                         std::string address = "");
+    /// Where it came from; "" for one that was made in the game.
+    const std::string& Address() const { return source->address; }
     /// False while it has yet to be drawn.
     bool IsDrawn() const { return !source->draw; }
     /// Whether showing it for the first time does: it has yet to be drawn, or is a large one for the device.
@@ -47,6 +52,7 @@ private:
         Bitmap bitmap;
         TextureOptions options;
         std::function<std::shared_ptr<const Texture>()> draw;
+        std::string address;
     };
     explicit Picture(std::shared_ptr<Source> source, Rect part = {0, 0, 1, 1})
         : source(std::move(source)), part_(part) {}
