@@ -19,10 +19,10 @@ namespace {
 using namespace localserver;
 
 constexpr const char* kHelp =
-    "localserver [--port N] [--data FILE.db] [--seed NAME|FILE] [--session FILE] [--test-door] [--with-parent]\n"
+    "localserver [--port N] [--data FILE.db] [--farm NAME|FILE] [--session FILE] [--test-door] [--with-parent]\n"
     "  --port N       port on 127.0.0.1; a free one when not given\n"
     "  --data FILE    database file, made when missing; without it nothing is kept\n"
-    "  --seed NAME    farm of a new database: sunny_acre, full_farm, or a file\n"
+    "  --farm NAME    farm of a new database: sunny_acre, full_farm, or a file\n"
     "  --session FILE writes a session of that farm's account, and the server's keys, to a file that only you can "
     "read\n"
     "  --test-door    faults, records and clock over HTTP, below /_test/\n"
@@ -61,7 +61,7 @@ std::optional<Arguments> ReadArguments(int count, char** values) {
             arguments.options.port = *port;
         } else if (name == "--data") {
             arguments.options.databasePath = value;
-        } else if (name == "--seed") {
+        } else if (name == "--farm") {
             arguments.options.farm = value;
         } else if (name == "--session") {
             arguments.sessionPath = value;

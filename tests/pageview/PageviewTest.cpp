@@ -42,6 +42,7 @@ class PageviewTest : public testing::Test {
 protected:
     void SetUp() override {
         const std::string missing = WhatIsMissing();
+        if (!missing.empty() && std::getenv("HARVALE_CI")) FAIL() << missing;
         if (!missing.empty()) GTEST_SKIP() << missing;
         desktop = std::make_unique<Desktop>();
     }

@@ -1,4 +1,4 @@
-// Feeds spoilt replies to every operation of the request client: `fuzz_replies SECONDS [SEED]`. What it spoils are the
+// Feeds spoilt replies to every operation of the request client: `test_fuzz SECONDS [SEED]`. What it spoils are the
 // samples of the tests and what the local server says, which fills every record. It ends with 0 when nothing broke; the
 // sanitizers end it otherwise, and the operation and the reply stand in its last lines. Make a row of them in the
 // failures of EndpointTest.cpp.
