@@ -63,9 +63,7 @@ TEST_F(RoadTest, AnEndedSessionLeadsToTheSignInPageAndStaysThere) {
     host.UntilText(status, "Loading Resources..");
     for (const bool isOnFarm : {false, true}) {
         if (isOnFarm) {
-            host.Type("SignInForm.loginEmail", "rosie@sunnyacre.farm");
-            host.Type("SignInForm.loginPassword", "sunny-acre");
-            host.Tap("SignInForm.loginButton");
+            host.SignIn();
             host.UntilScene("GameScene");
             host.UntilGone("LoadGameData.bgImage");
             host.server.AddFault({.path = "*/asset_balances", .kind = Fault::Kind::Body, .body = ended});

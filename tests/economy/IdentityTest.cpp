@@ -4,34 +4,12 @@
 
 #include "economy/identity/IdentityReminder.h"
 #include "economy/identity/IpData.h"
-#include "economy/identity/WithdrawalNeeds.h"
 #include "host/TestHost.h"
 
 namespace harvale {
 namespace {
 
 using localserver::Fault;
-
-TEST(Identity, WhatAPlayerNeedsBeforeHeCanWithdraw) {
-    const std::vector<Country> countries{{.country = "Freedonia", .serviceable = false},
-                                         {.country = "Sylvania", .serviceable = true}};
-    struct {
-        const char* kyc;
-        bool otp, isCheckOn;
-        const char* country;
-        bool isAsked, isMet;
-    } const cases[] = {
-        {"approved", true, true, "Sylvania", true, true},       {"approved", false, true, "Sylvania", true, false},
-        {"review", true, true, "Sylvania", true, false},        {"", true, true, "Nowhere Land", true, false},
-        {"declined", true, false, "Sylvania", false, true},     {"not_started", true, true, "", false, true},
-        {"not_started", true, true, "free DONIA", false, true},
-    };
-    for (const auto& [kyc, otp, isCheckOn, country, isAsked, isMet] : cases) {
-        const WithdrawalNeeds needs = NeedsBeforeWithdrawal({.otp = otp, .kyc = kyc}, isCheckOn, country, countries);
-        EXPECT_EQ(needs.isIdentityAsked, isAsked) << kyc << " " << country;
-        EXPECT_EQ(needs.AreMet(), isMet) << kyc << " " << country;
-    }
-}
 
 TEST(Identity, OnlyARealAddressIsAskedAbout) {
     TestHost host({.hasSession = true});

@@ -5,7 +5,6 @@
 #include "core/WebView.h"
 #include "economy/BarnTest.h"
 #include "economy/wallet/WalletPanelUi.h"
-#include "host/SignInSteps.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -148,7 +147,8 @@ TEST_F(WithdrawalTest, ARefusalThatComesOnTheWorldMapIsToldOnTheFarm) {
     Open("USDT");
     beRefusedOnTheMap();
     LoadGameData::instance()->Logout();
-    SignInAs(host, "hazel@willowbrook.farm", "willow-brook");
+    host.SignIn("hazel@willowbrook.farm", "willow-brook");
+    host.UntilScene("GameScene");
     host.UntilGone("LoadGameData.bgImage");
     host.Frames(5);
     EXPECT_FALSE(host.IsVisible(TestHost::toast)) << "it is nothing for her";

@@ -97,14 +97,19 @@ void TestHost::GoToFarm() {
     Tap("Lobby.farmNowButton");
 }
 
-void TestHost::SignIn() {
-    SetSetting("NUXSCROLL", 1);  // he has seen the pages about the game
-    TapError("text:Skip");
+void TestHost::SignIn(const std::string& email, const std::string& password) {
+    UntilVisible("SignInForm.loginButton");
+    TapError("text:Skip");  // a fresh install begins with pages about the game
     Advance(500ms);
-    Type("HV_Authenticator.inputFields[0]", "rosie@sunnyacre.farm");
-    Type("HV_Authenticator.inputFields[1]", "sunny-acre");
-    Tap("HV_Authenticator.loginButton");
-    UntilScene("Loading");
+    Type("SignInForm.loginEmail", email);
+    Type("SignInForm.loginPassword", password);
+    Tap("SignInForm.loginButton");
+    Frames(2);
+    if (!IsVisible("SignInForm.otpRequestPanel")) return;
+    Tap("SignInForm.otpRequestButton");
+    UntilVisible("SignInForm.twoFactorPanel");
+    Type("SignInForm.mailCode", server.LastCode(email));
+    Tap("SignInForm.twoFactorEnterButton");
 }
 
 void TestHost::UntilToast(const std::string& text, std::chrono::duration<double> within) {

@@ -63,8 +63,9 @@ public:
     /// Plays on until the server keeps so many replies back that it was told to hold.
     void UntilHeld(const std::string& path, int count = 1);
 
-    /// From the sign-in page of a fresh install to the scene that loads the farm, as the owner of the server's farm.
-    void SignIn();
+    /// On the sign-in page, as the owner of the server's farm or somebody else, with the mailed code if one is asked
+    /// for.
+    void SignIn(const std::string& email = "rosie@sunnyacre.farm", const std::string& password = "sunny-acre");
     /// From the start of a session to the player's farm, past the lobby by its own button.
     void GoToFarm();
 

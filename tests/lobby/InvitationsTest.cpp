@@ -146,10 +146,7 @@ TEST(TwoFriends, WhoSignsUpWithTheCodePaysLessAndRewardsTheOther) {
         host.Frames(2);
     }
     LoadGameData::instance()->Logout();
-    host.UntilVisible("SignInForm.loginButton");
-    host.Type("SignInForm.loginEmail", "rosie@sunnyacre.farm");
-    host.Type("SignInForm.loginPassword", "sunny-acre");
-    host.Tap("SignInForm.loginButton");
+    host.SignIn();
     host.UntilScene("GameScene");
     PanelRegistry::Open(PanelNames::INVITE);
     host.UntilText(panel + "referralsCount", "2");

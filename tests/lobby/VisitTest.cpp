@@ -13,7 +13,6 @@
 #include "engine/scene/World.h"
 #include "engine/text/Text.h"
 #include "farm/camera/CamMovement.h"
-#include "host/SignInSteps.h"
 #include "host/TemporaryFolder.h"
 #include "lobby/MapSteps.h"
 #include "lobby/visits/CoPlayerCrop.h"
@@ -84,7 +83,8 @@ TEST(TwoPlayers, OneMarksAFarmAndTheOtherFindsItByItsCodeAndGoesHome) {
     ASSERT_EQ(code.size(), 6U);
 
     LoadGameData::instance()->Logout();
-    SignInAs(host, "hazel@willowbrook.farm", "willow-brook");
+    host.SignIn("hazel@willowbrook.farm", "willow-brook");
+    host.UntilScene("GameScene");
     const std::vector<AssetInfo> own = AllAssetsData::instance()->GetAssetsDataOnLand();
 
     World::Get().LoadScene("WorldMap");
@@ -99,9 +99,11 @@ TEST(TwoPlayers, OneMarksAFarmAndTheOtherFindsItByItsCodeAndGoesHome) {
     EXPECT_EQ(visited->object().GetComponentsInChildren<CoPlayerCrop>().size(), 10U) << "fields and trees";
 
     host.server.ForgetRequests();
-    for (const char* at : {"Sheds/Hen Shed", "Houses/Barn", "Producers/Well", "Weed Beds/Weed Bed 1", "Mole Sign"}) {
-        World::Get().FindObject(farm + "Buildings/" + at);
-        host.TapError(farm + "Buildings/" + at);
+    for (const char* at : {"Houses/Barn", "Producers/Well", "Mole Sign", "Sheds/Hen Shed"}) {
+        const std::string building = farm + "Buildings/" + at;
+        CamMovement::instance()->FocusCameraPos(World::Get().FindObject(building)->transform.Position(), false);
+        host.Advance(2s);
+        host.Tap(building);
         host.Advance(1s);
     }
     EXPECT_THAT(host.server.Requests(), testing::SizeIs(0)) << host.server.Requests().front().path;

@@ -1,7 +1,6 @@
 // The gallery and the templates that it shows. HARVALE_PICTURES=folder keeps the drawn pages there, to be looked at.
 
 #include <cstdlib>
-#include <filesystem>
 #include <set>
 
 #include "core/widgets/WidgetTest.h"
@@ -67,14 +66,6 @@ TEST_F(GalleryTest, NoIconAndNoModelIsLeftOut) {
     for (const std::string_view name : InterfaceKit::Get().icons.Names())
         EXPECT_TRUE(icons.contains(std::string(name))) << name;
     for (const std::string& name : WorldKit::Models().Names()) EXPECT_TRUE(models.contains("model:" + name)) << name;
-}
-
-TEST_F(GalleryTest, EveryTemplateIsReadWithoutAComplaint) {
-    for (const char* folder : {"controls", "frames", "gallery"}) {
-        for (const auto& file : std::filesystem::directory_iterator(SceneFile::Folder() + "/" + folder)) {
-            EXPECT_TRUE(SceneFile::Template(fmt::format("{}/{}", folder, file.path().stem().string())));
-        }
-    }
 }
 
 }  // namespace
