@@ -114,8 +114,8 @@ TEST_F(JobBoardTest, AJobThatSomebodyElseTookSaysSo) {
 }
 
 TEST_F(JobBoardTest, AChoiceGoesWithItsJob) {
-    Answer("*/get_jobs_list", Jobs(2));
-    Answer("*/get_jobs_list", Jobs(1), 0);
+    host.server.Answer("*/get_jobs_list", Jobs(2));
+    host.server.Answer("*/get_jobs_list", Jobs(1), 0);
     OpenBoard();
     host.Tap("JobItem{1}");
     EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.playBtn"));
