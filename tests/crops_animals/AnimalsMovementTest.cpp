@@ -12,7 +12,7 @@ class AnimalsMovementTest : public CoreTest {
 protected:
     AnimalsMovementTest() {
         RegisterCropsAnimalsComponents();
-        pen = SceneFile::Load("crops_animals/Pen");
+        pen = SceneFile::Load("crops_animals/animals/Pen");
         Frame();
         animals = pen->GetComponentInChildren<AnimalController>();
     }

@@ -22,7 +22,7 @@ size_t PetManager::SelectedPet() const {
 
 void PetManager::OnStart() {
     const size_t selected = SelectedPet();
-    const Ref<Pet> pet = SceneFile::Make("crops_animals/Pet", Ref<GameObject>(object()))->GetComponent<Pet>();
+    const Ref<Pet> pet = SceneFile::Make("crops_animals/animals/Pet", Ref<GameObject>(object()))->GetComponent<Pet>();
     SceneFile::Make("farm/animals/" + petTemplates[selected], Ref<GameObject>(pet->object()));
     pet->petType = Pet::PetType(selected);
     pet->farmer = farmer;
