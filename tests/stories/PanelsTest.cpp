@@ -1,4 +1,5 @@
-// Every way to every panel, in random order, again and again: each panel closes, and nothing is left behind.
+// Every way to every panel, in random order, again and again: each panel shows what it showed at first, closes, and
+// leaves nothing behind.
 
 #include <gmock/gmock.h>
 #include <malloc.h>
@@ -6,6 +7,8 @@
 
 #include <algorithm>
 #include <random>
+#include <regex>
+#include <set>
 
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
@@ -13,6 +16,7 @@
 #include "core/constants/PanelNames.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Screen.h"
 #include "farm/scene/GameManager.h"
 #include "host/ExpectedFault.h"
 #include "hud/tours/Tours.h"
@@ -56,6 +60,7 @@ protected:
                 SCOPED_TRACE(fmt::format("round {}: {}", round, way.name));
                 way.go();
                 EXPECT_TRUE(PanelRegistry::IsOpen(way.panel));
+                CompareWithFirstLook(way);
                 Close(way);
                 EXPECT_THAT(errors.Take(), testing::IsEmpty());
             }
@@ -69,6 +74,39 @@ protected:
         EXPECT_LT(Megabytes(), megabytes + 1);
     }
 
+    // --- The second use ---
+
+    using Look = std::multiset<std::string>;
+
+    /// What the player sees of a panel: words without their numbers, switches, what can be pressed, and pictures.
+    Look LookAt(std::string_view panel) {
+        static const std::regex number(R"([+-]?\d[\d.,:]*( ?(days?|hrs?|mins?|sec|[dhms%])\b)?)");
+        Look look;
+        const JsonValue shown = host.Do({{"do", "list"}, {"at", std::string(panel)}, {"visible", true}});
+        for (const JsonValue& element : shown["elements"].Items()) {
+            std::string facts;
+            for (const char* fact : {"text", "on", "enabled", "picture"}) {
+                const JsonValue* value = element.Find(fact);
+                if (value) facts += fmt::format("{} {} ", fact, value->ToJson());
+            }
+            if (!facts.empty()) look.insert(std::regex_replace(facts, number, "#"));
+        }
+        return look;
+    }
+    static std::string Missing(const Look& from, const Look& in) {
+        std::vector<std::string> missing;
+        std::ranges::set_difference(in, from, std::back_inserter(missing));
+        return fmt::format("{}", fmt::join(missing, "\n"));
+    }
+    /// A wide screen shows more of a list: each has a first look of its own.
+    void CompareWithFirstLook(const Way& way) {
+        if (way.panel == PanelNames::TASKS) return;  // each time it finds other words
+        host.Advance(1s);
+        const Look now = LookAt(way.panel);
+        const auto [first, isFirst] = firstLooks.try_emplace({way.name, Screen::Size().x}, now);
+        EXPECT_EQ(Missing(now, first->second), "") << "is gone";
+        EXPECT_EQ(Missing(first->second, now), "") << "has come";
+    }
     // --- Ways ---
 
     /// By a button of its card or its tray, if there is one.
@@ -171,7 +209,8 @@ protected:
             Buttons({"BottomSwipeMenuUi.swipeUpBtn", "BottomSwipeMenuUi.shopBtn"}, PanelNames::SHOP),
             Buttons({"BottomSwipeMenuUi.swipeUpBtn", "BottomSwipeMenuUi.grindBtn"}, PanelNames::FEED_MILL),
             Buttons({"BottomSwipeMenuUi.swipeUpBtn", "BottomSwipeMenuUi.miningBtn"}, PanelNames::MINING),
-            Buttons({"MenuPanelUi.hvMenuButton", "MenuPanelUi.profileBtn"}, PanelNames::PROFILE),
+            Buttons({"MenuPanelUi.hvMenuButton", "MenuPanelUi.profileBtn", "ProfilePanelUi.profileBtn"},
+                    PanelNames::PROFILE),
             Buttons({"MenuPanelUi.hvMenuButton", "MenuPanelUi.profileBtn", "ProfilePanelUi.accountBtn",
                      "ProfilePanelUi.accountRemoveInitiatorButton",
                      "AccountRemoval.accountDeletionDisclaimerContinueButton"},
@@ -286,6 +325,7 @@ protected:
     TestHost host;
     Farmer farmer{host};
     std::mt19937 chance{7};  // always the same
+    std::map<std::pair<std::string, float>, Look> firstLooks;
 };
 
 /// On the farm that has the older panels. Its first small field asks for seeds with one.
