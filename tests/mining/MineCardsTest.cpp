@@ -67,6 +67,13 @@ TEST_F(MineCardsTest, AssetsTellWhatTheyTakeAndAreWorth) {
     EXPECT_EQ(TextOf(*card, "HvxTxt"), "2.5K");
     EXPECT_TRUE(card->isSeed);
 
+    for (const auto& [value, text] : {std::pair(0.012, "$0.012"), {10.194051, "$10.19"}}) {
+        AllAssetsData::instance()->GetAssetDetails("cos")->price = value;
+        AllAssetsData::instance()->GetAssetDetails("cos")->currency = "usdt";
+        card->Init(asset);
+        EXPECT_EQ(TextOf(*card, "AssetValueTxt"), text);
+    }
+
     // The hen is paid in HVX, and HVX in USDT.
     GcAsset hen;
     hen.asset_id = "atx";

@@ -6,8 +6,16 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(CardList, Component, card, content, emptyFrame)
 
+void CardList::Make() {
+    const Ref<GameObject> made = SceneFile::Make(card, content);
+    const auto tell = [this, place = cards.size()] { onChosen.Raise(place); };
+    if (const Ref<Toggle> toggle = made->GetComponent<Toggle>()) toggle->onChosen.Add(tell);
+    if (const Ref<Button> button = made->GetComponent<Button>()) button->onClick.Add(tell);
+    cards.push_back(made);
+}
+
 Ref<GameObject> CardList::CardAt(size_t place) {
-    if (place == cards.size()) cards.push_back(SceneFile::Make(card, content));
+    if (place == cards.size()) Make();
     const Ref<GameObject>& used = cards[place];
     used->SetActive(true);
     if (const Ref<Toggle> toggle = used->GetComponent<Toggle>()) toggle->SetGroup(GetComponent<ToggleGroup>());

@@ -4,6 +4,8 @@
 ///
 ///     cards->Show<AssetCard>(assets, [](AssetCard& card, const AssetDetails& asset) { card.Show(asset); });
 ///
+/// A card may be a button or a toggle as a whole: then the list tells which one was tapped, by its place.
+///
 /// It stands on a `ScrollList` or `ScrollGrid`. Its toggles exclude each other when it stands beside a `ToggleGroup`.
 
 #include <string>
@@ -16,6 +18,8 @@ namespace harvale {
 class CardList : public Component {
     HARVALE_COMPONENT(CardList)
 public:
+    Event<size_t> onChosen;
+
     template <class Card, class Things, class Fill>
     void Show(const Things& things, Fill fill) {
         size_t count = 0;
@@ -32,6 +36,7 @@ public:
 
 private:
     Ref<GameObject> CardAt(size_t place);
+    void Make();
     void HideFrom(size_t count);
 
     std::string card = "controls/Card";  // a scene file

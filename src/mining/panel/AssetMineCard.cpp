@@ -64,7 +64,7 @@ std::string AssetMineCard::TimeText() const {
 void AssetMineCard::SetupCard() {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     assetNameTxt->SetText(assetName);
-    assetValueTxt->SetText("$" + NumberText(assetValue));
+    assetValueTxt->SetText("$" + FormatNumber(assetValue, assetValue < 1 ? "0.####" : "0.##"));  // seeds cost cents
     energyTxt->SetText(HV_Core::ConvertToDecimals(float(energyValue), false));
     hvxTxt->SetText(HV_Core::ConvertToDecimals(float(hvxValue), false));
     timeTxt->SetText(TimeText());

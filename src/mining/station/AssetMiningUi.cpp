@@ -26,6 +26,7 @@ HARVALE_DEFINE_COMPONENT(AssetMiningUi, Component, assetMiningItems, mineableAss
                          miningOkayBtn)
 
 void AssetMiningUi::OnCreate() {
+    assetMiningItems->onChosen.Add([this](size_t place) { OnMiningItemClicked(assets.at(place).asset_id); });
     exploreAssetsBtn->onClick.Add([this] { OnExploreAssetClicked(); });
     assetMiningContinueBtn->onClick.Add([this] {
         miningConformationTxt->SetText(selectedData->asset_name + " mining");
@@ -78,12 +79,8 @@ void AssetMiningUi::ShowAssets(const std::vector<MineableAssetData>& list) {
     assets = list;
     loadingPanel->SetActive(false);
     assetsMissing->Hide();
-    assetMiningItems->Show<AssetMiningUiItem>(assets, [this](AssetMiningUiItem& card, const MineableAssetData& asset) {
-        card.SetupUI(asset);
-        const Ref<Button> button = card.GetComponent<Button>();
-        button->onClick.RemoveAll();
-        button->onClick.Add([this, id = asset.asset_id] { OnMiningItemClicked(id); });
-    });
+    assetMiningItems->Show<AssetMiningUiItem>(
+        assets, [](AssetMiningUiItem& card, const MineableAssetData& asset) { card.SetupUI(asset); });
     if (!assets.empty()) Tours::Open(tour);
     if (selectedData) OnMiningItemClicked(selectedData->asset_id);
     if (!selectedData)

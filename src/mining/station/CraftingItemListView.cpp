@@ -17,21 +17,15 @@ constexpr int explainedCard = 1;  // the tour shows the second one
 }  // namespace
 
 void CraftingItemListView::OnCreate() {
+    craftItemAssetCards->onChosen.Add([this](size_t place) { ShowCraftingItemDetailView(place); });
     scroller->onFocused.Add([this](int place) { OnCardFocus(place); });
     if (const auto tour = HVXMiningOnBoardingHandler::instance()) tour->Add(*this, 1);
 }
 
 void CraftingItemListView::OnEnable() {
     craftableItems = *LoadGameData::instance()->GetCraftableItemConfig();
-    int place = 0;
     craftItemAssetCards->Show<CraftableItemAssetCard>(
-        craftableItems, [&](CraftableItemAssetCard& card, const HVXMiningGood& good) {
-            card.Init(good);
-            const Ref<Button> button = card.GetComponent<Button>();
-            button->onClick.RemoveAll();
-            button->onClick.Add([this, place] { ShowCraftingItemDetailView(place); });
-            ++place;
-        });
+        craftableItems, [](CraftableItemAssetCard& card, const HVXMiningGood& good) { card.Init(good); });
     OnCardFocus(scroller->FocusedIndex());
     ShowCraftingItemListView();
     StartRoutine(GoRound());
@@ -51,9 +45,9 @@ void CraftingItemListView::OnCardFocus(int place) {
 }
 
 /// Back leads to the list, and from there to the first page.
-void CraftingItemListView::ShowCraftingItemDetailView(int place) {
+void CraftingItemListView::ShowCraftingItemDetailView(size_t place) {
     listView->SetActive(false);
-    detailsView->Init(craftableItems.at(size_t(place)));
+    detailsView->Init(craftableItems.at(place));
     GcConvertionUi::instance()->SetupBackButton([this] {
         ShowCraftingItemListView();
         GcConvertionUi::instance()->SetupBackButton([] { GcConvertionUi::instance()->ShowHVXMiningOptionsPanel(); });

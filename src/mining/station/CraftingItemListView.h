@@ -22,7 +22,7 @@ protected:
 private:
     void OnCardFocus(int place);
     Routine GoRound();
-    void ShowCraftingItemDetailView(int place);
+    void ShowCraftingItemDetailView(size_t place);
     void ShowCraftingItemListView();
 
     Needed<GameObject> listView;

@@ -34,6 +34,7 @@ void Warn(const char* text) {
 }  // namespace
 
 void SingleMiningView::OnCreate() {
+    extractCards->onChosen.Add([this](size_t place) { ChooseExtract(int(place)); });
     hvxMiningExtractsScroller->onFocused.Add([this](int place) { ChooseExtract(place); });
     gcExtractsDropDown->onChanged.Add([this](int option) { ChooseExtract(option - 1); });
     quantity->onChanged.Add([this](int qty) { ExtractQtyChanged(qty); });
@@ -60,16 +61,8 @@ void SingleMiningView::SetupData() {
     networkTimeRequired = loader->timeRequiredForExtractsConversion;
     timeRequiredText->SetText(HV_Timer::GetFormatedTimeFromHours(difficulty * networkTimeRequired));
     gcExtracts = *loader->GetGcExtracts();
-    int place = 0;
-    extractCards->Show<ExtractAssetCard>(gcExtracts, [&](ExtractAssetCard& card, const GcExtract& extract) {
-        card.Init(extract);
-        const Ref<Toggle> choice = card.GetComponent<Toggle>();
-        choice->onChanged.RemoveAll();
-        choice->onChanged.Add([this, place](bool isOn) {
-            if (isOn) ChooseExtract(place);
-        });
-        ++place;
-    });
+    extractCards->Show<ExtractAssetCard>(gcExtracts,
+                                         [](ExtractAssetCard& card, const GcExtract& extract) { card.Init(extract); });
     std::vector<std::string> options{"None"};
     for (const GcExtract& extract : gcExtracts) {
         options.push_back(fmt::format("{} ({})", extract.asset.name, BalanceOf(extract)));

@@ -30,7 +30,10 @@ struct CardListTest : WidgetTest {
 TEST_F(CardListTest, UsesItsCardsAgainAndForgetsTheChoiceOfThoseThatGo) {
     Show({"Ada", "Bess", "Cora"});
     const Ref<GameObject> first = (*cards)[0], last = (*cards)[2];
+    size_t chosen = 0;
+    cards->onChosen.Add([&chosen](size_t place) { chosen = place; });
     last->GetComponent<Toggle>()->Set(true);
+    EXPECT_EQ(chosen, 2U);
     EXPECT_TRUE(view->GetComponent<ToggleGroup>()->IsAnyOn());
 
     Show({"Dora"});
