@@ -98,11 +98,6 @@ std::array<Vec3, 4> RectTransform::WorldCorners() const {
             t.ToWorld({r.x + r.width, r.y + r.height, 0}), t.ToWorld({r.x + r.width, r.y, 0})};
 }
 
-bool RectTransform::ContainsWorldPoint(Vec3 point) const {
-    const Vec3 local = transform().ToLocal(point);
-    return LocalRect().Contains({local.x, local.y});
-}
-
 Vec2 RectTransform::ReferencePoint() const {
     const RectTransform* parent = ParentRect();
     if (!parent) return Vec2(0);

@@ -44,7 +44,6 @@ public:
     Rect LocalRect() const;
     /// The four corners in the world: lower left, upper left, upper right, lower right.
     std::array<Vec3, 4> WorldCorners() const;
-    bool ContainsWorldPoint(Vec3 point) const;
 
 private:
     friend class Transform;

@@ -11,8 +11,8 @@ namespace harvale {
 
 void RegisterUiComponents() {
     RegisterComponents<RectTransform, Canvas, Raycaster, CanvasGroup, SafeAreaFitter, Clip, Image, Text, LayoutElement,
-                       LineLayout, GridLayout, SizeFitter, Button, Toggle, ToggleGroup, Slider, Stepper, InputField,
-                       Dropdown, ScrollView, SnapScroll, Hold, Spinner, Pulse>();
+                       LineLayout, GridLayout, SizeFitter, Button, Toggle, ToggleGroup, Slider, InputField, Dropdown,
+                       ScrollView, SnapScroll, Hold, Spinner, Pulse>();
 }
 
 void AddUiSystems(World& world) {

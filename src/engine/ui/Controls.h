@@ -206,27 +206,6 @@ private:
     float value = 0, minimum = 0, maximum = 1;
 };
 
-/// A whole number between two limits, with a button on each side.
-class Stepper : public Component {
-    HARVALE_COMPONENT(Stepper)
-public:
-    Event<int> onChanged;
-
-    int Value() const { return value; }
-    void Set(int value);  ///< limited to the range; raises the event on a real change
-    void SetWithoutEvent(int value);
-    void SetRange(int minimum, int maximum);
-
-protected:
-    void OnCreate() override;
-
-private:
-    void ShowValue();
-    Ref<Button> less, more;
-    Ref<Text> number;
-    int value = 0, minimum = 0, maximum = 100;
-};
-
 /// A line of text that the keyboard types into.
 class InputField : public Control {
     HARVALE_COMPONENT(InputField)

@@ -3,11 +3,6 @@
 namespace harvale {
 namespace {
 
-std::string& Folder() {
-    static std::string folder = "assets";
-    return folder;
-}
-
 std::unique_ptr<PaintKit>& Kit() {
     static std::unique_ptr<PaintKit> kit;
     return kit;
@@ -16,16 +11,12 @@ std::unique_ptr<PaintKit>& Kit() {
 }  // namespace
 
 PaintKit& InterfaceKit::Get() {
-    if (!Kit()) Kit() = std::make_unique<PaintKit>(Folder());
+    if (!Kit()) Kit() = std::make_unique<PaintKit>("assets");
     return *Kit();
 }
 
 void InterfaceKit::Free() {
     Kit().reset();
-}
-
-void InterfaceKit::SetAssets(std::string folder) {
-    Folder() = std::move(folder);
 }
 
 }  // namespace harvale

@@ -1,8 +1,6 @@
 #pragma once
 /// The fonts, icons and styles that all interface elements share.
 
-#include <string>
-
 #include "engine/paint/PaintKit.h"
 
 namespace harvale {
@@ -13,8 +11,6 @@ public:
     static PaintKit& Get();
     /// Before the graphics device goes. It is made anew when somebody needs it again.
     static void Free();
-    /// The folder with fonts/, icons/ and look/; "assets" unless the program says otherwise before the first use.
-    static void SetAssets(std::string folder);
 };
 
 }  // namespace harvale

@@ -4,9 +4,6 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(Slider, Control, calls, wholeNumbers, bar, knob, filling, value, minimum, maximum)
-HARVALE_DEFINE_COMPONENT(Stepper, Component, less, more, number, value, minimum, maximum)
-
-// --- Slider ----------------------------------------------------------------------------------------------------------
 
 void Slider::OnEnable() {
     Control::OnEnable();
@@ -65,38 +62,6 @@ void Slider::OnStateChanged() {
     const std::string_view look = state() == State::Disabled ? "disabled" : "";
     if (filling) filling->state = look;
     if (const Ref<Image> image = knob ? knob->object().GetComponent<Image>() : nullptr) image->state = look;
-}
-
-// --- Stepper ---------------------------------------------------------------------------------------------------------
-
-void Stepper::OnCreate() {
-    const Ref<Stepper> self = this;
-    if (less) less->onClick.Add([self] { self->Set(self->value - 1); });
-    if (more) more->onClick.Add([self] { self->Set(self->value + 1); });
-    ShowValue();
-}
-
-void Stepper::Set(int wanted) {
-    const int before = value;
-    SetWithoutEvent(wanted);
-    if (value != before) onChanged.Raise(value);
-}
-
-void Stepper::SetWithoutEvent(int wanted) {
-    value = std::max(minimum, std::min(wanted, maximum));
-    ShowValue();
-}
-
-void Stepper::SetRange(int newMinimum, int newMaximum) {
-    minimum = newMinimum;
-    maximum = newMaximum;
-    Set(value);
-}
-
-void Stepper::ShowValue() {
-    if (number) number->SetText(fmt::format("{}", value));
-    if (less) less->SetInteractable(value > minimum);
-    if (more) more->SetInteractable(value < maximum);
 }
 
 }  // namespace harvale

@@ -63,9 +63,6 @@ MeshView& ModelView::AddMesh(GameObject& carrier, std::shared_ptr<const Mesh> me
 void ModelView::SetGrey(bool isGrey) {
     material->grey = isGrey ? 1 : 0;
 }
-void ModelView::SetGlow(Color glow) {
-    material->glow = glow;
-}
 
 void ModelView::SetColor(Color color) {
     material->color = color;

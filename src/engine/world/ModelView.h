@@ -21,7 +21,6 @@ public:
     /// All meshes of the model together.
     void SetGrey(bool isGrey);
     void SetColor(Color color);
-    void SetGlow(Color glow);
     /// An object of the model by its name; none when there is no such part.
     Ref<GameObject> Part(std::string_view name) const { return object().FindBelow(name); }
     Bounds WorldBounds() const;
