@@ -27,6 +27,7 @@ constexpr struct {
     void (*connect)();
 } features[] = {
     {RegisterAnalyticsComponents, ConnectAnalytics},
+    {RegisterFarmComponents, ConnectFarm},
     {RegisterHudComponents, ConnectHud},
     {RegisterCropsAnimalsComponents, ConnectCropsAnimals},
     {RegisterProductionComponents, ConnectProduction},
@@ -50,7 +51,6 @@ GameSetup Harvale() {
         RegisterCoreComponents();
         RegisterServerComponents();
         RegisterSessionComponents();
-        RegisterFarmComponents();
         for (const auto& feature : features) feature.registerComponents();
     };
     game.prepare = [](World&) {

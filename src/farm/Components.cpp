@@ -1,5 +1,6 @@
 #include "farm/Components.h"
 
+#include "core/ports/FarmScene.h"
 #include "farm/avatar/Avatar.h"
 #include "farm/avatar/AvatarTask.h"
 #include "farm/avatar/AvatarWalk.h"
@@ -63,6 +64,20 @@ void RegisterFarmComponents() {
     RegisterComponents<ClearsGround, FarmMark, Ground, HangsOnPart, LakeAnim, MarkCrowd, ModelPartView, PlantRows>();
     RegisterComponents<Avatar, AvatarAnimation, AvatarTask, AvatarWalk, FarmNameChecker>();
     RegisterComponents<ClockTower, GirlAvatarAnimation, ScareCrowBotAnimation, TractorManager>();
+}
+
+void ConnectFarm() {
+    farmScenePort.cameraZoom = [] { return CamMovement::exists() ? CamMovement::instance()->GetCamZoom() : 180; };
+    farmScenePort.isThirdPersonView = [] { return GameManager::exists() && GameManager::instance()->isCameraTPPView; };
+    farmScenePort.assetActionPanel = [] {
+        return AssetOptionsUi::exists() ? AssetOptionsUi::instance()->Holder() : Ref<GameObject>();
+    };
+    farmScenePort.isFarmNameWanted = [] {
+        return FarmNameChecker::exists() && FarmNameChecker::instance()->IsWanted();
+    };
+    farmScenePort.reopenFarmName = [] {
+        if (FarmNameChecker::exists() && FarmNameChecker::instance()->isOpened) FarmNameChecker::instance()->Open();
+    };
 }
 
 }  // namespace harvale

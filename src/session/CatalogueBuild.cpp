@@ -1,6 +1,5 @@
 // How the catalogue's records come about.
 
-#include "core/ports/PracticeFarm.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Numbers.h"
 #include "server/records/Conversion.h"
@@ -9,6 +8,7 @@
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
+#include "session/practice/RoseFarmData.h"
 
 namespace harvale {
 namespace {
@@ -92,7 +92,7 @@ void AllAssetsData::TakeFarmLists() {
     loader->UpdateAnimalTakesWithDificulty(*shownFarm == FarmType::PLAYER_FARM);
     FarmLists& lists = *this;
     if (*shownFarm == FarmType::ROSE_FARM) {
-        lists = practiceFarmPort.practiceFarm();
+        lists = RoseFarmData::exists() ? RoseFarmData::instance()->lists : FarmLists();
         return;
     }
     lists = {loader->GetAssets(),        loader->GetObjPositions(), loader->GetAnimalSheds(),

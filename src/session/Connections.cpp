@@ -40,7 +40,6 @@ void ConnectServer() {
     sessionPort.showMaintenance = [] {
         if (MaintenanceChecker::exists()) MaintenanceChecker::instance()->SetMaintenancePanel(true);
     };
-    sessionPort.showFailure = [](const std::string& text) { PopupPanel::Say(text, PopupMessageType::FAILURE); };
     sessionPort.keepWalletAddress = [](const WalletAddress& address) {
         if (LoadGameData::exists()) LoadGameData::instance()->AddWalletAddress(address);
     };
@@ -48,9 +47,6 @@ void ConnectServer() {
 }
 
 void ConnectPracticeFarm() {
-    practiceFarmPort.practiceFarm = [] {
-        return RoseFarmData::exists() ? RoseFarmData::instance()->lists : FarmLists();
-    };
     practiceFarmPort.practiceStorages = [] {
         return RoseFarmData::exists() ? RoseFarmData::instance()->GetStorages() : StorageData();
     };

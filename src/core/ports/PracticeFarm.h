@@ -5,12 +5,10 @@
 
 namespace harvale {
 
-struct FarmLists;
 struct ObjPosition;
 struct StorageData;
 
 struct PracticeFarmPort {
-    Port<FarmLists()> practiceFarm{"practiceFarm"};
     Port<StorageData()> practiceStorages{"practiceStorages"};
     Port<void(const ObjPosition&)> placeOnPracticeFarm{"placeOnPracticeFarm"};
 };

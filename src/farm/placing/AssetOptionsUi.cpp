@@ -2,7 +2,6 @@
 
 #include "core/PanelShifter.h"
 #include "core/effects/VFXController.h"
-#include "core/ports/FarmScene.h"
 #include "core/ports/Tutorial.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
@@ -36,10 +35,6 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(AssetOptionsUi, Component, (CloseAssetOpti
                                       rotateHolder, deployHolder, upgradeHolder, backToBarnHolder, shedViewHolder,
                                       howToHolder, infoHolder, moveBtn, rotateBtn, deployBtn, upgradeBtn, backToBarnBtn,
                                       shedViewBtn, howToBtn, infoBtn, closeBtn, widths)
-
-void AssetOptionsUi::OnClaimed() {
-    farmScenePort.assetActionPanel = [] { return exists() ? slot->holder : Ref<GameObject>(); };
-}
 
 void AssetOptionsUi::OnStart() {
     tiles = {{MenuTile::Move, moveHolder, moveBtn},

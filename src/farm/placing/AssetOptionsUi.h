@@ -14,6 +14,8 @@ public:
     bool isOpened = false;
     bool isVFXRunning = false;  ///< a tree goes; taps on the farm wait for it
 
+    Ref<GameObject> Holder() const { return holder; }
+
     void OpenAssetOptions(Ref<DragRotHandler> object);
     /// After the object has changed: asks again what can be done to it.
     void Refresh();
@@ -30,7 +32,6 @@ public:
     void RemoveWithEffect(Ref<DragRotHandler> object) { StartRoutine(StartRemoveVFX(object)); }
 
 protected:
-    void OnClaimed() override;
     void OnStart() override;
     void OnFrame() override;
 

@@ -3,7 +3,6 @@
 #include "core/Cover.h"
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
-#include "core/ports/FarmScene.h"
 #include "core/ports/Links.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/ScopedFlag.h"
@@ -29,11 +28,6 @@ constexpr double secondsUntilCheck = 0.5;
 
 void FarmNameChecker::OnClaimed() {
     PanelRegistry::Add(*this, {.isOpen = [this] { return isOpened; }, .hidesDisplay = false});
-    const Ref<FarmNameChecker> self = this;
-    farmScenePort.isFarmNameWanted = [self] { return self && (self->isChecking || self->isOpened); };
-    farmScenePort.reopenFarmName = [self] {
-        if (self && self->isOpened) self->Open();
-    };
 }
 
 void FarmNameChecker::OnStart() {

@@ -18,6 +18,9 @@ public:
     /// Also while the question whether to leave covers it.
     bool isOpened = false;
 
+    /// Also while it is not known yet whether the farm has a name.
+    bool IsWanted() const { return isChecking || isOpened; }
+
     void Open();
     void Close();
 

@@ -2,7 +2,6 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/BillboardPanelCodeConst.h"
-#include "core/ports/FarmScene.h"
 #include "core/ports/Lobby.h"
 #include "core/ports/ShownFarm.h"
 #include "core/ports/Tutorial.h"
@@ -19,8 +18,6 @@ void GameManager::OnClaimed() {
     gridSystem = GetComponent<GridController>();
     webView = GetComponent<WebView>();
     hV_Core = GetComponent<HV_Core>();
-    farmScenePort.cameraZoom = [] { return CamMovement::exists() ? CamMovement::instance()->GetCamZoom() : 180; };
-    farmScenePort.isThirdPersonView = [] { return exists() && instance()->isCameraTPPView; };
     PanelRegistry::Add(*this,
                        {.codes = {{BillboardPanelCodeConst::EXCHANGE, [web = webView] { web->OpenExchangePage(); }}}});
     if (LoadGameData::exists()) LoadGameData::instance()->RefreshGameData();
