@@ -9,8 +9,8 @@ namespace harvale {
 
 struct FarmDrawOptions {
     int objects = 500;
-    double seconds = 2;         ///< how long to sample frames, after one that is not sampled
-    std::string picture;        ///< where the last frame is saved; "" for nowhere
+    double seconds = 2;       ///< how long to sample frames, after one that is not sampled
+    std::string picture;      ///< where the last frame is saved; "" for nowhere
     bool keepsStill = false;  ///< keeps what stands still from one frame to the next
 };
 

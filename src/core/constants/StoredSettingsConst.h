@@ -47,7 +47,7 @@ struct StoredSettingsConst {
     static constexpr const char* PLAYER_ONBOARDING_LEVEL = "ONBOARDING_LEVEL";  ///< the tutorial's stage; 5 is its end
 
     // Other features
-    static constexpr const char* SELECTED_PET = "SelectedPet";  ///< its number
+    static constexpr const char* SELECTED_PET = "SelectedPet";                             ///< its number
     static constexpr const char* WALLET_DEPOSIT_ALERT_RULES = "WalletDepositAlertRules_";  ///< and the currency's id
     static constexpr const char* ACTIVE_MINING_DONE_IDS = "ActMineIds";                    ///< joined by ","
     static constexpr const char* KYC_DISCLAIMER = "KycDisclaimer";

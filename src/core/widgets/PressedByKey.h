@@ -1,6 +1,6 @@
 #pragma once
-/// Lets a key tap the button that it stands on: of several, only the front one answers, and none that is hidden, switched
-/// off, busy or covered.
+/// Lets a key tap the button that it stands on: of several, only the front one answers, and none that is hidden,
+/// switched off, busy or covered.
 ///
 /// While the player types, Escape ends only that, and Enter presses the main button of the form. An unfolded list takes
 /// Escape as well.

@@ -14,7 +14,7 @@ struct WorldLight {
     float footHeight = 0.7F;
     Color haze = Palette::Get("haze");
     float hazeStart = 80, hazeEnd = 190;  ///< distances from the camera
-    float shadowReach = 48;               ///< from the middle of what stands still; the further, the coarser shadows are
+    float shadowReach = 48;  ///< from the middle of what stands still; the further, the coarser shadows are
     bool operator==(const WorldLight&) const = default;
 };
 

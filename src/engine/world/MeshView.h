@@ -34,8 +34,8 @@ public:
     /// Changes together with whoever else has it.
     void ShareMaterial(std::shared_ptr<Material> material) { look = std::move(material); }
 
-    /// Whether what is drawn of it may be kept now: it stands still and has not been moved for a while. What moves again
-    /// and again counts as moving, or all would be drawn anew each time.
+    /// Whether what is drawn of it may be kept now: it stands still and has not been moved for a while. What moves
+    /// again and again counts as moving, or all would be drawn anew each time.
     bool IsAtRest() const;
 
     /// Along the world's axes; empty without a mesh.

@@ -5,8 +5,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(ModelView, Component, model, hasParts, standsStill, swayDegrees, material, meshes,
-                         parts)
+HARVALE_DEFINE_COMPONENT(ModelView, Component, model, hasParts, standsStill, swayDegrees, material, meshes, parts)
 
 void ModelView::OnCreate() {
     isShown = true;

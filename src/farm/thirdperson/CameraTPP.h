@@ -17,7 +17,7 @@ private:
     Vec3 Behind() const;
     void EaseTo(Vec3 place);
 
-    Needed<GameObject> avatarTransform;  ///< the camera looks at his second child
+    Needed<GameObject> avatarTransform;    ///< the camera looks at his second child
     Vec3 defaultCameraOffSet{0, 10, -10};  // in the farmer's own space
     float cameraOffSetYmin = 2, cameraOffSetYmax = 12;
     float smoothFactor = 0.5F;  // of the way, in 1/60 s
