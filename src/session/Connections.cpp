@@ -40,6 +40,7 @@ void ConnectServer() {
     sessionPort.showMaintenance = [] {
         if (MaintenanceChecker::exists()) MaintenanceChecker::instance()->SetMaintenancePanel(true);
     };
+    sessionPort.showFailure = [](const std::string& text) { PopupPanel::Say(text, PopupMessageType::FAILURE); };
     sessionPort.keepWalletAddress = [](const WalletAddress& address) {
         if (LoadGameData::exists()) LoadGameData::instance()->AddWalletAddress(address);
     };

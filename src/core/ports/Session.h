@@ -17,6 +17,7 @@ struct SessionPort {
     Port<void()> signOut{"signOut"};
     /// The game is closed for maintenance.
     Port<void()> showMaintenance{"showMaintenance"};
+    Port<void(const std::string& text)> showFailure{"showFailure"};
     /// A deposit address has arrived; it replaces the one of the same currency.
     Port<void(const WalletAddress&)> keepWalletAddress{"keepWalletAddress"};
     /// The server allows action popups. Without it they show as toasts.

@@ -1,6 +1,5 @@
 #include "server/records/Animals.h"
 
-#include "core/PopupPanel.h"
 #include "core/ports/Session.h"
 #include "server/requests/Rows.h"
 
@@ -38,7 +37,7 @@ Reply<AnimalFeedPauseList> HV_Requests::SetAnimalFeedPause(std::string assetId, 
         fmt::format(R"({{ "pause" : {}, "animalAssetId" : {}}})", pauseState, JsonValue(assetId).ToJson());
     const auto reply = co_await Ask<AnimalFeedPauseList>(PostJson(HV_Api::setAnimalFeedPauseUrl, body),
                                                          {.success = "Set animal feed pause data success!"});
-    if (!reply.success && reply.isLoggedIn) PopupPanel::Say(reply.statusMessage, PopupMessageType::FAILURE);
+    if (!reply.success && reply.isLoggedIn) sessionPort.showFailure(reply.statusMessage);
     co_return reply;
 }
 
