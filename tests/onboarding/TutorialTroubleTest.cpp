@@ -7,6 +7,7 @@
 
 #include "core/widgets/Amount.h"
 #include "engine/base/Random.h"
+#include "mining/panel/ActiveMineCard.h"
 #include "mining/panel/MiningPanelUi.h"
 #include "notify_analytics/prompts/AppUpdatePanel.h"
 #include "onboarding/InterfaceSteps.h"
@@ -212,6 +213,18 @@ TEST_F(TutorialTroubleTest, FourMilkAreTooFewAndFiveAreEnough) {
         host->Frames(2);
         EXPECT_EQ(host->IsEnabled("HvxMinePane.samc_mineBtn"), milk == 5) << milk;
     }
+    quantity->Set(quantity->Value() + 100);
+    EXPECT_EQ(quantity->Value(), 20) << "more than there is";
+    quantity->Set(7);
+    host->Advance(500ms);  // the hand goes on to the button
+    PlayUntilSaid("Yay! Our mining is in progress, we can collect it once complete");
+    std::string said;
+    for (const Ref<ActiveMineCard>& card :
+         MiningPanelUi::instance()->object().GetComponentsInChildren<ActiveMineCard>()) {
+        if (card->assetId != "milk") continue;
+        for (const Ref<Text>& text : card->object().GetComponentsInChildren<Text>()) said += text->text() + "|";
+    }
+    EXPECT_THAT(said, testing::HasSubstr("7|used up")) << "what he has chosen";
     PlayToTheEnd();
 }
 
