@@ -15,10 +15,10 @@ namespace harvale {
 
 namespace {
 
-constexpr int WIDTH = 1280, HEIGHT = 720;
-constexpr int MESHES = 12, SIDES = 10, BANDS = 16;
-constexpr float FIELD = 48;
-constexpr int RECTANGLES = 400, LABELS = 100, CHANGING_LABELS = 20;
+constexpr int screenWidth = 1280, screenHeight = 720;
+constexpr int meshes = 12, sides = 10, bands = 16;
+constexpr float field = 48;
+constexpr int rectangleCount = 400, labelCount = 100, changingLabelCount = 20;
 
 Color FromHue(float hue, float saturation, float value) {
     const auto part = [&](float shift) {
@@ -29,35 +29,35 @@ Color FromHue(float hue, float saturation, float value) {
 }
 
 float Radius(int kind, int ring) {
-    return 0.4F * std::sin(glm::pi<float>() * float(ring) / BANDS) *
+    return 0.4F * std::sin(glm::pi<float>() * float(ring) / bands) *
            (1 + 0.35F * std::sin(0.7F * float(ring * (kind + 1))));
 }
 
 /// A closed body of revolution: 152 shared vertices, 300 triangles.
 Mesh MakeBody(int kind) {
-    const uint32_t paint = PackColor(FromHue(float(kind) / MESHES, 0.6F, 0.9F));
+    const uint32_t paint = PackColor(FromHue(float(kind) / meshes, 0.6F, 0.9F));
     const float height = 0.8F + 0.1F * float(kind);
     std::vector<MeshVertex> vertices{{Vec3(0), PackNormal({0, -1, 0}), paint}};
-    for (int ring = 1; ring < BANDS; ++ring) {
-        const float slope = (Radius(kind, ring + 1) - Radius(kind, ring - 1)) / (2 * height / BANDS);
-        for (int side = 0; side < SIDES; ++side) {
-            const float angle = glm::two_pi<float>() * float(side) / SIDES;
+    for (int ring = 1; ring < bands; ++ring) {
+        const float slope = (Radius(kind, ring + 1) - Radius(kind, ring - 1)) / (2 * height / bands);
+        for (int side = 0; side < sides; ++side) {
+            const float angle = glm::two_pi<float>() * float(side) / sides;
             const Vec3 out{std::cos(angle), 0, std::sin(angle)};
-            vertices.push_back({out * Radius(kind, ring) + Vec3(0, height * float(ring) / BANDS, 0),
+            vertices.push_back({out * Radius(kind, ring) + Vec3(0, height * float(ring) / bands, 0),
                                 PackNormal(glm::normalize(out - Vec3(0, slope, 0))), paint});
         }
     }
     vertices.push_back({{0, height, 0}, PackNormal({0, 1, 0}), paint});
     const auto top = uint32_t(vertices.size() - 1);
     std::vector<uint32_t> indices;
-    for (uint32_t side = 0; side < SIDES; ++side) {
-        const uint32_t next = (side + 1) % SIDES;
+    for (uint32_t side = 0; side < sides; ++side) {
+        const uint32_t next = (side + 1) % sides;
         indices.insert(indices.end(), {0, 1 + side, 1 + next});
-        for (uint32_t ring = 0; ring < BANDS - 2; ++ring) {
-            const uint32_t low = 1 + ring * SIDES, high = low + SIDES;
+        for (uint32_t ring = 0; ring < bands - 2; ++ring) {
+            const uint32_t low = 1 + ring * sides, high = low + sides;
             indices.insert(indices.end(), {low + side, high + side, high + next, low + side, high + next, low + next});
         }
-        indices.insert(indices.end(), {top, top - SIDES + next, top - SIDES + side});
+        indices.insert(indices.end(), {top, top - sides + next, top - sides + side});
     }
     return Mesh(std::move(vertices), std::move(indices), Mesh::Shading::Smooth);
 }
@@ -76,37 +76,37 @@ public:
                           .footLight = 1,
                           .hazeStart = 1000,
                           .hazeEnd = 2000};
-        for (int kind = 0; kind < MESHES; ++kind) bodies.push_back(MakeBody(kind));
+        for (int kind = 0; kind < meshes; ++kind) bodies.push_back(MakeBody(kind));
         const int columns = int(std::ceil(std::sqrt(options.objects)));
-        const float step = FIELD / float(columns);
+        const float step = field / float(columns);
         for (int i = 0; i < options.objects; ++i) {
-            places.emplace_back((float(i % columns) + 0.5F) * step - FIELD / 2, 0,
-                                (float(i / columns) + 0.5F) * step - FIELD / 2);
+            places.emplace_back((float(i % columns) + 0.5F) * step - field / 2, 0,
+                                (float(i / columns) + 0.5F) * step - field / 2);
         }
         style.size = 14;
         style.color = {1, 1, 1, 1};
         style.isWrapped = false;
         Painter painter(kit, boxes, 1);
-        for (int i = 0; i < RECTANGLES; ++i) {
-            painter.Fill({float(i % 40 * 32 + 2), float(HEIGHT - 502 - i / 40 * 24), 28, 20},
+        for (int i = 0; i < rectangleCount; ++i) {
+            painter.Fill({float(i % 40 * 32 + 2), float(screenHeight - 502 - i / 40 * 24), 28, 20},
                          {0.2F, 0.15F, 0.1F, 0.7F});
         }
-        for (int i = 0; i < LABELS; ++i) SetLabel(i, i);
+        for (int i = 0; i < labelCount; ++i) SetLabel(i, i);
     }
 
     void Draw(int frameNumber) {
         list.Clear();
         list.Add({.mesh = &ground, .material = &plain, .standsStill = true});
         for (size_t i = 0; i < places.size(); ++i) {
-            list.Add({.mesh = &bodies[i % MESHES],
+            list.Add({.mesh = &bodies[i % meshes],
                       .material = &plain,
                       .toWorld = glm::translate(Mat4(1), places[i]),
                       .castsShadow = true,
                       .standsStill = true});
         }
         device.BeginFrame({0, 0, 0, 1});
-        renderer.Draw(list, View::LookingAt({0, 40, 46}, {0, 0, 6}, 50, float(WIDTH) / HEIGHT, 1, 120));
-        for (int i = 0; i < CHANGING_LABELS; ++i) SetLabel(i, frameNumber);
+        renderer.Draw(list, View::LookingAt({0, 40, 46}, {0, 0, 6}, 50, float(screenWidth) / screenHeight, 1, 120));
+        for (int i = 0; i < changingLabelCount; ++i) SetLabel(i, frameNumber);
         DrawInterface();
     }
 
@@ -118,11 +118,11 @@ private:
     }
     void DrawInterface() {
         kit.BeginFrame();
-        frame.Begin(WIDTH, HEIGHT);
-        frame.SetView(ScreenCanvas(WIDTH, HEIGHT));
+        frame.Begin(screenWidth, screenHeight);
+        frame.SetView(ScreenCanvas(screenWidth, screenHeight));
         frame.Add(boxes, Mat4(1));
-        for (int i = 0; i < LABELS; ++i) {
-            frame.Add(labels[i], glm::translate(Mat4(1), Vec3(i % 10 * 128 + 6, HEIGHT - 504 - i / 10 * 24, 0)));
+        for (int i = 0; i < labelCount; ++i) {
+            frame.Add(labels[i], glm::translate(Mat4(1), Vec3(i % 10 * 128 + 6, screenHeight - 504 - i / 10 * 24, 0)));
         }
         frame.Draw(device);
     }
@@ -138,8 +138,8 @@ private:
     PaintFrame frame{kit};
     TextStyle style;
     PaintList boxes;
-    std::array<TextLayout, LABELS> texts;
-    std::array<PaintList, LABELS> labels;
+    std::array<TextLayout, labelCount> texts;
+    std::array<PaintList, labelCount> labels;
 };
 
 std::vector<double> Sample(GraphicsDevice& device, const FarmDrawOptions& options) {
@@ -168,7 +168,7 @@ std::vector<double> Sample(GraphicsDevice& device, const FarmDrawOptions& option
 std::vector<double> MeasureFarmDraw(const FarmDrawOptions& options, std::string& problem) {
     SDL_Init(SDL_INIT_VIDEO);
     GraphicsDevice::PrepareWindow();
-    SDL_Window* window = SDL_CreateWindow("Farm", 0, 0, WIDTH, HEIGHT, SDL_WINDOW_OPENGL);
+    SDL_Window* window = SDL_CreateWindow("Farm", 0, 0, screenWidth, screenHeight, SDL_WINDOW_OPENGL);
     if (!window) return problem = SDL_GetError(), std::vector<double>();
     std::vector<double> samples;
     if (const auto device = GraphicsDevice::CreateForWindow(window, &problem)) {

@@ -67,7 +67,7 @@ void operator delete(void* memory, size_t) noexcept {
 
 namespace {
 
-constexpr int WIDTH = 1280, HEIGHT = 720;
+constexpr int screenWidth = 1280, screenHeight = 720;
 
 double NowMs() {
     return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
@@ -189,7 +189,7 @@ void GoVisiting(Program& program) {
 }
 
 void Drag(WorldMapView& map) {
-    constexpr double degreesOf20Pixels = 20 * 6.0 / WIDTH;
+    constexpr double degreesOf20Pixels = 20 * 6.0 / screenWidth;
     map.SetCentre({map.Centre().longitude + degreesOf20Pixels, map.Centre().latitude});
 }
 
@@ -248,7 +248,7 @@ int main(int count, char** words) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_Init(SDL_INIT_VIDEO);
     GraphicsDevice::PrepareWindow();
-    SDL_Window* window = SDL_CreateWindow("Farm", 0, 0, WIDTH, HEIGHT, SDL_WINDOW_OPENGL);
+    SDL_Window* window = SDL_CreateWindow("Farm", 0, 0, screenWidth, screenHeight, SDL_WINDOW_OPENGL);
     StartOptions options;
     options.serverUrl = server.Url();
     options.dataFolder = folder;

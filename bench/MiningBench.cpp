@@ -5,7 +5,7 @@
 
 #include "FarmInWindow.h"
 #include "engine/scene/GameObject.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Toggle.h"
 #include "mining/panel/MiningPanelUi.h"
 
 using namespace harvale;

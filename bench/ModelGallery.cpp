@@ -11,7 +11,7 @@ using namespace harvale;
 
 namespace {
 
-constexpr int CARD = 180, COLUMNS = 12, ROWS = 8, GAP = 8;
+constexpr int card = 180, columns = 12, rows = 8, gap = 8;
 
 /// Pictures have premultiplied colours, a bitmap has straight ones: this puts them on paper while it copies.
 void Put(const Bitmap& picture, Bitmap& sheet, int x, int y) {
@@ -27,7 +27,7 @@ void Put(const Bitmap& picture, Bitmap& sheet, int x, int y) {
 Bitmap ReadTexture(GraphicsDevice& device, const Texture& texture) {
     device.DrawInto(nullptr);
     device.Clear({0, 0, 0, 0});
-    const ShaderProgram copy(FULL_SCREEN_VERTEX,
+    const ShaderProgram copy(fullScreenVertexCode,
                              "in vec2 uv; uniform sampler2D t; out vec4 c; void main() { c = texture(t, uv); }");
     device.SetState({});
     copy.Use();
@@ -37,7 +37,7 @@ Bitmap ReadTexture(GraphicsDevice& device, const Texture& texture) {
 }
 
 Bitmap EmptySheet() {
-    Bitmap sheet(COLUMNS * (CARD + GAP) + GAP, ROWS * (CARD + GAP) + GAP);
+    Bitmap sheet(columns * (card + gap) + gap, rows * (card + gap) + gap);
     const uint32_t paper = PackColor(Palette::Get("animalsLow"));
     for (size_t i = 0; i < sheet.pixels.size(); i += 4) std::memcpy(&sheet.pixels[i], &paper, 4);
     return sheet;
@@ -49,7 +49,7 @@ int main(int count, char** arguments) {
     const std::string models = count > 1 ? arguments[1] : "assets/models/models.json";
     const std::string folder = count > 2 ? arguments[2] : ".";
     std::string problem;
-    const auto device = GraphicsDevice::CreateHeadless(CARD, CARD, &problem);
+    const auto device = GraphicsDevice::CreateHeadless(card, card, &problem);
     if (!device) return fmt::print(stderr, "{}\n", problem), 1;
     ModelLibrary library = ModelLibrary::Load(models);
     ModelPictures pictures(*device);
@@ -59,11 +59,11 @@ int main(int count, char** arguments) {
     for (const std::string& name : names) {
         const auto model = library.Find(name);
         if (!model) return fmt::print(stderr, "{} cannot be built\n", name), 1;
-        const Bitmap picture = ReadTexture(*device, *pictures.Find(*model, CARD, CARD));
-        const int x = place % COLUMNS, y = ROWS - 1 - place / COLUMNS;
-        Put(picture, sheet, GAP + x * (CARD + GAP), GAP + y * (CARD + GAP));
-        fmt::print("{}{}", name, x == COLUMNS - 1 ? "\n" : " ");
-        if (++place < COLUMNS * ROWS && name != names.back()) continue;
+        const Bitmap picture = ReadTexture(*device, *pictures.Find(*model, card, card));
+        const int x = place % columns, y = rows - 1 - place / columns;
+        Put(picture, sheet, gap + x * (card + gap), gap + y * (card + gap));
+        fmt::print("{}{}", name, x == columns - 1 ? "\n" : " ");
+        if (++place < columns * rows && name != names.back()) continue;
         if (!sheet.SavePng(fmt::format("{}/models-{}.png", folder, ++sheetNumber))) return 1;
         sheet = EmptySheet();
         place = 0;

@@ -9,8 +9,8 @@
 namespace harvale {
 namespace {
 
-constexpr const char* ProductionEnvironment = "production";
-constexpr const char* DevEnvironment = "develop";
+constexpr const char* productionEnvironment = "production";
+constexpr const char* devEnvironment = "develop";
 constexpr const char* sessionCounterKey = "Session_Counter";
 
 struct EngineCachedEvent {
@@ -100,7 +100,7 @@ void EngineAnalyticsManager::InitEngineService() {
     stage = Stage::Starting;
     AnalyticEvents::OnLogEvent->Add(LogEvent);
     AnalyticEvents::OnLogTransactionEvent->Add(LogTransaction);
-    Service().Start(HV_Api::IsTestAPI() ? DevEnvironment : ProductionEnvironment, OnServicesStarted);
+    Service().Start(HV_Api::IsTestAPI() ? devEnvironment : productionEnvironment, OnServicesStarted);
 }
 
 }  // namespace harvale

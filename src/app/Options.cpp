@@ -38,8 +38,9 @@ bool ReadServer(Options& options, const std::string& value) {
 }
 
 bool ReadPlatform(Options& options, const std::string& value) {
-    options.platform = value;
-    return value == "webgl" || value == "android" || value == "ios";
+    const auto* const word = std::find(std::begin(platformWords), std::end(platformWords), value);
+    options.platform = PlatformKind(word - platformWords);
+    return word != std::end(platformWords);
 }
 
 bool ReadSeed(Options& options, const std::string& value) {

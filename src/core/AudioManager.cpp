@@ -2,18 +2,18 @@
 
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Control.h"
 
 namespace harvale {
 namespace {
 
-constexpr const char* SOUNDS_OFF = "isMuted";
-constexpr const char* MUSIC_OFF = "isBGMMuted";
-constexpr float SHARED_VOLUME = 0.5F;
-constexpr float TAP_VOLUME = 0.7F;
+constexpr const char* soundsOff = "isMuted";
+constexpr const char* musicOff = "isBGMMuted";
+constexpr float sharedVolume = 0.5F;
+constexpr float tapVolume = 0.7F;
 
 void PlayTap(const std::string& sound) {
-    if (AudioManager::exists()) AudioManager::instance()->Play(sound, TAP_VOLUME);
+    if (AudioManager::exists()) AudioManager::instance()->Play(sound, tapVolume);
 }
 
 }  // namespace
@@ -21,14 +21,14 @@ void PlayTap(const std::string& sound) {
 HARVALE_DEFINE_COMPONENT(AudioManager, Component, bgm, sounds)
 
 bool AudioManager::AreSoundsStoredAsOff() {
-    return Services::Settings().GetInteger(SOUNDS_OFF) == 1;
+    return Services::Settings().GetInteger(soundsOff) == 1;
 }
 
 void AudioManager::OnStart() {
-    isMusicOff = Services::Settings().GetInteger(MUSIC_OFF) == 1;
+    isMusicOff = Services::Settings().GetInteger(musicOff) == 1;
     areSoundsOff = AreSoundsStoredAsOff();
     bgm.audioSource = MakeAudioSource(bgm.volume);
-    book.SetUp(sounds, SHARED_VOLUME);
+    book.SetUp(sounds, sharedVolume);
     InitializeMusic();
     InitializeSounds();
     Control::SetSoundPlayer(&PlayTap);
@@ -71,7 +71,7 @@ void AudioManager::StopAudio(const std::string& id) {
 
 void AudioManager::ToggleAudioMusic() {
     isMusicOff = !isMusicOff;
-    Services::Settings().SetInteger(MUSIC_OFF, isMusicOff ? 1 : 0);
+    Services::Settings().SetInteger(musicOff, isMusicOff ? 1 : 0);
     if (!isMusicOff)
         InitializeMusic();
     else if (bgm.audioSource)
@@ -80,7 +80,7 @@ void AudioManager::ToggleAudioMusic() {
 
 void AudioManager::ToggleAudioSound() {
     areSoundsOff = !areSoundsOff;
-    Services::Settings().SetInteger(SOUNDS_OFF, areSoundsOff ? 1 : 0);
+    Services::Settings().SetInteger(soundsOff, areSoundsOff ? 1 : 0);
     InitializeSounds();
 }
 

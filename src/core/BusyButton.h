@@ -10,7 +10,7 @@
 /// Several requests may keep the same one busy. It may be gone by the time the answer comes.
 
 #include "core/Held.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

@@ -58,7 +58,7 @@ std::string DeviceReport() {
     tell("maxTextureSize", GraphicsLimit(GL_MAX_TEXTURE_SIZE));
     report += std::string(49, '-') + "\n";
     tell("DevName", device.model);
-    tell("DevType", Services::Options().platform);
+    tell("DevType", Services::Options().PlatformWord());
     tell("Grph_DevID", "");
     tell("Grph_DevName", Graphics(GL_RENDERER));
     tell("Grph_DevType", "OpenGL ES 3");

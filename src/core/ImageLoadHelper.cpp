@@ -12,8 +12,8 @@ namespace {
 using PicturePtr = std::shared_ptr<const Picture>;
 
 // Icons in the place of a picture.
-constexpr const char* LOADING = "picture";
-constexpr const char* BROKEN = "pictureBroken";
+constexpr const char* loading = "picture";
+constexpr const char* broken = "pictureBroken";
 
 /// With the picture's width, which the image host understands.
 std::string AddressFor(const std::string& url, int maxWidthSize) {
@@ -26,7 +26,7 @@ void ShowIcon(Image& image, const char* icon) {
 }
 
 void Show(Image& image, const PicturePtr& picture) {
-    if (!picture) return ShowIcon(image, BROKEN);
+    if (!picture) return ShowIcon(image, broken);
     image.SetIcon("");
     image.SetPicture(picture);
 }
@@ -52,7 +52,7 @@ void ImageLoadHelper::LoadImage(const std::string& url, Ref<Image> imageHolder, 
     imageHolder->SetAddress(url);
     if (IsOwn(url)) return imageHolder->SetIcon("");
     imageHolder->SetPicture(before);
-    if (showLoader && !store->Find(url)) ShowIcon(*imageHolder, LOADING);
+    if (showLoader && !store->Find(url)) ShowIcon(*imageHolder, loading);
     store->Load(AddressFor(url, maxWidthSize), maxWidthSize, [imageHolder, url](const PicturePtr& picture) {
         // Rows of a list are used again: by now the image may wait for another picture.
         if (imageHolder && imageHolder->address() == url) Show(*imageHolder, picture);

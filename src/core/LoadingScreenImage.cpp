@@ -28,7 +28,7 @@ int LoadingScreenImage::DrawIndex() const {
     const bool isSomeNew = shownImageIndexs.size() < imageUrls.size();
     int index = 0;
     do {
-        index = Random::Shared().Range(0, int(imageUrls.size()));
+        index = int(Random::Shared().IndexOf(imageUrls));
     } while (isSomeNew && WasShown(index));
     return index;
 }

@@ -10,7 +10,7 @@
 #include "core/LoopGesture.h"
 #include "engine/base/Log.h"
 #include "engine/base/ProcessValue.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/InputField.h"
 
 namespace harvale {
 

@@ -3,9 +3,9 @@
 namespace harvale {
 namespace {
 
-constexpr float SHORTEST_STEP = 10;  // pixels
-constexpr size_t FEWEST_POINTS = 12;
-constexpr int LOOPS = 5;
+constexpr float shortestStep = 10;  // pixels
+constexpr size_t fewestPoints = 12;
+constexpr int loops = 5;
 
 }  // namespace
 
@@ -15,13 +15,13 @@ void LoopGesture::Lift() {
 }
 
 bool LoopGesture::Draw(Vec2 point, Vec2 screen) {
-    if (!mDrawPoints.empty() && glm::distance(mDrawPoints.back(), point) <= SHORTEST_STEP) return false;
+    if (!mDrawPoints.empty() && glm::distance(mDrawPoints.back(), point) <= shortestStep) return false;
     mDrawPoints.push_back(point);
-    if (mDrawPoints.size() < FEWEST_POINTS) return false;
+    if (mDrawPoints.size() < fewestPoints) return false;
     if (HasSharpTurn()) Lift();
     if (!IsLoop(screen)) return false;
     mDrawPoints.clear();
-    if (++mCirclesCount < LOOPS) return false;
+    if (++mCirclesCount < loops) return false;
     mCirclesCount = 0;
     return true;
 }

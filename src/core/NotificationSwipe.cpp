@@ -7,8 +7,8 @@
 namespace harvale {
 namespace {
 
-constexpr float SPEED = 5;           // share of the way left, each second
-constexpr float BEYOND_HEIGHT = 70;  // so that the toast is out of sight before it slows down
+constexpr float speed = 5;          // share of the way left, each second
+constexpr float beyondHeight = 70;  // so that the toast is out of sight before it slows down
 
 }  // namespace
 
@@ -43,7 +43,7 @@ void NotificationSwipe::OnFrame() {
     if (!isSwipeEnabled || notificationState == NotificationState::IDLE) return;
     const float height = rect().Height();
     const bool isLeaving = notificationState == NotificationState::UP;
-    SlideTo(initialPosition + Vec2(0, isLeaving ? height + BEYOND_HEIGHT : 0));
+    SlideTo(initialPosition + Vec2(0, isLeaving ? height + beyondHeight : 0));
     const float distance = glm::distance(rect().AnchoredPosition(), initialPosition);
     if (isLeaving ? distance < height : distance >= 0.1F) return;
     notificationState = NotificationState::IDLE;
@@ -53,7 +53,7 @@ void NotificationSwipe::OnFrame() {
 }
 
 void NotificationSwipe::SlideTo(Vec2 target) {
-    const float share = Clamp01(Clock::Get().FrameSeconds() * SPEED);
+    const float share = Clamp01(Clock::Get().FrameSeconds() * speed);
     rect().SetAnchoredPosition(glm::mix(rect().AnchoredPosition(), target, share));
 }
 

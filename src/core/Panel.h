@@ -17,7 +17,7 @@
 
 #include "core/PanelAnimator.h"
 #include "core/PanelRegistry.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

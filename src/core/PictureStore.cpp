@@ -15,7 +15,7 @@ namespace {
 namespace fs = std::filesystem;
 
 /// Bytes after which decoding pauses for a frame: a large picture takes some milliseconds.
-constexpr size_t DECODED_AT_ONCE = 40'000;
+constexpr size_t decodedAtOnce = 40'000;
 
 uint64_t Fingerprint(std::string_view text) {
     uint64_t hash = 0xcbf29ce484222325;
@@ -102,7 +102,7 @@ void PictureStore::OnFrame() {
         Loading loading = std::move(*next);
         underWay.erase(next);
         decoded += loading.bytes.size();
-        isPausing = decoded > DECODED_AT_ONCE;
+        isPausing = decoded > decodedAtOnce;
         Finish(std::move(loading));
     }
 }

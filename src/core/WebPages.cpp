@@ -23,7 +23,7 @@ struct PageRow {
     const char* path = "";
 };
 
-constexpr PageRow PAGES[] = {
+constexpr PageRow pageRows[] = {
     {"myAssets", "My Assets", "myAssets"},
     {"exchange", "Exchange", "exchange"},
     {"wallet", "Wallet", "wallet"},
@@ -50,16 +50,13 @@ std::string WithoutSlash(std::string address) {
 std::string SafeOrigin(const std::string& address) {
     const std::optional<Url> url = Url::Parse(address);
     const bool isSafe = url && (url->scheme == "https" || (url->scheme == "http" && url->IsLoopback()));
-    if (!isSafe) return "";
-    const std::string host = url->host.find(':') == std::string::npos ? url->host : "[" + url->host + "]";
-    const int usualPort = url->IsSecure() ? 443 : 80;
-    return url->scheme + "://" + host + (url->port == usualPort ? "" : fmt::format(":{}", url->port));
+    return isSafe ? url->scheme + "://" + url->HostWithPort() : "";
 }
 
 }  // namespace
 
 WebPage WebPages::Find(const std::string& key) {
-    for (const PageRow& row : PAGES) {
+    for (const PageRow& row : pageRows) {
         if (key == row.key) return {row.title, Marked(launchFacts->Page(row.topic) + row.path)};
     }
     if (key == "deposit") return {"Deposit", Funds(key, "")};

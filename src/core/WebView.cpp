@@ -19,12 +19,7 @@ namespace harvale {
 namespace {
 
 bool IsIphone() {
-    return Services::Options().platform == "ios";
-}
-
-/// Phones can lay a browser over an app.
-bool HasSafeView() {
-    return Services::Options().platform != "webgl";
+    return Services::Options().platform == PlatformKind::Ios;
 }
 
 void RememberVisitToExchange() {
@@ -207,7 +202,7 @@ void WebView::OpenInGameSafeBrowser(const std::string& path, const std::string& 
 
 Routine WebView::OpenSafely(std::string path, std::string targetUrl) {
     co_await NextFrame();
-    if (!HasSafeView()) {
+    if (!Services::Options().IsOnPhone()) {
         OpenWebView(path, targetUrl);
         isSafeViewHere = true;
         co_return;

@@ -14,7 +14,7 @@
 #include "engine/base/Event.h"
 #include "engine/platform/Browser.h"
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

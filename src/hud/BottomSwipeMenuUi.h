@@ -5,8 +5,8 @@
 
 #include "engine/scene/Curve.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 
 namespace harvale {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/records/Settings.h"
 
 namespace harvale {

@@ -1,7 +1,7 @@
 #include "hud/HVXUnlock.h"
 
 #include "core/WebView.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

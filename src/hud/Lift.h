@@ -7,9 +7,9 @@
 namespace harvale {
 
 /// In front of the shade of every tour.
-constexpr int LIFTED_ORDER = 203;
+constexpr int liftedOrder = 203;
 
-void LiftElement(GameObject& element, int order = LIFTED_ORDER);
+void LiftElement(GameObject& element, int order = liftedOrder);
 /// Puts it back. Nothing when it was not lifted.
 void DropElement(GameObject& element);
 

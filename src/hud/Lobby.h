@@ -10,7 +10,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

@@ -2,6 +2,7 @@
 /// The lobby's side menu.
 
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Button.h"
 #include "hud/SideMenu.h"
 
 namespace harvale {

@@ -6,7 +6,7 @@
 
 #include "core/widgets/PriceChange.h"
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/Response.h"
 
 namespace harvale {

@@ -2,6 +2,7 @@
 /// The farm's side menu: settings, profile, friends and the way out.
 
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Button.h"
 #include "hud/SideMenu.h"
 
 namespace harvale {

@@ -7,7 +7,7 @@
 
 #include <string>
 
-#include "engine/ui/Controls.h"
+#include "engine/scene/Component.h"
 
 namespace harvale {
 

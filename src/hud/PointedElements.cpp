@@ -3,7 +3,8 @@
 #include "engine/base/Clock.h"
 #include "engine/host/Address.h"
 #include "engine/host/ElementReader.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/ScrollView.h"
 
 namespace harvale {
 namespace {

@@ -4,8 +4,8 @@
 
 #include "engine/scene/Curve.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 
 namespace harvale {
 

@@ -7,7 +7,7 @@
 
 #include <vector>
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "hud/GoalMark.h"
 
 namespace harvale {

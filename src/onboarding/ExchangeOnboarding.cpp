@@ -1,5 +1,7 @@
 #include "onboarding/ExchangeOnboarding.h"
 
+#include "engine/ui/Button.h"
+
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(ExchangeOnboarding, GuidedStep, holder, exchangeOnboardScreens)

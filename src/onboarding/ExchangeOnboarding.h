@@ -1,7 +1,6 @@
 #pragma once
 /// Shows in drawings how an order is placed on the exchange, whose pages belong to players with a farm of their own.
 
-#include "engine/ui/Controls.h"
 #include "onboarding/GuidedStep.h"
 
 namespace harvale {

@@ -5,8 +5,8 @@
 /// While it is open, action popups, nudges, notices and the reminders of the trial wait: `PanelRegistry` knows it.
 
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 
 namespace harvale {
 

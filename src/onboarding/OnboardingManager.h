@@ -6,7 +6,7 @@
 /// in whole tasks: whoever leaves begins the running one again.
 
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "onboarding/GuidedStep.h"
 #include "onboarding/LostHelp.h"
 #include "onboarding/StepGoals.h"

@@ -5,8 +5,8 @@
 #include "core/widgets/Steps.h"
 #include "core/widgets/TypedText.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 #include "hud/Spotlight.h"
 
 namespace harvale {

@@ -7,12 +7,12 @@
 namespace harvale {
 namespace {
 
-constexpr int UNAUTHORISED_STATUS_CODE = 401;
-constexpr int MAINTENANCE_STATUS_CODE = 503;
+constexpr int unauthorisedStatusCode = 401;
+constexpr int maintenanceStatusCode = 503;
 
 void React(int status, const std::string& tokenOfRequest) {
-    if (status == UNAUTHORISED_STATUS_CODE) playerTokenExpired(tokenOfRequest);
-    if (status == MAINTENANCE_STATUS_CODE) sessionPort.showMaintenance();
+    if (status == unauthorisedStatusCode) playerTokenExpired(tokenOfRequest);
+    if (status == maintenanceStatusCode) sessionPort.showMaintenance();
 }
 
 }  // namespace
@@ -22,11 +22,11 @@ std::string FailureText(const HttpReply& reply) {
         return "Can't connect. Please check your network connection.";
     }
     switch (reply.status) {
-        case MAINTENANCE_STATUS_CODE:
+        case maintenanceStatusCode:
             return "";
         case 400:
             return "Server connection failed. Please try again.";
-        case UNAUTHORISED_STATUS_CODE:
+        case unauthorisedStatusCode:
             return "Your session is expired. Please login again.";
         case 404:
             return "Server connection not found. Please try again.";

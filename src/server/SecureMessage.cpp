@@ -8,7 +8,7 @@
 namespace harvale {
 namespace {
 
-constexpr int DerivationIterations = 1000;
+constexpr int derivationIterations = 1000;
 constexpr size_t keyBytes = 32, saltBytes = 16, vectorBytes = 16;
 
 }  // namespace
@@ -24,7 +24,7 @@ std::optional<std::string> SecureMessage::StringCipher::Encrypt(const std::strin
     const std::string& passPhrase = Deployment::Current().encryptDecryptPassword;
     const std::optional<std::string> salt = crypto::RandomBytes(saltBytes), vector = crypto::RandomBytes(vectorBytes);
     if (passPhrase.empty() || !salt || !vector) return std::nullopt;
-    const std::optional<std::string> key = crypto::DeriveKey(passPhrase, *salt, DerivationIterations, keyBytes);
+    const std::optional<std::string> key = crypto::DeriveKey(passPhrase, *salt, derivationIterations, keyBytes);
     if (!key) return std::nullopt;
     const std::optional<std::string> cipherText = crypto::EncryptAes(*key, *vector, plainText);
     if (!cipherText) return std::nullopt;

@@ -11,7 +11,7 @@
 namespace harvale {
 namespace {
 
-constexpr double REQUEST_TIME_OUT = 60;
+constexpr double requestTimeOut = 60;
 
 HttpRequest WithForm(HttpVerb verb, std::string url, const RequestFields& form) {
     TextPairs fields;
@@ -182,9 +182,7 @@ JsonValue* FindMember(JsonValue& document, std::string_view path) {
 }
 
 const ReadRules& RulesOf(Decoder decoder) {
-    static constexpr ReadRules mapping{.plainFieldsOnly = true};
-    static constexpr ReadRules full{.ignoreCase = true, .failOnWrongKind = true, .emptyMissing = true};
-    return decoder == Decoder::Full ? full : mapping;
+    return decoder == Decoder::Full ? fullRules : mappingRules;
 }
 
 HttpRequest Get(std::string url) {
@@ -214,7 +212,7 @@ SentCall Prepare(HttpRequest& request, CallRules rules) {
     SentCall call{std::move(rules), request.url, SessionToken(), needsData};
     if (call.rules.auth == Auth::Player) request.headers.emplace_back("Authorization", "Bearer " + call.token);
     if (call.rules.auth == Auth::Device) request.headers = DeviceHeaders();
-    request.timeoutSeconds = call.rules.signInFailure.empty() ? REQUEST_TIME_OUT : 0;
+    request.timeoutSeconds = call.rules.signInFailure.empty() ? requestTimeOut : 0;
     return call;
 }
 

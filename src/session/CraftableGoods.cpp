@@ -6,7 +6,7 @@
 namespace harvale {
 namespace {
 
-constexpr const char* ResourcePath = "assets/configs/HVXMiningGoodsConfig.json";
+constexpr const char* resourcePath = "assets/configs/HVXMiningGoodsConfig.json";
 
 std::optional<HVXMiningGood> ReadGood(const JsonValue& good) {
     for (const FieldInfo& field : HVXMiningGood::Fields().fields) {
@@ -33,7 +33,7 @@ std::vector<HVXMiningGood> ReadGoods(const JsonValue& list) {
 std::vector<HVXMiningGood> ReadCraftableGoods(const std::string& text) {
     if (const std::optional<JsonValue> list = JsonValue::Parse(text); list && list->IsList()) return ReadGoods(*list);
     Log::Error("HVX Mining Switching to dummy data");
-    return ReadGoods(JsonValue::Parse(ReadFile(ResourcePath).value_or("")).value_or(JsonValue()));
+    return ReadGoods(JsonValue::Parse(ReadFile(resourcePath).value_or("")).value_or(JsonValue()));
 }
 
 }  // namespace harvale

@@ -9,7 +9,7 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/records/Names.h"
 #include "session/Shared.h"
 

@@ -41,10 +41,14 @@ bool AreBalancesShown() {
 }
 
 bool IsOnHere(const FeatureStatusConfig& feature) {
-    const std::string& platform = Services::Options().platform;
-    if (platform == "android") return feature.android;
-    if (platform == "ios") return feature.ios;
-    return platform == "webgl" && feature.webgl;
+    switch (Services::Options().platform) {
+        case PlatformKind::Android:
+            return feature.android;
+        case PlatformKind::Ios:
+            return feature.ios;
+        default:
+            return feature.webgl;
+    }
 }
 
 void NameInNotice(const FeatureStatusConfig& feature) {

@@ -22,12 +22,8 @@ namespace {
 
 constexpr float barSpeed = 0.25F;  // parts a second
 
-std::string PlatformWord() {
-    const std::string& platform = Services::Options().platform;
-    if (platform == "webgl") return "WebGL";
-    if (platform == "android") return "Android";
-    return platform == "ios" ? "IOS" : platform;
-}
+/// As the loading page writes them.
+constexpr const char* platformNames[] = {"WebGL", "Android", "IOS"};
 
 bool IsOnLiveServer() {
     const auto withoutSlashes = [](const std::string& origin) {
@@ -155,8 +151,7 @@ Routine LoadGameData::loadGameScene() {
 }
 
 void LoadGameData::SendDeviceLog() {
-    const std::string& platform = Services::Options().platform;
-    if (!platform.empty()) Run(HV_Requests::instance()->DeviceLog(platform));
+    Run(HV_Requests::instance()->DeviceLog(Services::Options().PlatformWord()));
 }
 
 // --- The page --------------------------------------------------------------------------------------------------------
@@ -197,7 +192,8 @@ void LoadGameData::EnableSceneTransitionLoadingPage() {
 Routine LoadGameData::ShowAppVersion() {
     co_await NextFrame();
     const std::string server = IsOnLiveServer() ? "" : "Test Domain : ";
-    appVersionTxt->SetText(server + PlatformWord() + " : v" + GetVersionBuildNumber());
+    appVersionTxt->SetText(server + platformNames[size_t(Services::Options().platform)] + " : v" +
+                           GetVersionBuildNumber());
 }
 
 std::string LoadGameData::GetVersionBuildNumber() {

@@ -16,7 +16,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/ById.h"
 #include "server/Response.h"
 #include "server/records/Names.h"

@@ -251,7 +251,7 @@ TEST(StartOptions, AreReadOrRefusedWithASentence) {
     ASSERT_TRUE(options) << problem;
     EXPECT_EQ(options->serverUrl, "http://acre.example");
     EXPECT_EQ(options->seed, 7U);
-    EXPECT_EQ(options->platform, "webgl") << "what a desktop player gets";
+    EXPECT_EQ(options->platform, PlatformKind::WebGl) << "what a desktop player gets";
     EXPECT_FALSE(options->NeedsWindow());
 }
 

@@ -3,7 +3,7 @@
 #include "core/constants/StoredSettingsConst.h"
 #include "economy/BarnTest.h"
 #include "engine/host/Address.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Toggle.h"
 #include "server/records/Account.h"
 #include "session/LoadGameData.h"
 

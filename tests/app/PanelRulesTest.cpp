@@ -62,7 +62,7 @@ void ExpectNobodyGetsPast(TestHost& host, const Rule& rule) {
 }
 
 TEST(PanelRules, HoldForWhoeverOpensThePanel) {
-    TestHost host{{.platform = "android", .hasSession = true}};
+    TestHost host{{.platform = PlatformKind::Android, .hasSession = true}};
     host.GoToFarm();
     for (const Rule& rule : {
              Rule{PanelNames::WALLET, Codes::WALLET},

@@ -202,7 +202,7 @@ TEST_F(SignInTest, ANewPasswordIsMailedAtMostEveryTwoMinutes) {
 }
 
 TEST(SignInOnAPhone, TheKeyboardLeavesTheFieldAndItsButtonInSight) {
-    TestHost host({.platform = "android", .width = 1920, .height = 1080});
+    TestHost host({.platform = PlatformKind::Android, .width = 1920, .height = 1080});
     host.Tap("text:Skip");
     host.Advance(500ms);
     auto& phone = static_cast<RecordingPlatform&>(Services::Outside());

@@ -20,7 +20,7 @@
 #include "engine/storage/SettingsStore.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Components.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Components.h"
 #include "engine/world/Systems.h"
@@ -38,7 +38,7 @@ protected:
         RegisterWorldComponents();
         RegisterCoreComponents();
         SceneFile::TakeProblems();
-        StartAs("webgl");
+        StartAs(PlatformKind::WebGl);
         AddUiSystems(world);
         AddWorldSystems(world);
         world.AddSystem(Moment::Replies, [this] { http.Poll(); });
@@ -50,7 +50,7 @@ protected:
     }
 
     /// What the program was started with.
-    void StartAs(const std::string& platform) {
+    void StartAs(PlatformKind platform) {
         Services services;
         services.settings = &settings;
         services.http = &http;

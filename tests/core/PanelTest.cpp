@@ -3,6 +3,8 @@
 #include "core/CoreTest.h"
 #include "core/constants/PanelNames.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/InputField.h"
 
 namespace harvale {
 namespace {

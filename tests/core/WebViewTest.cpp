@@ -216,7 +216,7 @@ TEST_F(WebViewTest, ABrokenLinkIsWhatIsTriedAgain) {
 }
 
 TEST_F(WebViewTest, HandsTheSessionToTheSafeViewInEncipheredForm) {
-    StartAs("android");
+    StartAs(PlatformKind::Android);
     int profileReads = 0;
     Web().onSafeViewClosed.Add([&] { ++profileReads; });
     Web().OpenDeposit("USDT");
@@ -252,7 +252,7 @@ TEST_F(WebViewTest, ShowsThePageInsideWithoutASafeView) {
 }
 
 TEST_F(WebViewTest, IphonesLeaveTheGameForShopAndExchange) {
-    StartAs("ios");
+    StartAs(PlatformKind::Ios);
     const Ref<GameObject> popup = MakeView("core/BrowserPopup");
     const auto press = [&](const char* button) { popup->FindBelow(button)->GetComponent<Button>()->Press(); };
     Web().OpenStorePage();

@@ -98,7 +98,7 @@ TEST_F(ShopPanelUiTest, PricesGoOnWhileAnotherTabShows) {
 }
 
 TEST(ShopOnAndroid, IsThePageOfTheStore) {
-    TestHost host({.platform = "android", .hasSession = true});
+    TestHost host({.platform = PlatformKind::Android, .hasSession = true});
     host.GoToFarm();
     host.Outside();
     PanelRegistry::Open(PanelNames::SHOP);

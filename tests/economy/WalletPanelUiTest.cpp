@@ -126,7 +126,7 @@ TEST_F(WalletPanelUiTest, SinglePiecesAreOnlyForSale) {
 }
 
 TEST(WalletOnPhones, IsThePageOfTheFunds) {
-    TestHost host({.platform = "android", .hasSession = true});
+    TestHost host({.platform = PlatformKind::Android, .hasSession = true});
     host.GoToFarm();
     PanelRegistry::Open(PanelNames::WALLET);
     host.Advance(500ms);

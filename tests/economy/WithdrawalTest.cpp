@@ -14,7 +14,7 @@ using localserver::Fault;
 using testing::HasSubstr;
 using testing::Not;
 
-const std::string WITHDRAWALS = "POST api/v2/peatio/account/withdraws";
+const std::string withdrawals = "POST api/v2/peatio/account/withdraws";
 
 class WithdrawalTest : public BarnTest {
 protected:
@@ -52,7 +52,7 @@ protected:
     void SendAndHold() {
         host.Tap("WithdrawalForm.withdrawNowBtn");
         host.Frames(2);
-        host.UntilHeld(WITHDRAWALS);
+        host.UntilHeld(withdrawals);
     }
     std::string Toast() {
         host.UntilVisible(TestHost::toast);
@@ -76,13 +76,13 @@ protected:
 };
 
 TEST_F(WithdrawalTest, TwoTapsSendMoneyOnce) {
-    host.server.Hold(WITHDRAWALS);
+    host.server.Hold(withdrawals);
     FillIn("20.5");
     EXPECT_EQ(host.Text("WithdrawalForm.youReceiveTxt"), "19.5 USDT");
     SendAndHold();
     host.Tap("WithdrawalForm.withdrawNowBtn");
     host.Frames(2);
-    host.Release(WITHDRAWALS);
+    host.Release(withdrawals);
     EXPECT_EQ(Toast(), "Withdraw amount of 20.5 USDT is Processed.");
     EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "");
     EXPECT_EQ(host.Text("WithdrawalForm._2faCodeField"), "");
@@ -91,7 +91,7 @@ TEST_F(WithdrawalTest, TwoTapsSendMoneyOnce) {
 }
 
 TEST_F(WithdrawalTest, AnAnswerComesAlsoWhenTheWalletIsClosed) {
-    host.server.Hold(WITHDRAWALS);
+    host.server.Hold(withdrawals);
     FillIn("21");
     SendAndHold();
     Close();
@@ -102,7 +102,7 @@ TEST_F(WithdrawalTest, AnAnswerComesAlsoWhenTheWalletIsClosed) {
     host.Type("WithdrawalForm._2faCodeField", "123456");
     host.Tap("WithdrawalForm.withdrawNowBtn");  // the first one is still on its way
     host.Frames(2);
-    host.Release(WITHDRAWALS);
+    host.Release(withdrawals);
     EXPECT_EQ(Toast(), "Withdraw amount of 21 USDT is Processed.");
     EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "33");
     EXPECT_THAT(Sent("POST", "withdraws"), testing::SizeIs(1));
@@ -111,7 +111,7 @@ TEST_F(WithdrawalTest, AnAnswerComesAlsoWhenTheWalletIsClosed) {
 
 TEST_F(WithdrawalTest, OnlyTheExchangeCanSayThatNothingWasSent) {
     FillIn("20");
-    host.server.AddFault({.path = WITHDRAWALS,
+    host.server.AddFault({.path = withdrawals,
                           .kind = Fault::Kind::Body,
                           .status = 422,
                           .body = R"({"errors":["account.withdraw.invalid_otp"]})"});
@@ -120,7 +120,7 @@ TEST_F(WithdrawalTest, OnlyTheExchangeCanSayThatNothingWasSent) {
     EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "20") << "he may mend the code";
 
     // The exchange has done it, but its answer is cut off.
-    host.server.AddFault({.path = WITHDRAWALS, .kind = Fault::Kind::BrokenJson});
+    host.server.AddFault({.path = withdrawals, .kind = Fault::Kind::BrokenJson});
     host.Tap("WithdrawalForm.withdrawNowBtn");
     host.UntilToast("Your withdrawal's state is unknown. Please check your withdrawals before you try again.");
     EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "");
@@ -131,12 +131,12 @@ TEST_F(WithdrawalTest, OnlyTheExchangeCanSayThatNothingWasSent) {
 TEST_F(WithdrawalTest, ARefusalThatComesOnTheWorldMapIsToldOnTheFarm) {
     const auto beRefusedOnTheMap = [this] {
         host.server.SetTwoFactor(false);
-        host.server.Hold(WITHDRAWALS);
+        host.server.Hold(withdrawals);
         FillIn("20");
         SendAndHold();
         World::Get().LoadScene("WorldMap");
         host.UntilScene("WorldMap");
-        host.Release(WITHDRAWALS);
+        host.Release(withdrawals);
     };
     beRefusedOnTheMap();
     host.Tap("MapUiController.closeBtn");
@@ -343,7 +343,7 @@ TEST_F(WithdrawalTest, TheGateAsksForWhatIsMissing) {
 
 // --- What the player waits for ---------------------------------------------------------------------------------------
 
-const std::string DEPOSIT_ADDRESS = "GET */deposit_address/*";
+const std::string depositAddress = "GET */deposit_address/*";
 
 /// USDT has two saved addresses, and nobody knows yet where to pay in.
 class WaitingInWalletTest : public WithdrawalTest {
@@ -356,14 +356,14 @@ protected:
         saved->Add(second);
         host.Frames(2);
         ForgetDepositAddresses();
-        host.server.Hold(DEPOSIT_ADDRESS, 0);
+        host.server.Hold(depositAddress, 0);
     }
     static void ForgetDepositAddresses() {
         LoadGameData::instance()->walletAddress = SharedList<WalletAddress>::Make();
     }
     bool IsBusy(const std::string& at) { return host.IsVisible(at + "/Face/Spinner"); }
     void Answer() {
-        host.Release(DEPOSIT_ADDRESS);
+        host.Release(depositAddress);
         host.Frames(2);
     }
 };
@@ -373,7 +373,7 @@ TEST_F(WaitingInWalletTest, TheFormOpensForTheAddressThatWasTappedLast) {
     host.Tap("WalletAddressItem{1}.withdrawBtn");
     EXPECT_FALSE(IsBusy("WalletAddressItem{0}.withdrawBtn"));
     EXPECT_TRUE(IsBusy("WalletAddressItem{1}.withdrawBtn"));
-    host.UntilHeld(DEPOSIT_ADDRESS, 2);
+    host.UntilHeld(depositAddress, 2);
     Answer();
     EXPECT_EQ(host.Text("WithdrawalForm.selectedAddressName"), "Savings");
 }
@@ -387,7 +387,7 @@ TEST_F(WaitingInWalletTest, NothingOpensOnceThePlayerHasGoneOn) {
         Answer();
         EXPECT_FALSE(host.IsVisible("WithdrawalForm.amountField")) << way;
         ForgetDepositAddresses();
-        host.server.Hold(DEPOSIT_ADDRESS, 0);
+        host.server.Hold(depositAddress, 0);
         Close();
         Open("USDT");
     }

@@ -26,7 +26,7 @@ using namespace std::chrono_literals;
 class TestHost {
 public:
     struct Options {
-        std::string platform = "webgl";
+        PlatformKind platform = PlatformKind::WebGl;
         std::string appVersion = "1.2.7";
         int width = 1280, height = 720;
         /// Starts with this player signed in, as after an earlier visit.

@@ -55,7 +55,7 @@ protected:
         host.Advance(1s);
     }
     std::string Told() { return host.Outside().ToJson(); }
-    TestHost host{{.platform = "android", .hasSession = true}};
+    TestHost host{{.platform = PlatformKind::Android, .hasSession = true}};
 };
 
 TEST_F(InviteTest, TheInvitationGoesToAnAppOrItsPageInTheStore) {

@@ -115,7 +115,7 @@ TEST(Levels, WhoGoesToTheLakeBeforeHeWasCongratulatedIsWhenHeIsBack) {
 }
 
 TEST(Levels, ANewLevelIsSharedWithItsPicture) {
-    TestHost host{{.platform = "android", .hasSession = true}};
+    TestHost host{{.platform = PlatformKind::Android, .hasSession = true}};
     host.server.Hold("*xp/xp_stats");
     host.UntilScene("GameScene");
     host.UntilHeld("*xp/xp_stats");

@@ -26,7 +26,7 @@ std::string FarmReply(const std::string& code, const std::string& latLng) {
 
 class MapTest : public testing::Test {
 protected:
-    explicit MapTest(const char* platform = "webgl") : host({.platform = platform, .hasSession = true}) {}
+    explicit MapTest(PlatformKind platform = PlatformKind::WebGl) : host({.platform = platform, .hasSession = true}) {}
     /// As the server knows the farm.
     void Enter(const std::string& code = "SUNNY1", const std::string& latLng = "53.4239,-7.9407") {
         host.server.AddFault(
@@ -80,11 +80,11 @@ TEST_F(MapTest, AFarmWhosePlaceCannotBeReadCountsAsMarkedWithoutAPin) {
     EXPECT_FALSE(MapController::instance()->FarmMarker());
 }
 
-class MapSearchTest : public MapTest, public testing::WithParamInterface<const char*> {
+class MapSearchTest : public MapTest, public testing::WithParamInterface<PlatformKind> {
 protected:
     MapSearchTest() : MapTest(GetParam()) {}
 };
-INSTANTIATE_TEST_SUITE_P(Platforms, MapSearchTest, testing::Values("webgl", "android"));
+INSTANTIATE_TEST_SUITE_P(Platforms, MapSearchTest, testing::Values(PlatformKind::WebGl, PlatformKind::Android));
 
 TEST_P(MapSearchTest, KeepsNamesWithAWordThatBeginsSo) {
     host.server.AddFault(

@@ -56,14 +56,15 @@ TEST(RateUs, AsksOnTheThirdDayAndLeadsToTheForm) {
 }
 
 TEST(RateUs, TheStoreAsksOnAPhoneAndElsewhereItsPageOpens) {
-    for (const auto& [platform, told] : {std::pair("android", R"("to":"review")"), {"webgl", "app?id="}}) {
+    for (const auto& [platform, told] :
+         {std::pair(PlatformKind::Android, R"("to":"review")"), {PlatformKind::WebGl, "app?id="}}) {
         TestHost host{{.platform = platform, .hasSession = true}};
         ComeAgain(host);
         host.Tap("RateUsPanel.yesBtn");
         host.Advance(1s);
         host.Outside();
         host.Tap("RateUsPanel.rateNowBtn");
-        EXPECT_NE(host.Outside().ToJson().find(told), std::string::npos) << platform;
+        EXPECT_NE(host.Outside().ToJson().find(told), std::string::npos) << int(platform);
     }
 }
 

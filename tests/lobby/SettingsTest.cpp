@@ -19,7 +19,7 @@ void OpenOn(TestHost& host, std::string_view panel) {
 }
 
 TEST(Settings, SwitchesShowWhatIsStored) {
-    TestHost host{{.platform = "android", .hasSession = true}};
+    TestHost host{{.platform = PlatformKind::Android, .hasSession = true}};
     OpenOn(host, PanelNames::SETTINGS);
     const auto turn = [&](const std::string& toggle) {
         host.Tap("GameSettingsUi." + toggle);

@@ -7,9 +7,9 @@ namespace {
 
 using localserver::Fault;
 
-const std::string MINE = "/GameScene/PlayerFarm/Buildings/Houses/Mine/", PANEL = MINE + "Token Machine",
-                  STATION = MINE + "Mining Hut";
-constexpr const char* NOT_ANSWERED =
+const std::string mine = "/GameScene/PlayerFarm/Buildings/Houses/Mine/", panel = mine + "Token Machine",
+                  station = mine + "Mining Hut";
+constexpr const char* notAnswered =
     "The station did not answer. It may have happened all the same: look at the active minings before you try again.";
 
 struct Way {
@@ -22,36 +22,36 @@ void PrintTo(const Way& way, std::ostream* out) {
 }
 
 const Way ways[] = {
-    {"PanelStart", "*/convert_extract_to_gc", {PANEL, "text:Egg", "text:+10", "HvxMinePane.samc_mineBtn"}},
+    {"PanelStart", "*/convert_extract_to_gc", {panel, "text:Egg", "text:+10", "HvxMinePane.samc_mineBtn"}},
     {"PanelAsset",
      "*/convert_gc_to_asset",
-     {PANEL, "text:Asset mining", "AssetMineCard{0}", "AssetMinePane.sam_startMineBtn"}},
+     {panel, "text:Asset mining", "AssetMineCard{0}", "AssetMinePane.sam_startMineBtn"}},
     {"PanelHire",
      "*/hire_miner",
-     {PANEL, "text:Active minings", "ActiveMineCard{2}.hireBtn", "StagePopups.hireMinersBtn"}},
+     {panel, "text:Active minings", "ActiveMineCard{2}.hireBtn", "StagePopups.hireMinersBtn"}},
     {"PanelCancel",
      "*/cancel_job",
-     {PANEL, "text:Active minings", "ActiveMineCard{2}.hireBtn", "StagePopups.hireMinersBtn",
+     {panel, "text:Active minings", "ActiveMineCard{2}.hireBtn", "StagePopups.hireMinersBtn",
       "ActiveMineCard{2}.cancelBtn"}},
-    {"PanelCollect", "*/collect_hvx", {PANEL, "text:Active minings", "ActiveMineCard{1}.collectBtn"}},
+    {"PanelCollect", "*/collect_hvx", {panel, "text:Active minings", "ActiveMineCard{1}.collectBtn"}},
     {"StationStart",
      "*/convert_extract_to_gc",
-     {STATION, "HVXMiningOptionsView.singleMiningButton", "SingleMiningView.quantity/Line/MoreBtn",
+     {station, "HVXMiningOptionsView.singleMiningButton", "SingleMiningView.quantity/Line/MoreBtn",
       "SingleMiningView.singleExtractStartMiningBtn"}},
     {"StationAsset",
      "*/mine/asset",
-     {STATION, "text:Asset mining", "AssetMiningUiItem{2}", "AssetMiningUi.assetMiningContinueBtn",
+     {station, "text:Asset mining", "AssetMiningUiItem{2}", "AssetMiningUi.assetMiningContinueBtn",
       "AssetMiningUi.assetMiningStartBtn"}},
     {"StationHire",
      "*/hire_miner",
-     {STATION, "text:Active minings", "text:Assets", "ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn",
+     {station, "text:Active minings", "text:Assets", "ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn",
       "HiringMiners.hireForOneBtn", "HiringMiners.hireForOnePayBtn"}},
     {"StationCancel",
      "*/cancel_job",
-     {STATION, "text:Active minings", "text:Assets", "ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn",
+     {station, "text:Active minings", "text:Assets", "ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn",
       "HiringMiners.hireForOneBtn", "HiringMiners.hireForOnePayBtn", "HiringMiners.okayBtn",
       "ActiveMiningUiItem{0}.cancelButton", "HiringMiners.cancelBtn"}},
-    {"StationCollect", "*/collect_hvx", {STATION, "text:Active minings", "ActiveHVXMiningItem{1}.collectButton"}},
+    {"StationCollect", "*/collect_hvx", {station, "text:Active minings", "ActiveHVXMiningItem{1}.collectButton"}},
 };
 
 class PanelAndStationTest : public MiningTest, public testing::WithParamInterface<Way> {
@@ -79,7 +79,7 @@ TEST_P(PanelAndStationTest, ARefusalIsTold) {
 TEST_P(PanelAndStationTest, ALostAnswerIsToldAndTheListsComeAnew) {
     host.server.AddFault({.path = GetParam().path, .kind = Fault::Kind::BrokenJson});
     Send();
-    host.UntilToast(NOT_ANSWERED);
+    host.UntilToast(notAnswered);
     EXPECT_EQ(Sent(), 1);
     const auto requests = host.server.Requests();
     const auto last = [&](std::string_view path) {
@@ -114,7 +114,7 @@ TEST_F(MiningWithoutConnection, NothingIsSentBeforeTheListsHaveCome) {
     host.server.AddFault({.path = "*/convert_extract_to_gc", .kind = Fault::Kind::BrokenJson});
     host.server.Drop(list, 0);
     host.Tap(start);
-    host.UntilToast(NOT_ANSWERED);
+    host.UntilToast(notAnswered);
     host.Tap(start);
     host.Advance(1s);
     EXPECT_GE(Requests("mining_status"), 2) << "a tap asks for them again";

@@ -26,10 +26,14 @@ TEST_F(GameDataChangesTest, FeaturesAreSwitchedByPlatform) {
     EXPECT_FALSE(loader()->IsFeatureEnabledForCurrentPlatform("trade")) << "there was an empty list";
     Until([&] { return loader()->IsFeatureEnabledForCurrentPlatform("trade"); });
     const struct {
-        const char *platform, *feature;
+        PlatformKind platform;
+        const char* feature;
         bool isOn;
-    } cases[] = {{"android", "spin_wheel", true}, {"ios", "spin_wheel", false}, {"webgl", "spin_wheel", false},
-                 {"webgl", "trade", true},        {"linux", "trade", false},    {"webgl", "unknown", false}};
+    } cases[] = {{PlatformKind::Android, "spin_wheel", true},
+                 {PlatformKind::Ios, "spin_wheel", false},
+                 {PlatformKind::WebGl, "spin_wheel", false},
+                 {PlatformKind::WebGl, "trade", true},
+                 {PlatformKind::WebGl, "unknown", false}};
     for (const auto& entry : cases) {
         StartOptions options = Services::Options();
         options.platform = entry.platform;
@@ -37,7 +41,7 @@ TEST_F(GameDataChangesTest, FeaturesAreSwitchedByPlatform) {
         services.options = options;
         Services::Replace(services);
         EXPECT_EQ(loader()->IsFeatureEnabledForCurrentPlatform(entry.feature), entry.isOn)
-            << entry.platform << entry.feature;
+            << options.PlatformWord() << entry.feature;
     }
 }
 

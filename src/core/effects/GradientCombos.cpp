@@ -8,7 +8,7 @@ HARVALE_DEFINE_COMPONENT(GradientCombos, Component, colorCombos)
 
 std::vector<Color> GradientCombos::GetRandomColorCombo() const {
     if (colorCombos.empty()) return {};
-    return colorCombos[size_t(Random::Shared().Range(0, int(colorCombos.size())))].colorCombo;
+    return colorCombos[Random::Shared().IndexOf(colorCombos)].colorCombo;
 }
 
 }  // namespace harvale

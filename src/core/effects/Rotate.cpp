@@ -10,9 +10,9 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Rotate, Component, (RotateModel, Release),
 
 namespace {
 
-constexpr float DRAG_SPEED = 2.75F;  // against spinning by itself
-constexpr float TREMBLE = 0.5F;      // pixels a frame that are no drag
-constexpr double SECONDS_UNTIL_SPIN = 3;
+constexpr float dragSpeed = 2.75F;  // against spinning by itself
+constexpr float tremble = 0.5F;     // pixels a frame that are no drag
+constexpr double secondsUntilSpin = 3;
 
 }  // namespace
 
@@ -38,7 +38,7 @@ void Rotate::OnPress() {
 
 void Rotate::OnHold() {
     const Vec2 curPos = Input::Get().PointerPosition();
-    if (glm::distance(curPos, prevPos) > TREMBLE) {
+    if (glm::distance(curPos, prevPos) > tremble) {
         pause = true;
         RotateModel(curPos.x > pivotPos.x ? -1 : 1);
     } else {
@@ -48,12 +48,12 @@ void Rotate::OnHold() {
 }
 
 void Rotate::RotateModel(int dir) {
-    TurnBy(Clock::Get().SmoothedFrameSeconds() * speed * DRAG_SPEED * float(dir));
+    TurnBy(Clock::Get().SmoothedFrameSeconds() * speed * dragSpeed * float(dir));
 }
 
 void Rotate::OnRelease() {
     invokingRelease = true;
-    CallLater(SECONDS_UNTIL_SPIN, [this] { Release(); });
+    CallLater(secondsUntilSpin, [this] { Release(); });
 }
 
 void Rotate::Release() {

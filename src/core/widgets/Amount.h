@@ -6,7 +6,8 @@
 ///
 /// What is above the limit falls back to it. `controls/Amount` is its template.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
 
 namespace harvale {
 

@@ -1,6 +1,8 @@
 #include "core/widgets/CardList.h"
 
 #include "engine/scene/SceneFile.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

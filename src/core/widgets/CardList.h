@@ -11,7 +11,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/ui/Controls.h"
+#include "engine/scene/GameObject.h"
 
 namespace harvale {
 

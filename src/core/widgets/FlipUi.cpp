@@ -8,14 +8,14 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(FlipUi, Component, (Init, StartFront, Star
 namespace {
 
 /// A face that is seen from its edge is invisible.
-constexpr float OPEN = 0, EDGE_ON = 90;
+constexpr float openAngle = 0, edgeOnAngle = 90;
 
 }  // namespace
 
 void FlipUi::Init() {
     const bool showsFront = mCardState == CardState::Front;
-    mFront->transform.SetLocalEulerAngles({0, showsFront ? OPEN : EDGE_ON, 0});
-    mBack->transform.SetLocalEulerAngles({0, showsFront ? EDGE_ON : OPEN, 0});
+    mFront->transform.SetLocalEulerAngles({0, showsFront ? openAngle : edgeOnAngle, 0});
+    mBack->transform.SetLocalEulerAngles({0, showsFront ? edgeOnAngle : openAngle, 0});
 }
 
 void FlipUi::StartFront() {
@@ -41,7 +41,7 @@ void FlipUi::Start(bool toFront) {
 void FlipUi::OnFrame() {
     if (!isActive) return;
     GameObject &coming = isFront ? *mFront : *mBack, &going = isFront ? *mBack : *mFront;
-    if (!Turn(going, EDGE_ON) || !Turn(coming, OPEN)) return;
+    if (!Turn(going, edgeOnAngle) || !Turn(coming, openAngle)) return;
     isActive = false;
     if (hasMissedToggle) ToggleChanged();
 }

@@ -1,7 +1,7 @@
 #pragma once
 /// A card with two faces that turns over about its upright axis. Never more than one face can be seen.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

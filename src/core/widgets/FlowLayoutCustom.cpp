@@ -10,7 +10,7 @@ HARVALE_DEFINE_COMPONENT(FlowLayoutCustom, LayoutGroup, startAxis, SpacingX, Spa
 namespace {
 
 /// Sizes are sums of fractions: what fills a bar exactly must not end up in the next one.
-constexpr float ROUNDING = 0.01F;
+constexpr float rounding = 0.01F;
 
 }  // namespace
 
@@ -58,7 +58,7 @@ void FlowLayoutCustom::MakeBars() {
     float offset = BeginsAtFarEdge() ? after : before;
     for (size_t i = 0; i < _itemList.size(); ++i) {
         const float length = LengthOf(*_itemList[i]);
-        if (bars.empty() || bars.back().length + Spacing(Along()) + length > WorkingLength() + ROUNDING) {
+        if (bars.empty() || bars.back().length + Spacing(Along()) + length > WorkingLength() + rounding) {
             if (!bars.empty()) offset += bars.back().thickness + Spacing(Across());
             bars.push_back({.first = i, .length = -Spacing(Along()), .offset = offset});
         }
@@ -88,7 +88,7 @@ void FlowLayoutCustom::AlignLastBar() {
 
 size_t FlowLayoutCustom::PlacesFor(float length) const {
     const float step = std::max(length + Spacing(Along()), 1.F);
-    return size_t(std::max((WorkingLength() + Spacing(Along()) + ROUNDING) / step, 1.F));
+    return size_t(std::max((WorkingLength() + Spacing(Along()) + rounding) / step, 1.F));
 }
 
 void FlowLayoutCustom::LayoutAlong(const Bar& bar) {

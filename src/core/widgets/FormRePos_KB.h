@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/InputField.h"
 
 namespace harvale {
 

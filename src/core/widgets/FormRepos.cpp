@@ -12,8 +12,8 @@ HARVALE_DEFINE_COMPONENT(FormRepos, Component, targetFormPanels)
 namespace {
 
 /// The keyboard has come up by then and can be measured.
-constexpr double SECONDS_UNTIL_UP = 0.4;
-constexpr int STEPS = 10;
+constexpr double secondsUntilUp = 0.4;
+constexpr int steps = 10;
 
 }  // namespace
 
@@ -48,15 +48,15 @@ float FormRepos::GetAndroidKeyboardSize() {
 }
 
 Routine FormRepos::MoveForm() {
-    co_await RealSeconds(SECONDS_UNTIL_UP);
+    co_await RealSeconds(secondsUntilUp);
     if (PhoneKeyboard::IsPossible()) keyboardHeight = GetAndroidKeyboardSize();
     if (keyboardHeight == 0) keyboardHeight = Screen::Size().y / 2;
-    for (int step = 1; step <= STEPS; ++step) {
+    for (int step = 1; step <= steps; ++step) {
         for (size_t i = 0; i < targetFormPanels.size(); ++i) {
             if (!targetFormPanels[i]) continue;
             const float target = originalHeights[i] + (keyboardVisible ? keyboardHeight : 0);
             const float height = targetFormPanels[i]->AnchoredPosition().y;
-            targetFormPanels[i]->SetAnchoredPosition({0, Lerp(height, target, float(step) / STEPS)});
+            targetFormPanels[i]->SetAnchoredPosition({0, Lerp(height, target, float(step) / steps)});
         }
         co_await EndOfFrame();
     }

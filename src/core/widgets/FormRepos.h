@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/scene/GameObject.h"
+#include "engine/scene/RectTransform.h"
 
 namespace harvale {
 

@@ -12,9 +12,9 @@ HARVALE_DEFINE_COMPONENT(PageSwipe, Component, percentThreshold, totalPages, cur
 
 namespace {
 
-constexpr double SECONDS_PER_PAGE = 4, SECONDS_ON_LAST_PAGE = 2;
+constexpr double secondsPerPage = 4, secondsOnLastPage = 2;
 /// Shorter than any frame: the pages jump back.
-constexpr float RETURN_SECONDS = 0.0001F;
+constexpr float returnSeconds = 0.0001F;
 
 }  // namespace
 
@@ -24,7 +24,7 @@ void PageSwipe::OnStart() {
 }
 
 Routine PageSwipe::AutoScroll() {
-    co_await Seconds(SECONDS_PER_PAGE);
+    co_await Seconds(secondsPerPage);
     if (!autoScroll) co_return;
     if (currentPage < totalPages) GoTo(currentPage + 1);
     StartRoutine(currentPage == totalPages ? ReturnToFirst() : AutoScroll());
@@ -32,7 +32,7 @@ Routine PageSwipe::AutoScroll() {
 
 /// Whoever swiped meanwhile comes back to the first page all the same.
 Routine PageSwipe::ReturnToFirst() {
-    co_await Seconds(SECONDS_ON_LAST_PAGE);
+    co_await Seconds(secondsOnLastPage);
     currentPage = 1;
     StartRoutine(SmoothMove());
     ColorIndicator(1, indicatorOnColor);
@@ -44,7 +44,7 @@ Routine PageSwipe::SmoothMove() {
     const ScopedFlag flag(SmoothMoveBool);
     const Vec2 from = rect().AnchorMin();
     for (float time = 0; time <= 1;) {
-        time += Clock::Get().FrameSeconds() / RETURN_SECONDS;
+        time += Clock::Get().FrameSeconds() / returnSeconds;
         const Vec2 corner = glm::mix(from, Vec2(0), SmoothStep01(time));
         rect().SetAnchors(corner, corner + Vec2(1));
         co_await NextFrame();

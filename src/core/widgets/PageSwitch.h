@@ -6,7 +6,7 @@
 ///
 /// `controls/PageSwitch` is its template.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

@@ -33,7 +33,7 @@ Routine PaperFall::StartPaperFallingAnimation() {
 void PaperFall::SpawnPaper() {
     Random& random = Random::Shared();
     const Ref<GameObject> paper = SceneFile::Make("controls/Paper", object());
-    paper->GetComponent<Image>()->SetIcon(paperStyles[size_t(random.Range(0, int(paperStyles.size())))]);
+    paper->GetComponent<Image>()->SetIcon(paperStyles[random.IndexOf(paperStyles)]);
     const float half = rect().Width() / 2, height = paper->rect()->AnchoredPosition().y;
     paper->rect()->SetAnchoredPosition({random.Range(-half, half), height});
     paper->transform.SetLocalScale(Vec3(random.Range(smallest, largest)));

@@ -6,6 +6,8 @@
 #include "engine/base/ProcessValue.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/InputField.h"
 
 namespace harvale {
 

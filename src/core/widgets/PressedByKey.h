@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

@@ -5,7 +5,7 @@
 namespace harvale {
 namespace {
 
-constexpr int MAX_CLICKS = 3;
+constexpr int maxClicks = 3;
 
 }  // namespace
 
@@ -27,7 +27,7 @@ void RetryStrip::Say(const std::string& words) {
 }
 
 void RetryStrip::Retry() {
-    if (++clickCount <= MAX_CLICKS) return onRetry.Raise();
+    if (++clickCount <= maxClicks) return onRetry.Raise();
     Say("Unable to load. Please try later");
 }
 

@@ -8,7 +8,7 @@
 ///
 /// Stands on a `controls/ErrorStrip`, or on whatever has a message and a button.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

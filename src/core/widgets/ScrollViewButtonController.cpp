@@ -11,7 +11,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(ScrollViewButtonController, Component, (Sc
 
 namespace {
 
-constexpr float CLOSE_ENOUGH = 0.01F;
+constexpr float closeEnough = 0.01F;
 
 }  // namespace
 
@@ -39,7 +39,7 @@ void ScrollViewButtonController::SetPosition(float position) {
 Routine ScrollViewButtonController::SmoothScroll(float direction) {
     const ScopedFlag flag(isScrolling);
     const float target = Clamp01(Position() + scrollAmount * direction);
-    while (std::abs(Position() - target) > CLOSE_ENOUGH) {
+    while (std::abs(Position() - target) > closeEnough) {
         const float before = Position();
         const float next = Lerp(before, target, Clock::Get().FrameSeconds() * smoothSpeed);
         SetPosition(next);

@@ -1,7 +1,8 @@
 #pragma once
 /// Two buttons that scroll a list on and back by a fixed share of its length.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
 
 namespace harvale {
 

@@ -3,7 +3,7 @@
 ///
 ///     "TabToggle": {"onToggleSwitchedOn": [{"target": "Wallet", "call": "ShowDeposits"}]}
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

@@ -8,8 +8,8 @@
 
 #include "engine/base/Event.h"
 #include "engine/base/ProcessValue.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 
 namespace harvale {
 

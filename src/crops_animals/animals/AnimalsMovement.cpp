@@ -48,7 +48,7 @@ void AnimalsMovement::ChooseMove() {
 
 void AnimalsMovement::Wander() {
     animalMoves = AnimalMoves::wander;
-    const size_t point = size_t(Random::Shared().Range(0, int(animalWanderShedPosition.size())));
+    const size_t point = Random::Shared().IndexOf(animalWanderShedPosition);
     Vec3 place = animalWanderShedPosition.at(point)->transform.Position();
     place.y = transform().Position().y;
     RestartRoutine(move, WalkTo(place));

@@ -67,7 +67,7 @@ size_t GrazingAnimalsManager::ChoosePoint() const {
     for (size_t i = 0; i < uses.size(); ++i) {
         if (uses[i] == least) free.push_back(i);
     }
-    return free[size_t(Random::Shared().Range(0, int(free.size())))];
+    return free[Random::Shared().IndexOf(free)];
 }
 
 }  // namespace harvale

@@ -15,7 +15,7 @@ HARVALE_DEFINE_COMPONENT(PetManager, Component, petTemplates, farmer, spawnPoint
 size_t PetManager::SelectedPet() const {
     const int stored = Services::Settings().GetInteger(StoredSettingsConst::SELECTED_PET, -1);
     if (stored >= 0 && size_t(stored) < petTemplates.size()) return size_t(stored);
-    const int chosen = Random::Shared().Range(0, int(petTemplates.size()));
+    const int chosen = int(Random::Shared().IndexOf(petTemplates));
     Services::Settings().SetInteger(StoredSettingsConst::SELECTED_PET, chosen);
     return size_t(chosen);
 }

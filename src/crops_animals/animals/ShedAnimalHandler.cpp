@@ -32,7 +32,7 @@ void ShedAnimalHandler::BringHome() {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     std::vector<AssetInfo> kinds = catalogue->GetAssetsDataInShed(GetComponent<AnimalShelter>()->shelterId);
     while (!kinds.empty()) {
-        const size_t next = size_t(Random::Shared().Range(0, int(kinds.size())));
+        const size_t next = Random::Shared().IndexOf(kinds);
         const std::string assetId = kinds[next].id;
         kinds.erase(kinds.begin() + long(next));
         if (catalogue->GetAvailableBal(assetId) > 0 && !catalogue->GetIsAnimalFeedPause(assetId)) AddAnimal(assetId);

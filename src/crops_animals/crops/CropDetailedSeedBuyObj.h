@@ -2,7 +2,7 @@
 /// A row of the card over a plot: seeds or water that the player lacks, and the way to get them.
 
 #include "crops_animals/crops/CropTools.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "session/WaysToBuy.h"
 
 namespace harvale {

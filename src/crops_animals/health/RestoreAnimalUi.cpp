@@ -9,6 +9,7 @@
 #include "crops_animals/health/RestoreOffer.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Toggle.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "server/ShowFailure.h"
 #include "server/records/LaunchData.h"

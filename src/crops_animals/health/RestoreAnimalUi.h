@@ -8,6 +8,7 @@
 #include "core/widgets/CardList.h"
 #include "crops_animals/health/RestoreAnimalData.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/ScrollView.h"
 
 namespace harvale {
 

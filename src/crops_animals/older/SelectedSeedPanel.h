@@ -1,7 +1,7 @@
 #pragma once
 /// Says which seeds the player has in his hand, with a button to put them down.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

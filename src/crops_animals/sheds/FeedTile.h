@@ -2,7 +2,7 @@
 /// One feed that the animals of a shed need, beside what the player has. What is short has a button to buy more.
 
 #include "core/widgets/NeedText.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

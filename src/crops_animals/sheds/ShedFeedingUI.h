@@ -5,6 +5,7 @@
 #include "core/widgets/CardList.h"
 #include "crops_animals/sheds/ShedMood.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Button.h"
 #include "farm/placing/FarmCard.h"
 #include "session/WaysToBuy.h"
 

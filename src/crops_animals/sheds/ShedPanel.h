@@ -2,6 +2,7 @@
 /// A plain list of the animals in a shed. Set the shed and its name, then show the object.
 
 #include "core/widgets/CardList.h"
+#include "engine/ui/Graphic.h"
 
 namespace harvale {
 

@@ -3,6 +3,7 @@
 /// keeps the player from the withdrawal until then.
 
 #include "core/Latest.h"
+#include "engine/ui/Toggle.h"
 #include "server/records/Animals.h"
 
 namespace harvale {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/ui/ScrollView.h"
+
 namespace harvale {
 namespace {
 

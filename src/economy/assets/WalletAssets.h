@@ -6,7 +6,9 @@
 
 #include "core/widgets/CardList.h"
 #include "economy/assets/WalletAssetItem.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

@@ -4,6 +4,8 @@
 #include "core/widgets/CardList.h"
 #include "crops_animals/sheds/AnimalShelter.h"
 #include "economy/GivesAndTakes.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
 #include "session/Shared.h"
 
 namespace harvale {

@@ -25,14 +25,14 @@
 namespace harvale {
 namespace {
 
-constexpr const char* HIBERNATE_BTN_TXT = "GRAZE";
-constexpr const char* HIBERNATE_CONFIRM_MSG =
+constexpr const char* hibernateText = "GRAZE";
+constexpr const char* confirmMessage =
     "All your {}'s will stop consuming food and producing extracts for the next {}-days. Their health will not be "
     "deducted during grazing.";
-constexpr const char* WAIT_TO_HIBERNATE_MSG = "Wait for {} to send animals for grazing.";
-constexpr const char* FEED_TO_HIBERNATE_MSG = "Feed your animals to send them for grazing.";
-constexpr const char* GRAZING_PERIOD_TEXT = "Animals will be in grazing for {} days.";
-constexpr const char* GRAZING_BACK_PERIOD_TEXT = "Once back from grazing they can't be sent back for another {} days.";
+constexpr const char* waitMessage = "Wait for {} to send animals for grazing.";
+constexpr const char* feedMessage = "Feed your animals to send them for grazing.";
+constexpr const char* grazingPeriodText = "Animals will be in grazing for {} days.";
+constexpr const char* grazingBackPeriodText = "Once back from grazing they can't be sent back for another {} days.";
 
 std::string LinkTo(const std::string& page, const char* words) {
     return fmt::format("<link={}><color=orange><u>{}</u></color></link>", page, words);
@@ -53,10 +53,10 @@ void InventorySelectedAssetPanel::SetFeedPauseStatusForAnimals() {
     const GrazingView view = ViewOf(GrazingState::Of(assetId), *days);
     animalFeedPauseStatusMsg->SetText(view.status);
     animalFeedPauseBtn->object().SetActive(view.canGraze);
-    animalFeedPauseBtn->SetCaption(HIBERNATE_BTN_TXT);
+    animalFeedPauseBtn->SetCaption(hibernateText);
     animalFeedPauseBtn->SetBusy(animalsOnTheirWay.contains(assetId));
-    hibernateInfoTxt1->SetText(fmt::format(GRAZING_PERIOD_TEXT, days->out));
-    hibernateInfoTxt2->SetText(fmt::format(GRAZING_BACK_PERIOD_TEXT, days->rest));
+    hibernateInfoTxt1->SetText(fmt::format(grazingPeriodText, days->out));
+    hibernateInfoTxt2->SetText(fmt::format(grazingBackPeriodText, days->rest));
 }
 
 /// One tour at a time: that of the barn goes first. Answers also come after the barn was closed.
@@ -87,11 +87,11 @@ void InventorySelectedAssetPanel::ConfirmPauseFeedingChanges() const {
     const AssetDetails& animal = *selectedAssetDetails;
     const GrazingDays days = *GrazingDaysOf(animal);
     const int wait = GetPauseStatusChangeWaitTime(GrazingState::Of(animal.id), days);
-    if (wait > 0) return Warn(fmt::format(WAIT_TO_HIBERNATE_MSG, HV_Timer::GetShortTimeInTextFromMin(wait)));
-    if (!AllAssetsData::instance()->GetAnimalFeedData(animal.shedId)) return Warn(FEED_TO_HIBERNATE_MSG);
+    if (wait > 0) return Warn(fmt::format(waitMessage, HV_Timer::GetShortTimeInTextFromMin(wait)));
+    if (!AllAssetsData::instance()->GetAnimalFeedData(animal.shedId)) return Warn(feedMessage);
     ImageLoadHelper::LoadImage(animal.image, pauseConfirmImg, 0, true);
-    pauseConfirmHeadingTxt->SetText(std::string(HIBERNATE_BTN_TXT) + "?");
-    pauseConfirmMsgTxt->SetText(fmt::format(HIBERNATE_CONFIRM_MSG, animal.name, days.out));
+    pauseConfirmHeadingTxt->SetText(std::string(hibernateText) + "?");
+    pauseConfirmMsgTxt->SetText(fmt::format(confirmMessage, animal.name, days.out));
     hibernationFeeTxt->SetText(fmt::format("Grazing Fee = {} HVX", NumberText(GrazingFee(animal).ToDouble())));
     pauseConfirmPanel->Open();
 }

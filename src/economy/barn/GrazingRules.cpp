@@ -12,9 +12,9 @@
 namespace harvale {
 namespace {
 
-constexpr const char* HIBERNATE_STATE_MSG = "Animal is sent for grazing. It will return in {}";
-constexpr const char* HIBERNATE_LOCKED_STATE_MSG = "Animal is in the shed. Wait for {} to send it back for grazing.";
-constexpr const char* HIBERNATE_FINAL_STATE_MSG = "Animal will returning from grazing within 1 hour.";
+constexpr const char* stateMessage = "Animal is sent for grazing. It will return in {}";
+constexpr const char* lockedStateMessage = "Animal is in the shed. Wait for {} to send it back for grazing.";
+constexpr const char* finalStateMessage = "Animal will returning from grazing within 1 hour.";
 
 }  // namespace
 
@@ -35,8 +35,8 @@ GrazingView ViewOf(const GrazingState& state, GrazingDays days) {
     constexpr int lastHour = 60;
     const int wait = GetPauseStatusChangeWaitTime(state, days);
     const std::string waitText = HV_Timer::GetShortTimeInTextFromMin(wait);
-    if (state.isOut) return {wait > lastHour ? fmt::format(HIBERNATE_STATE_MSG, waitText) : HIBERNATE_FINAL_STATE_MSG};
-    if (wait > 0) return {fmt::format(HIBERNATE_LOCKED_STATE_MSG, waitText)};
+    if (state.isOut) return {wait > lastHour ? fmt::format(stateMessage, waitText) : finalStateMessage};
+    if (wait > 0) return {fmt::format(lockedStateMessage, waitText)};
     return {"Animal is in the shed", true};
 }
 

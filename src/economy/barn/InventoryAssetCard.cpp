@@ -3,6 +3,7 @@
 #include "core/ports/Tutorial.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
 #include "engine/text/Numbers.h"
+#include "engine/ui/Toggle.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
 

@@ -2,7 +2,6 @@
 /// A card of the barn. It shows its asset in the pane once it is chosen.
 
 #include "core/widgets/PriceChange.h"
-#include "engine/ui/Controls.h"
 #include "session/AssetDetails.h"
 
 namespace harvale {

@@ -11,6 +11,7 @@
 #include "economy/barn/InventorySelectedAssetPanel.h"
 #include "engine/base/ScopedFlag.h"
 #include "engine/text/Numbers.h"
+#include "engine/ui/ScrollView.h"
 #include "hud/tours/Tours.h"
 #include "server/records/Market.h"
 #include "session/AllAssetsData.h"

@@ -3,6 +3,7 @@
 #include "core/ImageLoadHelper.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
 #include "economy/barn/LeaveBarn.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

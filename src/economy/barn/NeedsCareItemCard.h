@@ -2,7 +2,7 @@
 /// An object that waits for the player. Its button leads there.
 
 #include "economy/barn/NeedsCare.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

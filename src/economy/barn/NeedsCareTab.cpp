@@ -1,6 +1,8 @@
 #include "economy/barn/NeedsCareTab.h"
 
 #include "economy/barn/NeedsCareItemCard.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

@@ -3,6 +3,7 @@
 
 #include "core/widgets/CardList.h"
 #include "economy/barn/NeedsCare.h"
+#include "engine/ui/Graphic.h"
 
 namespace harvale {
 

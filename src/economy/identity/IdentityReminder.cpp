@@ -26,10 +26,8 @@ bool HasMuch() {
 HARVALE_DEFINE_COMPONENT(IdentityReminder, Component)
 
 bool IdentityReminder::IsMuch(double hvx, double trx, double usdt) {
-    constexpr double HVX_BALANCE_LIMIT_FOR_KYC_DISCLAIMER = 1500, TRX_BALANCE_LIMIT_FOR_KYC_DISCLAIMER = 800,
-                     USDT_BALANCE_LIMIT_FOR_KYC_DISCLAIMER = 50;
-    return hvx > HVX_BALANCE_LIMIT_FOR_KYC_DISCLAIMER || trx > TRX_BALANCE_LIMIT_FOR_KYC_DISCLAIMER ||
-           usdt > USDT_BALANCE_LIMIT_FOR_KYC_DISCLAIMER;
+    constexpr double hvxLimit = 1500, trxLimit = 800, usdtLimit = 50;
+    return hvx > hvxLimit || trx > trxLimit || usdt > usdtLimit;
 }
 
 /// By then it is known which country the player is in.

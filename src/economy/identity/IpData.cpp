@@ -10,7 +10,7 @@
 namespace harvale {
 namespace {
 
-constexpr double TIME_OUT = 20;
+constexpr double timeOut = 20;
 
 /// Only this may become part of the next request's address.
 bool IsIpAddress(const std::string& text) {
@@ -30,7 +30,7 @@ std::string IpData::GetCountry() {
 Task<std::string> IpData::GetIp() {
     const std::string& service = Deployment::Current().ipService;
     if (service.empty()) co_return ip;
-    const HttpReply reply = co_await Send({.url = service, .timeoutSeconds = TIME_OUT});
+    const HttpReply reply = co_await Send({.url = service, .timeoutSeconds = timeOut});
     const std::string answer(Trim(reply.body));
     if (reply.IsSuccess() && IsIpAddress(answer)) ip = answer;
     co_return ip;
@@ -41,7 +41,7 @@ Task<std::string> IpData::GetCountryByIp() {
     if (ip.empty()) co_await GetIp();
     const std::string& service = Deployment::Current().countryService;
     if (ip.empty() || service.empty()) co_return ipCountry;
-    const HttpReply reply = co_await Send({.url = service + ip + "/json/", .timeoutSeconds = TIME_OUT});
+    const HttpReply reply = co_await Send({.url = service + ip + "/json/", .timeoutSeconds = timeOut});
     const std::optional<JsonValue> document = JsonValue::Parse(reply.body);
     if (reply.IsSuccess() && document) {
         ipCountry = DecodeMapping<IpApiData>(*document).value_or(IpApiData()).country_name;

@@ -8,6 +8,7 @@
 #include "core/widgets/PriceChange.h"
 #include "economy/info/ObjectInfo.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Button.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/FarmCard.h"
 #include "session/Shared.h"

@@ -11,11 +11,11 @@
 namespace harvale {
 namespace {
 
-constexpr const char* ACCOUNTREMOVAL_PASSWORD_SUBHEADER = "Enter your password and click verify.";
-constexpr const char* ACCOUNTREMOVAL_OTP_REQUEST_SUBHEADER = "Click Request OTP to send an OTP to your email.";
-constexpr const char* ACCOUNTREMOVAL_2FA_ENABLED_OTP_SUBHEADER =
+constexpr const char* passwordSubheader = "Enter your password and click verify.";
+constexpr const char* otpRequestSubheader = "Click Request OTP to send an OTP to your email.";
+constexpr const char* subheaderWith2fa =
     "Enter the 2FA code form your authenticator app and the OTP sent to your email.";
-constexpr const char* ACCOUNTREMOVAL_2FA_DISABLED_OTP_SUBHEADER = "Enter the OTP sent to your email.";
+constexpr const char* subheaderWithout2fa = "Enter the OTP sent to your email.";
 
 UserProfile Player() {
     const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
@@ -73,10 +73,10 @@ void AccountRemoval::ShowStep(Step next) {
     accountRemovalConfirmationRemoveButton->object().SetActive(isLast);
     passwordVerifyOrRequestOtpButton->object().SetActive(!isLast);
     passwordVerifyOrRequestOtpButton->SetCaption(step == Step::Password ? "Verify" : "Request OTP");
-    accountRemovalPopupSubHeaderText->SetText(step == Step::Password      ? ACCOUNTREMOVAL_PASSWORD_SUBHEADER
-                                              : step == Step::RequestCode ? ACCOUNTREMOVAL_OTP_REQUEST_SUBHEADER
-                                              : hasTwoFactor              ? ACCOUNTREMOVAL_2FA_ENABLED_OTP_SUBHEADER
-                                                                          : ACCOUNTREMOVAL_2FA_DISABLED_OTP_SUBHEADER);
+    accountRemovalPopupSubHeaderText->SetText(step == Step::Password      ? passwordSubheader
+                                              : step == Step::RequestCode ? otpRequestSubheader
+                                              : hasTwoFactor              ? subheaderWith2fa
+                                                                          : subheaderWithout2fa);
 }
 
 void AccountRemoval::OnClickNext() {

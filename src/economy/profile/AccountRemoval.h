@@ -5,6 +5,7 @@
 #include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/Steps.h"
+#include "engine/ui/InputField.h"
 
 namespace harvale {
 

@@ -2,7 +2,8 @@
 /// The farm as others find it: its name, its code and what the player says about it. A farm that isn't on the world map
 /// yet has no code.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
 #include "server/records/Farm.h"
 
 namespace harvale {

@@ -1,7 +1,8 @@
 #pragma once
 /// The player's names, which he can change.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
 #include "server/records/Account.h"
 
 namespace harvale {

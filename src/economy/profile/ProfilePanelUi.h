@@ -12,6 +12,7 @@
 #include "economy/profile/StageButton.h"
 #include "economy/profile/TwoFactorSetup.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

@@ -2,7 +2,7 @@
 /// The one control of an account row that goes through stages: it starts something, waits for it, and gives way to a
 /// check once that is complete.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

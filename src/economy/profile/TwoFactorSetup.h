@@ -2,6 +2,7 @@
 /// Switches two-factor sign-in on and off: what is needed for it stands in the pane beside the account.
 
 #include "core/Latest.h"
+#include "engine/ui/InputField.h"
 
 namespace harvale {
 

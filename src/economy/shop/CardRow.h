@@ -1,7 +1,8 @@
 #pragma once
 /// A row of cards with a button at each end that moves it by some cards. It stops where its last card is in view.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
 
 namespace harvale {
 

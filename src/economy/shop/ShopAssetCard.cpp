@@ -1,6 +1,7 @@
 #include "economy/shop/ShopAssetCard.h"
 
 #include "engine/scene/SceneFile.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

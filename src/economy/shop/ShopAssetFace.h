@@ -2,7 +2,7 @@
 /// What the shop says of an asset on one side of a card: picture, name, price and how that moves, and perhaps buttons.
 
 #include "core/widgets/PriceChange.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "session/AssetDetails.h"
 #include "session/Shared.h"
 

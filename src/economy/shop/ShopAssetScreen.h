@@ -3,7 +3,7 @@
 
 #include "core/widgets/PriceChange.h"
 #include "economy/shop/ShopLists.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

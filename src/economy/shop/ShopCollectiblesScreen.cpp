@@ -2,6 +2,7 @@
 
 #include "economy/shop/SearchResultAssetCard.h"
 #include "economy/shop/ShopAssetCard.h"
+#include "engine/ui/ScrollView.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {

@@ -3,7 +3,9 @@
 
 #include "core/widgets/CardList.h"
 #include "economy/shop/ShopLists.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

@@ -7,6 +7,7 @@
 #include "engine/scene/GameObject.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Toggle.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {

@@ -1,7 +1,7 @@
 #pragma once
 /// A pack of assets that the store sells.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Graphic.h"
 #include "server/records/Market.h"
 
 namespace harvale {

@@ -2,6 +2,7 @@
 
 #include "core/WebView.h"
 #include "economy/shop/ShopLists.h"
+#include "engine/ui/Toggle.h"
 #include "session/AssetCard.h"
 #include "session/DetailsOf.h"
 

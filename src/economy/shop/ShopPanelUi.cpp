@@ -33,7 +33,7 @@ void ShopPanelUi::OnStart() {
 }
 
 bool ShopPanelUi::OnOpening() {
-    if (Services::Options().platform != "android") return true;
+    if (Services::Options().platform != PlatformKind::Android) return true;
     const Settings& settings = AllAssetsData::instance()->launchData->settings;
     WebView::instance()->OpenWebView("Harvale", settings.web_View_Urls.store);
     return false;

@@ -2,6 +2,7 @@
 
 #include "economy/shop/ShopAssetCard.h"
 #include "economy/shop/TopAssetCard.h"
+#include "engine/ui/Toggle.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 

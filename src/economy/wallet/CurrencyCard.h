@@ -2,7 +2,7 @@
 /// What the player has of a currency, at the right of every page of the wallet. `economy/wallet/CurrencyPane` is its
 /// template.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Graphic.h"
 #include "session/MyFundsData.h"
 
 namespace harvale {

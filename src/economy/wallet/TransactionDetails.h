@@ -2,7 +2,7 @@
 /// All about one withdrawal or deposit, and the way to it on the blockchain.
 
 #include "economy/wallet/TransactionData.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

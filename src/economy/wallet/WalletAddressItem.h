@@ -1,7 +1,7 @@
 #pragma once
 /// A saved address. Money can go there once the PIN from the mail has been entered; until then it can only be deleted.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/records/Wallet.h"
 
 namespace harvale {

@@ -8,7 +8,7 @@
 namespace harvale {
 namespace {
 
-constexpr const char* DEFAULT_NETWORK = "erc1155";
+constexpr const char* defaultNetwork = "erc1155";
 
 constexpr std::pair<std::string_view, std::string_view> networkNames[] = {
     {"TRC20", "Tron"},
@@ -50,7 +50,7 @@ WalletCurrency MakeWalletCurrency(const Currency& currency, const AssetDetails& 
     Amounts amounts;
     WalletCurrency made{
         .id = currency.id,
-        .network = network.empty() && !hasChain ? DEFAULT_NETWORK : network,
+        .network = network.empty() && !hasChain ? defaultNetwork : network,
         .tokenId = asset.tokenId,
         .isBuyEnabled = currency.buy_enable,
         .minimumDeposit = amounts.Read(currency.min_deposit_amount),

@@ -2,7 +2,8 @@
 /// One currency in the wallet's list. A tap opens it.
 
 #include "economy/wallet/WalletCurrency.h"
-#include "engine/ui/Controls.h"
+#include "engine/scene/GameObject.h"
+#include "engine/ui/Graphic.h"
 
 namespace harvale {
 

@@ -4,7 +4,8 @@
 
 #include "core/widgets/QrTile.h"
 #include "economy/wallet/WalletCurrency.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

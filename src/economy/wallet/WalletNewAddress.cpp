@@ -53,7 +53,7 @@ Task<> WalletNewAddress::SubmitAddBeneficiary() {
     const Latest::Turn turn = WalletPanelUi::instance()->awaited.Begin(addAddressSubmitBtn);
     const bool isValid = co_await IsAddressValid(address, currency.network);
     if (!turn.Counts()) co_return;
-    if (!isValid) co_return Warn(WRONG_ADDRESS);
+    if (!isValid) co_return Warn(wrongAddress);
 
     const auto reply = co_await HV_Requests::instance()->AddBeneficiary(currencyId, address, description, name);
     if (!reply.success && reply.isAnswered) co_return ShowFailure(reply);

@@ -3,6 +3,7 @@
 /// Without the PIN it stays, but no money can go there.
 
 #include "economy/wallet/WalletAddresses.h"
+#include "engine/ui/InputField.h"
 
 namespace harvale {
 

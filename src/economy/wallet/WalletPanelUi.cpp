@@ -16,7 +16,7 @@ namespace harvale {
 namespace {
 
 constexpr const char* tour = "WalletOnboarding";
-constexpr int CURRENCY_PAGE = 1;  // among the screens; the lists come before it, its forms after it
+constexpr int currencyPage = 1;  // among the screens; the lists come before it, its forms after it
 
 std::string NameOfPlayer() {
     const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
@@ -118,15 +118,15 @@ void WalletPanelUi::OpenScreen(int index) {
 
 /// All forms lead back to the currency's page.
 void WalletPanelUi::GoBack() {
-    if (screenIndex > 0) OpenScreen(screenIndex > CURRENCY_PAGE ? CURRENCY_PAGE : 0);
+    if (screenIndex > 0) OpenScreen(screenIndex > currencyPage ? currencyPage : 0);
 }
 
 void WalletPanelUi::OpenForm(const Ref<GameObject>& form) {
-    if (screenIndex == CURRENCY_PAGE) OpenScreen(int(std::ranges::find(screenArray, form) - screenArray.begin()));
+    if (screenIndex == currencyPage) OpenScreen(int(std::ranges::find(screenArray, form) - screenArray.begin()));
 }
 
 bool WalletPanelUi::IsAt(const std::string& currencyId) const {
-    return isOpened && screenIndex == CURRENCY_PAGE && selected.id == currencyId;
+    return isOpened && screenIndex == currencyPage && selected.id == currencyId;
 }
 
 void WalletPanelUi::ShowPopup(const Ref<GameObject>& popup) {

@@ -2,7 +2,7 @@
 /// One withdrawal or deposit in the wallet's history. While it is chosen, all about it shows beside the list.
 
 #include "economy/wallet/TransactionData.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Graphic.h"
 
 namespace harvale {
 

@@ -11,9 +11,9 @@
 namespace harvale {
 namespace {
 
-constexpr int LATEST = 50;
-constexpr size_t MOST_WITHOUT_PAGE = 24;  // with more of them, the exchange's page is offered
-constexpr const char* HISTORY_PAGE = "Withdraw History";
+constexpr int latest = 50;
+constexpr size_t mostWithoutPage = 24;  // with more of them, the exchange's page is offered
+constexpr const char* historyPage = "Withdraw History";
 
 }  // namespace
 
@@ -26,7 +26,7 @@ void WalletTransactions::OnStart() {
     transactionsNetworkError->onRetry.Add([this] { Run(SetTransactionData()); });
     viewMoreBtn->onClick.Add([] {
         const auto& pages = AllAssetsData::instance()->launchData->settings.history_urls.urls;
-        const WebViewUrl* page = FindBy(pages, &WebViewUrl::name, std::string_view(HISTORY_PAGE));
+        const WebViewUrl* page = FindBy(pages, &WebViewUrl::name, std::string_view(historyPage));
         if (page) WebView::instance()->OpenWebView(page->name, page->url);
     });
 }
@@ -42,8 +42,8 @@ Task<> WalletTransactions::SetTransactionData() {
     transactionsNetworkError->Hide();
     transactionsTable->object().SetActive(false);
     const Latest::Turn turn = loads.Begin(transactionsLoader);
-    auto askForWithdrawals = HV_Requests::instance()->GetWithdraws(1, LATEST);
-    auto askForDeposits = HV_Requests::instance()->GetDeposits(1, LATEST);
+    auto askForWithdrawals = HV_Requests::instance()->GetWithdraws(1, latest);
+    auto askForDeposits = HV_Requests::instance()->GetDeposits(1, latest);
     const auto withdrawals = co_await askForWithdrawals;
     const auto deposits = co_await askForDeposits;
     if (!turn.Counts()) co_return;
@@ -87,7 +87,7 @@ void WalletTransactions::LoadTransactions() {
             toggle->onChanged.RemoveAll();
             toggle->onChanged.Add([this](bool) { ShowChosen(); });
         });
-    viewMoreBtn->object().SetActive(transactionList.size() > MOST_WITHOUT_PAGE);
+    viewMoreBtn->object().SetActive(transactionList.size() > mostWithoutPage);
     emptyTransactionsDisplay->SetActive(transactionList.empty() && withdrawDataFetched && depositDataFetched);
     ShowWalletDetails();
     onLoaded.Raise();

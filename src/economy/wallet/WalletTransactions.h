@@ -7,6 +7,7 @@
 #include "economy/wallet/TransactionData.h"
 #include "economy/wallet/TransactionDetails.h"
 #include "economy/wallet/WalletCurrencies.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

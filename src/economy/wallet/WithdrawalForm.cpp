@@ -183,7 +183,7 @@ Task<> WithdrawalForm::SubmitWithdraw(double amount, std::string otp) {
         co_return Run(TellOutcome(
             session, {"Nothing was withdrawn: you left before the address was checked.", PopupMessageType::WARNING}));
     }
-    if (!isValid) co_return Warn(WRONG_ADDRESS);
+    if (!isValid) co_return Warn(wrongAddress);
     if (!FindUsableAddress(addresses->List(), receiver.id, sent.id)) co_return Warn("Selected Address is inactive");
 
     const auto reply =

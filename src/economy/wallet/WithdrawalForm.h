@@ -8,6 +8,7 @@
 #include "economy/wallet/WalletDeposit.h"
 #include "economy/wallet/WalletTransactions.h"
 #include "economy/wallet/WithdrawalRules.h"
+#include "engine/ui/InputField.h"
 #include "server/Response.h"
 
 namespace harvale {

@@ -3,7 +3,7 @@
 
 #include "economy/wallet/WalletAddresses.h"
 #include "economy/wallet/WalletCurrency.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

@@ -9,7 +9,7 @@
 namespace harvale {
 namespace {
 
-constexpr int MOST_PLACES = 2;
+constexpr int mostPlaces = 2;
 
 std::string Money(Decimal amount, const std::string& currencyId) {
     return PlainNumberText(amount.ToDouble()) + " " + ToUpper(currencyId);
@@ -35,7 +35,7 @@ Decimal WithdrawnWithin(int hours, const std::string& currencyId, const std::vec
 
 AmountVerdict JudgeAmount(const std::string& typed, const WalletCurrency& currency, const WithdrawalRoom& room) {
     const std::optional<Decimal> amount = Decimal::Parse(typed);
-    if (amount && amount->Places() > MOST_PLACES) return {false, "After decimal only 2 value are allowed.", true};
+    if (amount && amount->Places() > mostPlaces) return {false, "After decimal only 2 value are allowed.", true};
     if (!amount || IsTooSmall(*amount, currency)) {
         return {false, "Min withdraw amount is " + Money(Decimal(currency.minimumWithdraw), currency.id)};
     }

@@ -16,6 +16,8 @@ public:
     int Range(int low, int high) { return high <= low ? low : std::uniform_int_distribution(low, high - 1)(generator); }
     /// A number from low to high, both included.
     float Range(float low, float high) { return low + (high - low) * float(generator()) / float(std::mt19937::max()); }
+    /// The place of one entry, each equally likely; 0 when the list is empty.
+    size_t IndexOf(const auto& list) { return size_t(Range(0, int(std::size(list)))); }
     /// A point inside the ball of radius 1 around the origin, anywhere equally likely.
     Vec3 PointInBall();
 

@@ -9,8 +9,8 @@ namespace harvale {
 
 namespace {
 
-constexpr size_t CORNERS_OF_A_JOB = 6000;
-constexpr float FARTHEST = 65535;
+constexpr size_t cornersOfAJob = 6000;
+constexpr float farthestDepth = 65535;
 
 /// Runs the work on all cores, this one included, and returns when all are done.
 template <class Work>
@@ -60,14 +60,14 @@ bool CanBeShown(const Bounds& pixels) {
 DepthRaster::DepthRaster(int size, int border)
     : size(size),
       border(border),
-      depths(size_t(size) * size, uint16_t(FARTHEST)),
+      depths(size_t(size) * size, uint16_t(farthestDepth)),
       isCovered(size_t(size / TILE) * (size / TILE)),
       isChanged(isCovered) {
     assert(size % TILE == 0);
 }
 
 void DepthRaster::Draw(std::span<const DrawItem> items, const Mat4& worldToClip) {
-    std::fill(depths.begin(), depths.end(), uint16_t(FARTHEST));
+    std::fill(depths.begin(), depths.end(), uint16_t(farthestDepth));
     covered.clear();
     isCovered.assign(isCovered.size(), false);
     isChanged.assign(isChanged.size(), false);
@@ -130,15 +130,15 @@ void DepthRaster::TakeChanges(const std::function<void(const Tile&)>& take) {
 
 void DepthRaster::MakeJobs(std::span<const DrawItem> items, const Mat4& worldToClip) {
     jobs.clear();
-    const Vec3 half(float(size) / 2, float(size) / 2, FARTHEST / 2);
+    const Vec3 half(float(size) / 2, float(size) / 2, farthestDepth / 2);
     const Mat4 clipToPixels = glm::translate(glm::scale(Mat4(1), half), Vec3(1));
     for (const DrawItem& item : items) {
         const size_t count = item.mesh->Indices().size();
         const Mat4 toPixels = clipToPixels * worldToClip * item.toWorld;
         if (!CanBeShown(Transformed(item.mesh->Box(), toPixels))) continue;
         const bool isMirrored = glm::determinant(glm::mat3(item.toWorld)) < 0;
-        for (size_t first = 0; first < count; first += CORNERS_OF_A_JOB) {
-            jobs.push_back({item.mesh, first, std::min(first + CORNERS_OF_A_JOB, count), toPixels, isMirrored});
+        for (size_t first = 0; first < count; first += cornersOfAJob) {
+            jobs.push_back({item.mesh, first, std::min(first + cornersOfAJob, count), toPixels, isMirrored});
         }
     }
 }
@@ -181,7 +181,7 @@ void DepthRaster::DrawTriangle(Vec3 a, Vec3 b, Vec3 c) {
         const float depth = a.z + ab.z * shareB + ac.z * shareC;
         uint16_t* row = &depths[size_t(y) * size];
         for (int x = int(std::ceil(from)); float(x) <= to; ++x) {
-            KeepNearest(row[x], uint16_t(std::clamp(depth + depthStep * float(x), 0.0F, FARTHEST - 1)));
+            KeepNearest(row[x], uint16_t(std::clamp(depth + depthStep * float(x), 0.0F, farthestDepth - 1)));
         }
     }
 }

@@ -4,7 +4,7 @@
 
 namespace harvale {
 
-const char* const FULL_SCREEN_VERTEX = R"(
+const char* const fullScreenVertexCode = R"(
 out vec2 uv;
 void main() {
     uv = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.;

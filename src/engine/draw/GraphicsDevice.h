@@ -91,7 +91,7 @@ public:
     void StartDrawing();
 
     /// Draws a triangle that covers the whole target. The vertex shader makes it from `gl_VertexID`: see
-    /// FULL_SCREEN_VERTEX.
+    /// fullScreenVertexCode.
     void DrawFullScreen();
 
 protected:
@@ -116,6 +116,6 @@ private:
 };
 
 /// Vertex shader for `DrawFullScreen`; `uv` runs from 0 to 1 over the target.
-extern const char* const FULL_SCREEN_VERTEX;
+extern const char* const fullScreenVertexCode;
 
 }  // namespace harvale

@@ -117,10 +117,10 @@ void Mesh::Upload() const {
     device.array.Bind();
     device.indices.Write(std::span(indices), use);
     device.vertices.Write(std::span(vertices), use);
-    constexpr size_t STRIDE = sizeof(MeshVertex);
-    device.array.SetAttribute(0, device.vertices, 3, GL_FLOAT, false, STRIDE, offsetof(MeshVertex, position));
-    device.array.SetAttribute(1, device.vertices, 4, GL_INT_2_10_10_10_REV, true, STRIDE, offsetof(MeshVertex, normal));
-    device.array.SetAttribute(2, device.vertices, 4, GL_UNSIGNED_BYTE, true, STRIDE, offsetof(MeshVertex, color));
+    constexpr size_t stride = sizeof(MeshVertex);
+    device.array.SetAttribute(0, device.vertices, 3, GL_FLOAT, false, stride, offsetof(MeshVertex, position));
+    device.array.SetAttribute(1, device.vertices, 4, GL_INT_2_10_10_10_REV, true, stride, offsetof(MeshVertex, normal));
+    device.array.SetAttribute(2, device.vertices, 4, GL_UNSIGNED_BYTE, true, stride, offsetof(MeshVertex, color));
     if (texturePlaces.empty()) return;
     device.texturePlaces.Write(std::span(texturePlaces), use);
     device.array.SetAttribute(3, device.texturePlaces, 2, GL_FLOAT, false, sizeof(Vec2), 0);

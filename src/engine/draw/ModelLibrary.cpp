@@ -11,8 +11,8 @@ namespace harvale {
 namespace {
 
 /// A base may have a base; more than this many are a circle.
-constexpr int LONGEST_CHAIN = 8;
-const Mat4 MIRRORED = glm::scale(Mat4(1), Vec3(-1, 1, 1));
+constexpr int longestChain = 8;
+const Mat4 mirrored = glm::scale(Mat4(1), Vec3(-1, 1, 1));
 
 /// Walks over a JSON text and notes where the members of the outermost object stand, without reading them.
 std::map<std::string_view, std::string_view> FindMembers(std::string_view text) {
@@ -47,7 +47,7 @@ void Scale(std::vector<SolidShape>& solids, float scale) {
 
 std::shared_ptr<Mesh> BuildMesh(std::string_view model, const std::vector<SolidShape>& solids, Vec3 pivot) {
     const auto mesh = std::make_shared<Mesh>();
-    const Mat4 place = MIRRORED * glm::translate(Mat4(1), -pivot);
+    const Mat4 place = mirrored * glm::translate(Mat4(1), -pivot);
     for (const SolidShape& solid : solids) {
         const auto color = Palette::Find(solid.colour);
         if (!color) Log::Warning("The model {} has a colour that the palette lacks: {}.", model, solid.colour);
@@ -117,7 +117,7 @@ std::shared_ptr<const Model> ModelLibrary::Find(std::string_view name) {
 
 std::optional<ModelLibrary::ModelRecord> ModelLibrary::Read(std::string_view name, int depth) const {
     const auto description = descriptions.find(name);
-    if (description == descriptions.end() || depth > LONGEST_CHAIN) {
+    if (description == descriptions.end() || depth > longestChain) {
         Log::Warning("There is no model {}.", name);
         return std::nullopt;
     }

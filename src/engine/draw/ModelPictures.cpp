@@ -6,17 +6,17 @@ namespace harvale {
 
 namespace {
 
-constexpr float DEGREES_RIGHT = 34, DEGREES_ABOVE = 24;
+constexpr float degreesRight = 34, degreesAbove = 24;
 /// From behind whoever looks at the picture: faces are lit, and hats throw no shadow on them.
-const Vec3 TO_SUN = glm::normalize(Vec3(-0.15F, 0.4F, 0.9F));
-constexpr int SHADOW_PIXELS = 512, SAMPLES = 4;
+const Vec3 directionToSun = glm::normalize(Vec3(-0.15F, 0.4F, 0.9F));
+constexpr int shadowPixels = 512, samplesOfPixel = 4;
 /// The share of the picture that stays free at its edges.
-constexpr float BORDER = 0.06F;
+constexpr float border = 0.06F;
 /// Drawn at a time: one picture of a card.
-constexpr int MOST_PIXELS = 366 * 300;
+constexpr int mostPixels = 366 * 300;
 
 View FarView(const Bounds& box) {
-    const float right = glm::radians(DEGREES_RIGHT), above = glm::radians(DEGREES_ABOVE);
+    const float right = glm::radians(degreesRight), above = glm::radians(degreesAbove);
     // Someone who looks a model in the face has its left, which is -x, on the right.
     const Vec3 direction{-std::sin(right) * std::cos(above), std::sin(above), std::cos(right) * std::cos(above)};
     const float reach = std::max(glm::length(box.Size()) / 2, 0.01F);
@@ -31,7 +31,7 @@ View Fitted(View view, const Mesh& mesh, float shape) {
         seen.Add(Vec3(clip) / clip.w);
     }
     const Vec2 half = glm::max(Vec2(seen.Size()) / 2.0F, Vec2(1e-4F));
-    const float scale = (1 - 2 * BORDER) * std::min(shape / half.x, 1 / half.y);
+    const float scale = (1 - 2 * border) * std::min(shape / half.x, 1 / half.y);
     const Mat4 crop = glm::scale(Mat4(1), Vec3(scale / shape, scale, 1));
     view.worldToClip = glm::translate(crop, Vec3(-Vec2(seen.Center()), 0)) * view.worldToClip;
     return view;
@@ -47,9 +47,9 @@ View Rows(View view, float first, float height) {
 
 }  // namespace
 
-ModelPictures::ModelPictures(GraphicsDevice& device) : device(device), renderer(device, SHADOW_PIXELS) {
+ModelPictures::ModelPictures(GraphicsDevice& device) : device(device), renderer(device, shadowPixels) {
     renderer.sky.reset();
-    renderer.light.toSun = TO_SUN;
+    renderer.light.toSun = directionToSun;
     renderer.light.hazeStart = 1e6F, renderer.light.hazeEnd = 2e6F;
 }
 
@@ -58,16 +58,16 @@ std::shared_ptr<const Texture> ModelPictures::Find(const Model& model, int width
     const bool isNew = !kept.picture;
     if (isNew) kept.picture = std::make_shared<Texture>(width, height, TextureOptions{.hasMipmaps = true});
     // To make room for a large one is enough for one call.
-    if (kept.rows < height && !(isNew && width * height > MOST_PIXELS)) DrawMore(model, kept);
+    if (kept.rows < height && !(isNew && width * height > mostPixels)) DrawMore(model, kept);
     return kept.rows < height ? nullptr : kept.picture;
 }
 
 void ModelPictures::DrawMore(const Model& model, Kept& kept) {
     const int width = kept.picture->Width(), height = kept.picture->Height();
-    const int rows = std::clamp(MOST_PIXELS / width, 1, height), first = std::min(kept.rows, height - rows);
+    const int rows = std::clamp(mostPixels / width, 1, height), first = std::min(kept.rows, height - rows);
     RenderTarget& canvas = rows < height ? partCanvas : wholeCanvas;
     if (canvas.Width() != width || canvas.Height() != rows) {
-        canvas = RenderTarget(width, rows, {.hasDepth = true, .samples = SAMPLES});
+        canvas = RenderTarget(width, rows, {.hasDepth = true, .samples = samplesOfPixel});
     }
     const RenderTarget* before = device.Target();
     device.DrawInto(&canvas);

@@ -8,7 +8,7 @@ namespace harvale {
 
 namespace {
 
-constexpr std::string_view HEADER = "#version 300 es\nprecision highp float;\nprecision highp sampler2DShadow;\n";
+constexpr std::string_view headerCode = "#version 300 es\nprecision highp float;\nprecision highp sampler2DShadow;\n";
 
 [[noreturn]] void FailOnShader(const char* words, std::string_view source) {
     Log::Error("A shader of the program does not compile: {}\n{}", words, source);
@@ -17,8 +17,8 @@ constexpr std::string_view HEADER = "#version 300 es\nprecision highp float;\npr
 
 GLuint Compile(GLenum kind, std::string_view source) {
     const GLuint shader = glCreateShader(kind);
-    const char* texts[] = {HEADER.data(), source.data()};
-    const GLint lengths[] = {GLint(HEADER.size()), GLint(source.size())};
+    const char* texts[] = {headerCode.data(), source.data()};
+    const GLint lengths[] = {GLint(headerCode.size()), GLint(source.size())};
     glShaderSource(shader, 2, texts, lengths);
     glCompileShader(shader);
     GLint isCompiled = 0;

@@ -9,7 +9,7 @@ namespace harvale {
 namespace {
 
 /// Below these sizes nobody sees the corners that are left out.
-constexpr float THIN = 0.3F, SMALL_SPHERE = 0.24F;
+constexpr float thin = 0.3F, smallSphere = 0.24F;
 
 using Face = std::vector<int>;  // corners, the normal by the right-hand rule pointing out
 
@@ -139,8 +139,8 @@ UnitSolid MakeSphere(bool isSplit) {
 const UnitSolid* Find(const SolidShape& solid) {
     static const UnitSolid box = MakeBox(), prism = MakePrism(), sphere = MakeSphere(true), ball = MakeSphere(false),
                            cylinder = MakeCylinder(12), rod = MakeCylinder(6), cone = MakeCone(9), spike = MakeCone(5);
-    const bool isThin = std::max(solid.size.x, solid.size.z) < THIN;
-    const bool isSmall = std::max({solid.size.x, solid.size.y, solid.size.z}) < SMALL_SPHERE;
+    const bool isThin = std::max(solid.size.x, solid.size.z) < thin;
+    const bool isSmall = std::max({solid.size.x, solid.size.y, solid.size.z}) < smallSphere;
     if (solid.shape == "box") return &box;
     if (solid.shape == "prism") return &prism;
     if (solid.shape == "sphere") return isSmall ? &ball : &sphere;

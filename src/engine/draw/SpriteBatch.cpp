@@ -6,7 +6,7 @@ namespace harvale {
 
 namespace {
 
-const char* const VERTEX = R"(
+const char* const vertexCode = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 colour;
@@ -19,7 +19,7 @@ void main() {
     gl_Position = toClip * vec4(position, 1.);
 })";
 
-const char* const FRAGMENT = R"(
+const char* const fragmentCode = R"(
 uniform sampler2D picture;
 in vec2 uv;
 in vec4 paint;
@@ -27,11 +27,11 @@ out vec4 colour;
 void main() { colour = texture(picture, uv) * paint; })";
 
 Bitmap MakeSoftCircle() {
-    constexpr int SIZE = 64;
-    Bitmap circle(SIZE, SIZE);
-    for (int y = 0; y < SIZE; ++y) {
-        for (int x = 0; x < SIZE; ++x) {
-            const float distance = glm::length(Vec2(x, y) + 0.5F - SIZE / 2.0F) / (SIZE / 2.0F);
+    constexpr int size = 64;
+    Bitmap circle(size, size);
+    for (int y = 0; y < size; ++y) {
+        for (int x = 0; x < size; ++x) {
+            const float distance = glm::length(Vec2(x, y) + 0.5F - size / 2.0F) / (size / 2.0F);
             std::fill_n(circle.At(x, y), 3, uint8_t(255));
             circle.At(x, y)[3] = uint8_t(255 * SmoothStep01((1 - distance) * 1.6F));
         }
@@ -48,7 +48,7 @@ Bitmap MakeWhite() {
 }  // namespace
 
 SpriteBatch::SpriteBatch()
-    : shader(VERTEX, FRAGMENT),
+    : shader(vertexCode, fragmentCode),
       toClipPlace(shader.Uniform("toClip")),
       softCircle(MakeSoftCircle()),
       white(MakeWhite()) {

@@ -38,9 +38,9 @@ private:
     }
     /// Where nothing is shown, no display holds the game back: frames that wait to be drawn would fill the memory.
     void WaitForLastFrame() {
-        constexpr GLuint64 LONGEST_WAIT = 1'000'000'000;  // nanoseconds
+        constexpr GLuint64 longestWait = 1'000'000'000;  // nanoseconds
         if (lastFrame) {
-            glClientWaitSync(lastFrame, GL_SYNC_FLUSH_COMMANDS_BIT, LONGEST_WAIT);
+            glClientWaitSync(lastFrame, GL_SYNC_FLUSH_COMMANDS_BIT, longestWait);
             glDeleteSync(lastFrame);
         }
         lastFrame = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);

@@ -6,21 +6,21 @@ namespace harvale {
 
 namespace {
 
-const char* const SKY_FRAGMENT = R"(
+const char* const skyFragmentCode = R"(
 uniform vec4 top, middle, low;
 in vec2 uv;
 out vec4 colour;
 void main() { colour = uv.y > .5 ? mix(middle, top, uv.y * 2. - 1.) : mix(low, middle, uv.y * 2.); })";
 
 /// Corners that are collected before the other cores begin to draw them. Each portion costs some time of its own.
-constexpr size_t SMALLEST_PORTION = 160000, MOST_PORTIONS = 6;
+constexpr size_t smallestPortion = 160000, mostPortions = 6;
 
 }  // namespace
 
 WorldRenderer::WorldRenderer(GraphicsDevice& device, int shadowPixels)
     : device(device),
       shadows(device, shadowPixels),
-      skyShader(FULL_SCREEN_VERTEX, SKY_FRAGMENT),
+      skyShader(fullScreenVertexCode, skyFragmentCode),
       skyTop(skyShader.Uniform("top")),
       skyMiddle(skyShader.Uniform("middle")),
       skyLow(skyShader.Uniform("low")) {}
@@ -98,7 +98,7 @@ void WorldRenderer::DrawSolids(const DrawList& list, std::vector<Seen>& items) {
     const auto cornersOf = [&](const Seen& seen) { return list.items[seen.index].mesh->Indices().size(); };
     size_t allCorners = 0, corners = 0;
     for (const Seen& seen : items) allCorners += cornersOf(seen);
-    const size_t atOnce = std::max(SMALLEST_PORTION, allCorners / MOST_PORTIONS);
+    const size_t atOnce = std::max(smallestPortion, allCorners / mostPortions);
     for (const Seen& seen : items) {
         meshes.Draw(list.items[seen.index]);
         corners += cornersOf(seen);

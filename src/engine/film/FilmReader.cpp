@@ -15,8 +15,8 @@ extern "C" {
 namespace harvale {
 namespace {
 
-constexpr int64_t MOST_PIXELS = 4096 * 2304;  // a damaged file may claim any size
-constexpr int LEAST_RATE = 4000;              // and any rate, which would make much out of little
+constexpr int64_t mostPixels = 4096 * 2304;  // a damaged file may claim any size
+constexpr int leastRate = 4000;              // and any rate, which would make much out of little
 
 template <auto Free>
 struct FreedBy {
@@ -51,7 +51,7 @@ public:
         }
         decoder.reset(avcodec_alloc_context3(codec));
         Checked(avcodec_parameters_to_context(decoder.get(), stream->codecpar));
-        decoder->max_pixels = MOST_PIXELS;
+        decoder->max_pixels = mostPixels;
         Checked(avcodec_open2(decoder.get(), codec, nullptr));
     }
 
@@ -130,7 +130,7 @@ public:
 
     bool Next(FilmSound& sound) {
         while (Decode()) {
-            if (frame->sample_rate < LEAST_RATE) continue;
+            if (frame->sample_rate < leastRate) continue;
             av_frame_unref(stereo.get());
             stereo->format = AV_SAMPLE_FMT_FLT;
             stereo->sample_rate = FilmSound::framesPerSecond;

@@ -3,7 +3,7 @@
 #include "engine/host/ElementReader.h"
 #include "engine/scene/World.h"
 #include "engine/text/Numbers.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Pointer.h"
 
 namespace harvale {

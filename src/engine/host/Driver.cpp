@@ -9,7 +9,7 @@
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/CameraView.h"

@@ -3,8 +3,11 @@
 #include "engine/input/Input.h"
 #include "engine/paint/Picture.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
 

@@ -13,18 +13,24 @@ class HttpClient;
 struct Platform;
 class SettingsStore;
 
+/// What the game runs on. Desktop players have `WebGl`.
+enum class PlatformKind { WebGl, Android, Ios };
+/// What they are called in the start options, and to the server.
+inline constexpr const char* platformWords[] = {"webgl", "android", "ios"};
+
 /// What the program was started with.
 struct StartOptions {
-    std::string serverUrl;           ///< the API's origin; "" = the local server
-    std::string dataFolder;          ///< settings and caches
-    std::string platform = "webgl";  ///< where the game runs: "webgl" (a desktop player), "android" or "ios"
+    std::string serverUrl;   ///< the API's origin; "" = the local server
+    std::string dataFolder;  ///< settings and caches
+    PlatformKind platform = PlatformKind::WebGl;
     std::string appVersion = "1.0.0";
     int width = 1280, height = 720;
     std::string soundFile;          ///< takes what would be heard when there is no window
     std::optional<uint32_t> seed;   ///< of the game's chance; none makes each start another one
     int64_t startMilliseconds = 0;  ///< since 1970, on the game's calendar; 0 = as late as it is
 
-    bool IsOnPhone() const { return platform == "android" || platform == "ios"; }
+    bool IsOnPhone() const { return platform != PlatformKind::WebGl; }
+    const char* PlatformWord() const { return platformWords[size_t(platform)]; }
 };
 
 class Services {

@@ -33,6 +33,8 @@ struct ReadRules {
     bool plainFieldsOnly = false;  ///< leave maps, dates and values of any kind as they are
     bool emptyMissing = false;     ///< a missing member gives the kind's zero value instead of keeping the default
 };
+inline constexpr ReadRules mappingRules{.plainFieldsOnly = true};
+inline constexpr ReadRules fullRules{.ignoreCase = true, .failOnWrongKind = true, .emptyMissing = true};
 
 /// True when a field must fall back to its kind's zero value: null stands for a member that is missing.
 inline bool IsEmptied(const JsonValue& value, const ReadRules& rules) {
@@ -91,7 +93,7 @@ bool ReadDocument(void* target, const FieldType& type, const JsonValue& value, c
 template <class Record>
 std::optional<Record> DecodeMapping(const JsonValue& value) {
     Record record;
-    if (!ReadDocument(&record, TypeOf<Record>(), value, {.plainFieldsOnly = true})) return std::nullopt;
+    if (!ReadDocument(&record, TypeOf<Record>(), value, mappingRules)) return std::nullopt;
     return record;
 }
 
@@ -99,8 +101,7 @@ std::optional<Record> DecodeMapping(const JsonValue& value) {
 template <class T>
 std::optional<T> DecodeFull(const JsonValue& value) {
     T result{};
-    const ReadRules rules{.ignoreCase = true, .failOnWrongKind = true, .emptyMissing = true};
-    if (!ReadDocument(&result, TypeOf<T>(), value, rules)) return std::nullopt;
+    if (!ReadDocument(&result, TypeOf<T>(), value, fullRules)) return std::nullopt;
     return result;
 }
 

@@ -42,6 +42,11 @@ std::optional<Url> Url::Parse(const std::string& text) {
     return url;
 }
 
+std::string Url::HostWithPort() const {
+    const std::string shown = host.find(':') == std::string::npos ? host : "[" + host + "]";
+    return port == PortOf(scheme, "") ? shown : shown + ":" + std::to_string(port);
+}
+
 bool Url::IsLoopback() const {
     return host == "localhost" || host == "::1" || host.starts_with("127.");
 }

@@ -15,6 +15,8 @@ struct Url {
     /// None when the text is no absolute address with a host, or holds blanks or control characters.
     static std::optional<Url> Parse(const std::string& text);
 
+    /// As browsers write it: "farm.example", "farm.example:8443", "[::1]:80".
+    std::string HostWithPort() const;
     bool IsSecure() const { return scheme == "https" || scheme == "wss"; }
     /// This machine itself, which no proxy ever serves.
     bool IsLoopback() const;

@@ -57,12 +57,6 @@ void CheckCertificate(asio::ssl::stream<beast::tcp_stream>& stream, const std::s
     SSL_set_tlsext_host_name(stream.native_handle(), host.c_str());
 }
 
-std::string HostHeader(const Url& url) {
-    const std::string host = url.host.find(':') == std::string::npos ? url.host : "[" + url.host + "]";
-    const bool isUsualPort = url.port == (url.IsSecure() ? 443 : 80);
-    return isUsualPort ? host : host + ":" + std::to_string(url.port);
-}
-
 template <class Stream>
 class LineOver : public Line {
 public:
@@ -79,7 +73,7 @@ public:
         }
         wire.expires_never();
         socket.set_option(beast::websocket::stream_base::timeout{connectLimit, silenceLimit, true});
-        co_await socket.async_handshake(HostHeader(url), url.target, use_awaitable);
+        co_await socket.async_handshake(url.HostWithPort(), url.target, use_awaitable);
     }
 
     asio::awaitable<std::string> Read() override {

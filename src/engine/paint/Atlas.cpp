@@ -5,9 +5,9 @@
 namespace harvale {
 namespace {
 
-constexpr int STEP = 256;  // rows by which it grows
+constexpr int sizeStep = 256;  // rows by which it grows
 /// Free pixels between pictures: smooth scaling blends with the neighbours.
-constexpr int GAP = 1;
+constexpr int gapWidth = 1;
 
 }  // namespace
 
@@ -19,10 +19,10 @@ Atlas::Atlas(int maxHeight) : maxHeight(maxHeight) {
 void Atlas::Empty() {
     ++generation;
     isFull = false;
-    height = std::min(STEP, maxHeight);
+    height = std::min(sizeStep, maxHeight);
     pixels.assign(size_t(WIDTH) * height, 0);
     shelves.clear();
-    usedHeight = 4 + GAP;
+    usedHeight = 4 + gapWidth;
     for (int y = 0; y < 4; ++y) std::fill_n(&pixels[size_t(y) * WIDTH], 4, 0xFFFFFFFFu);
     changed = {0, height};
 }
@@ -50,22 +50,22 @@ Atlas::Shelf* Atlas::NewShelf(int wantedHeight) {
 
 bool Atlas::GrowTo(int wantedHeight) {
     if (wantedHeight > maxHeight) return false;
-    while (height < wantedHeight) height = std::min(height + STEP, maxHeight);
+    while (height < wantedHeight) height = std::min(height + sizeStep, maxHeight);
     pixels.resize(size_t(WIDTH) * height, 0);
     return true;
 }
 
 std::optional<AtlasPlace> Atlas::FindRoom(int width, int wantedHeight) {
-    if (width + GAP > WIDTH) return std::nullopt;
-    Shelf* shelf = BestShelf(width + GAP, wantedHeight + GAP);
-    if (!shelf) shelf = NewShelf(wantedHeight + GAP);
+    if (width + gapWidth > WIDTH) return std::nullopt;
+    Shelf* shelf = BestShelf(width + gapWidth, wantedHeight + gapWidth);
+    if (!shelf) shelf = NewShelf(wantedHeight + gapWidth);
     if (!shelf) {
         isFull = true;
         return std::nullopt;
     }
     const AtlasPlace place{uint16_t(shelf->x), uint16_t(shelf->y), uint16_t(width), uint16_t(wantedHeight)};
-    shelf->x += width + GAP;
-    const Rows own{place.y - GAP, place.y + wantedHeight + GAP};
+    shelf->x += width + gapWidth;
+    const Rows own{place.y - gapWidth, place.y + wantedHeight + gapWidth};
     if (changed.first == changed.end) changed = own;
     changed = {std::min(changed.first, own.first), std::max(changed.end, own.end)};
     return place;

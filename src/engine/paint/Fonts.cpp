@@ -14,12 +14,12 @@
 namespace harvale {
 namespace {
 
-constexpr std::array<const char*, FONT_COUNT> FILES{"Quicksand-Bold.ttf", "Lato-Regular.ttf", "Lato-Bold.ttf",
-                                                    "Lato-Black.ttf", "NotoSans-Regular.ttf"};
+constexpr std::array<const char*, fontCount> files{"Quicksand-Bold.ttf", "Lato-Regular.ttf", "Lato-Bold.ttf",
+                                                   "Lato-Black.ttf", "NotoSans-Regular.ttf"};
 /// Larger letters are drawn from a picture of this size.
-constexpr float LARGEST_PICTURE = 320;
+constexpr float largestPicture = 320;
 /// Words that stay shaped. Texts that change all the time must not fill the memory.
-constexpr size_t KEPT_WORDS = 20000;
+constexpr size_t keptWords = 20000;
 
 /// Where a font looks for the letters that it lacks; a font that names itself has nowhere to look.
 Font FallbackOf(Font font) {
@@ -69,22 +69,22 @@ struct Fonts::Face {
 
 /// The pictures of one font at one size, by glyph number and quarter pixel.
 struct Fonts::SizedGlyphs {
-    static constexpr int PAGE_GLYPHS = 64;
+    static constexpr int glyphsOfPage = 64;
     struct Slot {
         GlyphImage image;
         bool isDrawn = false;
     };
-    using Page = std::array<Slot, size_t(PAGE_GLYPHS) * 4>;
+    using Page = std::array<Slot, size_t(glyphsOfPage) * 4>;
 
     Font font;
     float pixelSize;
     std::vector<std::unique_ptr<Page>> pages;
 
     Slot& At(uint16_t glyph, int quarter) {
-        const size_t page = glyph / PAGE_GLYPHS;
+        const size_t page = glyph / glyphsOfPage;
         if (page >= pages.size()) pages.resize(page + 1);
         if (!pages[page]) pages[page] = std::make_unique<Page>();
-        return (*pages[page])[size_t(glyph % PAGE_GLYPHS) * 4 + quarter];
+        return (*pages[page])[size_t(glyph % glyphsOfPage) * 4 + quarter];
     }
 };
 
@@ -100,7 +100,7 @@ Fonts::Face& Fonts::Open(Font font) {
     auto& face = faces[size_t(font)];
     if (face) return *face;
     face = std::make_unique<Face>();
-    const std::string path = folder + "/" + FILES[size_t(font)];
+    const std::string path = folder + "/" + files[size_t(font)];
     face->file = hb_blob_create_from_file(path.c_str());
     unsigned int size = 0;
     const char* bytes = hb_blob_get_data(face->file, &size);
@@ -127,7 +127,7 @@ const std::vector<ShapedGlyph>& Fonts::Shape(Font font, std::string_view word) {
     Words& known = words[size_t(font)];
     const auto found = known.find(word);
     if (found != known.end()) return found->second;
-    if (known.size() >= KEPT_WORDS) known.clear();
+    if (known.size() >= keptWords) known.clear();
     std::vector<ShapedGlyph>& glyphs = known[std::string(word)];
     ShapePart(font, word, 0, 0, glyphs);
     return glyphs;
@@ -192,7 +192,7 @@ const GlyphImage* Fonts::Image(Font font, uint16_t glyph, float pixelSize, int q
 GlyphImage Fonts::Rasterise(Font font, uint16_t glyph, float pixelSize, int quarter) {
     Face& face = Open(font);
     if (!face.drawer) return {};
-    const float drawnSize = std::min(pixelSize, LARGEST_PICTURE);
+    const float drawnSize = std::min(pixelSize, largestPicture);
     face.SetPixelSize(drawnSize);
     if (FT_Load_Glyph(face.drawer, glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT)) return {};
     FT_GlyphSlot drawn = face.drawer->glyph;

@@ -20,7 +20,7 @@ namespace harvale {
 /// Quicksand (always bold) for titles and buttons, LatoBlack for numbers, Lato for all else.
 enum class Font : uint8_t { Quicksand, Lato, LatoBold, LatoBlack, NotoSans };
 HARVALE_ENUM(Font, Quicksand, Lato, LatoBold, LatoBlack, NotoSans)
-constexpr int FONT_COUNT = 5;
+constexpr int fontCount = 5;
 
 /// The next heavier face of the family, for `<b>`.
 Font BolderThan(Font font);
@@ -75,8 +75,8 @@ private:
     const std::string folder;
     struct Library;
     std::unique_ptr<Library> library;
-    std::array<std::unique_ptr<Face>, FONT_COUNT> faces;
-    std::array<Words, FONT_COUNT> words;
+    std::array<std::unique_ptr<Face>, fontCount> faces;
+    std::array<Words, fontCount> words;
     std::vector<std::unique_ptr<SizedGlyphs>> sized;
     SizedGlyphs* lastSized = nullptr;
     uint32_t atlasGeneration;

@@ -11,9 +11,9 @@
 namespace harvale {
 namespace {
 
-constexpr float GRID = 64;
+constexpr float gridSide = 64;
 /// Polygons have round edges: they reach this far over their points.
-constexpr float POLYGON_EDGE = 2;
+constexpr float polygonEdge = 2;
 
 /// Takes the next word of a line, without the blanks around it; "" at the end.
 std::string_view NextWord(std::string_view& line) {
@@ -119,7 +119,7 @@ float ToPolygon(Vec2 p, const std::vector<float>& n) {
         const bool crosses = (a.y > p.y) != (b.y > p.y) && p.x < (b.x - a.x) * (p.y - a.y) / (b.y - a.y) + a.x;
         if (crosses) isInside = !isInside;
     }
-    return (isInside ? -nearest : nearest) - POLYGON_EDGE;
+    return (isInside ? -nearest : nearest) - polygonEdge;
 }
 
 float ToArc(Vec2 p, const std::vector<float>& n) {
@@ -163,10 +163,10 @@ Area AreaOf(const IconShape& shape, int size) {
     if (shape.kind == 'c') add(n[0], n[1], n[2]);
     if (shape.kind == 'a') add(n[1], n[2], n[3] + n[0] / 2);
     if (shape.kind == 'p')
-        for (size_t i = 0; i < n.size(); i += 2) add(n[i], n[i + 1], POLYGON_EDGE);
+        for (size_t i = 0; i < n.size(); i += 2) add(n[i], n[i + 1], polygonEdge);
     if (shape.kind == 'l')
         for (size_t i = 1; i < n.size(); i += 2) add(n[i], n[i + 1], n[0] / 2);
-    const float scale = float(size) / GRID;
+    const float scale = float(size) / gridSide;
     const auto pixel = [&](float at, int more) { return std::clamp(int(std::floor(at * scale)) + more, 0, size); };
     return {pixel(low.x, -1), pixel(low.y, -1), pixel(high.x, 2), pixel(high.y, 2)};
 }
@@ -179,7 +179,7 @@ Color Grey(Color color) {
 /// Lays a shape over what is there, or cuts it out.
 void DrawShape(const IconShape& shape, Color color, int size, std::vector<Vec4>& pixels) {
     const Area area = AreaOf(shape, size);
-    const float unit = GRID / float(size);
+    const float unit = gridSide / float(size);
     for (int y = area.top; y < area.bottom; ++y) {
         for (int x = area.left; x < area.right; ++x) {
             const float distance = ToShape(Vec2(float(x) + 0.5f, float(y) + 0.5f) * unit, shape) / unit;

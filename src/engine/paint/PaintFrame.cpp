@@ -9,9 +9,9 @@
 namespace harvale {
 namespace {
 
-constexpr float EVERYWHERE = 1e9f;
+constexpr float everywhere = 1e9f;
 /// Elements that only touch do not cover each other.
-constexpr float TOUCH = 0.5f;
+constexpr float touch = 0.5f;
 
 /// Leads from pixels of the screen to the plane in which an element lies.
 glm::mat3 FromPixels(const Mat4& toClip, Vec2 pixels) {
@@ -36,7 +36,7 @@ void PaintFrame::Begin(int width, int height) {
     const Box screen{0, 0, pixels.x, pixels.y};
     clips.clear();
     clips.push_back(
-        {glm::mat3(1), Vec2(0), Vec4(0), false, 0, screen, {-EVERYWHERE, -EVERYWHERE, EVERYWHERE, EVERYWHERE}});
+        {glm::mat3(1), Vec2(0), Vec4(0), false, 0, screen, {-everywhere, -everywhere, everywhere, everywhere}});
     shapes.clear();
     sprites.clear();
     shapeBatches.clear();
@@ -88,11 +88,11 @@ bool PaintFrame::IsHidden(ClipId clip, const Box& box) const {
 }
 
 PaintFrame::Box PaintFrame::PixelsOf(const Rect& r, const Mat4& toClip) const {
-    Box box{EVERYWHERE, EVERYWHERE, -EVERYWHERE, -EVERYWHERE};
+    Box box{everywhere, everywhere, -everywhere, -everywhere};
     for (const Vec2 corner :
          {Vec2(r.x, r.y), Vec2(r.x + r.width, r.y), Vec2(r.x, r.y + r.height), Vec2(r.x + r.width, r.y + r.height)}) {
         const Vec4 at = toClip[0] * corner.x + toClip[1] * corner.y + toClip[3];
-        if (at.w <= 0) return {-EVERYWHERE, -EVERYWHERE, EVERYWHERE, EVERYWHERE};
+        if (at.w <= 0) return {-everywhere, -everywhere, everywhere, everywhere};
         const Vec2 pixel = (Vec2(at) / at.w * 0.5f + 0.5f) * pixels;
         box = {std::min(box.left, pixel.x), std::min(box.bottom, pixel.y), std::max(box.right, pixel.x),
                std::max(box.top, pixel.y)};
@@ -116,7 +116,7 @@ PaintFrame::Placing PaintFrame::Place(const Mat4& place, const PaintList& list, 
 }
 
 void PaintFrame::BeginLayerAbove(const Box& box) {
-    const Box inside{box.left + TOUCH, box.bottom + TOUCH, box.right - TOUCH, box.top - TOUCH};
+    const Box inside{box.left + touch, box.bottom + touch, box.right - touch, box.top - touch};
     const auto overlaps = [&](const Box& sprite) { return sprite.Overlaps(inside); };
     if (covered.empty() || !overlaps(allCovered) || std::none_of(covered.begin(), covered.end(), overlaps)) return;
     covered.clear();

@@ -7,7 +7,7 @@ namespace harvale {
 namespace {
 
 /// Without a graphics card each takes some milliseconds.
-constexpr int PICTURES_PER_FRAME = 2;
+constexpr int picturesPerFrame = 2;
 
 }  // namespace
 
@@ -20,13 +20,13 @@ PaintKit::~PaintKit() = default;
 
 void PaintKit::BeginFrame() {
     atlas.EmptyWhenFull();
-    turnsLeft = PICTURES_PER_FRAME;
+    turnsLeft = picturesPerFrame;
     turnsMissed = 0;
 }
 
 bool PaintKit::Prepare(const Picture& picture) {
     if (turnsLeft > 0) {
-        turnsLeft -= picture.IsDrawn() ? PICTURES_PER_FRAME : 1;  // a large bitmap takes longer than a model
+        turnsLeft -= picture.IsDrawn() ? picturesPerFrame : 1;  // a large bitmap takes longer than a model
         if (picture.Prepare()) return true;
     }
     ++turnsMissed;

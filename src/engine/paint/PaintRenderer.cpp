@@ -6,11 +6,11 @@ namespace harvale {
 namespace {
 
 /// So many nested areas can cut one element; those further out are left to the inner ones.
-constexpr int MOST_CLIPS = 4;
+constexpr int mostClips = 4;
 
 // All fragment shaders begin with this. Distances are below 0 inside a shape. Pictures that are drawn smaller than they
 // are take more from the next larger copy of theirs.
-const char* const COMMON = R"(
+const char* const commonCode = R"(
 const float SHARPER = -.5;
 out vec4 pixel;
 float ToBox(vec2 point, vec2 halfSize, vec4 corners) {
@@ -21,9 +21,9 @@ float ToBox(vec2 point, vec2 halfSize, vec4 corners) {
 }
 )";
 
-const char* const UNCLIPPED = "float Clipped() { return 1.; }";
+const char* const unclippedCode = "float Clipped() { return 1.; }";
 
-const char* const CLIPPED = R"(
+const char* const clippedCode = R"(
 uniform int clipCount;
 uniform mat3 clipFromPixels[4];
 uniform vec3 clipHalves[4];
@@ -40,7 +40,7 @@ float Clipped() {
     return cover;
 })";
 
-const char* const SHAPE_VERTEX = R"(
+const char* const shapeVertexCode = R"(
 layout(location = 0) in vec4 position;
 layout(location = 1) in vec4 places;
 layout(location = 2) in vec4 vertexColor;
@@ -63,7 +63,7 @@ void main() {
     flags = int(vertexInside.z + .5);
 })";
 
-const char* const SHAPE_FRAGMENT = R"(
+const char* const shapeFragmentCode = R"(
 in vec4 pointAndUv;
 in vec4 color;
 in vec2 inside;
@@ -104,7 +104,7 @@ void main() {
     pixel *= cover * Clipped();
 })";
 
-const char* const SPRITE_VERTEX = R"(
+const char* const spriteVertexCode = R"(
 layout(location = 0) in vec4 position;
 layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 vertexColor;
@@ -117,7 +117,7 @@ void main() {
     color = vertexColor;
 })";
 
-const char* const SPRITE_FRAGMENT = R"(
+const char* const spriteFragmentCode = R"(
 in vec2 uv;
 in vec4 color;
 uniform sampler2D picture;
@@ -128,14 +128,15 @@ void main() {
 }  // namespace
 
 PaintRenderer::Program::Program(const char* vertexSource, const std::string& fragmentSource)
-    : plain(vertexSource, std::string(COMMON) + UNCLIPPED + fragmentSource),
-      clipping(vertexSource, std::string(COMMON) + CLIPPED + fragmentSource),
+    : plain(vertexSource, std::string(commonCode) + unclippedCode + fragmentSource),
+      clipping(vertexSource, std::string(commonCode) + clippedCode + fragmentSource),
       clipCount(clipping.Uniform("clipCount")),
       fromPixels(clipping.Uniform("clipFromPixels")),
       halves(clipping.Uniform("clipHalves")),
       corners(clipping.Uniform("clipCorners")) {}
 
-PaintRenderer::PaintRenderer() : shapes(SHAPE_VERTEX, SHAPE_FRAGMENT), sprites(SPRITE_VERTEX, SPRITE_FRAGMENT) {
+PaintRenderer::PaintRenderer()
+    : shapes(shapeVertexCode, shapeFragmentCode), sprites(spriteVertexCode, spriteFragmentCode) {
     const auto shape = [&](GLuint place, int count, GLenum type, size_t offset) {
         shapes.vertices.SetAttribute(place, shapes.buffer, count, type, type == GL_UNSIGNED_BYTE, sizeof(ShapeVertex),
                                      offset);
@@ -227,10 +228,10 @@ void PaintRenderer::Program::Use(const PaintFrame& frame, ClipId clip) const {
     (clip == 0 ? plain : clipping).Use();
     if (clip == 0) return;
     int count = 0;
-    glm::mat3 matrices[MOST_CLIPS];
-    Vec3 sizes[MOST_CLIPS];
-    Vec4 radii[MOST_CLIPS];
-    for (; clip != 0 && count < MOST_CLIPS; clip = frame.clips[clip].parent, ++count) {
+    glm::mat3 matrices[mostClips];
+    Vec3 sizes[mostClips];
+    Vec4 radii[mostClips];
+    for (; clip != 0 && count < mostClips; clip = frame.clips[clip].parent, ++count) {
         const PaintFrame::ClipArea& area = frame.clips[clip];
         matrices[count] = area.fromPixels;
         sizes[count] = {area.half, area.isOutside ? 1 : 0};

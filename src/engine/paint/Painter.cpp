@@ -7,13 +7,13 @@ namespace harvale {
 namespace {
 
 /// A blur of n units is a bell curve with a spread of n / 2.
-constexpr float SPREAD_OF_BLUR = 0.5f;
+constexpr float spreadOfBlur = 0.5f;
 /// Behind so many spreads nothing of a shadow is left to see.
-constexpr float SHADOW_REACH = 2.6f;
+constexpr float shadowReach = 2.6f;
 /// Letters above this size need no finer steps than a whole pixel.
-constexpr float FINE_STEPS_UP_TO = 48;
+constexpr float fineStepsUpTo = 48;
 /// Half the size of a shape whose edges are never seen.
-constexpr float NO_EDGE = 1e6f;
+constexpr float noEdge = 1e6f;
 
 Rect Grown(const Rect& r, float by) {
     return {r.x - by, r.y - by, r.width + 2 * by, r.height + 2 * by};
@@ -126,7 +126,7 @@ Vec2 Painter::InsideCut(Vec2 point) const {
 void Painter::Shape(Vec2 center, Vec2 half, const ShapeLook& look,
                     const std::shared_ptr<const harvale::Picture>& picture) {
     if (cut.isEmpty || half.x <= 0 || half.y <= 0 || (look.first.a <= 0 && look.last.a <= 0)) return;
-    const float margin = look.hasHardEdges ? 0 : std::max(look.softness * SHADOW_REACH, 1 / pixelScale);
+    const float margin = look.hasHardEdges ? 0 : std::max(look.softness * shadowReach, 1 / pixelScale);
     const Vec2 reach = half + margin;
     const Vec2 up(-look.axis.y, look.axis.x);
     const Vec2 extent = glm::abs(look.axis) * half.x + glm::abs(up) * half.y;
@@ -144,7 +144,7 @@ void Painter::Shape(Vec2 center, Vec2 half, const ShapeLook& look,
                                .point = point,
                                .uv = {look.part.x + part.x * look.part.width, look.part.y + part.y * look.part.height},
                                .color = isFirst ? first : last,
-                               .half = look.hasHardEdges ? Vec2(NO_EDGE) : half,
+                               .half = look.hasHardEdges ? Vec2(noEdge) : half,
                                .ring = look.ring,
                                .softness = look.softness,
                                .corners = look.corners,
@@ -168,7 +168,7 @@ void Painter::Ring(const Rect& rect, float width, Color color, Vec4 corners) {
 
 void Painter::Shadow(const Rect& rect, const BoxShadow& shadow, Vec4 corners) {
     const Vec2 size(rect.width, rect.height);
-    const float spread = std::max(shadow.blur * SPREAD_OF_BLUR, 0.5f / pixelScale);
+    const float spread = std::max(shadow.blur * spreadOfBlur, 0.5f / pixelScale);
     Shape(rect.Center() - Vec2(0, shadow.depth), size / 2.0f,
           {.first = shadow.color, .last = shadow.color, .corners = FittingCorners(corners, size), .softness = spread});
 }
@@ -389,8 +389,7 @@ void Painter::TextLine(const TextLayout& text, const TextLayout::Line& line, Vec
 void Painter::Letter(const TextLayout::Glyph& glyph, const TextRun& run, Vec2 anchor) {
     const float pixelSize = run.size * pixelScale;
     const float pen = (glyph.x + glyph.shiftX) * pixelScale;
-    const int quarters =
-        pixelSize <= FINE_STEPS_UP_TO ? int(std::floor(pen * 4 + 0.5f)) : int(std::floor(pen + 0.5f)) * 4;
+    const int quarters = pixelSize <= fineStepsUpTo ? int(std::floor(pen * 4 + 0.5f)) : int(std::floor(pen + 0.5f)) * 4;
     const GlyphImage* image = kit.fonts.Image(glyph.font, glyph.id, pixelSize, quarters & 3);
     if (!image) return;
     const float unit = image->scale / pixelScale;
@@ -423,9 +422,9 @@ void Painter::Bar(Vec2 anchor, float left, float right, float height, float thic
     const auto whole = [&](float length) { return std::round(length * pixelScale) / pixelScale; };
     const float top = anchor.y + whole(height);
     const float bottom = top - std::max(whole(thickness), 1 / pixelScale);
-    constexpr uint16_t WHITE_X = Atlas::WHITE.x + 1, WHITE_Y = Atlas::WHITE.y + 1;
-    list.sprites.push_back({anchor.x + whole(left), bottom, anchor.x + whole(right), top, WHITE_X, WHITE_Y, WHITE_X,
-                            WHITE_Y, Pack(color)});
+    constexpr uint16_t whiteX = Atlas::WHITE.x + 1, whiteY = Atlas::WHITE.y + 1;
+    list.sprites.push_back(
+        {anchor.x + whole(left), bottom, anchor.x + whole(right), top, whiteX, whiteY, whiteX, whiteY, Pack(color)});
 }
 
 }  // namespace harvale

@@ -5,7 +5,7 @@
 namespace harvale {
 namespace {
 
-constexpr int QUARTERED_FROM = 1601;
+constexpr int quarteredFrom = 1601;
 
 /// The mean of `count` x `count` pixels; clear pixels give no colour.
 void WriteMean(const Bitmap& from, int x, int y, int count, uint8_t* to) {
@@ -76,7 +76,7 @@ std::shared_ptr<const Picture> Picture::Cell(int columns, int rows, int index) c
 Bitmap LimitSize(Bitmap bitmap, int largest) {
     const int side = std::max(bitmap.width, bitmap.height);
     if (largest <= 0 || side <= largest) return bitmap;
-    const int step = side >= QUARTERED_FROM ? 4 : 2;
+    const int step = side >= quarteredFrom ? 4 : 2;
     Bitmap small(std::max(1, bitmap.width / step), std::max(1, bitmap.height / step));
     for (int y = 0; y < small.height; ++y) {
         for (int x = 0; x < small.width; ++x) WriteMean(bitmap, x * step, y * step, step, small.At(x, y));

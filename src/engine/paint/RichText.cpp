@@ -17,17 +17,17 @@ struct TagName {
     Tag tag;
     bool takesValue;
 };
-constexpr TagName TAGS[] = {{"b", Tag::Bold, false},       {"u", Tag::Underline, false}, {"s", Tag::Strike, false},
+constexpr TagName tags[] = {{"b", Tag::Bold, false},       {"u", Tag::Underline, false}, {"s", Tag::Strike, false},
                             {"i", Tag::Italic, false},     {"color", Tag::Color, true},  {"size", Tag::Size, true},
                             {"indent", Tag::Indent, true}, {"link", Tag::Link, true}};
 
 /// Texts of the server use common colour names; readers get the game's own, which they can read on paper.
-constexpr std::pair<std::string_view, std::string_view> COMMON_COLORS[] = {
+constexpr std::pair<std::string_view, std::string_view> commonColors[] = {
     {"yellow", "corn"}, {"red", "failureText"}, {"green", "successText"}, {"blue", "info"},
     {"black", "ink"},   {"grey", "inkSoft"},    {"gray", "inkSoft"},      {"purple", "berry"}};
 
 const TagName* FindTag(std::string_view name) {
-    for (const TagName& each : TAGS) {
+    for (const TagName& each : tags) {
         if (EqualsIgnoreCase(each.name, name)) return &each;
     }
     return nullptr;
@@ -126,7 +126,7 @@ private:
 
     /// Links look alike everywhere, whatever colour a text has for them.
     bool SetColor(std::string_view value, TextRun& changed) const {
-        for (const auto& [common, ours] : COMMON_COLORS) {
+        for (const auto& [common, ours] : commonColors) {
             if (EqualsIgnoreCase(value, common)) value = ours;
         }
         const auto color = Palette::Read(value);

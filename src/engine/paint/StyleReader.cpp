@@ -6,7 +6,7 @@
 namespace harvale {
 namespace {
 
-constexpr int MOST_STEPS_OF_LIKE = 20;
+constexpr int mostStepsOfLike = 20;
 
 /// Puts members over those of the same name; objects are joined member by member.
 void Lay(JsonValue& under, const JsonValue& over) {
@@ -31,7 +31,7 @@ void StyleReader::Complain(std::string_view name, std::string_view what) {
 
 JsonValue StyleReader::Whole(std::string_view section, std::string_view name) {
     const JsonValue* own = document[section].Find(name);
-    if (!own || depth > MOST_STEPS_OF_LIKE) {
+    if (!own || depth > mostStepsOfLike) {
         Complain(name, own ? "it builds on itself" : "there is none of this name");
         return JsonValue::Object();
     }

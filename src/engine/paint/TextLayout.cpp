@@ -8,7 +8,7 @@ namespace harvale {
 namespace {
 
 /// Widths are compared with this much slack: a box as wide as its text must hold it.
-constexpr float SLACK = 0.01f;
+constexpr float slack = 0.01f;
 
 float LongestWord(const TextLayout& text) {
     float longest = 0, pen = 0;
@@ -32,7 +32,7 @@ void EvenOut(float tooNarrow, float wideEnough, float precision, const Fits& fit
 
 /// Numbers, and what never wraps, get smaller where the box is too narrow: they must not lose a digit or run over their
 /// neighbours. What would get smaller than this part is set as large as ever.
-constexpr float SMALLEST_PART = 0.6f;
+constexpr float smallestPart = 0.6f;
 
 /// Fields scroll instead, and a text with sizes of its own keeps them.
 bool MayShrink(std::string_view markup, const TextStyle& style) {
@@ -41,8 +41,8 @@ bool MayShrink(std::string_view markup, const TextStyle& style) {
 }
 
 float SizeFor(float width, float naturalWidth, float size) {
-    const float part = naturalWidth > width + SLACK ? (width - SLACK) / naturalWidth : 1;
-    return width > 0 && part >= SMALLEST_PART ? size * part : size;
+    const float part = naturalWidth > width + slack ? (width - slack) / naturalWidth : 1;
+    return width > 0 && part >= smallestPart ? size * part : size;
 }
 
 void Resize(RichText& content, std::vector<TextLayout::Glyph>& glyphs, float size) {
@@ -143,12 +143,12 @@ void TextLayout::BreakLines(Fonts& fonts, float width) {
     lines.clear();
     dots.clear();
     const bool isWrapped = style.isWrapped && width > 0;
-    const float limit = isWrapped ? width + SLACK : 1e9f;
+    const float limit = isWrapped ? width + slack : 1e9f;
     size_t at = 0;
     while (at < glyphs.size()) {
         at = TakeLine(at, limit);
         const bool isLast = style.maxLines > 0 && int(lines.size()) == style.maxLines;
-        if (isLast && (at < glyphs.size() || (width > 0 && lines.back().width > width + SLACK))) {
+        if (isLast && (at < glyphs.size() || (width > 0 && lines.back().width > width + slack))) {
             CutLastLine(fonts, width);
             break;
         }
@@ -221,7 +221,7 @@ void TextLayout::CutLastLine(Fonts& fonts, float width) {
     float dotsWidth = 0;
     for (const Glyph& dot : dots) dotsWidth += dot.advance;
     const auto mustGo = [&](const Glyph& glyph) {
-        return glyph.isBlank || (width > 0 && glyph.x + glyph.advance + dotsWidth > width + SLACK);
+        return glyph.isBlank || (width > 0 && glyph.x + glyph.advance + dotsWidth > width + slack);
     };
     while (line.end > line.first && mustGo(glyphs[line.end - 1])) --line.end;
     AddLine(line.first, line.end);

@@ -1,5 +1,6 @@
+#include "engine/ui/Button.h"
+
 #include "engine/scene/SceneFile.h"
-#include "engine/ui/Controls.h"
 
 namespace harvale {
 

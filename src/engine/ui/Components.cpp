@@ -1,11 +1,16 @@
 #include "engine/ui/Components.h"
 
 #include "engine/scene/World.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Dropdown.h"
 #include "engine/ui/Hold.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Spinner.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

@@ -1,7 +1,8 @@
+#include "engine/ui/Control.h"
+
 #include "engine/base/Clock.h"
 #include "engine/paint/BoxStyle.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/ElementRoles.h"
 
 namespace harvale {
@@ -10,7 +11,7 @@ HARVALE_DEFINE_COMPONENT(Control, Component, interactable, isHeld, isFocused, fa
 
 namespace {
 
-constexpr float SECONDS_DOWN = 0.06F, SECONDS_UP = 0.12F;
+constexpr float secondsDown = 0.06F, secondsUp = 0.12F;
 
 /// What a finger could tap: a popup keeps the keyboard from what it covers.
 bool IsWithinReach(const Control& control) {
@@ -111,7 +112,7 @@ void Control::MoveFace() {
     const float wanted = state_ == State::Pressed ? 1 : 0;
     if (sunk == wanted) return;
     const float seconds = Clock::Get().UnscaledFrameSeconds();
-    sunk = MoveTowards(sunk, wanted, seconds / (wanted > sunk ? SECONDS_DOWN : SECONDS_UP));
+    sunk = MoveTowards(sunk, wanted, seconds / (wanted > sunk ? secondsDown : secondsUp));
     const Ref<Image> box = object().GetComponent<Image>();
     if (!box || box->style.empty()) return;
     box->Blend("pressed", sunk);

@@ -1,6 +1,9 @@
+#include "engine/ui/Dropdown.h"
+
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/ScrollView.h"
 
 namespace harvale {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/InputField.h"
 
 namespace harvale {
 

@@ -1,6 +1,6 @@
 #include "engine/ui/Hold.h"
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Control.h"
 
 namespace harvale {
 

@@ -1,3 +1,5 @@
+#include "engine/ui/InputField.h"
+
 #include "engine/base/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/text/Text.h"
@@ -11,9 +13,9 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(InputField, Control, (TogglePassword, Focu
 
 namespace {
 
-constexpr double BLINK_SECONDS = 0.5;
-constexpr float CARET_WIDTH = 4;
-constexpr std::string_view DOT = "•";
+constexpr double blinkSeconds = 0.5;
+constexpr float caretWidth = 4;
+constexpr std::string_view dotText = "•";
 
 std::string OneLine(std::string text) {
     for (char& c : text) {
@@ -90,7 +92,7 @@ void InputField::ShowText() {
     if (placeholder) placeholder->object().SetActive(text_.empty());
     if (label && content == Content::Password) {
         std::string dots;
-        for (size_t i = CountCharacters(text_); i > 0; --i) dots += DOT;
+        for (size_t i = CountCharacters(text_); i > 0; --i) dots += dotText;
         label->SetText(std::move(dots));
     } else if (label) {
         label->SetText(text_);
@@ -167,7 +169,7 @@ void InputField::OnFrame() {
     Control::OnFrame();
     if (!isFocused || !caret) return;
     const double since = Clock::Get().RealSeconds() - cursorMovedAt;
-    caret->SetActive(std::fmod(since, 2 * BLINK_SECONDS) < BLINK_SECONDS);
+    caret->SetActive(std::fmod(since, 2 * blinkSeconds) < blinkSeconds);
 }
 
 /// Scrolls the line as far as the cursor needs it, and marks the selection.
@@ -180,10 +182,10 @@ void InputField::ShowCursor() {
 
     RectTransform& line = label->rect();
     const float at = isFocused ? label->Arranged().CaretAt(cursor).x : 0;
-    const float width = line.Width() - CARET_WIDTH;
+    const float width = line.Width() - caretWidth;
     scrolled = isFocused ? std::max(0.0F, std::clamp(scrolled, at - width, at)) : 0;
     line.SetAnchoredPosition({-scrolled, line.AnchoredPosition().y});
-    if (caret) PlaceBehindText(*caret, at, at + CARET_WIDTH);
+    if (caret) PlaceBehindText(*caret, at, at + caretWidth);
     if (selection && showsSelection) {
         const float other = label->Arranged().CaretAt(anchor).x;
         PlaceBehindText(*selection, std::min(at, other), std::max(at, other));

@@ -12,7 +12,7 @@
 namespace harvale {
 namespace {
 
-constexpr float OVERHANG = 100;  // in canvas units
+constexpr float overhang = 100;  // in canvas units
 
 bool IsSameScale(float a, float b) {
     return std::abs(a - b) <= 0.002F * b;
@@ -27,7 +27,7 @@ float InSteps(float scale) {
 
 /// With shadows and long words that hang out of the element.
 Rect WithOverhang(Vec2 size) {
-    return {-OVERHANG, -OVERHANG, size.x + 2 * OVERHANG, size.y + 2 * OVERHANG};
+    return {-overhang, -overhang, size.x + 2 * overhang, size.y + 2 * overhang};
 }
 
 /// With all that may hang out of it, up to its own size. What stands behind the camera would be painted at huge sizes.

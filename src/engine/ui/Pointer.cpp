@@ -1,7 +1,7 @@
 #include "engine/ui/Pointer.h"
 
 #include "engine/scene/CallAllOn.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/ElementRoles.h"
 #include "engine/ui/Screen.h"
 

@@ -6,15 +6,15 @@ namespace harvale {
 namespace {
 
 /// From this shape on a screen is a phone's, held sideways.
-constexpr float PHONE_SHAPE = 2;
+constexpr float phoneShape = 2;
 /// Kept free at both ends of a phone, as a part of the screen's height.
-constexpr float PHONE_MARGIN = 96.0F / 1080;
+constexpr float phoneMargin = 96.0F / 1080;
 
 }  // namespace
 
 Rect Screen::SafeArea() {
     if (safeArea) return *safeArea;
-    const float margin = size.x >= size.y * PHONE_SHAPE ? size.y * PHONE_MARGIN : 0;
+    const float margin = size.x >= size.y * phoneShape ? size.y * phoneMargin : 0;
     return {margin, 0, size.x - 2 * margin, size.y};
 }
 

@@ -1,6 +1,7 @@
+#include "engine/ui/ScrollView.h"
+
 #include "engine/base/Clock.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 
 namespace harvale {
 
@@ -9,9 +10,9 @@ HARVALE_DEFINE_COMPONENT(SnapScroll, Component, content)
 
 namespace {
 
-constexpr float WHEEL_STEP = 120;        // canvas units for one notch
-constexpr float RETURN_SECONDS = 0.08F;  // in which an overhang shrinks to about a third
-constexpr float SLOWEST = 4;             // canvas units a second; below that it rests
+constexpr float wheelStep = 120;        // canvas units for one notch
+constexpr float returnSeconds = 0.08F;  // in which an overhang shrinks to about a third
+constexpr float slowest = 4;            // canvas units a second; below that it rests
 
 /// How much of a further pull the content follows once it has passed its end.
 float Give(float overhang, float view) {
@@ -135,7 +136,7 @@ void ScrollView::OnEndDrag(const PointerEvent& event) {
 bool ScrollView::OnWheel(float steps) {
     if (!content || !IsActiveAndEnabled() || OuterFor(Axis::Vertical)) return false;
     StopMoving();
-    Move(vertical ? Vec2(0, -steps * WHEEL_STEP) : Vec2(steps * WHEEL_STEP, 0));
+    Move(vertical ? Vec2(0, -steps * wheelStep) : Vec2(steps * wheelStep, 0));
     Move(Overhang());
     return true;
 }
@@ -153,11 +154,11 @@ void ScrollView::OnLateFrame() {
     for (int axis = 0; axis < 2; ++axis) {
         if (missing[axis] == 0) continue;
         speed[axis] = 0;
-        const float step = isElastic ? missing[axis] * (1 - std::exp(-seconds / RETURN_SECONDS)) : missing[axis];
+        const float step = isElastic ? missing[axis] * (1 - std::exp(-seconds / returnSeconds)) : missing[axis];
         movement[axis] = std::abs(missing[axis]) < 0.5F ? missing[axis] : step;
     }
     speed *= std::pow(inertia, seconds);
-    if (glm::length(speed) < SLOWEST) speed = Vec2(0);
+    if (glm::length(speed) < slowest) speed = Vec2(0);
     Move(movement);
 }
 
@@ -219,7 +220,7 @@ void SnapScroll::OnLateFrame() {
     if (distance == 0) return;
     const float step = std::abs(distance) < 0.5F
                            ? distance
-                           : distance * (1 - std::exp(-Clock::Get().UnscaledFrameSeconds() / RETURN_SECONDS));
+                           : distance * (1 - std::exp(-Clock::Get().UnscaledFrameSeconds() / returnSeconds));
     Move(-step);
 }
 

@@ -1,5 +1,6 @@
+#include "engine/ui/Slider.h"
+
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 
 namespace harvale {
 

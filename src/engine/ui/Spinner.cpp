@@ -12,8 +12,8 @@ HARVALE_DEFINE_COMPONENT(Pulse, Component)
 
 namespace {
 
-constexpr double TURN_SECONDS = 1;
-constexpr float PULSE_SECONDS = 1.6F, PALEST = 0.5F;
+constexpr double turnSeconds = 1;
+constexpr float pulseSeconds = 1.6F, palest = 0.5F;
 
 }  // namespace
 
@@ -29,17 +29,16 @@ void Spinner::Paint(Painter& painter, Vec2 size) {
 }
 
 void Spinner::OnFrame() {
-    const double turns = std::fmod(Clock::Get().RealSeconds() / TURN_SECONDS, 1.0);
+    const double turns = std::fmod(Clock::Get().RealSeconds() / turnSeconds, 1.0);
     transform().SetLocalEulerAngles({0, 0, float(360 - 360 * turns)});
 }
 
 void Pulse::OnFrame() {
     const Ref<CanvasGroup> group = GetComponent<CanvasGroup>();
     if (!group) return;
-    const float part =
-        PingPong(float(std::fmod(Clock::Get().RealSeconds(), double(PULSE_SECONDS))), PULSE_SECONDS / 2) /
-        (PULSE_SECONDS / 2);
-    group->alpha = Lerp(1, PALEST, SmoothStep01(part));
+    const float part = PingPong(float(std::fmod(Clock::Get().RealSeconds(), double(pulseSeconds))), pulseSeconds / 2) /
+                       (pulseSeconds / 2);
+    group->alpha = Lerp(1, palest, SmoothStep01(part));
 }
 
 }  // namespace harvale

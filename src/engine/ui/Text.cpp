@@ -12,7 +12,7 @@ HARVALE_DEFINE_COMPONENT(Text, Graphic, text_, style, size, align, wraps, cutsWi
 namespace {
 
 /// Links of a line of text are low; a finger is not.
-constexpr float LINK_REACH = 12;
+constexpr float linkReach = 12;
 
 }  // namespace
 
@@ -91,7 +91,7 @@ Room Text::RoomAlong(Axis axis) const {
 
 std::string Text::LinkAt(Vec2 pixels) const {
     const std::optional<Vec2> point = Canvas::PointOn(rect(), pixels);
-    const std::string* link = point ? Arranged().LinkAt(*point, LINK_REACH) : nullptr;
+    const std::string* link = point ? Arranged().LinkAt(*point, linkReach) : nullptr;
     return link ? *link : "";
 }
 

@@ -1,5 +1,6 @@
+#include "engine/ui/Toggle.h"
+
 #include "engine/base/Clock.h"
-#include "engine/ui/Controls.h"
 
 namespace harvale {
 
@@ -8,7 +9,7 @@ HARVALE_DEFINE_COMPONENT(ToggleGroup, Component, mayBeAllOff)
 
 namespace {
 
-constexpr float SLIDE_SECONDS = 0.12F;
+constexpr float slideSeconds = 0.12F;
 
 }  // namespace
 
@@ -69,7 +70,7 @@ void Toggle::OnFrame() {
     Control::OnFrame();
     const float wanted = isOn ? 1 : 0;
     if (slid == wanted) return;
-    slid = MoveTowards(slid, wanted, Clock::Get().UnscaledFrameSeconds() / SLIDE_SECONDS);
+    slid = MoveTowards(slid, wanted, Clock::Get().UnscaledFrameSeconds() / slideSeconds);
     PlaceKnob();
 }
 

@@ -25,9 +25,9 @@ HARVALE_DEFINE_COMPONENT(VideoPlayer, Image, volume)
 namespace {
 
 using SteadyClock = std::chrono::steady_clock;
-constexpr size_t PICTURES_AHEAD = 3;
-constexpr double SOUND_AHEAD = 0.5, MOST_OUT_OF_STEP = 0.1;
-constexpr double LONGEST_FETCH = 60;
+constexpr size_t picturesAhead = 3;
+constexpr double soundAhead = 0.5, mostOutOfStep = 0.1;
+constexpr double longestFetch = 60;
 
 bool OpenFilm(const std::string& path, FilmReader& reader, std::string& problem) {
     static void* const library = dlopen(HARVALE_FILM_LIBRARY, RTLD_LAZY | RTLD_LOCAL);
@@ -81,8 +81,8 @@ public:
         bool isNew = false;
         std::unique_lock lock(mutex);
         if (isOpen) position += clock.FrameSeconds();
-        if (soundSecond < position - MOST_OUT_OF_STEP) {
-            DropSound(SampleCount(std::min(position - soundSecond, SOUND_AHEAD)));
+        if (soundSecond < position - mostOutOfStep) {
+            DropSound(SampleCount(std::min(position - soundSecond, soundAhead)));
         }
         do {
             while (!pictures.empty() && pictures.front().second <= position) {
@@ -118,7 +118,7 @@ private:
             lastSecond = picture.endSecond;
             pictures.push_back(std::move(picture));
             changed.notify_all();
-            changed.wait(lock, stop, [this] { return pictures.size() < PICTURES_AHEAD; });
+            changed.wait(lock, stop, [this] { return pictures.size() < picturesAhead; });
         }
         End(isOpen ? "" : "it has no picture");
         listening.join();
@@ -128,7 +128,7 @@ private:
         FilmSound piece;
         while (next && !stop.stop_requested() && next(piece)) {
             std::unique_lock lock(mutex);
-            changed.wait(lock, stop, [this] { return sound.size() < SampleCount(SOUND_AHEAD); });
+            changed.wait(lock, stop, [this] { return sound.size() < SampleCount(soundAhead); });
             if (sound.empty()) soundSecond = piece.second;
             sound.insert(sound.end(), piece.stereo.begin(), piece.stereo.end());
         }
@@ -137,7 +137,7 @@ private:
     /// too far ahead waits until the game has caught up.
     void AddSound(float* stereo, int frameCount) {
         const std::lock_guard lock(mutex);
-        isSoundHeld = soundSecond >= position + (isSoundHeld ? 0 : MOST_OUT_OF_STEP);
+        isSoundHeld = soundSecond >= position + (isSoundHeld ? 0 : mostOutOfStep);
         if (isSoundHeld) return;
         const size_t count = std::min(sound.size(), size_t(frameCount) * 2);
         for (size_t i = 0; i < count; ++i) stereo[i] += sound[i] * volume;
@@ -177,7 +177,7 @@ void VideoPlayer::Play() {
     film = std::make_shared<Film>(address(), volume);
     const std::optional<Url> url = Url::Parse(address());
     if (!url || !url->scheme.starts_with("http")) return film->ReadFile(address());
-    HttpRequest request{.url = address(), .timeoutSeconds = LONGEST_FETCH};
+    HttpRequest request{.url = address(), .timeoutSeconds = longestFetch};
     Services::Http().Send(std::move(request), [fetched = std::weak_ptr(film)](const HttpReply& reply) {
         const std::shared_ptr<Film> film = fetched.lock();
         if (!film) return;

@@ -5,7 +5,7 @@
 namespace harvale {
 namespace {
 
-constexpr float NEVER = std::numeric_limits<float>::infinity();
+constexpr float neverHit = std::numeric_limits<float>::infinity();
 
 Vec3 ClosestPoint(const Solid& box, Vec3 point) {
     const Vec3 local = (point - box.center) * box.axes;
@@ -25,7 +25,7 @@ std::optional<Solid::Entry> MeetBall(const Solid& ball, const Ray& ray) {
 std::optional<Solid::Entry> MeetBox(const Solid& box, const Ray& ray) {
     const Vec3 origin = (ray.origin - box.center) * box.axes;
     const Vec3 direction = ray.direction * box.axes;
-    float in = -NEVER, out = NEVER;
+    float in = -neverHit, out = neverHit;
     int side = 0;
     for (int i = 0; i < 3; ++i) {
         if (std::abs(direction[i]) < 1e-9F) {
@@ -54,7 +54,7 @@ std::optional<Vec3> WayOutOfBall(const Solid& ball, Vec3 point, float radius) {
 std::optional<Vec3> WayOutOfBox(const Solid& a, const Solid& b) {
     const Vec3 apart = a.center - b.center;
     Vec3 best{0};
-    float least = NEVER;
+    float least = neverHit;
     const auto overlapsAlong = [&](Vec3 axis) {
         const float length = glm::length(axis);
         if (length < 1e-4F) return true;

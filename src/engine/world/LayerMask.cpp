@@ -6,7 +6,7 @@ namespace harvale {
 namespace {
 
 /// Layers that no mask has named share the last bit.
-constexpr size_t UNNAMED = 63;
+constexpr size_t unnamed = 63;
 
 std::vector<std::string>& Names() {
     static std::vector<std::string> names;
@@ -16,12 +16,12 @@ std::vector<std::string>& Names() {
 size_t Find(std::string_view layer) {
     const auto& names = Names();
     const auto found = std::find(names.begin(), names.end(), layer);
-    return found == names.end() ? UNNAMED : size_t(found - names.begin());
+    return found == names.end() ? unnamed : size_t(found - names.begin());
 }
 
 uint64_t BitOf(std::string_view layer) {
-    if (Find(layer) == UNNAMED) {
-        if (Names().size() == UNNAMED)
+    if (Find(layer) == unnamed) {
+        if (Names().size() == unnamed)
             Log::Error("There are too many layers for \"{}\"", layer);
         else
             Names().emplace_back(layer);

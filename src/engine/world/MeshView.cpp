@@ -11,7 +11,7 @@ HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, receivesShadow, stand
 namespace {
 
 /// The doors of a mill open every few seconds.
-constexpr double SETTLING_SECONDS = 10;
+constexpr double settlingSeconds = 10;
 
 }  // namespace
 
@@ -44,7 +44,7 @@ bool MeshView::IsAtRest() const {
     if (version == seenVersion) return now >= restsFrom;
     const bool isNew = std::exchange(seenVersion, version) == 0;
     const Mat4 before = std::exchange(seenPlace, transform().LocalToWorld());
-    if (!isNew && before != seenPlace) restsFrom = now + SETTLING_SECONDS;
+    if (!isNew && before != seenPlace) restsFrom = now + settlingSeconds;
     return now >= restsFrom;
 }
 

@@ -10,20 +10,20 @@
 namespace harvale {
 namespace {
 
-constexpr float CELL = 0.25F, CELL_HEIGHT = 0.1F;
-constexpr int TILE_CELLS = 48;
-constexpr float TILE = TILE_CELLS * CELL;
-constexpr int MOST_CORNERS = 6;  // of one polygon
+constexpr float cellSide = 0.25F, cellHeight = 0.1F;
+constexpr int tileCells = 48;
+constexpr float tileSide = tileCells * cellSide;
+constexpr int mostCorners = 6;  // of one polygon
 /// How far from a walkable place a way may be asked for: the middle of a large building.
-constexpr float ENDS_REACH = 12;
-constexpr unsigned short WALKABLE = 1;
+constexpr float endsReach = 12;
+constexpr unsigned short walkable = 1;
 
 /// The steps from ground boxes to the polygons of one tile. All of them belong to one build and go with it.
 class TileBuild {
 public:
     TileBuild(const NavigationMesh::Options& options, const Bounds& tile) : options(options) {
-        border = int(std::ceil(options.walkerRadius / CELL)) + 3;
-        const Vec3 margin = Vec3(float(border) * CELL, 0, float(border) * CELL);
+        border = int(std::ceil(options.walkerRadius / cellSide)) + 3;
+        const Vec3 margin = Vec3(float(border) * cellSide, 0, float(border) * cellSide);
         min = tile.min - margin;
         max = tile.max + margin;
     }
@@ -37,7 +37,7 @@ public:
     /// The tile's data, owned by whoever takes it; null when nothing in it is walkable.
     unsigned char* Pack(int column, int row, const Bounds& tile, int& size) {
         if (polygons->npolys == 0) return nullptr;
-        std::fill_n(polygons->flags, polygons->npolys, WALKABLE);
+        std::fill_n(polygons->flags, polygons->npolys, walkable);
         dtNavMeshCreateParams params{};
         params.verts = polygons->verts;
         params.vertCount = polygons->nverts;
@@ -53,8 +53,8 @@ public:
         params.tileY = row;
         std::copy_n(&tile.min.x, 3, params.bmin);
         std::copy_n(&tile.max.x, 3, params.bmax);
-        params.cs = CELL;
-        params.ch = CELL_HEIGHT;
+        params.cs = cellSide;
+        params.ch = cellHeight;
         params.buildBvTree = true;
         unsigned char* data = nullptr;
         return dtCreateNavMeshData(&params, &data, &size) ? data : nullptr;
@@ -62,13 +62,13 @@ public:
 
 private:
     bool FillHeights(std::span<const Solid> ground) {
-        const int cells = TILE_CELLS + border * 2;
-        if (!rcCreateHeightfield(&context, *heights, cells, cells, &min.x, &max.x, CELL, CELL_HEIGHT)) return false;
+        const int cells = tileCells + border * 2;
+        if (!rcCreateHeightfield(&context, *heights, cells, cells, &min.x, &max.x, cellSide, cellHeight)) return false;
         for (const Solid& box : ground) AddTop(box);
-        const int height = int(std::ceil(options.walkerHeight / CELL_HEIGHT)),
-                  step = int(options.highestStep / CELL_HEIGHT);
+        const int height = int(std::ceil(options.walkerHeight / cellHeight)),
+                  step = int(options.highestStep / cellHeight);
         return rcBuildCompactHeightfield(&context, height, step, *heights, *spans) &&
-               rcErodeWalkableArea(&context, int(std::ceil(options.walkerRadius / CELL)), *spans);
+               rcErodeWalkableArea(&context, int(std::ceil(options.walkerRadius / cellSide)), *spans);
     }
 
     /// The face of the box that looks up the most.
@@ -93,14 +93,14 @@ private:
         std::array<Vec3, 4> corners;
         for (size_t i = 0; i < 4; ++i) corners[i] = {grown.corners[i].x, 0, grown.corners[i].y};
         // Ground that the obstacle stands on counts as blocked too, whatever the rounding of its height.
-        rcMarkConvexPolyArea(&context, &corners[0].x, 4, obstacle.bottom - CELL_HEIGHT * 2, obstacle.top, RC_NULL_AREA,
+        rcMarkConvexPolyArea(&context, &corners[0].x, 4, obstacle.bottom - cellHeight * 2, obstacle.top, RC_NULL_AREA,
                              *spans);
     }
 
     bool MakePolygons() {
         return rcBuildRegionsMonotone(&context, *spans, border, 4, 20) &&
                rcBuildContours(&context, *spans, 1.3F, 0, *contours) &&
-               rcBuildPolyMesh(&context, *contours, MOST_CORNERS, *polygons);
+               rcBuildPolyMesh(&context, *contours, mostCorners, *polygons);
     }
 
     template <class T>
@@ -164,13 +164,13 @@ Bounds Footprint::WorldBounds() const {
 
 NavigationMesh::NavigationMesh(const Options& options)
     : options(options),
-      columns(std::max(1, int(std::ceil(options.area.Size().x / TILE)))),
-      rows(std::max(1, int(std::ceil(options.area.Size().z / TILE)))),
+      columns(std::max(1, int(std::ceil(options.area.Size().x / tileSide)))),
+      rows(std::max(1, int(std::ceil(options.area.Size().z / tileSide)))),
       mesh(dtAllocNavMesh(), dtFreeNavMesh),
       query(dtAllocNavMeshQuery(), dtFreeNavMeshQuery) {
     dtNavMeshParams params{};
     std::copy_n(&this->options.area.min.x, 3, params.orig);
-    params.tileWidth = params.tileHeight = TILE;
+    params.tileWidth = params.tileHeight = tileSide;
     params.maxTiles = TileCount();
     params.maxPolys = 1 << 10;
     if (dtStatusFailed(mesh->init(&params)) || dtStatusFailed(query->init(mesh.get(), 2048))) {
@@ -181,8 +181,8 @@ NavigationMesh::NavigationMesh(const Options& options)
 NavigationMesh::~NavigationMesh() = default;
 
 Bounds NavigationMesh::TileBounds(int tile) const {
-    const Vec3 min = options.area.min + Vec3(float(tile % columns) * TILE, 0, float(tile / columns) * TILE);
-    return {min, Vec3(min.x + TILE, options.area.max.y, min.z + TILE)};
+    const Vec3 min = options.area.min + Vec3(float(tile % columns) * tileSide, 0, float(tile / columns) * tileSide);
+    return {min, Vec3(min.x + tileSide, options.area.max.y, min.z + tileSide)};
 }
 
 void NavigationMesh::BuildTile(int tile, std::span<const Solid> ground, std::span<const Footprint> obstacles) {
@@ -198,7 +198,7 @@ void NavigationMesh::BuildTile(int tile, std::span<const Solid> ground, std::spa
 // --- Ways ------------------------------------------------------------------------------------------------------------
 
 bool NavigationMesh::FindPath(Vec3 from, Vec3 to, WalkPath& path) const {
-    const Vec3 extents(ENDS_REACH, 4, ENDS_REACH);
+    const Vec3 extents(endsReach, 4, endsReach);
     Vec3 start{0}, end{0};
     dtPolyRef first = 0, last = 0;
     query->findNearestPoly(&from.x, &extents.x, &Everything(), &first, &start.x);

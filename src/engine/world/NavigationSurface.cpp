@@ -10,7 +10,7 @@ HARVALE_DEFINE_COMPONENT(NavigationObstacle, Component, center, size)
 
 namespace {
 
-constexpr size_t TILES_A_FRAME = 2;
+constexpr size_t tilesAFrame = 2;
 
 bool OverlapsFromAbove(const Bounds& a, const Bounds& b, float margin) {
     return a.min.x <= b.max.x + margin && b.min.x <= a.max.x + margin && a.min.z <= b.max.z + margin &&
@@ -36,7 +36,7 @@ void NavigationSurface::OnStart() {
 
 void NavigationSurface::OnFrame() {
     FollowObstacles();
-    BuildTiles(TILES_A_FRAME);
+    BuildTiles(tilesAFrame);
 }
 
 void NavigationSurface::BuildTiles(size_t most) {

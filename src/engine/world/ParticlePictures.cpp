@@ -7,18 +7,19 @@
 namespace harvale {
 namespace {
 
-constexpr int SIDE = 96;       // pixels; particles are rarely larger on the screen
-constexpr float BORDER = 10;   // room for shadows and rings
-constexpr float LETTERS = 34;  // their size
+constexpr int pictureSide = 96;   // pixels; particles are rarely larger on the screen
+constexpr float border = 10;      // room for shadows and rings
+constexpr float letterSize = 34;  // their size
 
 void Paint(PaintList& list, PaintKit& kit, const ParticleFace& face) {
-    const Rect whole{0, 0, SIDE, SIDE}, inside{BORDER, BORDER, SIDE - 2 * BORDER, SIDE - 2 * BORDER};
+    const Rect whole{0, 0, pictureSide, pictureSide},
+        inside{border, border, pictureSide - 2 * border, pictureSide - 2 * border};
     Painter painter(kit, list, 1);
     if (!face.box.empty()) painter.Box(inside, kit.look.Box(face.box));
     if (!face.icon.empty()) painter.Icon(face.icon, inside, Color());
     if (face.text.empty()) return;
     TextStyle style = kit.look.Text("number");
-    style.size = LETTERS;
+    style.size = letterSize;
     style.align = TextAlign::MiddleCenter;
     if (!face.box.empty()) style.color = kit.look.Box(face.box).textColor;
     TextLayout letters;
@@ -40,12 +41,12 @@ Texture ParticlePictures::Draw(const ParticleFace& face) const {
     PaintList list;
     Paint(list, kit, face);
     PaintFrame frame(kit);
-    frame.Begin(SIDE, SIDE);
-    frame.SetView(ScreenCanvas(SIDE, SIDE));
+    frame.Begin(pictureSide, pictureSide);
+    frame.SetView(ScreenCanvas(pictureSide, pictureSide));
     frame.Add(list, Mat4(1));
 
     const RenderTarget* before = device.Target();
-    RenderTarget target(SIDE, SIDE);
+    RenderTarget target(pictureSide, pictureSide);
     device.DrawInto(&target);
     device.Clear({0, 0, 0, 0});
     frame.Draw(device);

@@ -15,7 +15,7 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(ParticleSystem, Component, (Play, Stop), b
 namespace {
 
 /// More are not worth their time.
-constexpr size_t MOST = 500;
+constexpr size_t mostParticles = 500;
 
 /// A source of their own: whatever sparks on the screen must not change what the game draws by lot.
 Random& Chance() {
@@ -61,7 +61,7 @@ void ParticleSystem::Start() {
 void ParticleSystem::Emit(int count) {
     const Mat4 place = movesWithObject ? Mat4(1) : transform().LocalToWorld();
     const Quat turn = movesWithObject ? Quat(1, 0, 0, 0) : transform().Rotation();
-    for (; count > 0 && particles.size() < MOST; --count) {
+    for (; count > 0 && particles.size() < mostParticles; --count) {
         const auto along = [](float size) { return Chance().Range(-size / 2, size / 2); };
         const Vec3 start = Vec3(place * Vec4(along(area.x), along(area.y), along(area.z), 1));
         particles.push_back({start, turn * Upwards(spread) * speed, 0, Chance().Range(0.0F, 360.0F)});

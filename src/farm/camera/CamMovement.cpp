@@ -3,7 +3,7 @@
 #include "core/ports/Tutorial.h"
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/InputField.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Physics.h"
 

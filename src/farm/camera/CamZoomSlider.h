@@ -2,7 +2,7 @@
 /// How far away the camera is, on a slider for those who have neither two fingers on a screen nor a wheel.
 
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Slider.h"
 
 namespace harvale {
 

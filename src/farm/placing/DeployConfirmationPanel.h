@@ -3,7 +3,7 @@
 /// everything back.
 
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/FarmCard.h"
 

@@ -19,7 +19,7 @@ public:
     }
     /// Browsers can't.
     static void LightImpact() {
-        if (HasHaptics() && Services::Options().platform != "webgl") Services::Outside().haptics->LightImpact();
+        if (HasHaptics() && Services::Options().IsOnPhone()) Services::Outside().haptics->LightImpact();
     }
 
 private:

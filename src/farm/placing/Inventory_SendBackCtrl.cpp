@@ -3,7 +3,7 @@
 #include "core/ports/Producers.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneFile.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "engine/world/Collider.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/LayoutMode.h"

@@ -1,7 +1,7 @@
 #pragma once
 /// A tile of the tray below the farm. It shows whether its mode is on; greyed, it can still be tapped to hear why.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

@@ -6,7 +6,8 @@
 
 #include "core/PanelAnimator.h"
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
 
 namespace harvale {
 

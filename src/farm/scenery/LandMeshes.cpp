@@ -16,29 +16,29 @@ using Ring = std::vector<Vec3>;
 
 // --- Grass -----------------------------------------------------------------------------------------------------------
 
-constexpr float TRIANGLE = 1.9F;
+constexpr float triangle = 1.9F;
 /// Corners are moved by at most this share of a triangle, or faces would turn over.
-constexpr float SHAKE = 0.3F;
+constexpr float shakeShare = 0.3F;
 /// Triangles grow with the distance beyond the meadows: nobody sees far ones from nearby.
-constexpr float GROWTH = 0.075F;
+constexpr float growthShare = 0.075F;
 
 Ring ShakenRing(const Landscape& land, float radius, float size, Random& random) {
     const int count = std::max(6, int(std::lround(glm::two_pi<float>() * radius / size)));
     Ring ring;
     for (int i = 0; i < count; ++i) {
-        const float angle = (float(i) + random.Range(-SHAKE, SHAKE)) * glm::two_pi<float>() / float(count);
-        const float distance = radius + random.Range(-SHAKE, SHAKE) * size;
+        const float angle = (float(i) + random.Range(-shakeShare, shakeShare)) * glm::two_pi<float>() / float(count);
+        const float distance = radius + random.Range(-shakeShare, shakeShare) * size;
         ring.push_back(land.OnGround(land.Middle() + distance * Vec2(std::sin(angle), std::cos(angle))));
     }
     return ring;
 }
 
-const Vec4 LIGHT_AND_DARK{0.19F, 0.11F, 0.17F, 0.13F};
+const Vec4 lightAndDark{0.19F, 0.11F, 0.17F, 0.13F};
 
 Color GrassColor(Vec3 place, Random& random) {
     static const Color grass = Palette::Get("grass"), light = Palette::Get("grassLight"),
                        dark = Palette::Get("grassDark");
-    const float patches = 0.95F * PatchesAt({place.x, place.z}, LIGHT_AND_DARK);
+    const float patches = 0.95F * PatchesAt({place.x, place.z}, lightAndDark);
     const float share = std::clamp(patches + random.Range(-0.2F, 0.26F), -1.0F, 1.0F);
     return Lerp(grass, share < 0 ? dark : light, std::abs(share));
 }
@@ -56,9 +56,9 @@ void AddStrip(FacetedMesh& mesh, const Ring& inner, const Ring& outer, Random& r
 
 // --- Paths -----------------------------------------------------------------------------------------------------------
 
-constexpr float EDGE = 0.16F;
+constexpr float edgeWidth = 0.16F;
 /// Above the grass, or the two would fight for the same pixels. Where paths meet, the later one lies on top.
-constexpr float EDGE_HEIGHT = 0.02F, PATH_HEIGHT = 0.035F, PATH_STEP = 0.006F;
+constexpr float edgeHeight = 0.02F, pathHeight = 0.035F, pathStep = 0.006F;
 
 void AddRibbon(FacetedMesh& mesh, const Landscape& land, const SmoothCurve& curve, float width, float height,
                const std::function<Color()>& color) {
@@ -75,7 +75,7 @@ void AddRibbon(FacetedMesh& mesh, const Landscape& land, const SmoothCurve& curv
 // --- Lakes -----------------------------------------------------------------------------------------------------------
 
 /// The beach rises to a rim and falls to the water.
-constexpr float RIM = 0.36F, WATER = 0.05F, FOAM = 0.38F;
+constexpr float rimWidth = 0.36F, waterHeight = 0.05F, foamWidth = 0.38F;
 
 class LakeBuilder {
 public:
@@ -86,7 +86,8 @@ public:
 
     void Build(FacetedMesh& mesh) const {
         const Color sand = Palette::Get("sand"), water = Palette::Get("water"), deep = Palette::Get("waterDeep");
-        const Ring edge = Beside(0, WATER), foam = Beside(FOAM, WATER), rim = Beside(beach * 0.5F, RIM);
+        const Ring edge = Beside(0, waterHeight), foam = Beside(foamWidth, waterHeight),
+                   rim = Beside(beach * 0.5F, rimWidth);
         Fill(mesh, Beside(beach, -0.03F), rim, sand);
         Fill(mesh, rim, foam, sand);
         Fill(mesh, foam, edge, Palette::Get("foam"));
@@ -99,7 +100,8 @@ public:
 
     /// A band on the water along its edge. The texture goes round it a whole number of times.
     std::shared_ptr<Mesh> Foam(float width, float repeat) const {
-        const Ring outer = Beside(FOAM, WATER + 0.01F), inner = Beside(FOAM - width, WATER + 0.01F);
+        const Ring outer = Beside(foamWidth, waterHeight + 0.01F),
+                   inner = Beside(foamWidth - width, waterHeight + 0.01F);
         std::vector<MeshVertex> corners;
         std::vector<Vec2> places;
         float way = 0;
@@ -139,7 +141,7 @@ private:
         Ring line;
         for (const Vec2 corner : shore.Corners()) {
             const Vec2 place = middle + (corner - middle) * share;
-            line.emplace_back(place.x, WATER, place.y);
+            line.emplace_back(place.x, waterHeight, place.y);
         }
         return line;
     }
@@ -162,8 +164,8 @@ private:
 void AddGrass(FacetedMesh& mesh, const Landscape& land) {
     Random random(uint32_t(land.Plan().seed));
     Ring inner{land.OnGround(land.Middle())};
-    for (float radius = TRIANGLE; radius < land.Radius() + land.Plan().reach;) {
-        const float size = TRIANGLE + std::max(0.0F, radius - land.Radius() - 12) * GROWTH;
+    for (float radius = triangle; radius < land.Radius() + land.Plan().reach;) {
+        const float size = triangle + std::max(0.0F, radius - land.Radius() - 12) * growthShare;
         Ring outer = ShakenRing(land, radius, size, random);
         AddStrip(mesh, inner, outer, random);
         inner = std::move(outer);
@@ -177,8 +179,8 @@ void AddPaths(FacetedMesh& mesh, const Landscape& land, Color beside) {
     const Color edge = Lerp(path, beside, 0.55F);
     for (size_t i = 0; i < land.Paths().size(); ++i) {
         const float width = land.Plan().paths[i].width;
-        AddRibbon(mesh, land, land.Paths()[i], width + 2 * EDGE, EDGE_HEIGHT, [&] { return edge; });
-        AddRibbon(mesh, land, land.Paths()[i], width, PATH_HEIGHT + PATH_STEP * float(i),
+        AddRibbon(mesh, land, land.Paths()[i], width + 2 * edgeWidth, edgeHeight, [&] { return edge; });
+        AddRibbon(mesh, land, land.Paths()[i], width, pathHeight + pathStep * float(i),
                   [&] { return Lerp(path, sand, random.Range(0.0F, 0.35F)); });
     }
 }

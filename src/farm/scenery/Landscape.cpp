@@ -9,9 +9,9 @@ namespace harvale {
 namespace {
 
 /// Distance between the corners of paths and shores.
-constexpr float PATH_STEP = 1.4F, SHORE_STEP = 1.1F;
+constexpr float pathStep = 1.4F, shoreStep = 1.1F;
 /// From the edge of a meadow to where hills have their full height.
-constexpr float FOOTHILLS = 55;
+constexpr float foothills = 55;
 
 /// 0 to 1, always the same for a whole place.
 float ChanceAt(int x, int z) {
@@ -36,8 +36,8 @@ float PatchesAt(Vec2 place, Vec4 waves) {
 }
 
 Landscape::Landscape(LandscapePlan made) : plan(std::move(made)) {
-    for (const Path& path : plan.paths) paths.emplace_back(path.points, false, PATH_STEP);
-    for (const Lake& lake : plan.lakes) shores.emplace_back(lake.shore, true, SHORE_STEP);
+    for (const Path& path : plan.paths) paths.emplace_back(path.points, false, pathStep);
+    for (const Lake& lake : plan.lakes) shores.emplace_back(lake.shore, true, shoreStep);
     if (plan.meadows.empty()) return;
     Vec2 low = plan.meadows[0].middle, high = low;
     for (const Meadow& meadow : plan.meadows) {
@@ -62,7 +62,7 @@ float Landscape::HeightAt(Vec2 place) const {
     const float beyond = BeyondMeadows(place);
     if (beyond <= 0) return 0;
     const float shape = 0.85F * Waves(place / 48.0F) + 0.15F * Waves(place / 17.0F);
-    return plan.hills * SmoothStep01(beyond / FOOTHILLS) * (0.1F + shape * shape);
+    return plan.hills * SmoothStep01(beyond / foothills) * (0.1F + shape * shape);
 }
 
 bool Landscape::IsGrass(Vec2 place, float room) const {

@@ -10,9 +10,9 @@ namespace harvale {
 
 namespace {
 
-constexpr float PIECE = 32;
+constexpr float pieceSide = 32;
 /// So many places are tried for each plant before its part of the land counts as full.
-constexpr int TRIES = 30;
+constexpr int triesForEach = 30;
 
 /// Between the drifts stands one here and there.
 bool GrowsThere(Vec2 place, Random& random) {
@@ -34,12 +34,12 @@ void Plants::Strew(const Landscape& land, const Strewing& strewing, const FindMo
     if (strewing.models.empty()) return;
     const float reach = land.Radius() + std::max(strewing.to, 0.0F);
     int left = strewing.count;
-    for (int tries = strewing.count * TRIES; left > 0 && tries > 0; --tries) {
+    for (int tries = strewing.count * triesForEach; left > 0 && tries > 0; --tries) {
         const Vec2 place = land.Middle() + Vec2(random.Range(-reach, reach), random.Range(-reach, reach));
         const float beyond = land.BeyondMeadows(place);
         if (beyond < strewing.from || beyond > strewing.to || !land.IsGrass(place, strewing.room)) continue;
         if (strewing.growsInDrifts && !GrowsThere(place, random)) continue;
-        const std::string& name = strewing.models[size_t(random.Range(0, int(strewing.models.size())))];
+        const std::string& name = strewing.models[random.IndexOf(strewing.models)];
         const PlantedTree plant{name, place, random.Range(strewing.smallest, strewing.largest),
                                 random.Range(0.0F, 360.0F)};
         if (const auto model = findModel(name)) Plant(land, *model, plant);
@@ -58,7 +58,7 @@ void Plants::Plant(const Landscape& land, const Model& model, const PlantedTree&
 }
 
 size_t Plants::PieceAt(Vec2 place) {
-    const std::pair<int, int> key{int(std::floor(place.x / PIECE)), int(std::floor(place.y / PIECE))};
+    const std::pair<int, int> key{int(std::floor(place.x / pieceSide)), int(std::floor(place.y / pieceSide))};
     const auto [piece, isNew] = pieces.try_emplace(key, meshes.size());
     if (isNew) meshes.push_back(std::make_shared<Mesh>());
     return piece->second;

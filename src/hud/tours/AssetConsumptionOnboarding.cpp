@@ -11,22 +11,19 @@ namespace {
 
 using Key = StoredSettingsConst;
 
-constexpr const char* STORAGE_POWERCONSUMPTION_ONBOARDING_TEXT = "Power is required to collect water";
-constexpr const char* STORAGE_GREASECONSUMPTION_ONBOARDING_TEXT = "Grease is required to collect power";
-constexpr const char* MILL_POWERCONSUMPTION_ONBOARDING_TEXT = "Power is required to grind crops";
+constexpr const char* storagePowerText = "Power is required to collect water";
+constexpr const char* storageGreaseText = "Grease is required to collect power";
+constexpr const char* millPowerText = "Power is required to grind crops";
 
 }  // namespace
 
 void AssetConsumptionOnboarding::IsPowerConsumptionOnboarding(AssetType type) {
-    if (type == AssetType::Mill)
-        OpenWith(Key::MILLOWNER_POWERCONSUMPTION_ONBOARDING, MILL_POWERCONSUMPTION_ONBOARDING_TEXT);
-    if (type == AssetType::storageStructure)
-        OpenWith(Key::STORAGE_POWERCONSUMPTION_ONBOARDING, STORAGE_POWERCONSUMPTION_ONBOARDING_TEXT);
+    if (type == AssetType::Mill) OpenWith(Key::MILLOWNER_POWERCONSUMPTION_ONBOARDING, millPowerText);
+    if (type == AssetType::storageStructure) OpenWith(Key::STORAGE_POWERCONSUMPTION_ONBOARDING, storagePowerText);
 }
 
 void AssetConsumptionOnboarding::IsGreaseConsumptionOnboarding(AssetType type) {
-    if (type == AssetType::storageStructure)
-        OpenWith(Key::STORAGE_GREASECONSUMPTION_ONBOARDING, STORAGE_GREASECONSUMPTION_ONBOARDING_TEXT);
+    if (type == AssetType::storageStructure) OpenWith(Key::STORAGE_GREASECONSUMPTION_ONBOARDING, storageGreaseText);
 }
 
 void AssetConsumptionOnboarding::OpenWith(const char* flag, const char* text) {

@@ -5,7 +5,6 @@
 /// `TabTour` is the usual kind. Panels open their tours through `Tours`. Its screens are a `TourScreen` each.
 
 #include "engine/scene/GameObject.h"
-#include "engine/ui/Controls.h"
 #include "hud/Spotlight.h"
 
 namespace harvale {

@@ -7,7 +7,6 @@
 
 #include "core/widgets/Steps.h"
 #include "core/widgets/TypedText.h"
-#include "engine/ui/Controls.h"
 #include "hud/PointedElements.h"
 #include "hud/tours/Tour.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 /// A friend whom the player has invited. One who still hesitates can be reminded.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/records/Referral.h"
 
 namespace harvale {

@@ -3,7 +3,7 @@
 /// to bring friends. It slides in whenever the farm is free, until the player closes it.
 
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

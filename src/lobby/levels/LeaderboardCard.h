@@ -1,7 +1,7 @@
 #pragma once
 /// One of the best players, and the way to his farm.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/records/Experience.h"
 
 namespace harvale {

@@ -1,7 +1,7 @@
 #pragma once
 /// The player's level on the farm's chip; a tap opens the XP panel.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "lobby/levels/XPStanding.h"
 
 namespace harvale {

@@ -5,6 +5,7 @@
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 #include "lobby/levels/XPRank.h"
 
 namespace harvale {

@@ -3,7 +3,9 @@
 
 #include "core/Latest.h"
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/InputField.h"
 #include "server/Response.h"
 #include "server/records/WorldData.h"
 #include "session/Shared.h"

@@ -3,7 +3,8 @@
 /// has the farm.
 
 #include "engine/base/ProcessValue.h"
-#include "engine/ui/Controls.h"
+#include "engine/scene/GameObject.h"
+#include "engine/ui/Graphic.h"
 
 namespace harvale {
 

@@ -2,7 +2,7 @@
 /// A row of the news panel: a piece of news, an event, or a notice of the farm with what can be done about it.
 
 #include "core/PopupMessage.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

@@ -9,6 +9,7 @@
 #include "core/Panel.h"
 #include "core/PopupMessage.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 #include "lobby/news/NewsTab.h"
 #include "server/records/WorldData.h"
 

@@ -5,7 +5,7 @@
 
 #include "core/PopupMessage.h"
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

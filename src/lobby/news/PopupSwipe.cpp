@@ -6,8 +6,8 @@
 namespace harvale {
 namespace {
 
-constexpr float SPEED = 5;            // share of the way left, each second
-constexpr float BEYOND_SCREEN = 100;  // so that the card is out of sight before it slows down
+constexpr float speed = 5;           // share of the way left, each second
+constexpr float beyondScreen = 100;  // so that the card is out of sight before it slows down
 
 }  // namespace
 
@@ -44,8 +44,8 @@ float PopupSwipe::WayOut() const {
 void PopupSwipe::OnFrame() {
     if (!isSwipeEnabled || cardDirState == CardDirState::IDLE) return;
     const float side = cardDirState == CardDirState::RIGHT ? 1 : cardDirState == CardDirState::LEFT ? -1 : 0;
-    const Vec2 target = initialPosition + Vec2(side * (WayOut() + BEYOND_SCREEN), 0);
-    const float share = Clamp01(Clock::Get().FrameSeconds() * SPEED);
+    const Vec2 target = initialPosition + Vec2(side * (WayOut() + beyondScreen), 0);
+    const float share = Clamp01(Clock::Get().FrameSeconds() * speed);
     rect().SetAnchoredPosition(glm::mix(rect().AnchoredPosition(), target, share));
     if (side == 0 || glm::distance(rect().AnchoredPosition(), initialPosition) < WayOut()) return;
     DisableSwipe();

@@ -58,7 +58,7 @@ void SuggestGrinding(Tasks& tasks) {
     if (!IsLongAgo(TaskListConst::GRINGING_TASK_DATE)) return;
     const auto& assets = AllAssetsData::instance()->allAssets;
     const auto crop = std::ranges::find_if(assets, [](const Shared<AssetDetails>& asset) {
-        return asset->availableBalance > MIN_AMOUNT_TO_GRIND && EqualsIgnoreCase(asset->category, AssetIds::CROP);
+        return asset->availableBalance > minAmountToGrind && EqualsIgnoreCase(asset->category, AssetIds::CROP);
     });
     if (crop != assets.end()) tasks.push_back({TaskType::GRINDING, {}, (*crop)->id});
 }
@@ -67,7 +67,7 @@ void SuggestMining(Tasks& tasks) {
     if (!IsLongAgo(TaskListConst::SINGLE_MINING_TASK_DATE)) return;
     const SharedList<GcExtract> extracts = LoadGameData::instance()->GetGcExtracts();
     const auto extract = std::ranges::find_if(*extracts, [](const GcExtract& entry) {
-        return AllAssetsData::instance()->GetAvailableBal(entry.asset.id) > MIN_AMOUNT_TO_MINE;
+        return AllAssetsData::instance()->GetAvailableBal(entry.asset.id) > minAmountToMine;
     });
     if (extract != extracts->end()) tasks.push_back({TaskType::V1_MINING, {}, extract->asset.id});
 }

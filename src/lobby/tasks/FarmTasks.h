@@ -42,7 +42,7 @@ struct CompressedTaskListData {
 };
 std::vector<CompressedTaskListData> GroupTasks(const std::vector<TaskListItemData>& tasks);
 
-constexpr double MIN_AMOUNT_TO_GRIND = 10, MIN_AMOUNT_TO_MINE = 10;  ///< there must be more than that
+constexpr double minAmountToGrind = 10, minAmountToMine = 10;  ///< there must be more than that
 /// What waits on the farm first, then what is in the barn.
 std::vector<TaskListItemData> FindTasks();
 

@@ -2,7 +2,7 @@
 /// The tasks button of the farm, which unfolds to the first task and a way to do it. A tap beside it folds it again.
 
 #include "core/PanelAnimator.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

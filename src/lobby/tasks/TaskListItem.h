@@ -1,7 +1,7 @@
 #pragma once
 /// A row of the task list: like tasks together, with the button that leads to the first of them.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

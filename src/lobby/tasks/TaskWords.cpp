@@ -139,7 +139,7 @@ bool AddTaskContent(TaskListItemData& task, const TaskListContent& all) {
     const Names names = NamesFor(task, all);
     const TaskContent& content = *names.content;
     const std::vector<std::string>& texts = content.message;
-    const std::string text = texts.empty() ? "" : texts[size_t(Random::Shared().Range(0, int(texts.size())))];
+    const std::string text = texts.empty() ? "" : texts[Random::Shared().IndexOf(texts)];
     if (IsIncomplete(text, names.first, names.second) || IsIncomplete(content.title, names.titleName, "")) {
         Log::Warning("No words for the task {} of {}", int(task.taskType), task.assetId);
         return false;

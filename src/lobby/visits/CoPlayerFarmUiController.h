@@ -2,7 +2,7 @@
 /// The display of a visited farm: whose it is, and the ways to the own farm and to the map.
 
 #include "engine/scene/GameObject.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

@@ -3,6 +3,7 @@
 
 #include "core/widgets/CardList.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Button.h"
 #include "farm/placing/FarmCard.h"
 #include "lobby/visits/HighlightObject.h"
 #include "server/records/Farm.h"

@@ -1,7 +1,7 @@
 #pragma once
 /// A quest of the season in the lobby. It leads to the quest, to another panel or to a page, as the server says.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/records/Rewards.h"
 
 namespace harvale {

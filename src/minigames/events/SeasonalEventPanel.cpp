@@ -25,7 +25,7 @@ HARVALE_DEFINE_COMPONENT(SeasonalEventPanel, Panel, eventTitleTxt, reardsPanel, 
 
 namespace {
 
-constexpr const char* INFO_MSG =
+constexpr const char* infoText =
     "Play mini-games, collect parts to claim  an exclusive limited edition NFT. Get a new NFT each Season!\n"
     "•<indent=1em>Each season will have a unique nft with unique parts.</indent>\n"
     "•<indent=1em>Parts can be collected by playing mini-games once they are available in the event screen</indent>\n"
@@ -57,7 +57,7 @@ RegisteredPanel SeasonalEventPanel::Registration() {
 void SeasonalEventPanel::OnStart() {
     infoBtn->onClick.Add([this] { infoPanel->Open(); });
     claimBtn->onClick.Add([this] { Run(OnClickClaim()); });
-    infoTxt->SetText(fmt::format(fmt::runtime(INFO_MSG), launchFacts->Page("SeasonalEventInfo")));
+    infoTxt->SetText(fmt::format(fmt::runtime(infoText), launchFacts->Page("SeasonalEventInfo")));
     if (Lobby::exists()) Listen(Lobby::instance()->onRenewed, [this] { Run(LoadSeasonalEventsData()); });
     Run(LoadSeasonalEventsData());
 }

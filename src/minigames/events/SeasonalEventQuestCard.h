@@ -2,6 +2,7 @@
 /// A game of a quest: the parts that it hides, how many of them the player has, and the way to play it.
 
 #include "core/widgets/CardList.h"
+#include "engine/ui/Button.h"
 #include "server/records/Rewards.h"
 
 namespace harvale {

@@ -10,7 +10,7 @@ HARVALE_DEFINE_COMPONENT(DistanceJoint3D, Component, connectedRigidbody, determi
 
 namespace {
 
-constexpr float SHORTEST = 1e-5F;
+constexpr float shortest = 1e-5F;
 
 }  // namespace
 
@@ -24,7 +24,7 @@ void DistanceJoint3D::OnFixedStep() {
     const Ref<Body> body = GetComponent<Body>();
     const Vec3 line = transform().Position() - connectedRigidbody->transform.Position();
     const float length = glm::length(line);
-    if (length > SHORTEST) transform().Translate(line * ((distance - length) / length));
+    if (length > shortest) transform().Translate(line * ((distance - length) / length));
     const Vec3 swing = line + body->velocity + Body::gravity * spring;
     body->velocity = (swing - Along(line, swing)) / (1 + damper * float(Clock::fixedStep));
 }

@@ -13,8 +13,8 @@ HARVALE_DEFINE_COMPONENT(FishAi, Component, fishId, fishName, fishImageUrl, leve
 
 namespace {
 
-constexpr float ARRIVED = 1;        ///< units from the waypoint
-constexpr float HANGING_SPEED = 6;  ///< with which a caught fish comes to hang, in shares of the turn a second
+constexpr float arrived = 1;       ///< units from the waypoint
+constexpr float hangingSpeed = 6;  ///< with which a caught fish comes to hang, in shares of the turn a second
 
 /// Nose up, one side to the player.
 Quat HangingRotation() {
@@ -62,7 +62,7 @@ void FishAi::HangOnHook(float seconds) {
     if (!grabbingPoint || !fishMouth) return;
     if (object().parent() != grabbingPoint.Get()) object().SetParent(grabbingPoint);
     transform().SetPosition(fishMouth->transform.Position());
-    transform().SetRotation(Slerp(transform().Rotation(), HangingRotation(), HANGING_SPEED * seconds));
+    transform().SetRotation(Slerp(transform().Rotation(), HangingRotation(), hangingSpeed * seconds));
 }
 
 void FishAi::SwimOn(float seconds) {
@@ -72,7 +72,7 @@ void FishAi::SwimOn(float seconds) {
         transform().SetRotation(Slerp(transform().Rotation(), LookRotation(target - place), speed * seconds));
     }
     transform().SetPosition(MoveTowards(place, target, speed * seconds));
-    if (distance <= ARRIVED) currentTargetPoint = nullptr;
+    if (distance <= arrived) currentTargetPoint = nullptr;
     LookAhead();
 }
 

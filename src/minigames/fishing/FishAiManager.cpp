@@ -18,10 +18,10 @@ HARVALE_DEFINE_COMPONENT(FishAiManager, Component, fishObjectHolder, nonPlayable
 
 namespace {
 
-constexpr int DECORATIVE_FISH = 10, DECORATIVE_KINDS = 7;
+constexpr int decorativeFish = 10, decorativeKinds = 7;
 
 /// The depth that the hook may miss it by, in sizes of the fish: the lake is seen from the side.
-constexpr float BITING_DEPTH = 1.5F;
+constexpr float bitingDepth = 1.5F;
 
 /// As the fish swims; in pictures it is turned.
 Bounds BodyOf(const Model& model) {
@@ -38,7 +38,7 @@ Bounds BodyOf(const Model& model) {
 void FitCollider(const Ref<BoxCollider>& collider, const Bounds& body, Vec3 mouth) {
     if (!collider) return;
     const Vec3 size = body.Size();
-    collider->SetBox(body.Center() - mouth, {std::max(size.x, BITING_DEPTH), size.y, size.z});
+    collider->SetBox(body.Center() - mouth, {std::max(size.x, bitingDepth), size.y, size.z});
 }
 
 /// A fish of that model, with its mouth where the object is: there it bites, and by it it hangs. None when there is no
@@ -89,8 +89,8 @@ Routine FishAiManager::SpawnFishes() {
 
 void FishAiManager::SpawnDecorativeFishes() {
     HV_Core::DestroyAllChildren(*nonPlayableFishObjectHolder);
-    for (int i = 0; i < DECORATIVE_FISH; ++i) {
-        const int kind = Random::Shared().Range(1, DECORATIVE_KINDS + 1);
+    for (int i = 0; i < decorativeFish; ++i) {
+        const int kind = Random::Shared().Range(1, decorativeKinds + 1);
         const Ref<FishAi> fish = MakeFish(FishingSceneConst::nonPlayableFishesPrefabPath,
                                           fmt::format("decorFish{}", kind), nonPlayableFishObjectHolder);
         if (fish) fish->SetFishData(0, "", 0, "", nonPlayableFishWay);

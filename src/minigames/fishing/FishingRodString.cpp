@@ -9,9 +9,9 @@ HARVALE_DEFINE_COMPONENT(FishingRodString, Component, StartPoint, EndPoint, line
 
 namespace {
 
-constexpr float PIECES_PER_UNIT = 3.2F;
-constexpr int PASSES = 40;  ///< of the constraint, a step
-constexpr float SHORTEST = 1e-5F;
+constexpr float piecesPerUnit = 3.2F;
+constexpr int stringPasses = 40;  ///< of the constraint, a step
+constexpr float shortest = 1e-5F;
 
 Vec2 PlaceOf(const Ref<GameObject>& end) {
     return Vec2(end->transform.Position());
@@ -28,7 +28,7 @@ void FishingRodString::OnStart() {
 
 void FishingRodString::OnFixedStep() {
     const float length = glm::distance(StartPoint->transform.Position(), EndPoint->transform.Position());
-    Lengthen(size_t(length * PIECES_PER_UNIT) + 2);
+    Lengthen(size_t(length * piecesPerUnit) + 2);
     Simulate();
 }
 
@@ -48,7 +48,7 @@ void FishingRodString::Simulate() {
         piece.posOld = piece.posNow;
         piece.posNow += movement + fall;
     }
-    for (int pass = 0; pass < PASSES; ++pass) ApplyConstraint();
+    for (int pass = 0; pass < stringPasses; ++pass) ApplyConstraint();
 }
 
 void FishingRodString::ApplyConstraint() {
@@ -58,7 +58,7 @@ void FishingRodString::ApplyConstraint() {
         Vec2 &first = ropeSegments[i].posNow, &second = ropeSegments[i + 1].posNow;
         const Vec2 way = first - second;
         const float distance = glm::length(way);
-        if (distance <= SHORTEST) continue;
+        if (distance <= shortest) continue;
         const Vec2 change = way * ((distance - ropeSegLen) / distance);
         if (i == 0) {
             second += change;

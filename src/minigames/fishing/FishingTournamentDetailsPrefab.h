@@ -1,7 +1,7 @@
 #pragma once
 /// A private tournament in the list of all that are open to the player. A tap chooses it.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/records/Fishing.h"
 
 namespace harvale {

@@ -20,12 +20,12 @@ HARVALE_DEFINE_COMPONENT(GrabFishing, Component, baitLevel, hookFishEnd)
 
 namespace {
 
-constexpr const char* BAIT_LEVEL_NOT_ENOUGH_MSG = "You need {} bait to catch a {} fish";
+constexpr const char* baitTooWeak = "You need {} bait to catch a {} fish";
 
 /// In capitals, as mini-games say things.
 std::string WhatIsMissing(int fishLevel) {
     const bool isBig = fishLevel >= 3;
-    return ToUpper(fmt::format(BAIT_LEVEL_NOT_ENOUGH_MSG, isBig ? "medium" : "small", isBig ? "big" : "medium"));
+    return ToUpper(fmt::format(baitTooWeak, isBig ? "medium" : "small", isBig ? "big" : "medium"));
 }
 
 }  // namespace

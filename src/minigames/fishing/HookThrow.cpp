@@ -24,14 +24,14 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(HookThrow, Component, (OnHookAim, OnHookTh
 
 namespace {
 
-constexpr float POWER_PER_STEP = 0.02F;   ///< the bar fills in a second
-constexpr float FARTHER_BY_POWER = 100;   ///< units that full power adds to a throw
-constexpr double SECONDS_OF_SWING = 0.6;  ///< before the hook leaves the rod
-constexpr float LIFTING_RANGE = 17;       ///< from the rod
-constexpr float LIFTING_SPEED = 40;       ///< units a second
-constexpr float RETURN_SPEED = 50, RETURN_SPEED_AFTER_ROUND = 200;
-constexpr float KICK = 50;  ///< upwards, when reeling begins
-constexpr float HOMECOMING_FORCE = 20;
+constexpr float powerPerStep = 0.02F;   ///< the bar fills in a second
+constexpr float fartherByPower = 100;   ///< units that full power adds to a throw
+constexpr double secondsOfSwing = 0.6;  ///< before the hook leaves the rod
+constexpr float liftingRange = 17;      ///< from the rod
+constexpr float liftingSpeed = 40;      ///< units a second
+constexpr float returnSpeed = 50, returnSpeedAfterRound = 200;
+constexpr float kickSpeed = 50;  ///< upwards, when reeling begins
+constexpr float homecomingForce = 20;
 
 struct Bubble {
     std::string_view particles;
@@ -90,7 +90,7 @@ void HookThrow::OnHookPull() {
     if (!isHookThrown || hookThrowState != HookThrowState::RELEASE || !IsHookUnderWater()) return;
     hookThrowState = HookThrowState::PULL;
     FisherManAnimation::Play(FisherManAnimConst::FISHING_PULL);
-    rigidbody->AddForce({0, KICK, 0}, Body::Force::VelocityChange);
+    rigidbody->AddForce({0, kickSpeed, 0}, Body::Force::VelocityChange);
 }
 
 void HookThrow::OnHookPullStop() {
@@ -141,7 +141,7 @@ void HookThrow::Act() {
 }
 
 void HookThrow::FillPowerBar() {
-    if (throwPower->Value() != 1) throwPower->Set(throwPower->Value() + POWER_PER_STEP);
+    if (throwPower->Value() != 1) throwPower->Set(throwPower->Value() + powerPerStep);
     lakeUi->UpdateThrowPowerIndicator();
 }
 
@@ -182,7 +182,7 @@ bool HookThrow::IsHookUnderWater() const {
 }
 
 bool HookThrow::IsHookPullBackRange() const {
-    return !IsHookUnderWater() && glm::distance(transform().Position(), startPos) < LIFTING_RANGE;
+    return !IsHookUnderWater() && glm::distance(transform().Position(), startPos) < liftingRange;
 }
 
 void HookThrow::EnableDisableHookCollider(bool isOn) {
@@ -199,9 +199,9 @@ Routine HookThrow::HookThrowMotion() {
     RoundDisplay::instance()->PowerSliderVisibility(false);
     LakeRound::instance()->LetPause(false);
     isHookThrown = true;
-    co_await Seconds(SECONDS_OF_SWING);
+    co_await Seconds(secondsOfSwing);
     LetGoOfLine();
-    maxDist = defaultHookThrowDis + power * FARTHER_BY_POWER;
+    maxDist = defaultHookThrowDis + power * fartherByPower;
     hookThrowTarget = {startPos.x + maxDist, waterLevelPoint, startPos.z};
     transform().SetPosition(startPos);
     Play(FishingAudioManager::FISHING_ROD_THROW_SOUND);
@@ -263,7 +263,7 @@ Routine HookThrow::AutoPull() {
     LakeRound::instance()->LetPause(true);
     while (!IsHookPullBackRange()) {
         co_await NextFrame();
-        MoveHome(FishingPointManager::instance()->isGameStarted ? RETURN_SPEED : RETURN_SPEED_AFTER_ROUND);
+        MoveHome(FishingPointManager::instance()->isGameStarted ? returnSpeed : returnSpeedAfterRound);
     }
     motion = StartRoutine(PullFully());
 }
@@ -275,7 +275,7 @@ Routine HookThrow::PullFully() {
     if (IsCarrying()) FisherManAnimation::Play(FisherManAnimConst::FISHING_PULL);
     while (glm::distance(transform().Position(), startPos) >= minDis) {
         co_await NextFrame();
-        MoveHome(LIFTING_SPEED);
+        MoveHome(liftingSpeed);
     }
     ComeHome();
 }
@@ -296,7 +296,7 @@ void HookThrow::ComeHome() {
     distanceJoint3D->SetEnabled(true);
     rigidbody->isKinematic = false;
     isHookThrown = false;
-    rigidbody->AddForce({-HOMECOMING_FORCE, 0, 0});
+    rigidbody->AddForce({-homecomingForce, 0, 0});
     boxCollider->SetEnabled(true);
     FisherManAnimation::Play(FisherManAnimConst::FISHING_IDLE);
     FishingPointManager::instance()->FishShowCanvas();

@@ -5,7 +5,7 @@
 /// Throws go along +x. The line is a `DistanceJoint3D` on the same object.
 
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Slider.h"
 #include "minigames/fishing/DistanceJoint3D.h"
 
 namespace harvale {

@@ -2,7 +2,7 @@
 /// Pages that tell how to fish, one after the other, for each way of fishing.
 
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

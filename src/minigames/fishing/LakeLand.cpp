@@ -13,10 +13,10 @@ HARVALE_DEFINE_COMPONENT(LakeLand, Component, seed, reach, shores, waterLevel, d
 
 namespace {
 
-constexpr float FRONT = -66;       ///< z up to which the floor is seen
-constexpr float SHORE_SLOPE = 26;  ///< width of the rise from the floor to a shore
-constexpr float FACET = 6.5F;      ///< size of the triangles
-constexpr float SHAKE = 0.3F;      ///< of their corners, in shares of that
+constexpr float frontEdge = -66;    ///< z up to which the floor is seen
+constexpr float shoreSlope = 26;    ///< width of the rise from the floor to a shore
+constexpr float facetSide = 6.5F;   ///< size of the triangles
+constexpr float shakeShare = 0.3F;  ///< of their corners, in shares of that
 
 Color Shade(const char* middle, const char* light, const char* dark, Random& random) {
     const float share = random.Range(-0.3F, 0.35F);
@@ -32,8 +32,8 @@ void AddNet(FacetedMesh& mesh, Vec2 from, Vec2 to, float size, Random& random, H
     for (int row = 0; row <= rows; ++row) {
         for (int column = 0; column <= columns; ++column) {
             Vec2 place = from + step * Vec2(column, row);
-            if (column > 0 && column < columns) place.x += random.Range(-SHAKE, SHAKE) * step.x;
-            if (row > 0 && row < rows) place.y += random.Range(-SHAKE, SHAKE) * step.y;
+            if (column > 0 && column < columns) place.x += random.Range(-shakeShare, shakeShare) * step.x;
+            if (row > 0 && row < rows) place.y += random.Range(-shakeShare, shakeShare) * step.y;
             corners.emplace_back(place.x, height(place.x, place.y), place.y);
         }
     }
@@ -79,14 +79,15 @@ void LakeLand::Show(FacetedMesh& mesh) {
 
 float LakeLand::FloorAt(float x, float z) const {
     const float toShore = std::min(x - shores.x, shores.y - x);
-    const float rise = 1 - SmoothStep01(toShore / SHORE_SLOPE);
+    const float rise = 1 - SmoothStep01(toShore / shoreSlope);
     const float waves = 0.9F * std::sin(x * 0.13F) + 0.7F * std::sin(x * 0.31F + z * 0.2F);
     return waterLevel - depth * (1 - rise) + waves * (1 - rise) + rise * 0.6F;
 }
 
 void LakeLand::AddFloor(FacetedMesh& mesh, Random& random) const {
     AddNet(
-        mesh, {reach.x, FRONT}, {reach.y, back}, FACET, random, [this](float x, float z) { return FloorAt(x, z); },
+        mesh, {reach.x, frontEdge}, {reach.y, back}, facetSide, random,
+        [this](float x, float z) { return FloorAt(x, z); },
         [](Random& chance) { return Shade("sand", "cream", "path", chance); });
 }
 
@@ -100,7 +101,7 @@ void LakeLand::AddMeadow(FacetedMesh& mesh, Random& random) const {
     // Further away the land is wider than the lake.
     const float wider = meadowDepth * 0.4F;
     AddNet(
-        mesh, {reach.x - wider, back}, {reach.y + wider, back + meadowDepth}, FACET * 1.4F, random,
+        mesh, {reach.x - wider, back}, {reach.y + wider, back + meadowDepth}, facetSide * 1.4F, random,
         [this](float x, float z) { return MeadowAt(x, z); },
         [](Random& chance) { return Shade("grass", "grassLight", "grassDark", chance); });
 }
@@ -122,7 +123,7 @@ void LakeLand::Plant(const ShorePlants& row, Random& random) {
     if (row.models.empty()) return;
     const float length = reach.y - reach.x + meadowDepth * 0.3F;
     for (int i = 0; i < row.count; ++i) {
-        const std::string& name = row.models[size_t(random.Range(0, int(row.models.size())))];
+        const std::string& name = row.models[random.IndexOf(row.models)];
         const std::shared_ptr<const Model> model = WorldKit::Models().Find(name);
         if (!model) continue;
         const float x = reach.x - meadowDepth * 0.15F + length * (float(i) + random.Range(0.F, 1.F)) / float(row.count);

@@ -32,8 +32,8 @@ HARVALE_DEFINE_COMPONENT(LakeLeaderboards, Panel, isBaitFishingSelected, lakeLoa
 
 namespace {
 
-constexpr int BOARD_LENGTH = 10;
-constexpr size_t WINNERS = 3;
+constexpr int boardLength = 10;
+constexpr size_t winnersShown = 3;
 
 /// The words of a pill that is also a button.
 Text& Value(const Ref<Button>& pill) {
@@ -76,7 +76,7 @@ Task<> LakeLeaderboards::GetLeaderBoardData() {
     const Latest::Turn turn = loads.Begin(lakeLoader);
     boardsMissing->Hide();
     hasBoards = false;
-    const auto reply = co_await HV_Requests::instance()->GetFishingLeaderBoardData(BOARD_LENGTH);
+    const auto reply = co_await HV_Requests::instance()->GetFishingLeaderBoardData(boardLength);
     if (!turn.Counts()) co_return;
     if (reply.success) co_return TakeBoards(reply.result.value_or(FishingLeaderboardData()));
     boardsMissing->Show();
@@ -85,7 +85,7 @@ Task<> LakeLeaderboards::GetLeaderBoardData() {
 
 Task<> LakeLeaderboards::RefreshRecords() {
     const Latest::Turn turn = loads.Begin();
-    const auto reply = co_await HV_Requests::instance()->GetFishingLeaderBoardData(BOARD_LENGTH);
+    const auto reply = co_await HV_Requests::instance()->GetFishingLeaderBoardData(boardLength);
     if (turn.Counts() && reply.success) TakeBoards(reply.result.value_or(FishingLeaderboardData()));
 }
 
@@ -194,7 +194,7 @@ void LakeLeaderboards::ShowHistory(const std::vector<GameHistory>& history) {
     dataMidPanel->SetActive(!history.empty());
     if (history.empty()) return;
     std::vector<GameHistory> places = history;
-    places.resize(WINNERS, GameHistory{.reward = 0, .farm_name = "--"});
+    places.resize(winnersShown, GameHistory{.reward = 0, .farm_name = "--"});
     winners->Show<RankLine>(places, [](RankLine& line, const GameHistory& winner) {
         line.Show(winner.farm_name.empty() ? "Harvale Farmer" : winner.farm_name, winner.reward.Text() + " HVX");
     });

@@ -9,6 +9,7 @@
 #include "core/widgets/CardList.h"
 #include "core/widgets/RetryStrip.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 #include "server/records/Fishing.h"
 #include "server/records/Settings.h"
 

@@ -30,8 +30,8 @@ namespace {
 
 using GameType = FishingPointManager::FishingGameType;
 
-constexpr const char* SUCCESS_MSG = "You reached the target in {}";
-constexpr const char* SCORE_MSG = "Your score is {} Points!";
+constexpr const char* successMessage = "You reached the target in {}";
+constexpr const char* scoreMessage = "Your score is {} Points!";
 
 FishingPointManager& Round() {
     return *FishingPointManager::instance();
@@ -183,7 +183,8 @@ void LakeRound::EndGame(bool playerWon, const std::string& finishTime) {
     if (Round().rules.isFishingTournament) {
         if (playerWon) Run(PostFishingTournamentScore(score));
     } else if (playerWon) {
-        ShowSuccess(Round().rules.isTargetScore ? fmt::format(SUCCESS_MSG, finishTime) : fmt::format(SCORE_MSG, score));
+        ShowSuccess(Round().rules.isTargetScore ? fmt::format(successMessage, finishTime)
+                                                : fmt::format(scoreMessage, score));
     } else {
         timeUpMessage->SetText(fmt::format("You scored {} points in {}", score, finishTime));
         timeupPanel->Open();
@@ -207,7 +208,7 @@ Task<> LakeRound::PostFishingTournamentScore(std::string score) {
     const Ref<GameDataLogs> logs = GameDataLogs::instance();
     if (!logs->islogAdded) logs->AddGameTurnLogs();
     retryScorePanel->Close();
-    ShowSuccess(fmt::format(SCORE_MSG, score));
+    ShowSuccess(fmt::format(scoreMessage, score));
     const Cover cover(lakeLoader);
     const auto reply = co_await HV_Requests::instance()->PostFishingScoreData(logs->fishingGameDataLogList, score,
                                                                               rowId, Round().rules.tournamentId);
@@ -223,7 +224,7 @@ Task<> LakeRound::PostFishingTournamentScore(std::string score) {
 void LakeRound::ShowScoreNotPosted(const std::string& score, const std::string& reason) {
     PopupPanel::instance()->SetMessage("Fishing Tournament Score ::\n " + reason, PopupMessageType::FAILURE);
     successPanel->Close();
-    retryPanelText->SetText(fmt::format(SCORE_MSG, score) +
+    retryPanelText->SetText(fmt::format(scoreMessage, score) +
                             "\nCould not post score due to network error\nPlease click \"Retry\" to post.");
     retryScorePanel->Open();
 }

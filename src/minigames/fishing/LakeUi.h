@@ -11,6 +11,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/ui/Toggle.h"
 #include "minigames/fishing/LakeRound.h"
 #include "minigames/fishing/RoundDisplay.h"
 

@@ -19,15 +19,15 @@ HARVALE_DEFINE_COMPONENT(MiningJobFishingTask, Component, successPopup, tryAgain
 
 namespace {
 
-constexpr const char* SUCCESS_RESULT = "success";
-constexpr const char* FAILURE_RESULT = "failure";
-constexpr const char* SUCCESS_MSG_HIRE_MINER =
+constexpr const char* successResult = "success";
+constexpr const char* failureResult = "failure";
+constexpr const char* messageAfterHiring =
     "Your miner will be unlocked in {} hrs. You get {} HVX once the time is complete.";
-constexpr const char* SUCCESS_MSG_SELF_HIRE = "Your miner is asigned. It will be unlocked in {} hrs";
-constexpr const char* TRY_AGAIN_MSG =
+constexpr const char* messageAfterOwnWork = "Your miner is asigned. It will be unlocked in {} hrs";
+constexpr const char* tryAgainMessage =
     "Buck up! Complete the mini-game and assign your miner to earn {} HVX! {} tries left!";
-constexpr const char* FAILURE_TITLE = "Oops! you failed to complete the mini game";
-constexpr const char* FAILURE_MSG = "No more tries left! Head back to the job board to find a new job";
+constexpr const char* failureTitle = "Oops! you failed to complete the mini game";
+constexpr const char* failureMessage = "No more tries left! Head back to the job board to find a new job";
 
 /// The server has understood and said no for good: sending it again changes nothing.
 bool IsFinal(const Response& reply) {
@@ -63,7 +63,7 @@ void MiningJobFishingTask::OnStart() {
 void MiningJobFishingTask::TaskResultProcess(bool isSuccess) {
     taskResult = isSuccess;
     if (!isSuccess && try_attempt < maxTries) return ShowTryAgainPopup();
-    Run(SendJobResult(HandOffs::task->jobId, isSuccess ? SUCCESS_RESULT : FAILURE_RESULT, isSuccess));
+    Run(SendJobResult(HandOffs::task->jobId, isSuccess ? successResult : failureResult, isSuccess));
 }
 
 Task<> MiningJobFishingTask::SendJobResult(int jobId, std::string result, bool isSuccess) {
@@ -100,22 +100,22 @@ void MiningJobFishingTask::OfferReload(const std::string& reason) {
 void MiningJobFishingTask::ShowSuccessPopup() {
     const FishingTask& task = *HandOffs::task;
     const std::string hours = NumberText(task.time);
-    successMsgTxt->SetText(task.isSelfTask ? fmt::format(SUCCESS_MSG_SELF_HIRE, hours)
-                                           : fmt::format(SUCCESS_MSG_HIRE_MINER, hours, NumberText(task.reward)));
+    successMsgTxt->SetText(task.isSelfTask ? fmt::format(messageAfterOwnWork, hours)
+                                           : fmt::format(messageAfterHiring, hours, NumberText(task.reward)));
     successPopup->Open();
 }
 
 void MiningJobFishingTask::ShowTryAgainPopup() {
-    tryAgainMsgTxt->SetText(fmt::format(TRY_AGAIN_MSG, NumberText(HandOffs::task->reward), maxTries - try_attempt));
+    tryAgainMsgTxt->SetText(fmt::format(tryAgainMessage, NumberText(HandOffs::task->reward), maxTries - try_attempt));
     tryAgainPopup->Open();
 }
 
 void MiningJobFishingTask::ShowFailurePopup() {
-    ShowErrorPopup(FAILURE_MSG);
+    ShowErrorPopup(failureMessage);
 }
 
 void MiningJobFishingTask::ShowErrorPopup(const std::string& errorMsg) {
-    failureTitleTxt->SetText(FAILURE_TITLE);
+    failureTitleTxt->SetText(failureTitle);
     failureMsgTxt->SetText(errorMsg);
     failurePopup->Open();
 }

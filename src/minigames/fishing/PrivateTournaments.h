@@ -8,6 +8,7 @@
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/InputField.h"
 #include "server/records/Fishing.h"
 
 namespace harvale {

@@ -5,7 +5,7 @@
 namespace harvale {
 namespace {
 
-constexpr float NEGLIGIBLE = 1e-5F;
+constexpr float negligible = 1e-5F;
 
 float Cn_m(int n, int m) {
     float count = 1;
@@ -19,7 +19,7 @@ float Weight(int n, int i, float t) {
 }
 
 bool LeavesLine(Vec3 point) {
-    return std::abs(point.x) >= NEGLIGIBLE || std::abs(point.z) >= NEGLIGIBLE;
+    return std::abs(point.x) >= negligible || std::abs(point.z) >= negligible;
 }
 
 }  // namespace
@@ -51,7 +51,7 @@ Vec3 RodCurve::NormalAt(float t, Vec3 straight) const {
     if (!LeavesLine(tangent)) return aside;
     const float side = (glm::dot(straight, bend) > 0 ? 1.F : -1.F) * (tangent.y > 0 ? 1.F : -1.F);
     Vec3 normal(side * tangent.x, 0, side * tangent.z);
-    if (std::abs(tangent.y) < NEGLIGIBLE)
+    if (std::abs(tangent.y) < negligible)
         normal = {0, glm::dot(straight, bend) > 0 ? -1 : 1, 0};
     else
         normal.y = -(tangent.x * normal.x + tangent.z * normal.z) / tangent.y;

@@ -22,9 +22,9 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(
 
 namespace {
 
-constexpr const char* DEFAULT_BONUS_HINT_TXT = "* Catch {} same type of fishes in a row to get bonus points";
-constexpr const char* BONUS_HINT_TXT = "* Catch {} more {} fish{} in a row to get {} bonus points";
-constexpr const char* BONUS_ACHIEVED_TXT = "Woohoo! You have got {} bonus points.";
+constexpr const char* defaultBonusHint = "* Catch {} same type of fishes in a row to get bonus points";
+constexpr const char* bonusHintFormat = "* Catch {} more {} fish{} in a row to get {} bonus points";
+constexpr const char* bonusAchieved = "Woohoo! You have got {} bonus points.";
 
 FishingPointManager& Round() {
     return *FishingPointManager::instance();
@@ -167,7 +167,7 @@ void RoundDisplay::InitCaughtFishDetails() {
     if (length != 0) {
         MakeSteps(*bonusProgressDivideHolder, length);
         MakeSteps(*bonusProgressFillHolder, length);
-        bonusHintTxt->SetText(fmt::format(DEFAULT_BONUS_HINT_TXT, length));
+        bonusHintTxt->SetText(fmt::format(defaultBonusHint, length));
     }
     CaughtUpdateFishDetails();
 }
@@ -199,12 +199,12 @@ void RoundDisplay::ShowEqualFish(int count) {
     fishBonusCountTxt->SetText(fmt::format("x{}", count));
     bonusFishImg->SetAddress(kind.sprite);
     const int missing = config.bonusFactor - count;
-    if (count == 0) return bonusHintTxt->SetText(fmt::format(DEFAULT_BONUS_HINT_TXT, config.bonusFactor));
+    if (count == 0) return bonusHintTxt->SetText(fmt::format(defaultBonusHint, config.bonusFactor));
     if (missing == 0) {
-        bonusHintTxt->SetText(fmt::format(BONUS_ACHIEVED_TXT, kind.bonus));
+        bonusHintTxt->SetText(fmt::format(bonusAchieved, kind.bonus));
         return RestartRoutine(bonusReset, ResetBonusLevel());
     }
-    bonusHintTxt->SetText(fmt::format(BONUS_HINT_TXT, missing, kind.name, missing >= 2 ? "es" : "", kind.bonus));
+    bonusHintTxt->SetText(fmt::format(bonusHintFormat, missing, kind.name, missing >= 2 ? "es" : "", kind.bonus));
 }
 
 /// The full row is seen for a moment, but the next fish begins a new one.

@@ -7,6 +7,7 @@
 #include "core/Panel.h"
 #include "core/widgets/MoveBy.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Slider.h"
 
 namespace harvale {
 

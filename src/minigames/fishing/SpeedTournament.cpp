@@ -25,11 +25,11 @@ HARVALE_DEFINE_COMPONENT(SpeedTournament, Component, sf_selectionPanel, sf_joinP
 
 namespace {
 
-constexpr const char* SF_JOIN_MSG_TXT =
+constexpr const char* joinMessage =
     "Enter the Speed fishing tournament with {} {} and stand a chance to win rewards from the pool!";
-constexpr const char* SF_JOIN_NOTE_TXT = "Note: Tournament Ends on: {}";
-constexpr const char* SF_PAY_TITLE_TXT = "Give {} {} to join tournament?";
-constexpr const char* SF_PAY_MSG_TXT = "Join the speed fishing tournament ending on {}";
+constexpr const char* joinNote = "Note: Tournament Ends on: {}";
+constexpr const char* payTitle = "Give {} {} to join tournament?";
+constexpr const char* payMessage = "Join the speed fishing tournament ending on {}";
 
 void Warn(const std::string& text) {
     PopupPanel::instance()->SetMessage(text, PopupMessageType::WARNING);
@@ -99,8 +99,8 @@ Task<> SpeedTournament::Fetch() {
 void SpeedTournament::OpenJoinCard() {
     const Tournament& tournament = data->tournament;
     sf_currentPoolTxt->SetText(PriceText(NetPool(tournament), tournament.currency, "0"));
-    sf_joinMsgTxt->SetText(fmt::format(SF_JOIN_MSG_TXT, tournament.entryFee, ToUpper(tournament.currency)));
-    sf_joinNoteTxt->SetText(fmt::format(SF_JOIN_NOTE_TXT, DayOf(tournament.endAt)));
+    sf_joinMsgTxt->SetText(fmt::format(joinMessage, tournament.entryFee, ToUpper(tournament.currency)));
+    sf_joinNoteTxt->SetText(fmt::format(joinNote, DayOf(tournament.endAt)));
     LakeUi::instance()->ShowCard(sf_joinPanel);
 }
 
@@ -114,8 +114,8 @@ void SpeedTournament::OpenPayConfirmation() {
     const Tournament& tournament = data->tournament;
     if (!IsEntryOpen(tournament, HV_Timer::instance()->GetCurrentTime())) return Warn("TOURNAMENT ENTRY CLOSED");
     const std::string currency = ToUpper(tournament.currency);
-    sf_PayTitleTxt->SetText(fmt::format(SF_PAY_TITLE_TXT, tournament.entryFee, currency));
-    sf_PayMsgTxt->SetText(fmt::format(SF_PAY_MSG_TXT, DayOf(tournament.endAt)));
+    sf_PayTitleTxt->SetText(fmt::format(payTitle, tournament.entryFee, currency));
+    sf_PayMsgTxt->SetText(fmt::format(payMessage, DayOf(tournament.endAt)));
     sf_PayBtnTxt->SetText(fmt::format("Give {} {}", tournament.entryFee, currency));
     sf_PayConfirmPanel->Open();
 }

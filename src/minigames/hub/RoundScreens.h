@@ -6,7 +6,7 @@
 ///     void UiManager::BeginRound() { MoleGameManager::instance()->StartGame(); }
 ///     Run(ShowReward(HV_Requests::instance()->PostWhackAMoleScoreData(...), "Whack A Mole", winPanel));
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "minigames/hub/QuestWinningPopup.h"
 #include "server/HV_Requests.h"
 #include "server/records/MiniGames.h"

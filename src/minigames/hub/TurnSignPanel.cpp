@@ -18,12 +18,12 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(TurnSignPanel, Panel, (OpenPanel, ClosePan
 
 namespace {
 
-constexpr const char* TURNS_AVAILABLE_TITLE = "Turns left";
-constexpr const char* TURNS_BUY_TITLE = "Time left";
-constexpr const char* BUY_TURNS_BTN_TXT = "SKIP for {} hvx";
-constexpr const char* TURNS_AVAILABLE_DESCRIPTION =
+constexpr const char* availableTitle = "Turns left";
+constexpr const char* buyTitle = "Time left";
+constexpr const char* buyButtonText = "SKIP for {} hvx";
+constexpr const char* availableDescription =
     "Play the {} Mini-game, create a high score and feature on the leaderboard.";
-constexpr const char* TURNS_BUY_DESCRIPTION = "Cooldown for {} mini-game is in progress. Skip cooldown by using HVX.";
+constexpr const char* buyDescription = "Cooldown for {} mini-game is in progress. Skip cooldown by using HVX.";
 
 }  // namespace
 
@@ -89,21 +89,21 @@ void TurnSignPanel::SetCooldownData(const MiniGameCooldown* turns) {
     breakEnd.reset();
     const bool hasBreak = turns && turns->current == 0;
     gameTurnsDescriptionTxt->SetText(
-        fmt::format(fmt::runtime(hasBreak ? TURNS_BUY_DESCRIPTION : TURNS_AVAILABLE_DESCRIPTION), game.name));
+        fmt::format(fmt::runtime(hasBreak ? buyDescription : availableDescription), game.name));
     ShowButtons(!hasBreak, hasBreak);
     if (turns) hasBreak ? ShowBreak(*turns) : ShowTurns(*turns);
 }
 
 void TurnSignPanel::ShowTurns(const MiniGameCooldown& turns) {
-    gameTurnsTimeTitleTxt->SetText(TURNS_AVAILABLE_TITLE);
+    gameTurnsTimeTitleTxt->SetText(availableTitle);
     gameTurnsTimeTxt->SetText(fmt::format("{}/{}", turns.current, turns.max));
     progressBarImg->SetFillAmount(turns.max > 0 ? float(turns.current) / float(turns.max) : 1);
 }
 
 /// The bar grows while the break runs out. Without readable times there is neither.
 void TurnSignPanel::ShowBreak(const MiniGameCooldown& turns) {
-    gameTurnsTimeTitleTxt->SetText(TURNS_BUY_TITLE);
-    buyTurnBtnTxt->SetText(fmt::format(BUY_TURNS_BTN_TXT, NumberText(turns.buy_hvx)));
+    gameTurnsTimeTitleTxt->SetText(buyTitle);
+    buyTurnBtnTxt->SetText(fmt::format(buyButtonText, NumberText(turns.buy_hvx)));
     const std::optional<DateTime> start = HV_Timer::ServerDate(turns.cooldownStart),
                                   end = HV_Timer::ServerDate(turns.cooldownEnd);
     const double all = start && end ? (*end - *start).Minutes() : 0;

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "core/widgets/CardList.h"
+#include "engine/ui/Button.h"
 #include "minigames/hub/LeaderBoardItem.h"
 
 namespace harvale {

@@ -3,6 +3,7 @@
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 #include "minigames/leaderboards/GameBoard.h"
 
 namespace harvale {

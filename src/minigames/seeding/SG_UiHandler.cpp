@@ -19,7 +19,7 @@ HARVALE_DEFINE_COMPONENT(SG_UiHandler, RoundScreens, onboardScreen1, onboardScre
 
 namespace {
 
-constexpr const char* WINNING_MSG = "You've planted all the {} seeds in {}!";
+constexpr const char* winningMessage = "You've planted all the {} seeds in {}!";
 constexpr float floatSeconds = 2, solidSeconds = 0.5F, floatWay = 100;  // of a change of the clock
 
 /// What runs out in so many seconds. True at its end.
@@ -128,7 +128,7 @@ void SG_UiHandler::ShowResultUi(bool isWin) {
     if (!isWin) return;
     const Ref<SeedingGameManager> game = SeedingGameManager::instance();
     const int seconds = game->GetOverallTargetTimeInSec() - game->GetTimeLeftInSec();
-    winningMsgTxt->SetText(fmt::format(fmt::runtime(WINNING_MSG), game->GetSeedTargetCount(), TimeText(seconds)));
+    winningMsgTxt->SetText(fmt::format(fmt::runtime(winningMessage), game->GetSeedTargetCount(), TimeText(seconds)));
     Run(ShowReward(
         HV_Requests::instance()->PostSeedDropScoreData(std::to_string(game->GetSeedTargetCount()),
                                                        std::to_string(seconds), game->GetGameRowId(), tournament),

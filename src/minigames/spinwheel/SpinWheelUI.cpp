@@ -38,7 +38,7 @@ HARVALE_DEFINE_COMPONENT(SpinWheelUI, Panel, loadingPanel, spinTextTitleText, sp
 
 namespace {
 
-constexpr const char* BETTER_LUCK_NEXT_TIME_ID = "blnt";
+constexpr const char* noPrizeId = "blnt";
 constexpr double secondsOfRun = 1;       // before the server is asked
 constexpr double secondsOfSuspense = 2;  // between rest and result
 constexpr double secondsBetweenTries = 2;
@@ -252,7 +252,7 @@ void SpinWheelUI::WinResult(SpinWheelResult won) {
 void SpinWheelUI::OpenWinPanel(SpinWheelResult won) {
     AudioManager::instance()->Play(SoundNamesConst::SPIN_REWARD, volume);
     SetSpinning(false);
-    if (won.asset == BETTER_LUCK_NEXT_TIME_ID) return betterLuckNextTimePanel->Open();
+    if (won.asset == noPrizeId) return betterLuckNextTimePanel->Open();
     const Shared<AssetDetails> asset = DetailsOf(won.asset);
     const AssetList* prize = FindBy((*spinWheelConfig)->assetList, &AssetList::id, won.asset);
     winAssetName = asset->name;

@@ -51,8 +51,8 @@ Routine MoleManager::SpawnMoles() {
 
 void MoleManager::TryToSpawn() {
     if (noOfMolesAlive >= MoleGameManager::instance()->level) return;
-    const int hole = Random::Shared().Range(0, int(spawnHoles.size()));
-    const int kind = Random::Shared().Range(0, int(moleTemplates.size()));
+    const int hole = int(Random::Shared().IndexOf(spawnHoles));
+    const int kind = int(Random::Shared().IndexOf(moleTemplates));
     if (std::count(spawnedPositions.begin(), spawnedPositions.end(), hole) > 0) return;
     const Ref<GameObject> mole = GameObject::Clone(*moleTemplates[size_t(kind)], spawnHoles[size_t(hole)]);
     mole->SetActive(true);

@@ -2,6 +2,7 @@
 
 #include "engine/text/DateTime.h"
 #include "engine/text/Numbers.h"
+#include "engine/ui/ScrollView.h"
 #include "mining/jobs/JobHistoryItem.h"
 #include "server/HV_Requests.h"
 #include "session/AllAssetsData.h"

@@ -1,7 +1,7 @@
 #pragma once
 /// A job on the board: a stage of another player's mining. The row is chosen by a tap.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Toggle.h"
 #include "server/records/Mining.h"
 
 namespace harvale {

@@ -12,6 +12,7 @@
 #include "core/widgets/PageSwitch.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 #include "server/records/Mining.h"
 
 namespace harvale {

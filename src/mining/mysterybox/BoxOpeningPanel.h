@@ -5,7 +5,7 @@
 ///     BoxOpeningPanel::instance()->AssignDataRewardCard(reward, box.level);
 
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "engine/world/Animator.h"
 #include "server/records/Rewards.h"
 

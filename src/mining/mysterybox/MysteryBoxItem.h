@@ -1,7 +1,7 @@
 #pragma once
 /// A kind of mystery box: its chest, how many are left, and what one costs in HVX.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Toggle.h"
 #include "server/records/Rewards.h"
 
 namespace harvale {

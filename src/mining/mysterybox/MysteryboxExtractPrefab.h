@@ -3,7 +3,7 @@
 
 #include <functional>
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

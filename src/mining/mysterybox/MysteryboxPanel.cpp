@@ -15,7 +15,7 @@ HARVALE_DEFINE_COMPONENT(MysteryboxPanel, Component, boxes, boxChoice, infoBtn, 
 namespace {
 
 /// The place is for the page about the boxes.
-constexpr const char* MYSTERY_BOX =
+constexpr const char* infoFormat =
     "Before opening the Mystery Boxes, here are some important points to remember:\n"
     "•<indent=1em>There are three types of Mystery Boxes.</indent>\n"
     "•<indent=1em>Each box requires a certain amount of HVX to open (requirements vary by box type).</indent>\n"
@@ -30,7 +30,7 @@ void MysteryboxPanel::OnStart() {
     networkError->onRetry.Add([this] { Run(LoadMysteryboxData()); });
     for (const Ref<Button>& button : infoBtn) button->onClick.Add([this] { infoPanel->Open(); });
     const Web_view_urls& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
-    infoTxt->SetText(fmt::format(fmt::runtime(MYSTERY_BOX), pages.mysteryBoxInfo));
+    infoTxt->SetText(fmt::format(fmt::runtime(infoFormat), pages.mysteryBoxInfo));
 }
 
 void MysteryboxPanel::OnEnable() {

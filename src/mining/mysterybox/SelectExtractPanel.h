@@ -2,6 +2,7 @@
 /// The pane in which the player pays for a mystery box, with the asset that he chooses.
 
 #include "core/widgets/CardList.h"
+#include "engine/ui/Button.h"
 #include "server/records/Rewards.h"
 
 namespace harvale {

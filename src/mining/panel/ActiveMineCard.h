@@ -1,7 +1,7 @@
 #pragma once
 /// A mining that runs: how far it is, and what the player can do for it.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "mining/RunningMining.h"
 
 namespace harvale {

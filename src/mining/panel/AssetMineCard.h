@@ -3,7 +3,7 @@
 /// beside it tells what the mining takes.
 
 #include "core/widgets/PriceChange.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Toggle.h"
 #include "server/Maybe.h"
 #include "server/records/Conversion.h"
 #include "server/records/Mining.h"

@@ -2,6 +2,7 @@
 /// Beside the cards of assets: what mining the chosen one takes. The button gives way to those that get what is
 /// missing.
 
+#include "engine/ui/Button.h"
 #include "mining/panel/AssetMineCard.h"
 
 namespace harvale {

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/scene/SceneFile.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

@@ -3,7 +3,7 @@
 /// pane beside it asks how many.
 
 #include "core/widgets/PriceChange.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Toggle.h"
 #include "server/records/Conversion.h"
 #include "session/CraftableGoods.h"
 

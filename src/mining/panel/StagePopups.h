@@ -3,6 +3,7 @@
 /// him stands in front of the mining panel.
 
 #include "core/Panel.h"
+#include "engine/ui/Toggle.h"
 #include "mining/panel/ActiveMineCard.h"
 
 namespace harvale {

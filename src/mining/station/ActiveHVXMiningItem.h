@@ -1,7 +1,7 @@
 #pragma once
 /// A running HVX mining in the station's list.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "mining/RunningMining.h"
 
 namespace harvale {

@@ -4,6 +4,7 @@
 #include "core/widgets/CardList.h"
 #include "core/widgets/RetryStrip.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 #include "hud/tours/IOnBoardingElement.h"
 #include "mining/ActiveAssetMiningData.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 /// A running asset mining in the station's list: how far it is, and what its present stage needs.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "mining/RunningMining.h"
 
 namespace harvale {

@@ -1,7 +1,7 @@
 #pragma once
 /// An asset that can be mined, with what that takes: a card in the station's list, or the chosen one in large.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Graphic.h"
 #include "server/records/Mining.h"
 
 namespace harvale {

@@ -2,6 +2,7 @@
 /// A good in the station's row of cards, or large with an amount: what it is made of, and the HVX that it gives.
 
 #include "core/widgets/CardList.h"
+#include "engine/ui/Graphic.h"
 #include "session/CraftableGoods.h"
 
 namespace harvale {

@@ -2,7 +2,7 @@
 /// The station's page of goods: a row of cards of which the middle one glows. A tap opens the good.
 
 #include "core/widgets/CardList.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/ScrollView.h"
 #include "hud/tours/IOnBoardingElement.h"
 #include "mining/station/CraftingItemDetailsView.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 /// An extract in the station's row of cards, with how much of it the barn has.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Graphic.h"
 #include "server/records/Conversion.h"
 
 namespace harvale {

@@ -9,6 +9,7 @@
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

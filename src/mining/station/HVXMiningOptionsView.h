@@ -1,7 +1,7 @@
 #pragma once
 /// The station's first page: HVX from one kind of extract, or from goods made of several.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "hud/tours/IOnBoardingElement.h"
 
 namespace harvale {

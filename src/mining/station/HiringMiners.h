@@ -5,6 +5,7 @@
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 #include "mining/RunningMining.h"
 #include "server/Maybe.h"
 

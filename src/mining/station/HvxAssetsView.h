@@ -1,7 +1,7 @@
 #pragma once
 /// The station's page of prices: what an asset costs in HVX.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Dropdown.h"
 #include "server/records/Conversion.h"
 
 namespace harvale {

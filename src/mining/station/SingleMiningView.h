@@ -3,7 +3,10 @@
 
 #include "core/widgets/Amount.h"
 #include "core/widgets/CardList.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
 #include "server/Maybe.h"
 #include "server/records/Conversion.h"
 

@@ -22,12 +22,11 @@ namespace {
 
 constexpr double secondsUntilFirstLook = 60, secondsBetweenLooks = 5;
 constexpr int nudgesForEachPlayer = 2;
-constexpr int INTERACTION_DIFF_TIME = 10;  // seconds without a touch
+constexpr int interactionDiffTime = 10;  // seconds without a touch
 
 bool IsPlayerIdle() {
     const Ref<LoadGameData> loader = LoadGameData::instance();
-    return !loader->isInteracting &&
-           Clock::Get().UnixSeconds() - loader->userInactiveStartTime >= INTERACTION_DIFF_TIME;
+    return !loader->isInteracting && Clock::Get().UnixSeconds() - loader->userInactiveStartTime >= interactionDiffTime;
 }
 
 /// Elsewhere nothing keeps the notice.

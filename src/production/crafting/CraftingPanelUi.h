@@ -7,6 +7,7 @@
 #include "core/widgets/Amount.h"
 #include "core/widgets/RetryStrip.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 #include "production/crafting/CraftingRecipeUi.h"
 #include "server/Maybe.h"
 

@@ -1,6 +1,7 @@
 #include "production/crafting/CraftingRecipeAssetCard.h"
 
 #include "engine/text/Numbers.h"
+#include "engine/ui/Toggle.h"
 #include "production/crafting/CraftingRecipeUi.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"

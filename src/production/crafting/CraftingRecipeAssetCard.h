@@ -2,7 +2,6 @@
 /// An ingredient of a recipe: how much is needed, and how much there is. Some stand there to be chosen.
 
 #include "core/widgets/NeedText.h"
-#include "engine/ui/Controls.h"
 #include "server/records/Mills.h"
 
 namespace harvale {

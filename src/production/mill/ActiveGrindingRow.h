@@ -2,6 +2,7 @@
 /// An order at a feed mill. It goes when its time is over. That of the tutorial needs no more than 9 seconds.
 
 #include "core/ProgressSlider.h"
+#include "engine/scene/GameObject.h"
 #include "server/records/Mills.h"
 
 namespace harvale {

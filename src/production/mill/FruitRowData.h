@@ -2,7 +2,7 @@
 /// A card of the feed mill: a crop that can be ground, or the feed that comes of it. A crop of which the player has too
 /// little is locked.
 
-#include "engine/ui/Controls.h"
+#include "engine/scene/Component.h"
 #include "session/AssetDetails.h"
 
 namespace harvale {

@@ -1,7 +1,8 @@
 #pragma once
 /// A mill that takes the order, with the time until it is free.
 
-#include "engine/ui/Controls.h"
+#include "engine/scene/GameObject.h"
+#include "engine/ui/Graphic.h"
 #include "production/mill/GrindingRules.h"
 
 namespace harvale {

@@ -9,6 +9,7 @@
 #include "core/widgets/RetryStrip.h"
 #include "core/widgets/Steps.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 #include "production/mill/ActiveGrindings.h"
 #include "production/mill/GrindingRules.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 /// A crop that the older mill panel offers.
 
-#include "engine/ui/Controls.h"
+#include "engine/scene/Component.h"
 #include "session/AssetDetails.h"
 
 namespace harvale {

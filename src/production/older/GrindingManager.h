@@ -7,6 +7,7 @@
 #include "core/widgets/CardList.h"
 #include "core/widgets/RetryStrip.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 #include "production/mill/GrindingRules.h"
 #include "production/older/GrindingQuantity.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 /// A mill that the older panel offers: its farm, its number, and when it is free. A tap chooses it.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Graphic.h"
 #include "production/mill/GrindingRules.h"
 
 namespace harvale {

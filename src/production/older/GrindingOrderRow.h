@@ -1,7 +1,7 @@
 #pragma once
 /// An order at a mill as the older panel tells it: also whose mill it is, and how long the order still waits.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Graphic.h"
 #include "server/records/Mills.h"
 
 namespace harvale {

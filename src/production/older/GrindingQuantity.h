@@ -1,7 +1,9 @@
 #pragma once
 /// How many crops shall be ground: a slider, a field that follows it, and buttons for one more, one less and all.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Slider.h"
 
 namespace harvale {
 

@@ -3,7 +3,7 @@
 /// Where the player has no unit of it, the card leads to one. It comes and goes with the object's menu.
 
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "farm/placing/FarmCard.h"
 #include "production/producers/CollectCost.h"
 #include "production/producers/StorageStructure.h"

@@ -18,7 +18,7 @@ void ExitPrompt::OnStart() {
 
 /// While a web page is open, the back key belongs to it.
 void ExitPrompt::OnFrame() {
-    if (Services::Options().platform != "android" || !Input::Get().IsKeyPressed("Back")) return;
+    if (Services::Options().platform != PlatformKind::Android || !Input::Get().IsKeyPressed("Back")) return;
     const bool isPageOpen = WebView::exists() && WebView::instance()->HasPage();
     if (!isPageOpen) ShowExitPrompt();
 }

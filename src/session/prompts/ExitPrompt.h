@@ -3,7 +3,7 @@
 /// Not on the practice farm.
 
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

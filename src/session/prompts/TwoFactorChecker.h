@@ -6,7 +6,7 @@
 
 #include "core/PanelAnimator.h"
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

@@ -10,7 +10,8 @@
 #include "core/Cover.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
 #include "engine/world/Animator.h"
 #include "server/Response.h"
 

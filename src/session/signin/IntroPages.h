@@ -2,7 +2,7 @@
 /// The pages that welcome a player on a fresh install. The last one's button closes them, and a small one skips the
 /// others.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 

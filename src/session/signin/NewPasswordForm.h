@@ -3,7 +3,8 @@
 
 #include <string>
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
 
 namespace harvale {
 

@@ -3,7 +3,9 @@
 
 #include <string>
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

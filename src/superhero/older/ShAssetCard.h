@@ -2,7 +2,7 @@
 /// A superhero of the older panel, with his health. He can be tapped while somebody is looked for who moves into a
 /// room.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/records/Farm.h"
 
 namespace harvale {

@@ -1,5 +1,6 @@
 #include "superhero/older/ShBreedingItem.h"
 
+#include "engine/ui/Toggle.h"
 #include "superhero/house/ShHouseManager.h"
 #include "superhero/older/ShBreedingChamber.h"
 #include "superhero/panel/BreedingView.h"

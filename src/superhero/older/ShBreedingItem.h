@@ -1,7 +1,7 @@
 #pragma once
 /// A breeding of the older panel: its pair, and whether its egg was fed today. A tap shows it in the chamber.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Graphic.h"
 #include "server/records/Superhero.h"
 
 namespace harvale {

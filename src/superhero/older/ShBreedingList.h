@@ -3,6 +3,8 @@
 
 #include "core/widgets/CardList.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
 #include "server/records/Superhero.h"
 
 namespace harvale {

@@ -4,6 +4,7 @@
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 #include "superhero/panel/ParentChoice.h"
 
 namespace harvale {

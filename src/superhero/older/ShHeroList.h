@@ -3,6 +3,7 @@
 
 #include "core/widgets/CardList.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 

@@ -1,7 +1,7 @@
 #pragma once
 /// A room of the older panel. The place of the man and that of the woman have one button each: "Select" or "Remove".
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/records/Farm.h"
 
 namespace harvale {

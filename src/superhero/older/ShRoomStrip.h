@@ -7,6 +7,7 @@
 #include "core/Panel.h"
 #include "core/widgets/CardList.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/ScrollView.h"
 
 namespace harvale {
 

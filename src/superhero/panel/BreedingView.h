@@ -6,6 +6,7 @@
 
 #include "core/widgets/CardList.h"
 #include "engine/text/DateTime.h"
+#include "engine/ui/Graphic.h"
 #include "server/records/Superhero.h"
 
 namespace harvale {

@@ -5,7 +5,9 @@
 #include <vector>
 
 #include "engine/scene/Singletons.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Toggle.h"
 #include "superhero/panel/ParentChoice.h"
 
 namespace harvale {

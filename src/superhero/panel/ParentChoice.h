@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Dropdown.h"
 
 namespace harvale {
 

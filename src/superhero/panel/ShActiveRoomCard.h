@@ -2,7 +2,7 @@
 /// A room of the superhero house: a man and a woman, or places where they can move in. A room that the house does not
 /// have yet is locked.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/records/Farm.h"
 
 namespace harvale {

@@ -2,6 +2,7 @@
 
 #include "core/ImageLoadHelper.h"
 #include "core/effects/GrayScale.h"
+#include "engine/ui/Toggle.h"
 #include "session/AllAssetsData.h"
 #include "superhero/panel/ShPowerDescriptions.h"
 #include "superhero/panel/ShRoomsTab.h"

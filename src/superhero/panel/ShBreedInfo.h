@@ -1,7 +1,7 @@
 #pragma once
 /// Tells about the chosen breeding, and offers what its egg needs now.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/records/Superhero.h"
 
 namespace harvale {

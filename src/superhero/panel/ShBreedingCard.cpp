@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/ui/Toggle.h"
 #include "session/AssetIds.h"
 #include "superhero/house/HeroView.h"
 #include "superhero/house/ShHouseManager.h"

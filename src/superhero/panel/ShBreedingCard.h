@@ -1,7 +1,7 @@
 #pragma once
 /// A breeding: an egg with the days that are left, one that can hatch, or the young hero.
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/Button.h"
 #include "server/records/Superhero.h"
 #include "superhero/panel/ShFilter.h"
 

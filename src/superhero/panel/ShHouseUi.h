@@ -10,6 +10,8 @@
 #include "core/widgets/CardList.h"
 #include "core/widgets/ToggleSwitch.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Toggle.h"
 #include "superhero/panel/ShFilter.h"
 #include "superhero/panel/ShPowerQuestion.h"
 

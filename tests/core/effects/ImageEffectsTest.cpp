@@ -3,6 +3,7 @@
 #include "core/effects/DrawnTest.h"
 #include "core/effects/GradientBuilder.h"
 #include "core/effects/GrayScale.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 namespace {

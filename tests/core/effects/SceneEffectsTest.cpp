@@ -12,6 +12,7 @@
 #include "engine/base/Random.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Button.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
 #include "engine/world/WorldDrawing.h"

@@ -6,12 +6,12 @@
 namespace harvale {
 namespace {
 
-constexpr int SIDE = 32;
+constexpr int side = 32;
 
 /// One copy as the shader makes it, worked out by hand: four places between pixels, edges going on for ever.
 std::vector<float> Copied(const std::vector<float>& from, float offset) {
     const auto at = [&](int x, int y) {
-        return from[size_t(std::clamp(y, 0, SIDE - 1) * SIDE + std::clamp(x, 0, SIDE - 1))];
+        return from[size_t(std::clamp(y, 0, side - 1) * side + std::clamp(x, 0, side - 1))];
     };
     const auto between = [&](float x, float y) {
         const int left = int(std::floor(x)), low = int(std::floor(y));
@@ -20,8 +20,8 @@ std::vector<float> Copied(const std::vector<float>& from, float offset) {
                         glm::mix(at(left, low + 1), at(left + 1, low + 1), right), high);
     };
     std::vector<float> into(from.size());
-    for (int i = 0; i < SIDE * SIDE; ++i) {
-        const float x = float(i % SIDE), y = float(i / SIDE);
+    for (int i = 0; i < side * side; ++i) {
+        const float x = float(i % side), y = float(i / side);
         into[size_t(i)] = (between(x + offset, y + offset) + between(x - offset, y - offset) +
                            between(x + offset, y - offset) + between(x - offset, y + offset)) /
                           4;
@@ -32,10 +32,10 @@ std::vector<float> Copied(const std::vector<float>& from, float offset) {
 using UiBlurTest = DrawnTest;
 
 TEST_F(UiBlurTest, EachPassReachesAsFarAsItShould) {
-    Bitmap picture(SIDE, SIDE);
+    Bitmap picture(side, side);
     std::vector<float> start;
-    for (int i = 0; i < SIDE * SIDE; ++i) {
-        const bool isLit = i % 7 == 0 || i / SIDE % 9 == 4;
+    for (int i = 0; i < side * side; ++i) {
+        const bool isLit = i % 7 == 0 || i / side % 9 == 4;
         std::fill_n(&picture.pixels[size_t(i) * 4], 4, uint8_t(255));
         if (!isLit) std::fill_n(&picture.pixels[size_t(i) * 4], 3, uint8_t(0));
         start.push_back(isLit ? 255 : 0);
@@ -48,7 +48,7 @@ TEST_F(UiBlurTest, EachPassReachesAsFarAsItShould) {
         for (const float offset : offsets) expected = Copied(expected, offset);
         blur.passes = passes;
         const Texture& soft = blur.Draw(*device, texture);
-        device->Resize(SIDE, SIDE);
+        device->Resize(side, side);
         blur.Show(*device, soft);
         const Bitmap seen = device->ReadPixels();
         float worst = 0;
@@ -58,7 +58,7 @@ TEST_F(UiBlurTest, EachPassReachesAsFarAsItShould) {
         EXPECT_LT(worst, 4) << passes;
     }
     blur.downsample = 2;
-    EXPECT_EQ(blur.Draw(*device, texture).Width(), SIDE / 2);
+    EXPECT_EQ(blur.Draw(*device, texture).Width(), side / 2);
 }
 
 TEST_F(UiBlurTest, BlursWhatLiesBehindAndNothingElse) {

@@ -2,6 +2,7 @@
 
 #include "core/PriceText.h"
 #include "core/widgets/WidgetTest.h"
+#include "engine/ui/Toggle.h"
 
 namespace harvale {
 namespace {

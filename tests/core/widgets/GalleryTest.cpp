@@ -7,6 +7,7 @@
 #include "engine/draw/GraphicsDevice.h"
 #include "engine/ui/InterfaceDrawing.h"
 #include "engine/ui/InterfaceKit.h"
+#include "engine/ui/Toggle.h"
 #include "engine/world/WorldDrawing.h"
 #include "engine/world/WorldKit.h"
 

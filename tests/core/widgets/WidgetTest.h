@@ -24,7 +24,7 @@ protected:
         AddWorldSystems(world);
         Services services;
         services.outside = &phone;
-        services.options.platform = "android";
+        services.options.platform = PlatformKind::Android;
         services.options.dataFolder = folder.path;
         Services::Replace(services);
     }

@@ -10,13 +10,13 @@ bool IsNear(Color a, Color b) {
     return std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b) + std::abs(a.a - b.a) < 0.01F;
 }
 
-const char* const UV_FRAGMENT = "in vec2 uv; out vec4 colour; void main() { colour = vec4(uv, 0., 1.); }";
+const char* const uvFragmentCode = "in vec2 uv; out vec4 colour; void main() { colour = vec4(uv, 0., 1.); }";
 
 TEST(GraphicsDevice, DrawsReadsAndResizesWithoutADisplay) {
     std::string problem;
     const auto device = GraphicsDevice::CreateHeadless(64, 32, &problem);
     ASSERT_TRUE(device) << problem;
-    const ShaderProgram shader(FULL_SCREEN_VERTEX, UV_FRAGMENT);
+    const ShaderProgram shader(fullScreenVertexCode, uvFragmentCode);
     for (const int width : {64, 100}) {
         device->Resize(width, 32);
         device->BeginFrame({0, 0, 1, 1});
@@ -42,7 +42,7 @@ TEST(GraphicsDevice, DrawsIntoASmoothTargetAndBackIntoAPicture) {
     target.Resolve();
     device->DrawInto(nullptr);
     device->Clear({0, 0, 0, 1});
-    const ShaderProgram shader(FULL_SCREEN_VERTEX,
+    const ShaderProgram shader(fullScreenVertexCode,
                                "in vec2 uv; uniform sampler2D t; out vec4 c; void main() { c = texture(t, uv); }");
     shader.Use();
     target.Picture().Bind();

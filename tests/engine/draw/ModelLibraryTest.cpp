@@ -9,7 +9,7 @@
 namespace harvale {
 namespace {
 
-const char* const MODELS = R"({
+const char* const models = R"({
   "wheel": {
     "solids": [{"shape": "box", "size": [1, 1, 1], "position": [2, 0.5, 0], "rotation": [0, 0, 0], "colour": "wood"}],
     "parts": [
@@ -33,7 +33,7 @@ uint32_t FirstColor(const Mesh& mesh) {
 }
 
 TEST(ModelLibrary, BuildsPartsAroundTheirPivots) {
-    ModelLibrary library(MODELS);
+    ModelLibrary library(models);
     const auto model = library.Find("wheel");
     ASSERT_TRUE(model);
     EXPECT_EQ(library.Find("wheel"), model);
@@ -51,7 +51,7 @@ TEST(ModelLibrary, BuildsPartsAroundTheirPivots) {
 }
 
 TEST(ModelLibrary, VariesItsModels) {
-    ModelLibrary library(MODELS);
+    ModelLibrary library(models);
     const auto large = library.Find("large"), larger = library.Find("larger");
     ASSERT_TRUE(large && larger);
     EXPECT_EQ(FirstColor(*large->body), PackColor(Palette::Get("steel")));
@@ -63,7 +63,7 @@ TEST(ModelLibrary, VariesItsModels) {
 }
 
 TEST(ModelLibrary, StandsStillInItsPose) {
-    ModelLibrary library(MODELS);
+    ModelLibrary library(models);
     const auto wheel = library.Find("wheel"), bent = library.Find("bent"), back = library.Find("back");
     EXPECT_NEAR(glm::distance(bent->Box().max, Vec3(-1.4F, 1.5F, 0.5F)), 0, 1e-4F) << "turned to its left, which is -x";
     EXPECT_EQ(bent->FindPart("rod")->mesh->Box(), wheel->FindPart("rod")->mesh->Box()) << "moving parts are as ever";
@@ -72,7 +72,7 @@ TEST(ModelLibrary, StandsStillInItsPose) {
 }
 
 TEST(ModelLibrary, HasNoneForWhatItCannotBuild) {
-    ModelLibrary library(MODELS);
+    ModelLibrary library(models);
     for (const char* name : {"nobody", "circle", "orphan", "broken", ""})
         EXPECT_EQ(library.Find(name), nullptr) << name;
     EXPECT_TRUE(ModelLibrary::Load("/nowhere.json").Names().empty());

@@ -9,11 +9,11 @@
 namespace harvale {
 namespace {
 
-constexpr int SIZE = 256;
+constexpr int pictureSize = 256;
 
 /// Where something stands between the sun and a slanted plane across the map.
 Bitmap DrawMap(GraphicsDevice& device, const ShadowMap& map) {
-    const ShaderProgram shader(FULL_SCREEN_VERTEX, R"(
+    const ShaderProgram shader(fullScreenVertexCode, R"(
         uniform sampler2DShadow map;
         in vec2 uv;
         out vec4 colour;
@@ -27,7 +27,7 @@ Bitmap DrawMap(GraphicsDevice& device, const ShadowMap& map) {
 }
 
 TEST(ShadowMap, IsTheSameFromTheProcessorAndFromTheDriver) {
-    const auto device = GraphicsDevice::CreateHeadless(SIZE, SIZE);
+    const auto device = GraphicsDevice::CreateHeadless(pictureSize, pictureSize);
     ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
     const auto mill = library.Find("mill"), cow = library.Find("cow");
     const Material plain;
@@ -38,7 +38,7 @@ TEST(ShadowMap, IsTheSameFromTheProcessorAndFromTheDriver) {
     };
     const View all = View::LookingAt({0, 40, 40}, {0, 0, 0}, 60, 1),
                away = View::LookingAt({0, 40, 40}, {0, 40, 80}, 60, 1);
-    ShadowMap fromProcessor(*device, SIZE), fromDriver(*device, SIZE, true);
+    ShadowMap fromProcessor(*device, pictureSize), fromDriver(*device, pictureSize, true);
     const auto draw = [&](const View& view) {
         std::array<Bitmap, 2> pictures;
         for (const bool usesDriver : {false, true}) {
@@ -55,7 +55,7 @@ TEST(ShadowMap, IsTheSameFromTheProcessorAndFromTheDriver) {
         return shaded;
     };
     const int shaded = draw(all);
-    EXPECT_GT(shaded, SIZE * SIZE / 20);
+    EXPECT_GT(shaded, pictureSize * pictureSize / 20);
     items[1].toWorld = glm::translate(Mat4(1), Vec3(-4, 0, 3)) * mirrored;
     EXPECT_NEAR(draw(all), shaded, shaded / 4) << "it left no shadow where it was";
     EXPECT_LT(draw(away), shaded) << "nobody sees the one that moves";

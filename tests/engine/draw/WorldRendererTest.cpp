@@ -9,7 +9,7 @@
 namespace harvale {
 namespace {
 
-constexpr int SIZE = 256;
+constexpr int pictureSize = 256;
 
 Mesh MakeBox(Vec3 size, Vec3 position, const char* color) {
     Mesh mesh;
@@ -30,7 +30,7 @@ protected:
     /// What the picture shows at a place in the world.
     Color At(const Bitmap& picture, Vec3 place) const {
         const Vec4 clip = view.worldToClip * Vec4(place, 1);
-        const Vec2 pixel = (Vec2(clip) / clip.w * 0.5F + 0.5F) * float(SIZE);
+        const Vec2 pixel = (Vec2(clip) / clip.w * 0.5F + 0.5F) * float(pictureSize);
         return picture.ColorAt(int(pixel.x), int(pixel.y));
     }
     static void ExpectColor(Color seen, Vec3 wanted) {
@@ -39,7 +39,7 @@ protected:
         EXPECT_NEAR(seen.b, std::min(wanted.b, 1.0F), 0.012F);
     }
 
-    const std::unique_ptr<GraphicsDevice> device = GraphicsDevice::CreateHeadless(SIZE, SIZE);
+    const std::unique_ptr<GraphicsDevice> device = GraphicsDevice::CreateHeadless(pictureSize, pictureSize);
     WorldRenderer renderer{*device, 512};
     DrawList list;
     /// From the front, a little above: -x is on the right.
@@ -71,8 +71,8 @@ TEST_F(WorldRendererTest, ShowsTheWorldTheRightWayRound) {
               .material = &plain,
               .toWorld = glm::scale(glm::translate(Mat4(1), Vec3(-4, 0, 0)), Vec3(-1, 1, 1))});
     const Bitmap picture = Draw();
-    EXPECT_GT(picture.ColorAt(SIZE / 2 - 64, SIZE / 2 + 12).r, 0.6F);
-    EXPECT_LT(picture.ColorAt(SIZE / 2 + 64, SIZE / 2 + 12).r, 0.3F);
+    EXPECT_GT(picture.ColorAt(pictureSize / 2 - 64, pictureSize / 2 + 12).r, 0.6F);
+    EXPECT_LT(picture.ColorAt(pictureSize / 2 + 64, pictureSize / 2 + 12).r, 0.3F);
     // Mirrored items must still show their near sides, not their far ones.
     const Vec3 navy{0x28 / 255.0F, 0x45 / 255.0F, 0x6B / 255.0F};
     ExpectColor(At(picture, {-4, 2, 0}), navy * (shade + sun * renderer.light.toSun.y));
@@ -176,7 +176,7 @@ TEST_F(WorldRendererTest, WhatStandsStillIsDrawnOnceAndLooksTheSame) {
          [&] {
              view = View::LookingAt({3, 12, 19}, {0, 0, 0}, 40, 1);
          }},
-        {"the window grows", [&] { device->Resize(SIZE + 40, SIZE); }},
+        {"the window grows", [&] { device->Resize(pictureSize + 40, pictureSize); }},
         {"the sun fades", [&] { renderer.light.sunColor *= 0.5F; }},
         {"something comes",
          [&] {
@@ -230,7 +230,7 @@ TEST_F(WorldRendererTest, WhatStandsStillIsDrawnOnceAndLooksTheSame) {
         mover.place.x += 1;
         expectSame("it walks on");
     }
-    const RenderTarget photo(SIZE, SIZE, {.hasDepth = true});
+    const RenderTarget photo(pictureSize, pictureSize, {.hasDepth = true});
     device->DrawInto(&photo);
     device->Clear({0, 0, 0, 1});
     renderer.Draw(list, View::LookingAt({0, 30, 0.1F}, {0, 0, 0}, 40, 1));
@@ -293,7 +293,7 @@ TEST_F(WorldRendererTest, LeavesOutWhatTheCameraDoesNotSee) {
 TEST_F(WorldRendererTest, DrawsSmoothEdgesIntoATarget) {
     const Mesh box = MakeBox(Vec3(4), {0, 0, 0}, "white");
     list.Add({.mesh = &box, .material = &plain, .toWorld = glm::rotate(Mat4(1), 0.3F, Vec3(0, 0, 1))});
-    const RenderTarget target(SIZE, SIZE, {.hasDepth = true});
+    const RenderTarget target(pictureSize, pictureSize, {.hasDepth = true});
     const auto countShades = [&](int samples) {
         renderer.samples = samples;
         renderer.sky.reset();

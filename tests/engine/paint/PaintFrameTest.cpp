@@ -9,7 +9,7 @@
 namespace harvale {
 namespace {
 
-constexpr Color RED{1, 0, 0, 1}, GREEN{0, 1, 0, 1}, BLUE{0, 0, 1, 1}, WHITE{1, 1, 1, 1}, BLACK{0, 0, 0, 1};
+constexpr Color red{1, 0, 0, 1}, green{0, 1, 0, 1}, blue{0, 0, 1, 1}, white{1, 1, 1, 1}, black{0, 0, 0, 1};
 
 class PaintFrameTest : public testing::Test {
 protected:
@@ -29,7 +29,7 @@ protected:
         frame.SetView(ScreenCanvas(SIZE, SIZE));
     }
     void Draw() {
-        device->BeginFrame(WHITE);
+        device->BeginFrame(white);
         frame.Draw(*device);
         picture = device->ReadPixels();
         device->EndFrame();
@@ -42,7 +42,7 @@ protected:
     }
     PaintList Written(const std::string& text, float size = 30) {
         TextLayout layout;
-        layout.Update(kit.fonts, text, {.size = size, .color = BLACK, .align = TextAlign::LowerLeft}, {0, 0});
+        layout.Update(kit.fonts, text, {.size = size, .color = black, .align = TextAlign::LowerLeft}, {0, 0});
         PaintList list;
         Painter(kit, list, 1).Text(layout);
         return list;
@@ -55,14 +55,14 @@ protected:
 };
 
 TEST_F(PaintFrameTest, LaterListsLieOnTop) {
-    const PaintList text = Written("MMMM"), box = Filled({0, 0, 100, 20}, RED), other = Filled({0, 0, 100, 20}, GREEN);
+    const PaintList text = Written("MMMM"), box = Filled({0, 0, 100, 20}, red), other = Filled({0, 0, 100, 20}, green);
     frame.Add(box, Mat4(1));
     frame.Add(text, Moved(0, 50));
     frame.Add(other, Moved(0, 50));
     frame.Add(text, Moved(0, 10));
     Draw();
     EXPECT_EQ(frame.DrawCalls(), 4u) << "the green box has to wait for the text below it";
-    EXPECT_EQ(picture.ColorAt(50, 60), GREEN);
+    EXPECT_EQ(picture.ColorAt(50, 60), green);
     int dark = 0;
     for (int x = 0; x < SIZE; ++x) dark += picture.ColorAt(x, 25).r < 0.3f;
     EXPECT_GT(dark, 10) << "the text over the red box shows";
@@ -77,20 +77,20 @@ TEST_F(PaintFrameTest, LaterListsLieOnTop) {
 }
 
 TEST_F(PaintFrameTest, ClipsCutInsideOutsideAndInEachOther) {
-    const PaintList box = Filled({0, 0, 100, 100}, RED);
+    const PaintList box = Filled({0, 0, 100, 100}, red);
     const ClipId outer = frame.Clip({10, 10, 60, 60}, Mat4(1));
     const ClipId inner = frame.Clip({0, 0, 60, 60}, Moved(40, 40), Vec4(0), outer);
     frame.Add(box, Mat4(1), {.clip = inner});
     Draw();
-    EXPECT_EQ(CountOf(RED), 30 * 30);
-    EXPECT_EQ(picture.ColorAt(40, 69), RED);
+    EXPECT_EQ(CountOf(red), 30 * 30);
+    EXPECT_EQ(picture.ColorAt(40, 69), red);
 
     Begin();
     frame.Add(box, Mat4(1), {.clip = frame.Clip({20, 20, 60, 60}, Mat4(1), Vec4(30), 0, true)});
     Draw();
-    EXPECT_EQ(picture.ColorAt(50, 50), WHITE) << "the hole";
-    EXPECT_EQ(picture.ColorAt(23, 23), RED) << "the hole is round";
-    EXPECT_EQ(picture.ColorAt(5, 50), RED);
+    EXPECT_EQ(picture.ColorAt(50, 50), white) << "the hole";
+    EXPECT_EQ(picture.ColorAt(23, 23), red) << "the hole is round";
+    EXPECT_EQ(picture.ColorAt(5, 50), red);
 
     Begin();
     const ClipId view = frame.Clip({0, 0, 50, 50}, Mat4(1));
@@ -99,7 +99,7 @@ TEST_F(PaintFrameTest, ClipsCutInsideOutsideAndInEachOther) {
 }
 
 TEST_F(PaintFrameTest, FadesAndFillsUp) {
-    const PaintList box = Filled({0, 0, 100, 100}, BLACK);
+    const PaintList box = Filled({0, 0, 100, 100}, black);
     frame.Add(box, Mat4(1), {.opacity = 0.5f});
     frame.Add(box, Mat4(1), {.opacity = -1});
     Draw();
@@ -108,21 +108,21 @@ TEST_F(PaintFrameTest, FadesAndFillsUp) {
     PaintList parts;
     Painter painter(kit, parts, 1);
     painter.FillUpTo({0, 0, 50, 50}, 0.4f, false);
-    painter.Fill({0, 0, 50, 50}, RED);
+    painter.Fill({0, 0, 50, 50}, red);
     painter.FillUpTo({50, 0, 50, 50}, 0.4f, true);
-    painter.Fill({50, 0, 50, 50}, GREEN);
+    painter.Fill({50, 0, 50, 50}, green);
     painter.FillSector({25, 75}, 0, 270);
-    painter.Fill({0, 50, 50, 50}, BLUE);
+    painter.Fill({0, 50, 50, 50}, blue);
     painter.FillUpTo({50, 50, 50, 50}, 0, true);
-    painter.Fill({50, 50, 50, 50}, BLACK);
+    painter.Fill({50, 50, 50, 50}, black);
     Begin();
     frame.Add(parts, Mat4(1));
     Draw();
-    EXPECT_EQ(CountOf(RED), 20 * 50);
-    EXPECT_EQ(CountOf(GREEN), 20 * 50);
-    EXPECT_EQ(CountOf(BLUE), 3 * 25 * 25);
-    EXPECT_EQ(picture.ColorAt(10, 90), WHITE) << "the last quarter, before the top";
-    EXPECT_EQ(CountOf(BLACK), 0);
+    EXPECT_EQ(CountOf(red), 20 * 50);
+    EXPECT_EQ(CountOf(green), 20 * 50);
+    EXPECT_EQ(CountOf(blue), 3 * 25 * 25);
+    EXPECT_EQ(picture.ColorAt(10, 90), white) << "the last quarter, before the top";
+    EXPECT_EQ(CountOf(black), 0);
 }
 
 TEST_F(PaintFrameTest, TextStandsOnWholePixels) {
@@ -156,21 +156,21 @@ TEST_F(PaintFrameTest, PicturesAreStretchedTintedAndGrey) {
     painter.Picture(nullptr, {50, 50, 50, 50});
     frame.Add(list, Mat4(1));
     Draw();
-    EXPECT_EQ(CountOf(GREEN), 2 * 48 * 48) << "edges keep their width of one pixel";
+    EXPECT_EQ(CountOf(green), 2 * 48 * 48) << "edges keep their width of one pixel";
     const Color grey = picture.ColorAt(75, 25);
     EXPECT_EQ(grey.r, grey.g);
-    EXPECT_EQ(picture.ColorAt(0, 75), BLACK) << "red through cyan";
-    EXPECT_EQ(picture.ColorAt(75, 75), WHITE);
+    EXPECT_EQ(picture.ColorAt(0, 75), black) << "red through cyan";
+    EXPECT_EQ(picture.ColorAt(75, 75), white);
 }
 
 TEST_F(PaintFrameTest, ShowsCanvasesInTheWorld) {
     const Mat4 camera = glm::perspective(glm::radians(90.0f), 1.0f, 0.1f, 100.0f);
-    const PaintList box = Filled({-1, -1, 2, 2}, RED);
+    const PaintList box = Filled({-1, -1, 2, 2}, red);
     frame.SetView(camera);
     frame.Add(box, glm::translate(Mat4(1), Vec3(0, 0, -4)));
     frame.Add(box, glm::translate(Mat4(1), Vec3(0, 0, 4)));
     Draw();
-    EXPECT_NEAR(CountOf(RED), 25 * 25, 100) << "two units at a distance of four fill a quarter of the width";
+    EXPECT_NEAR(CountOf(red), 25 * 25, 100) << "two units at a distance of four fill a quarter of the width";
 }
 
 TEST_F(PaintFrameTest, StaleListsShowNoWrongLetters) {
@@ -182,7 +182,7 @@ TEST_F(PaintFrameTest, StaleListsShowNoWrongLetters) {
     EXPECT_TRUE(text.IsStale(kit.atlas, 1));
     frame.Add(text, Moved(0, 50));
     Draw();
-    EXPECT_EQ(CountOf(WHITE), SIZE * SIZE);
+    EXPECT_EQ(CountOf(white), SIZE * SIZE);
     EXPECT_TRUE(Written("MMMM").IsStale(kit.atlas, 2)) << "the screen changed its scale";
 }
 

@@ -1,6 +1,11 @@
 // What buttons, toggles, sliders, steppers and dropdowns promise to the features that use them.
 
 #include "engine/paint/Picture.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
 #include "engine/ui/UiTest.h"
 
 namespace harvale {

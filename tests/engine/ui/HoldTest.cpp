@@ -1,6 +1,7 @@
 #include "engine/ui/Hold.h"
 
 #include "UiTest.h"
+#include "engine/ui/Button.h"
 
 namespace harvale {
 namespace {

@@ -1,6 +1,7 @@
 // Typing into fields.
 
 #include "engine/ui/Clipboard.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/UiTest.h"
 
 namespace harvale {

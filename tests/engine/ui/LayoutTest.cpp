@@ -1,5 +1,7 @@
 // Groups, fitters and scroll views: who gets how much room, and when.
 
+#include "engine/ui/Graphic.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/UiTest.h"
 
 namespace harvale {

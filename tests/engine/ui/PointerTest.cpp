@@ -1,5 +1,7 @@
 // Who gets a press, a tap and a drag, and what counts as being over the interface.
 
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/UiTest.h"
 
 namespace harvale {

@@ -8,7 +8,6 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Components.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Screen.h"
 
 namespace harvale {

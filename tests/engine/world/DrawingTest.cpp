@@ -19,7 +19,7 @@
 namespace harvale {
 namespace {
 
-constexpr const char* YARD = R"({"name": "Yard", "children": [
+constexpr const char* yardFile = R"({"name": "Yard", "children": [
     {"name": "Eye", "position": [0, 7, 16], "rotation": [20, 180, 0], "CameraView": {"fieldOfView": 34}},
     {"name": "Sun", "SunLight": {}},
     {"name": "Barn", "position": [3, 0, -4], "ModelView": {"model": "barn", "hasParts": true, "standsStill": true}},
@@ -37,7 +37,7 @@ protected:
         RegisterWorldComponents();
         Screen::SetSize({640, 360});
         AddWorldSystems(*world);
-        yard = SceneFile::Parse(*JsonValue::Parse(YARD));
+        yard = SceneFile::Parse(*JsonValue::Parse(yardFile));
         yard->Release();
         plane = std::make_shared<Mesh>(Mesh::Plane(40, 40, Palette::Get("grass")));
         const Ref<MeshView> ground = GameObject::Create("Ground", yard)->AddComponent<MeshView>();

@@ -5,6 +5,7 @@
 #include "core/CoreTest.h"
 #include "core/ports/ShownFarm.h"
 #include "core/ports/Tutorial.h"
+#include "engine/ui/InputField.h"
 #include "engine/world/CameraView.h"
 
 namespace harvale {

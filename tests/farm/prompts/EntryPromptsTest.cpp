@@ -48,7 +48,7 @@ std::string FileOfNamelessFarm() {
 class EntryPromptsTest : public testing::Test {
 protected:
     /// The farm scene, ready to play.
-    TestHost& Enter(bool hasName, bool hasTwoFactor, const std::string& platform = "webgl") {
+    TestHost& Enter(bool hasName, bool hasTwoFactor, PlatformKind platform = PlatformKind::WebGl) {
         host.reset();
         host = std::make_unique<TestHost>(TestHost::Options{.platform = platform,
                                                             .hasSession = true,
@@ -243,7 +243,7 @@ TEST_F(EntryPromptsTest, TheBackKeyOfPhonesAsksBeforeLeaving) {
     desktop.Key("Back");
     EXPECT_FALSE(desktop.IsVisible(leaving));
 
-    TestHost& phone = Enter(true, true, "android");
+    TestHost& phone = Enter(true, true, PlatformKind::Android);
     shownFarm = FarmType::ROSE_FARM;
     phone.Key("Back");
     EXPECT_FALSE(phone.IsVisible(leaving)) << "not on the practice farm";

@@ -17,7 +17,8 @@ namespace {
 
 class ThirdPersonTest : public testing::Test {
 protected:
-    explicit ThirdPersonTest(const std::string& platform = "webgl") : host({.platform = platform, .hasSession = true}) {
+    explicit ThirdPersonTest(PlatformKind platform = PlatformKind::WebGl)
+        : host({.platform = platform, .hasSession = true}) {
         host.GoToFarm();
         host.Advance(1s);
     }
@@ -79,7 +80,7 @@ TEST_F(ThirdPersonTest, TheLobbyCanBeEnteredAndLeftWhileTheViewChanges) {
 
 class ThirdPersonOnPhoneTest : public ThirdPersonTest {
 protected:
-    ThirdPersonOnPhoneTest() : ThirdPersonTest("android") {}
+    ThirdPersonOnPhoneTest() : ThirdPersonTest(PlatformKind::Android) {}
 };
 
 TEST_F(ThirdPersonOnPhoneTest, TheKnobStaysOnItsPadAndSmallMovesDoNotCount) {

@@ -24,7 +24,7 @@ const std::string message = "SocialSharingUi.messageTxt";
 
 class SharingTest : public testing::Test {
 protected:
-    explicit SharingTest(const std::string& platform = "webgl")
+    explicit SharingTest(PlatformKind platform = PlatformKind::WebGl)
         : host({.platform = platform, .hasSession = true, .time = "2024-05-10 10:00:00"}) {}
 
     /// What the server has counted before the player comes.
@@ -173,7 +173,7 @@ TEST_F(SharingTest, TheFirstPurchaseAndOneSaleOfEachVisitAreCelebrated) {
 
 class SharingOnAPhoneTest : public SharingTest {
 protected:
-    SharingOnAPhoneTest() : SharingTest("android") {}
+    SharingOnAPhoneTest() : SharingTest(PlatformKind::Android) {}
 };
 
 TEST_F(SharingTest, ADesktopCopiesTheTextAndClosesThePopup) {

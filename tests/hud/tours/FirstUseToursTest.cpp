@@ -103,7 +103,7 @@ protected:
         std::vector<std::string> lit{tour + ".spotlight.gap"};
         for (const GameObject* root : World::Get().Roots()) {
             for (const Ref<Canvas>& canvas : root->GetComponentsInChildren<Canvas>()) {
-                if (canvas->overridesOrder && canvas->order == LIFTED_ORDER)
+                if (canvas->overridesOrder && canvas->order == liftedOrder)
                     lit.push_back(Address::Of(canvas->object()));
             }
         }

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/scene/BoundCall.h"
+#include "engine/ui/Control.h"
+
+namespace harvale {
+
+class Button : public Control {
+    HARVALE_COMPONENT(Button)
+public:
+    /// Handlers added by code. `RemoveAll` leaves those that the scene file binds.
+    Event<> onClick;
+    std::vector<BoundCall> calls;  ///< bound by the scene file; called first
+    std::string sound = "pop";
+
+    /// As if tapped, whether or not the button is shown or usable.
+    void Press();
+    /// The first label below it; none when it has none.
+    Ref<Text> Caption() const { return object().GetComponentInChildren<Text>(true); }
+    void SetCaption(const std::string& text);
+    /// A spinner in place of the label; taps are ignored meanwhile. The width stays.
+    void SetBusy(bool busy);
+    bool IsBusy() const { return busy; }
+
+    void OnTap(const PointerEvent&) override;
+
+protected:
+    void OnEnable() override;
+
+private:
+    void ShowBusy();
+    Ref<GameObject> spinner;  // made when it is first needed
+    bool busy = false;
+};
+
+}  // namespace harvale

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Event.h"
+#include "engine/ui/Control.h"
+
+namespace harvale {
+
+/// A line of text that the keyboard types into.
+class InputField : public Control {
+    HARVALE_COMPONENT(InputField)
+public:
+    enum class Content { Standard, Password, WholeNumber, Decimal, Email };
+    Content content = Content::Standard;
+    int limit = 0;  ///< most characters; 0 = any number
+    bool isReadOnly = false;
+
+    Event<const std::string&> onChanged;
+    /// Raised when the player ends the edit (Enter, focus lost), not when code sets the text.
+    Event<const std::string&> onEndEdit;
+
+    const std::string& text() const { return text_; }
+    void SetText(std::string text);
+    void SetTextWithoutEvent(std::string text);
+    void SetPlaceholder(const std::string& text);
+    void SetTextColor(Color color);
+    void SetContent(Content content);  ///< shows the same text in the new way
+    void TogglePassword();             ///< shows the letters in place of the dots, and back
+    /// Marks the field as wrong, with one line of help below when it has a label for that.
+    void SetWrong(bool wrong, const std::string& help = "");
+    bool IsWrong() const { return wrong; }
+
+    void Focus();
+    void EndEdit();
+    bool IsFocused() const { return isFocused; }
+    void SelectAll();
+
+    void OnPointerDown(const PointerEvent&) override;
+    void OnDrag(const PointerEvent&) override;
+    bool TakesDrags() const override { return TakesPresses(); }
+
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnFrame() override;
+    void OnFocus() override;
+    void OnFocusLost() override;
+    void OnKey(const Input::KeyEvent& key) override;
+    std::string_view RestingLook() const override { return wrong ? "wrong" : ""; }
+
+private:
+    friend class FieldEditing;
+    void ReplaceByPlayer(std::string text);
+    void ShowText();
+    void ShowCursor();
+    void PlaceBehindText(GameObject& mark, float from, float to) const;
+    int CharacterAt(Vec2 pixels) const;
+
+    Ref<Text> label, placeholder, help;
+    Ref<GameObject> caret, selection;  // move along the label's line
+    std::string text_;
+    int cursor = 0, anchor = 0;  // characters before the cursor, and before the selection's other end
+    float scrolled = 0;
+    double cursorMovedAt = 0;
+    bool wrong = false;
+    bool isPastPoint = false;  // of a whole number: what is typed now would be its fraction
+};
+HARVALE_ENUM(InputField::Content, Standard, Password, WholeNumber, Decimal, Email)
+
+}  // namespace harvale
