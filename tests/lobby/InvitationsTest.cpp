@@ -111,6 +111,17 @@ TEST_F(InviteTest, WithoutFriendsFromTheServerItTriesAgain) {
     host.UntilText(panel + "referralsCount", "1");
 }
 
+TEST_F(InviteTest, KnowsAtEachOpeningWhoHasJoined) {
+    OpenPanel();
+    EXPECT_EQ(host.Text(panel + "referralsCount"), "1");
+    PanelRegistry::Close(PanelNames::INVITE);
+    host.server.Answer("*/referral",
+                       R"({"history": [], "ladder": [], "currentStage": 2, "rewardEarned": {"total": 17}})");
+    PanelRegistry::Open(PanelNames::INVITE);
+    host.UntilText(panel + "referralsCount", "2");
+    EXPECT_FALSE(host.IsVisible(panel + "loadingPanel"));
+}
+
 TEST_F(InviteTest, StaysClosedWhileTheServerHasItSwitchedOff) {
     host.GoToFarm();
     for (FeatureStatusConfig& feature : *LoadGameData::instance()->GetFeatureStatus()) feature.android = false;

@@ -66,7 +66,7 @@ bool InviteEarnUi::OnOpening() {
 
 void InviteEarnUi::OnOpened() {
     inviteTab->Set(true);
-    if (referralLadderData) return UpdateReferalData();
+    if (referralLadderData) UpdateReferalData();
     if (!loads.IsUnderWay()) Run(LoadReferrals());
 }
 
@@ -96,9 +96,9 @@ void InviteEarnUi::ReferralCopy() {
 
 // --- Friends and rewards ---------------------------------------------------------------------------------------------
 
-/// Once a scene, unless it fails.
+/// A friend may have joined since the panel was last open: what is known stays until the answer comes.
 Task<> InviteEarnUi::LoadReferrals() {
-    const Latest::Turn turn = loads.Begin(loadingPanel);
+    const Latest::Turn turn = loads.Begin(referralLadderData ? Ref<GameObject>() : loadingPanel);
     loadError->SetActive(false);
     const auto reply = co_await HV_Requests::instance()->GetReferralLadderData();
     if (!turn.Counts()) co_return;
