@@ -28,9 +28,9 @@
 namespace localserver {
 namespace {
 
-constexpr size_t kMostRecords = 20000;
-constexpr size_t kLargestOpenBody = 64 << 10;  ///< without a session
-constexpr std::string_view kStreamPath = "api/v2/ranger/private";
+constexpr size_t mostRecords = 20000;
+constexpr size_t largestOpenBody = 64 << 10;  ///< without a session
+constexpr std::string_view streamPath = "api/v2/ranger/private";
 
 /// A farm of data/ by its name, or a file that testers have written.
 Json ReadFarm(const std::string& nameOrPath) {
@@ -90,7 +90,7 @@ struct LocalServer::State {
 void LocalServer::State::Record(const HttpRequest& request) {
     if (!options.recordsRequests) return;
     const std::lock_guard lock(recordMutex);
-    if (requests.size() == kMostRecords) requests.pop_front();
+    if (requests.size() == mostRecords) requests.pop_front();
     requests.push_back(request);
     recorded.notify_all();
 }
@@ -104,7 +104,7 @@ HttpReply LocalServer::State::AnswerRequest(const HttpRequest& request) {
 /// Whatever goes wrong in one request, such as a full disk, the server goes on.
 HttpReply LocalServer::State::Answer(const HttpRequest& request) try {
     if (const std::optional<HttpReply> page = AnswerPage(*world, request)) return *page;
-    if (request.body.size() > kLargestOpenBody && PlayerOf(request.Header("Authorization")) == 0) {
+    if (request.body.size() > largestOpenBody && PlayerOf(request.Header("Authorization")) == 0) {
         return {413, "", "text/plain"};
     }
     Json values = RequestValues(request);  // a large body takes its time, and others go on meanwhile
@@ -123,7 +123,7 @@ int64_t LocalServer::State::PlayerOf(std::string_view authorization) {
 }
 
 int64_t LocalServer::State::PlayerOfStream(const HttpRequest& request) {
-    return request.path == kStreamPath ? PlayerOf(RequestValues(request)["authToken"].Text()) : 0;
+    return request.path == streamPath ? PlayerOf(RequestValues(request)["authToken"].Text()) : 0;
 }
 
 void LocalServer::State::SendPrices(size_t first, size_t count) {
@@ -136,9 +136,9 @@ void LocalServer::State::SendPrices(size_t first, size_t count) {
 }
 
 void LocalServer::State::SendSomePrices() {
-    constexpr size_t kMarketsInAMessage = 8;
-    SendPrices(nextMarket, kMarketsInAMessage);
-    nextMarket += kMarketsInAMessage;
+    constexpr size_t marketsInAMessage = 8;
+    SendPrices(nextMarket, marketsInAMessage);
+    nextMarket += marketsInAMessage;
 }
 
 HttpServer::Callbacks LocalServer::State::Callbacks(LocalServer& server) {

@@ -18,7 +18,7 @@ namespace {
 
 using namespace localserver;
 
-constexpr const char* kHelp =
+constexpr const char* help =
     "localserver [--port N] [--data FILE.db] [--farm NAME|FILE] [--session FILE] [--test-door] [--with-parent]\n"
     "  --port N       port on 127.0.0.1; a free one when not given\n"
     "  --data FILE    database file, made when missing; without it nothing is kept\n"
@@ -96,8 +96,8 @@ void ShowMail(const Mail& mail) {
 
 /// `parent` is 0 when the program doesn't end with it.
 void WaitForEnd(const sigset_t& signals, pid_t parent) {
-    constexpr timespec kHalfSecond{0, 500'000'000};
-    while (sigtimedwait(&signals, nullptr, &kHalfSecond) < 0) {
+    constexpr timespec halfSecond{0, 500'000'000};
+    while (sigtimedwait(&signals, nullptr, &halfSecond) < 0) {
         if (parent != 0 && getppid() != parent) return;
     }
 }
@@ -108,7 +108,7 @@ int main(int count, char** values) {
     const pid_t parent = getppid();  // asked first: it may be gone before the server is ready
     std::optional<Arguments> arguments = ReadArguments(count, values);
     if (!arguments) {
-        std::fputs(kHelp, stderr);
+        std::fputs(help, stderr);
         return 2;
     }
     // Blocked before the first thread starts, so that only WaitForEnd gets them.

@@ -9,13 +9,13 @@
 namespace pageview {
 namespace {
 
-constexpr size_t kLongestMessage = 65536;  // as the game reads them; no address that is worth showing is longer
+constexpr size_t longestMessage = 65536;  // as the game reads them; no address that is worth showing is longer
 
 }  // namespace
 
 void GameLine::Send(const std::string& word, const std::string& rest) const {
     const std::string message = word + " " + rest;
-    if (message.size() <= kLongestMessage) send(socket_, message.data(), message.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
+    if (message.size() <= longestMessage) send(socket_, message.data(), message.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
 }
 
 void GameLine::Listen(std::function<void(const std::string&, const std::string&)> onMessage) {
@@ -30,7 +30,7 @@ void GameLine::Listen(std::function<void(const std::string&, const std::string&)
 
 /// False when the game is gone.
 bool GameLine::Read() const {
-    std::string message(kLongestMessage, '\0');
+    std::string message(longestMessage, '\0');
     const ssize_t size = recv(socket_, message.data(), message.size(), 0);
     if (size <= 0) return false;
     message.resize(size_t(size));

@@ -7,7 +7,7 @@
 namespace pageview {
 namespace {
 
-constexpr int kOutOfSight = -20000;
+constexpr int outOfSight = -20000;
 
 /// The game's window may be minimised or gone at any moment, and GDK ends the program at the first error that nobody
 /// has expected.
@@ -41,7 +41,7 @@ Overlay::Overlay(unsigned long gameWindow, GtkWidget* content)
     gtk_widget_realize(window_);
     {
         const ExpectErrors expected;
-        XReparentWindow(Screen(), IdOf(window_), gameWindow_, kOutOfSight, kOutOfSight);
+        XReparentWindow(Screen(), IdOf(window_), gameWindow_, outOfSight, outOfSight);
     }
     gtk_widget_show_all(window_);
     const auto press = [](GtkWidget*, GdkEvent*, void* overlay) -> gboolean {
@@ -67,7 +67,7 @@ void Overlay::Update() {
     const ExpectErrors expected;
     const bool hasRoom = frame_.width > 0 && frame_.height > 0;
     const bool isShown = isReady_ && hasRoom;
-    const int x = isShown ? frame_.x : kOutOfSight;
+    const int x = isShown ? frame_.x : outOfSight;
     if (hasRoom)
         XMoveResizeWindow(Screen(), IdOf(window_), x, frame_.y, unsigned(frame_.width), unsigned(frame_.height));
     else

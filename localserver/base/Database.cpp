@@ -87,9 +87,9 @@ Database::Database(const std::string& path) {
     const int result = sqlite3_open(path.empty() ? ":memory:" : path.c_str(), &handle);
     handle_.reset(handle);
     // A power cut may cost the last seconds of play, but never the file.
-    constexpr const char* kHabits =
+    constexpr const char* habits =
         "PRAGMA busy_timeout = 3000; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;";
-    if (result == SQLITE_OK && sqlite3_exec(handle, kHabits, nullptr, nullptr, nullptr) == SQLITE_OK) return;
+    if (result == SQLITE_OK && sqlite3_exec(handle, habits, nullptr, nullptr, nullptr) == SQLITE_OK) return;
     const int problem = sqlite3_errcode(handle);
     const bool isDamaged = problem == SQLITE_NOTADB || problem == SQLITE_CORRUPT;
     throw std::runtime_error(path + " can't be used: " + sqlite3_errmsg(handle) + "." +

@@ -41,9 +41,9 @@ void GameTime::Step(int64_t seconds) {
 }
 
 std::string GameTime::DayName(int64_t seconds) {
-    static constexpr const char* kDays[] = {"sunday",   "monday", "tuesday", "wednesday",
-                                            "thursday", "friday", "saturday"};
-    return kDays[Parts(seconds).tm_wday];
+    static constexpr const char* days[] = {"sunday",   "monday", "tuesday", "wednesday",
+                                           "thursday", "friday", "saturday"};
+    return days[Parts(seconds).tm_wday];
 }
 
 std::string GameTime::Write(int64_t seconds) {

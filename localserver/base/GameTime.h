@@ -8,9 +8,9 @@
 
 namespace localserver {
 
-constexpr int64_t kMinute = 60;
-constexpr int64_t kHour = 60 * kMinute;
-constexpr int64_t kDay = 24 * kHour;
+constexpr int64_t oneMinute = 60;
+constexpr int64_t oneHour = 60 * oneMinute;
+constexpr int64_t oneDay = 24 * oneHour;
 
 class GameTime {
 public:

@@ -7,7 +7,7 @@
 namespace localserver {
 namespace {
 
-const Json kNothing;
+const Json nothing;
 
 class Parser {
 public:
@@ -21,11 +21,11 @@ public:
     }
 
 private:
-    static constexpr int kDeepest = 64;
+    static constexpr int deepest = 64;
 
     std::optional<Json> Value(int depth) {
         SkipBlanks();
-        if (at_ == text_.size() || depth > kDeepest) return std::nullopt;
+        if (at_ == text_.size() || depth > deepest) return std::nullopt;
         switch (text_[at_]) {
             case '{':
                 return ObjectValue(depth);
@@ -198,7 +198,7 @@ private:
 };
 
 void WriteText(std::string& out, std::string_view text) {
-    static constexpr char kHex[] = "0123456789abcdef";
+    static constexpr char hex[] = "0123456789abcdef";
     out += '"';
     for (const char c : text) {
         if (c == '"' || c == '\\') {
@@ -208,8 +208,8 @@ void WriteText(std::string& out, std::string_view text) {
             out += "\\n";
         } else if (uint8_t(c) < 0x20) {
             out += "\\u00";
-            out += kHex[uint8_t(c) >> 4];
-            out += kHex[uint8_t(c) & 15];
+            out += hex[uint8_t(c) >> 4];
+            out += hex[uint8_t(c) & 15];
         } else {
             out += c;
         }
@@ -274,8 +274,8 @@ std::string Json::Scalar() const {
 
 int64_t Json::Integer() const {
     if (const auto* whole = std::get_if<int64_t>(&value_)) return *whole;
-    constexpr double kLargest = 9e18;
-    return int64_t(std::clamp(Number(), -kLargest, kLargest));
+    constexpr double largest = 9e18;
+    return int64_t(std::clamp(Number(), -largest, largest));
 }
 
 double Json::Number() const {
@@ -313,17 +313,17 @@ const Json::Object& Json::Members() const& {
 const Json& Json::operator[](std::string_view name) const& {
     for (const Member& member : Members())
         if (member.first == name) return member.second;
-    return kNothing;
+    return nothing;
 }
 
 const Json& Json::ItemWhere(std::string_view member, std::string_view text) const& {
     for (const Json& item : Items())
         if (item[member].Text() == text) return item;
-    return kNothing;
+    return nothing;
 }
 
 bool Json::Has(std::string_view name) const {
-    return &(*this)[name] != &kNothing;
+    return &(*this)[name] != &nothing;
 }
 
 Json& Json::Set(std::string_view name, Json value) {

@@ -40,12 +40,12 @@ std::string Png(int size, const ColourAt& colourAt) {
 }
 
 Colour ColourOf(std::string_view name) {
-    static constexpr Colour kColours[] = {{0x62, 0xAD, 0x48}, {0xF6, 0x8B, 0x33}, {0x37, 0xA8, 0xC9},
-                                          {0xD4, 0x55, 0x3F}, {0xF1, 0xC2, 0x4E}, {0xB5, 0x52, 0x9B},
-                                          {0x2F, 0x8E, 0x8A}, {0xC9, 0x8A, 0x4B}};
+    static constexpr Colour colours[] = {{0x62, 0xAD, 0x48}, {0xF6, 0x8B, 0x33}, {0x37, 0xA8, 0xC9},
+                                         {0xD4, 0x55, 0x3F}, {0xF1, 0xC2, 0x4E}, {0xB5, 0x52, 0x9B},
+                                         {0x2F, 0x8E, 0x8A}, {0xC9, 0x8A, 0x4B}};
     uint32_t sum = 0;
     for (const char letter : name) sum = sum * 31 + uint8_t(letter);
-    return kColours[sum % std::size(kColours)];
+    return colours[sum % std::size(colours)];
 }
 
 Colour Mixed(Colour one, Colour other, double share) {
@@ -55,41 +55,43 @@ Colour Mixed(Colour one, Colour other, double share) {
 
 /// Whether the letter covers that dot of its 5 x 7. Only the coins' letters are known.
 bool HasDot(char letter, int column, int row) {
-    static const std::map<char, std::array<const char*, 7>> kLetters = {
+    static const std::map<char, std::array<const char*, 7>> letters = {
         {'t', {"#####", "..#..", "..#..", "..#..", "..#..", "..#..", "..#.."}},
         {'u', {"#...#", "#...#", "#...#", "#...#", "#...#", "#...#", ".###."}},
         {'v', {"#...#", "#...#", "#...#", "#...#", "#...#", ".#.#.", "..#.."}}};
-    const auto found = kLetters.find(letter);
-    return found != kLetters.end() && column >= 0 && column < 5 && row >= 0 && row < 7 &&
+    const auto found = letters.find(letter);
+    return found != letters.end() && column >= 0 && column < 5 && row >= 0 && row < 7 &&
            found->second[size_t(row)][column] == '#';
 }
 
 }  // namespace
 
 std::string CoinPicture(std::string_view name) {
-    constexpr int kSize = 128, kDot = 8, kLeft = (kSize - 5 * kDot) / 2, kTop = (kSize - 7 * kDot) / 2;
-    constexpr double kCentre = (kSize - 1) / 2.0, kFace = 50, kEdge = 60;
+    constexpr int pictureSide = 128, dotSide = 8, leftEdge = (pictureSide - 5 * dotSide) / 2,
+                  topEdge = (pictureSide - 7 * dotSide) / 2;
+    constexpr double centre = (pictureSide - 1) / 2.0, faceRadius = 50, edgeRadius = 60;
     const Colour face = ColourOf(name), rim = Mixed(face, {0, 0, 0}, 0.25);
-    return Png(kSize, [&](int x, int y) {
-        const double distance = std::hypot(x - kCentre, y - kCentre);
+    return Png(pictureSide, [&](int x, int y) {
+        const double distance = std::hypot(x - centre, y - centre);
         const auto shareOutside = [distance](double radius) { return std::clamp(distance - radius + 0.5, 0.0, 1.0); };
-        const bool isLetter = x >= kLeft && y >= kTop && HasDot(name.front(), (x - kLeft) / kDot, (y - kTop) / kDot);
-        Colour colour = isLetter ? Colour{255, 255, 255} : Mixed(face, rim, shareOutside(kFace));
-        colour.alpha = uint8_t(255 * (1 - shareOutside(kEdge)));
+        const bool isLetter =
+            x >= leftEdge && y >= topEdge && HasDot(name.front(), (x - leftEdge) / dotSide, (y - topEdge) / dotSide);
+        Colour colour = isLetter ? Colour{255, 255, 255} : Mixed(face, rim, shareOutside(faceRadius));
+        colour.alpha = uint8_t(255 * (1 - shareOutside(edgeRadius)));
         return colour;
     });
 }
 
 std::string QrPicture(const std::string& text) {
-    constexpr int kMargin = 4, kPixelsPerDot = 6;
-    constexpr Colour kBlack{0, 0, 0}, kWhite{255, 255, 255};
+    constexpr int margin = 4, pixelsPerDot = 6;
+    constexpr Colour black{0, 0, 0}, white{255, 255, 255};
     const std::unique_ptr<QRcode, void (*)(QRcode*)> code(
         QRcode_encodeString(text.c_str(), 0, QR_ECLEVEL_M, QR_MODE_8, 1), QRcode_free);
     if (!code) return "";
-    return Png((code->width + 2 * kMargin) * kPixelsPerDot, [&](int x, int y) {
-        const int column = x / kPixelsPerDot - kMargin, row = y / kPixelsPerDot - kMargin;
+    return Png((code->width + 2 * margin) * pixelsPerDot, [&](int x, int y) {
+        const int column = x / pixelsPerDot - margin, row = y / pixelsPerDot - margin;
         const bool isInside = column >= 0 && row >= 0 && column < code->width && row < code->width;
-        return isInside && (code->data[row * code->width + column] & 1) ? kBlack : kWhite;
+        return isInside && (code->data[row * code->width + column] & 1) ? black : white;
     });
 }
 

@@ -18,12 +18,12 @@
 namespace localserver {
 namespace {
 
-constexpr int kHashRounds = 60000;
-constexpr size_t kHashBytes = 32;
-constexpr int kKeyBits = 2048;
-constexpr size_t kSaltBytes = 16, kVectorBytes = 16, kPhraseRounds = 1000;
-constexpr int64_t kAuthenticatorStepSeconds = 30;
-constexpr std::string_view kBase32 = "ABCDEFGHIJKLMNOPQRSTUVWXYZ234567";
+constexpr int hashRounds = 60000;
+constexpr size_t hashBytes = 32;
+constexpr int keyBits = 2048;
+constexpr size_t saltBytes = 16, vectorBytes = 16, phraseRounds = 1000;
+constexpr int64_t authenticatorStepSeconds = 30;
+constexpr std::string_view base32 = "ABCDEFGHIJKLMNOPQRSTUVWXYZ234567";
 
 std::string RandomBytes(size_t count) {
     std::string bytes(count, '\0');
@@ -34,19 +34,19 @@ std::string RandomBytes(size_t count) {
 }
 
 std::string ToHex(std::string_view bytes) {
-    static constexpr char kDigits[] = "0123456789abcdef";
+    static constexpr char hexDigits[] = "0123456789abcdef";
     std::string hex;
     for (const char byte : bytes) {
-        hex += kDigits[uint8_t(byte) >> 4];
-        hex += kDigits[uint8_t(byte) & 15];
+        hex += hexDigits[uint8_t(byte) >> 4];
+        hex += hexDigits[uint8_t(byte) & 15];
     }
     return hex;
 }
 
 std::string SlowHash(std::string_view password, std::string_view salt) {
-    std::string hash(kHashBytes, '\0');
+    std::string hash(hashBytes, '\0');
     PKCS5_PBKDF2_HMAC(password.data(), int(password.size()), reinterpret_cast<const unsigned char*>(salt.data()),
-                      int(salt.size()), kHashRounds, EVP_sha256(), int(hash.size()),
+                      int(salt.size()), hashRounds, EVP_sha256(), int(hash.size()),
                       reinterpret_cast<unsigned char*>(hash.data()));
     return ToHex(hash);
 }
@@ -56,7 +56,7 @@ std::string FromBase32(std::string_view text) {
     unsigned bits = 0;
     int bitCount = 0;
     for (const char letter : text) {
-        bits = (bits << 5 | unsigned(kBase32.find(letter) & 31)) & 0xFFFF;
+        bits = (bits << 5 | unsigned(base32.find(letter) & 31)) & 0xFFFF;
         bitCount += 5;
         if (bitCount < 8) continue;
         bitCount -= 8;
@@ -118,12 +118,12 @@ std::optional<std::string> FromBase64(std::string_view text) {
 
 std::optional<std::string> Decipher(std::string_view base64, std::string_view phrase) {
     const std::string bytes = FromBase64(base64).value_or("");
-    if (bytes.size() <= kSaltBytes + kVectorBytes) return std::nullopt;
+    if (bytes.size() <= saltBytes + vectorBytes) return std::nullopt;
     const auto* salt = reinterpret_cast<const unsigned char*>(bytes.data());
-    const auto *vector = salt + kSaltBytes, *cipher = vector + kVectorBytes;
-    const int cipherBytes = int(bytes.size() - kSaltBytes - kVectorBytes);
+    const auto *vector = salt + saltBytes, *cipher = vector + vectorBytes;
+    const int cipherBytes = int(bytes.size() - saltBytes - vectorBytes);
     unsigned char key[32];
-    PKCS5_PBKDF2_HMAC_SHA1(phrase.data(), int(phrase.size()), salt, kSaltBytes, kPhraseRounds, sizeof key, key);
+    PKCS5_PBKDF2_HMAC_SHA1(phrase.data(), int(phrase.size()), salt, saltBytes, phraseRounds, sizeof key, key);
 
     const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
                                                                                   &EVP_CIPHER_CTX_free);
@@ -140,14 +140,14 @@ std::optional<std::string> Decipher(std::string_view base64, std::string_view ph
 
 std::string NewAuthenticatorSecret() {
     std::string secret;
-    for (const char byte : RandomBytes(16)) secret += kBase32[uint8_t(byte) & 31];
+    for (const char byte : RandomBytes(16)) secret += base32[uint8_t(byte) & 31];
     return secret;
 }
 
 std::string AuthenticatorCode(const std::string& secret, int64_t seconds) {
     unsigned char counter[8];
     for (int i = 7, shift = 0; i >= 0; --i, shift += 8) {
-        counter[i] = uint8_t(seconds / kAuthenticatorStepSeconds >> shift);
+        counter[i] = uint8_t(seconds / authenticatorStepSeconds >> shift);
     }
     const std::string key = FromBase32(secret);
     unsigned char digest[EVP_MAX_MD_SIZE];
@@ -162,7 +162,7 @@ std::string AuthenticatorCode(const std::string& secret, int64_t seconds) {
 
 bool IsAuthenticatorCode(int64_t code, const std::string& secret, int64_t seconds) {
     for (const int64_t step : {-1, 0, 1}) {
-        if (std::stoll(AuthenticatorCode(secret, seconds + step * kAuthenticatorStepSeconds)) == code) return true;
+        if (std::stoll(AuthenticatorCode(secret, seconds + step * authenticatorStepSeconds)) == code) return true;
     }
     return false;
 }
@@ -217,7 +217,7 @@ const ReportKey::Pair& ReportKey::Load() {
         pair_ = std::make_unique<Pair>();
         if (!folder_.empty()) pair_->key = ReadKey(path);
         if (pair_->key) return;
-        pair_->key.reset(EVP_RSA_gen(kKeyBits));
+        pair_->key.reset(EVP_RSA_gen(keyBits));
         assert(pair_->key && "the key pair could not be made");
         if (folder_.empty()) return;
         WriteKey(path, pair_->key.get());
@@ -238,7 +238,7 @@ std::optional<std::string> ReportKey::Decipher(std::string_view base64) {
         EVP_PKEY_CTX_set_rsa_padding(context.get(), RSA_PKCS1_PADDING) != 1) {
         return std::nullopt;
     }
-    std::string text(kKeyBits / 8, '\0');
+    std::string text(keyBits / 8, '\0');
     size_t length = text.size();
     const auto* bytes = reinterpret_cast<const unsigned char*>(cipher->data());
     if (EVP_PKEY_decrypt(context.get(), reinterpret_cast<unsigned char*>(text.data()), &length, bytes,

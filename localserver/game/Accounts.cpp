@@ -13,10 +13,10 @@
 namespace localserver::accounts {
 namespace {
 
-constexpr int64_t kCodeLifeSeconds = 10 * kMinute;
-constexpr int64_t kMostTries = 5;
-constexpr int64_t kLastLesson = 5;  ///< of the tutorial
-constexpr size_t kShortestPassword = 6;
+constexpr int64_t codeLifeSeconds = 10 * oneMinute;
+constexpr int64_t mostTries = 5;
+constexpr int64_t lastLesson = 5;  ///< of the tutorial
+constexpr size_t shortestPassword = 6;
 
 struct Account {
     Player player;
@@ -36,7 +36,7 @@ std::optional<Account> FindAccount(World& world, const std::string& email) {
 void SendCode(World& world, const std::string& email, const std::string& purpose, const std::string& subject) {
     const std::string code = RandomCode();
     world.database.Run("INSERT OR REPLACE INTO codes (email, purpose, code, valid_until) VALUES (?, ?, ?, ?)",
-                       {email, purpose, int64_t(std::stoll(code)), world.time.Now() + kCodeLifeSeconds});
+                       {email, purpose, int64_t(std::stoll(code)), world.time.Now() + codeLifeSeconds});
     world.SendMail({email, subject, code});
 }
 
@@ -45,7 +45,7 @@ bool TakeCode(World& world, const std::string& email, const std::string& purpose
     world.database.Run("UPDATE codes SET tries = tries + 1 WHERE email = ? AND purpose = ?", {email, purpose});
     world.database.Run(
         "DELETE FROM codes WHERE email = ? AND purpose = ? AND code = ? AND valid_until >= ? AND tries <= ?",
-        {email, purpose, code, world.time.Now(), kMostTries});
+        {email, purpose, code, world.time.Now(), mostTries});
     return world.database.ChangedRows() == 1;
 }
 
@@ -86,7 +86,7 @@ std::string WhatIsWrongWithSignUp(const Call& call) {
         return "Please enter a valid e-mail address.";
     }
     if (call.Text("firstName").empty()) return "Please enter your first name.";
-    if (call.Text("password").size() < kShortestPassword) return "Your password needs at least 6 characters.";
+    if (call.Text("password").size() < shortestPassword) return "Your password needs at least 6 characters.";
     if (FindAccount(call.world, email)) return "There is an account with this e-mail already.";
     return "";
 }
@@ -113,7 +113,7 @@ bool IsTrialOver(const World& world, const Player& player) {
     if (!player.Account()["_hasTrialAssets"].Bool()) return false;
     const std::string end = player.FindBy("setting", "name", "onboarding_level")["updatedAt"].Text();
     const int64_t days = SeedData("launch")["settings"]["trial_assets_config"]["expiry"].Integer();
-    return world.time.Now() >= GameTime::Read(end) + days * kDay;
+    return world.time.Now() >= GameTime::Read(end) + days * oneDay;
 }
 
 void ClearField(Player& player, const Json& position) {
@@ -258,10 +258,10 @@ HttpReply UpdateSetting(Call& call) {
     if (name.empty()) return Refused("This setting has no name.");
     Json setting = call.Me().FindBy("setting", "name", name);
     if (setting.IsNull()) setting = call.Me().Add("setting", {{"name", name}, {"playerId", call.Me().id()}});
-    const bool wasComplete = setting["value"].Scalar() == std::to_string(kLastLesson);
+    const bool wasComplete = setting["value"].Scalar() == std::to_string(lastLesson);
     setting.Set("value", call.Text("value")).Set("updatedAt", call.world.time.Text());
     call.Me().Save("setting", setting);
-    const bool isComplete = name == "onboarding_level" && call.Integer("value") >= kLastLesson;
+    const bool isComplete = name == "onboarding_level" && call.Integer("value") >= lastLesson;
     if (isComplete && !wasComplete) CompleteTutorial(call.world, call.Me());
     return Success({{"settings", setting}});
 }

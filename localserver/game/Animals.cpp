@@ -12,10 +12,10 @@
 namespace localserver::animals {
 namespace {
 
-constexpr double kLowHealth = 80;  ///< below it animals give nothing, and can be restored
-constexpr double kHealthFromFeeding = 2;
-constexpr double kHealthLostOnASunday = 10, kHealthLostOnAWeekday = 5;
-constexpr double kPriceOfOnePercent = 0.15;
+constexpr double lowHealth = 80;  ///< below it animals give nothing, and can be restored
+constexpr double healthFromFeeding = 2;
+constexpr double healthLostOnASunday = 10, healthLostOnAWeekday = 5;
+constexpr double priceOfOnePercent = 0.15;
 
 struct Animal {
     std::string id;
@@ -45,12 +45,12 @@ int64_t ShedOf(const World& world, const Animal& animal) {
 Json HealthOf(World& world, Player& player, const std::string& asset) {
     Json health = player.FindBy("health", "asset", asset);
     if (!health.IsNull()) return health;
-    return player.Add("health", {{"asset", asset}, {"health", 100}, {"_weakensAt", world.time.Text(kDay)}});
+    return player.Add("health", {{"asset", asset}, {"health", 100}, {"_weakensAt", world.time.Text(oneDay)}});
 }
 
 /// Whoever has eaten is hungry again after a day, and weakens when another one has passed.
 void Feed(World& world, Player& player, const std::string& asset, int64_t at) {
-    player.Save("health", HealthOf(world, player, asset).Set("_weakensAt", GameTime::Write(at + 2 * kDay)));
+    player.Save("health", HealthOf(world, player, asset).Set("_weakensAt", GameTime::Write(at + 2 * oneDay)));
 }
 
 void ChangeHealth(World& world, Player& player, const std::string& asset, double target) {
@@ -74,8 +74,8 @@ int64_t DaysOf(const Json& pause, std::string_view days, std::string_view daysOf
 
 /// An animal comes home by itself when its days on the meadow are over.
 void BringHome(World& world, Player& player, Json pause) {
-    const int64_t back =
-        GameTime::Read(pause["lastActionAt"].Text()) + DaysOf(pause, "lockTimeInterval", "proLockTimeInterval") * kDay;
+    const int64_t back = GameTime::Read(pause["lastActionAt"].Text()) +
+                         DaysOf(pause, "lockTimeInterval", "proLockTimeInterval") * oneDay;
     if (!pause["paused"].Bool() || world.time.Now() < back) return;
     player.Save("feedPause", pause.Set("paused", false).Set("lastActionAt", GameTime::Write(back)));
     Feed(world, player, pause["asset"].Text(), back);
@@ -104,8 +104,8 @@ std::vector<Animal> AnimalsAtHome(const World& world, const Player& player, int6
 double HealthLost(int64_t first, int64_t days) {
     double lost = 0;
     for (int64_t i = 0; i < days && lost < 100; ++i) {
-        const bool isSunday = GameTime::DayName(first + (i - 1) * kDay) == "sunday";
-        lost += isSunday ? kHealthLostOnASunday : kHealthLostOnAWeekday;
+        const bool isSunday = GameTime::DayName(first + (i - 1) * oneDay) == "sunday";
+        lost += isSunday ? healthLostOnASunday : healthLostOnAWeekday;
     }
     return lost;
 }
@@ -116,8 +116,8 @@ void Weaken(World& world, Player& player, const Json& health) {
     const int64_t since = GameTime::Read(health["_weakensAt"].Text());
     if (since == 0) return Feed(world, player, asset, world.time.Now());  // a record of an older database
     if (world.time.Now() < since) return;
-    const int64_t days = 1 + (world.time.Now() - since) / kDay;
-    player.Save("health", Json(health).Set("_weakensAt", GameTime::Write(since + days * kDay)));
+    const int64_t days = 1 + (world.time.Now() - since) / oneDay;
+    player.Save("health", Json(health).Set("_weakensAt", GameTime::Write(since + days * oneDay)));
     if (CountAtHome(player, asset) < 1) return;
     ChangeHealth(world, player, asset, health["health"].Number() - HealthLost(since, days));
 }
@@ -147,7 +147,7 @@ Amounts FeedFor(const std::vector<Animal>& animals, int64_t at) {
 Amounts ExtractsOf(World& world, Player& player, const std::vector<Animal>& animals) {
     Amounts extracts;
     for (const Animal& animal : animals) {
-        if (HealthOf(world, player, animal.id)["health"].Number() < kLowHealth) continue;
+        if (HealthOf(world, player, animal.id)["health"].Number() < lowHealth) continue;
         for (const Json& gift : (*animal.feed)["gives"].Items()) {
             AddAmount(extracts, gift["extractId"].Text(), gift["count"].Number() * double(animal.count));
         }
@@ -157,7 +157,7 @@ Amounts ExtractsOf(World& world, Player& player, const std::vector<Animal>& anim
 
 Json::List FeedingsOfToday(const World& world, const Player& player) {
     Json::List feedings = player.All("feeding");
-    std::erase_if(feedings, [oldest = world.time.Text(-kDay)](const Json& feeding) {
+    std::erase_if(feedings, [oldest = world.time.Text(-oneDay)](const Json& feeding) {
         return feeding["createdAt"].Text() < oldest;
     });
     return feedings;
@@ -182,7 +182,7 @@ bool FeedAll(World& world, Player& me, int64_t shed, const std::vector<Animal>& 
     me.Give(ExtractsOf(world, me, animals));
     for (const Animal& animal : animals) {
         const double health = HealthOf(world, me, animal.id)["health"].Number();
-        ChangeHealth(world, me, animal.id, health + kHealthFromFeeding);
+        ChangeHealth(world, me, animal.id, health + healthFromFeeding);
         Feed(world, me, animal.id, at);
     }
     for (const auto& [asset, amount] : feed) me.Reward("feed", asset, amount);
@@ -200,25 +200,25 @@ void FeedByHeroes(World& world, Player& player, int64_t since) {
     const int64_t seconds =
         std::max(PoweredSeconds(world, player, "ss", since), PoweredSeconds(world, player, "bls", since));
     if (seconds == 0) return;
-    const int64_t end = std::min(now, LastFedAt(player, kHouseShed) + kDay);
+    const int64_t end = std::min(now, LastFedAt(player, houseShed) + oneDay);
     for (const Json& shed : SeedData("rules")["sheds"].Items()) {
         const int64_t id = shed["id"].Integer();
-        const int64_t hungryAt = std::max(LastFedAt(player, id) + kDay, end - seconds);
+        const int64_t hungryAt = std::max(LastFedAt(player, id) + oneDay, end - seconds);
         const std::vector<Animal> animals = AnimalsAtHome(world, player, id);
-        if (id != kHouseShed && hungryAt <= end && !animals.empty()) FeedAll(world, player, id, animals, hungryAt);
+        if (id != houseShed && hungryAt <= end && !animals.empty()) FeedAll(world, player, id, animals, hungryAt);
     }
 }
 
 /// The healer gives each animal half a percent for each day on which her power works.
 void HealByHero(World& world, Player& player, int64_t since) {
-    constexpr double kHealthADay = 0.5;
+    constexpr double healthADay = 0.5;
     const int64_t seconds = PoweredSeconds(world, player, "hlr", since);
     if (seconds == 0) return;
     player.Count("healing seconds", double(seconds));
-    if (player.Counter("healing seconds") < double(kDay)) return;
-    player.Count("healing seconds", -double(kDay));
+    if (player.Counter("healing seconds") < double(oneDay)) return;
+    player.Count("healing seconds", -double(oneDay));
     for (const Json& health : player.All("health")) {
-        ChangeHealth(world, player, health["asset"].Text(), health["health"].Number() + kHealthADay);
+        ChangeHealth(world, player, health["asset"].Text(), health["health"].Number() + healthADay);
     }
 }
 
@@ -285,7 +285,7 @@ HttpReply SetFeedPause(Call& call) {
     if (pause["paused"].Bool() == isLeaving)
         return Refused(isLeaving ? "It grazes already." : "It is at home already.");
     const int64_t restDays = DaysOf(pause, "releaseTimeInterval", "proReleaseTimeInterval");
-    if (isLeaving && GameTime::Read(pause["lastActionAt"].Text()) + restDays * kDay > call.world.time.Now()) {
+    if (isLeaving && GameTime::Read(pause["lastActionAt"].Text()) + restDays * oneDay > call.world.time.Now()) {
         return Refused("It has only just come home. Let it rest for a while.");
     }
     const Amounts fee{{"hvx", isLeaving ? rule["takes"]["hibernation_fee"].Number() * double(count) : 0}};
@@ -299,9 +299,9 @@ HttpReply GetHealthOffers(Call& call) {
     Json::List offers;
     for (const Animal& animal : AnimalsOf(call.Me())) {
         const double health = HealthOf(call.world, call.Me(), animal.id)["health"].Number();
-        if (health >= kLowHealth) continue;
+        if (health >= lowHealth) continue;
         offers.push_back({{"asset_id", animal.id},
-                          {"hvx_price", (100 - health) * kPriceOfOnePercent},
+                          {"hvx_price", (100 - health) * priceOfOnePercent},
                           {"health", health},
                           {"restored_health", 100},
                           {"count", animal.count}});
@@ -314,8 +314,8 @@ HttpReply RestoreHealth(Call& call) {
     const int64_t count = CountOf(call.Me(), asset);
     if (RuleWhere("feeds", "assetId", asset).IsNull() || count == 0) return Refused("You have no such animal.");
     const double health = HealthOf(call.world, call.Me(), asset)["health"].Number();
-    if (health >= kLowHealth) return Refused("It is healthy enough.");
-    const Amounts price{{"hvx", (100 - health) * kPriceOfOnePercent * double(count)}};
+    if (health >= lowHealth) return Refused("It is healthy enough.");
+    const Amounts price{{"hvx", (100 - health) * priceOfOnePercent * double(count)}};
     if (!call.Me().Spend(price)) return Refused(call.Me().WhatIsMissing(price));
     ChangeHealth(call.world, call.Me(), asset, 100);
     return Success({});

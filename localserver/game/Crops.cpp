@@ -17,7 +17,7 @@ std::string PlacedAsset(const Player& player, int64_t positionId) {
 
 /// Some superheroes have a green thumb.
 void BringIn(Call& call, Json& crop, const char* asset, const char* amount) {
-    const double more = HasPower(call.world, call.Me(), "grn") ? 1 + kMoreHarvest : 1;
+    const double more = HasPower(call.world, call.Me(), "grn") ? 1 + moreHarvest : 1;
     crop.Set(amount, int64_t(std::lround(crop[amount].Number() * more)));
     call.Me().Give({{crop[asset].Text(), crop[amount].Number()}});
     call.Me().Reward("harvest", crop[asset].Text(), crop[amount].Number());

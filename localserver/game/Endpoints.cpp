@@ -8,7 +8,7 @@ namespace localserver {
 namespace {
 
 // clang-format off
-constexpr Endpoint kEndpoints[] = {
+constexpr Endpoint endpoints[] = {
     // Sign-in and account
     {"POST",   "api/v2/game/auth/signin",                            Access::Open,   accounts::SignIn},
     {"POST",   "api/v2/game/auth/signin/verify_otp",                 Access::Open,   accounts::SignInWithCode},
@@ -244,11 +244,11 @@ HttpReply Run(const Endpoint& endpoint, Call& call) {
 }  // namespace
 
 std::span<const Endpoint> Endpoints() {
-    return kEndpoints;
+    return endpoints;
 }
 
 HttpReply RunEndpoint(World& world, const HttpRequest& request, Json values) {
-    for (const Endpoint& endpoint : kEndpoints) {
+    for (const Endpoint& endpoint : endpoints) {
         const std::optional<Json> pathValues = Match(endpoint, request);
         if (!pathValues) continue;
         Call call{world, request, std::move(values), SignedInPlayer(world, request)};

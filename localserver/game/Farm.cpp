@@ -13,9 +13,9 @@
 namespace localserver::farm {
 namespace {
 
-constexpr size_t kLongestName = 40;
-constexpr size_t kLongestPosition = 200;
-constexpr size_t kMostFound = 50;
+constexpr size_t longestName = 40;
+constexpr size_t longestPosition = 200;
+constexpr size_t mostFound = 50;
 
 Json::List AllFarms(World& world) {
     Json::List farms;
@@ -28,7 +28,7 @@ Json::List AllFarms(World& world) {
 std::string WhatIsWrongWithName(Call& call) {
     const std::string name = call.Text("name");
     if (name.find_first_not_of(' ') == std::string::npos) return "Your farm needs a name.";
-    if (name.size() > kLongestName) return "This name doesn't fit on the sign.";
+    if (name.size() > longestName) return "This name doesn't fit on the sign.";
     for (const Json& farm : AllFarms(call.world)) {
         if (farm["name"].Text() == name && farm["player"].Integer() != call.Me().id()) {
             return "Another farm has this name. Please try another one.";
@@ -115,13 +115,13 @@ HttpReply SetName(Call& call) {
 }
 
 HttpReply SearchByPlace(Call& call) {
-    constexpr double kRoundAboutDegrees = 5;
+    constexpr double roundAboutDegrees = 5;
     Json::List found;
     for (const Json& farm : AllFarms(call.world)) {
         const bool isNear =
             !farm["lat"].Text().empty() && std::hypot(farm["lat"].Number() - call.Number("lat"),
-                                                      farm["lng"].Number() - call.Number("lng")) < kRoundAboutDegrees;
-        if (isNear && found.size() < kMostFound) found.push_back(farm);
+                                                      farm["lng"].Number() - call.Number("lng")) < roundAboutDegrees;
+        if (isNear && found.size() < mostFound) found.push_back(farm);
     }
     return Success({{"farms", found}});
 }
@@ -195,9 +195,9 @@ double NumberIn(const std::string& position, char name) {
 
 /// Neighbours will see the object where it says.
 bool IsPosition(const std::string& text) {
-    constexpr double kFarthest = 200;
-    return text.starts_with('{') && text.size() <= kLongestPosition && std::abs(NumberIn(text, 'x')) <= kFarthest &&
-           std::abs(NumberIn(text, 'y')) <= kFarthest && std::isfinite(NumberIn(text, 'd'));
+    constexpr double farthest = 200;
+    return text.starts_with('{') && text.size() <= longestPosition && std::abs(NumberIn(text, 'x')) <= farthest &&
+           std::abs(NumberIn(text, 'y')) <= farthest && std::isfinite(NumberIn(text, 'd'));
 }
 
 /// Sheds belong to the farm from the start; everything else must be in the barn to be placed.

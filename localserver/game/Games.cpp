@@ -13,8 +13,8 @@
 namespace localserver::games {
 namespace {
 
-constexpr int64_t kHighestScore = 100000;
-constexpr const char* kThanks = "Well played!";
+constexpr int64_t highestScore = 100000;
+constexpr const char* thanks = "Well played!";
 
 const Json& Data() {
     return SeedData("games");
@@ -50,7 +50,7 @@ Json ShownTurns(Call& call, const std::string& game) {
 }
 
 std::string RestingText(int64_t seconds) {
-    const int64_t minutes = (seconds + kMinute - 1) / kMinute;
+    const int64_t minutes = (seconds + oneMinute - 1) / oneMinute;
     return fmt::format("Time for a break. Come back in {} minute{}!", minutes, minutes == 1 ? "" : "s");
 }
 
@@ -88,7 +88,7 @@ HttpReply OpenScore(Call& call) {
     if (left < 0) return Refused(RestingText(GameTime::Read(turns["breakEnd"].Text()) - call.world.time.Now()));
     turns.Set("left", left);
     if (left == 0) {
-        const int64_t breakSeconds = LimitsOf(game)["cooldown_time"].Integer() * kMinute;
+        const int64_t breakSeconds = LimitsOf(game)["cooldown_time"].Integer() * oneMinute;
         turns.Set("breakStart", call.world.time.Text()).Set("breakEnd", call.world.time.Text(breakSeconds));
     }
     call.Me().Save("turns", turns);
@@ -121,7 +121,7 @@ std::optional<Report> ReadReport(Call& call, bool hasSeconds) {
     }
     numbers.resize(3);
     // Bubbles can take more points than the fish have brought.
-    if (std::abs(numbers[0]) > kHighestScore) return std::nullopt;
+    if (std::abs(numbers[0]) > highestScore) return std::nullopt;
     return hasSeconds ? Report{numbers[0], numbers[1], numbers[2]} : Report{numbers[0], 0, numbers[1]};
 }
 
@@ -156,7 +156,7 @@ Json WinQuestPart(Call& call, int64_t game) {
 HttpReply SaveScore(Call& call, const std::string& game, int64_t questGame, const Report& report) {
     Json row = call.Me().Find("openScore", call.Integer("rowId"));
     if (call.Has("rowId") && row["_game"].Text() != game) return Refused("There was no such round.");
-    if (row.Has("_answer")) return Success(row["_answer"], kThanks);  // the first one may have got lost
+    if (row.Has("_answer")) return Success(row["_answer"], thanks);  // the first one may have got lost
     const std::string problem = WhatForbidsScore(call, report.tournament);
     if (!problem.empty()) return Refused(problem);
     KeepScore(call, report.tournament, report.score, report.seconds);
@@ -165,7 +165,7 @@ HttpReply SaveScore(Call& call, const std::string& game, int64_t questGame, cons
     const Json quest = {{"win", !part.IsNull()}, {"reward", part.Text()}};
     const Json answer = {{"isQuest", !part.IsNull()}, {"quest", quest}};
     if (!row.IsNull()) call.Me().Save("openScore", row.Set("_answer", answer));
-    return Success(answer, kThanks);
+    return Success(answer, thanks);
 }
 
 }  // namespace

@@ -29,12 +29,12 @@ bool IsAtWork(const Player& player, std::string_view hero) {
 
 int64_t PoweredSeconds(const World& world, const Player& player, std::string_view hero, int64_t since) {
     if (!IsAtWork(player, hero)) return 0;
-    const int64_t fedAt = LastFedAt(player, kHouseShed);
-    return std::max<int64_t>(0, std::min(world.time.Now(), fedAt + kDay) - std::max(since, fedAt));
+    const int64_t fedAt = LastFedAt(player, houseShed);
+    return std::max<int64_t>(0, std::min(world.time.Now(), fedAt + oneDay) - std::max(since, fedAt));
 }
 
 bool HasPower(const World& world, const Player& player, std::string_view hero) {
-    return IsAtWork(player, hero) && LastFedAt(player, kHouseShed) + kDay > world.time.Now();
+    return IsAtWork(player, hero) && LastFedAt(player, houseShed) + oneDay > world.time.Now();
 }
 
 }  // namespace localserver

@@ -9,7 +9,7 @@
 namespace localserver {
 
 /// More of what the hero helps with: 0.15 is 15 % more.
-constexpr double kMorePower = 0.15, kMoreWater = 0.1, kMoreHarvest = 0.1;
+constexpr double morePower = 0.15, moreWater = 0.1, moreHarvest = 0.1;
 
 bool HasPower(const World& world, const Player& player, std::string_view hero);
 /// Seconds since that moment during which the power worked.

@@ -9,8 +9,8 @@
 namespace localserver {
 namespace {
 
-constexpr int64_t kDaysToAccept = 30;
-constexpr int64_t kMostReminders = 3;  ///< to each friend, one a day
+constexpr int64_t daysToAccept = 30;
+constexpr int64_t mostReminders = 3;  ///< to each friend, one a day
 
 const Json::List& Ladder() {
     return SeedData("world")["referral"]["ladder"].Items();
@@ -26,7 +26,7 @@ Amounts AssetsOf(const Json& stage) {
 std::string StatusOf(const World& world, const Json& account) {
     if (account["_thanked"].Bool()) return "success";
     const int64_t since = GameTime::Read(account["created_at"].Text());
-    return world.time.Now() < since + kDaysToAccept * kDay ? "pending" : "expired";
+    return world.time.Now() < since + daysToAccept * oneDay ? "pending" : "expired";
 }
 
 /// Those whom the player has invited: before the game came to this machine, and here.
@@ -43,7 +43,7 @@ Json::List FriendsOf(World& world, const Player& player) {
                            {"name", account["first_name"].Text() + " " + account["last_name"].Text()},
                            {"status", StatusOf(world, account)},
                            {"startAt", account["created_at"]},
-                           {"expiry", GameTime::Write(since + kDaysToAccept * kDay)}});
+                           {"expiry", GameTime::Write(since + daysToAccept * oneDay)}});
     }
     return friends;
 }
@@ -102,7 +102,7 @@ HttpReply GetReferrals(Call& call) {
     for (Json& invited : friends) {
         // The game allows one reminder a day more than it is told.
         invited.Set("notifyLimitDaily", -int64_t(call.Me().Counter(RemindersOfToday(call.world, invited))));
-        invited.Set("notifyLimit", kMostReminders - int64_t(call.Me().Counter(Reminders(invited))));
+        invited.Set("notifyLimit", mostReminders - int64_t(call.Me().Counter(Reminders(invited))));
     }
     return Success({{"history", friends},
                     {"ladder", Ladder()},
@@ -118,7 +118,7 @@ HttpReply RemindReferral(Call& call) {
         const std::string all = Reminders(invited), today = RemindersOfToday(call.world, invited);
         if (invited["status"].Text() != "pending") return Refused(name + " needs no reminder any more.");
         if (call.Me().Counter(today) > 0) return Refused("One reminder a day is enough.");
-        if (call.Me().Counter(all) >= kMostReminders) return Refused(name + " has heard of it often enough.");
+        if (call.Me().Counter(all) >= mostReminders) return Refused(name + " has heard of it often enough.");
         call.Me().Count(all);
         call.Me().Count(today);
         const std::string email = Player(call.world, invited["memberId"].Integer()).Email();

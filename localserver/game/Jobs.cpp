@@ -158,18 +158,18 @@ namespace {
 
 /// Neighbours always have work: their jobs are open again some hours after somebody took them.
 Json::List NeighbourJobs(Call& call) {
-    constexpr int64_t kFirstJobId = 1000000000;  // far from the ids of records
+    constexpr int64_t firstJobId = 1000000000;  // far from the ids of records
     const Json::List& rows = SeedData("mining")["jobs"].Items();
     Json::List jobs;
     for (size_t i = 0; i < rows.size(); ++i) {
         const Json& row = rows[i];
         const std::string posted = call.world.FilledText("{now" + row["posted"].Text() + "}");
-        jobs.push_back({{"id", kFirstJobId + int64_t(i)},
+        jobs.push_back({{"id", firstJobId + int64_t(i)},
                         {"createdAt", posted},
                         {"updatedAt", posted},
                         {"stageTime", row["stageTime"]},
                         {"stageFee", row["stageFee"]},
-                        {"mineId", kFirstJobId + 100 + int64_t(i)},
+                        {"mineId", firstJobId + 100 + int64_t(i)},
                         {"currentStage", row["currentStage"]},
                         {"status", "open"},
                         {"jobCode", row["jobCode"]},
@@ -247,7 +247,7 @@ HttpReply JobResult(Call& call, const Json& job, bool isWon, const std::string& 
 HttpReply FinishNeighboursJob(Call& call, const Json& accepted, bool isWon) {
     const Json job = NeighbourJob(call, accepted["_job"].Integer());
     call.Me().Remove("accepted", accepted["id"].Integer());
-    const std::string until = call.world.time.Text(job["stageTime"].Integer() * kHour);
+    const std::string until = call.world.time.Text(job["stageTime"].Integer() * oneHour);
     if (isWon) BeginWork(call.world, call.Me(), job, until);
     return JobResult(call, job, isWon, until);
 }

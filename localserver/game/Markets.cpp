@@ -13,7 +13,7 @@
 namespace localserver {
 namespace {
 
-constexpr double kLargestSwing = 0.03;
+constexpr double largestSwing = 0.03;
 
 std::string MarketId(const Json& market) {
     return market["base"].Text() + market["quote"].Text();
@@ -23,7 +23,7 @@ std::string MarketId(const Json& market) {
 double Swing(const World& world, const Json& market) {
     double phase = 0;
     for (const char letter : MarketId(market)) phase = phase * 3 + letter;
-    return std::sin(double(world.time.Now()) / (9 * kMinute) + phase) * kLargestSwing;
+    return std::sin(double(world.time.Now()) / (9 * oneMinute) + phase) * largestSwing;
 }
 
 }  // namespace
@@ -32,8 +32,8 @@ Json TickerOf(const World& world, const Json& market) {
     const double price = market["last"].Number();
     const double swing = Swing(world, market);
     const auto text = [](double number) { return fmt::format("{:.6g}", number); };
-    return {{"low", text(price * (1 - kLargestSwing))},
-            {"high", text(price * (1 + kLargestSwing))},
+    return {{"low", text(price * (1 - largestSwing))},
+            {"high", text(price * (1 + largestSwing))},
             {"open", text(price)},
             {"last", text(price * (1 + swing))},
             {"volume", text(market["volume"].Number())},
@@ -46,10 +46,10 @@ Json TickerOf(const World& world, const Json& market) {
 }
 
 double PackPrice(const Player& player, const Json& pack) {
-    constexpr double kPartForFriends = 0.9;
+    constexpr double partForFriends = 0.9;
     const double price = pack["price"].Number();
     const bool isInvited = !player.Account()["referral_uid"].Text().empty();
-    return isInvited ? std::round(price * kPartForFriends * 100) / 100 : price;
+    return isInvited ? std::round(price * partForFriends * 100) / 100 : price;
 }
 
 namespace markets {
@@ -137,8 +137,8 @@ HttpReply GetCurrencies(Call& call) {
                               {"withdrawal_enabled", canTravel},
                               {"deposit_fee", "0.0"},
                               {"min_deposit_amount", isCoin ? "5.0" : "1.0"},
-                              {"withdraw_fee", fmt::format("{:.1f}", isCoin ? kCoinFee : 0)},
-                              {"min_withdraw_amount", fmt::format("{:.1f}", isCoin ? kLeastCoins : kLeastOfAsset)},
+                              {"withdraw_fee", fmt::format("{:.1f}", isCoin ? coinFee : 0)},
+                              {"min_withdraw_amount", fmt::format("{:.1f}", isCoin ? leastCoins : leastOfAsset)},
                               {"withdraw_limit_24h", "5000.0"},
                               {"withdraw_limit_72h", "10000.0"},
                               {"withdraw_limit_non_kyc_24h", "100.0"},
@@ -148,7 +148,7 @@ HttpReply GetCurrencies(Call& call) {
                               {"buy_enable", id == "usdt" || id == "hvx"},
                               {"visible", isCoin || canTravel},
                               {"default_fee_currency", isCoin ? id : "hvx"},
-                              {"erc1155_withdraw_fee", fmt::format("{:.1f}", isCoin ? 0 : kAssetFee)}});
+                              {"erc1155_withdraw_fee", fmt::format("{:.1f}", isCoin ? 0 : assetFee)}});
     }
     // Money first, then what can be held as a token.
     std::ranges::stable_partition(currencies, [&](const Json& currency) {

@@ -6,8 +6,8 @@
 namespace localserver {
 
 /// Of a withdrawal: of a coin in that coin, out of the amount; of any other asset in HVX, beside it.
-constexpr double kCoinFee = 1, kAssetFee = 4;
-constexpr double kLeastCoins = 10, kLeastOfAsset = 1;
+constexpr double coinFee = 1, assetFee = 4;
+constexpr double leastCoins = 10, leastOfAsset = 1;
 
 /// One market as the snapshot and the price stream show it. `market` is a row of data/market.json.
 Json TickerOf(const World& world, const Json& market);

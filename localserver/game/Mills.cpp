@@ -17,7 +17,7 @@ const Json& PowerRules() {
 }
 
 int64_t EndOf(const Json& order) {
-    return GameTime::Read(order["_startsAt"].Text()) + order["grindingTime"].Integer() * kMinute;
+    return GameTime::Read(order["_startsAt"].Text()) + order["grindingTime"].Integer() * oneMinute;
 }
 
 /// When the orders of all players at that mill are done; the present when there are none.
@@ -45,8 +45,8 @@ std::string LabelOf(int64_t owner, int64_t number) {
 
 /// Neighbours grind for themselves from time to time.
 int64_t OwnWorkMinutes(const World& world, int64_t owner) {
-    constexpr int64_t kBusyMinutes = 20;
-    return IsNeighbour(owner) ? (world.time.Now() / kMinute + owner * 17) % 60 - 60 + kBusyMinutes : 0;
+    constexpr int64_t busyMinutes = 20;
+    return IsNeighbour(owner) ? (world.time.Now() / oneMinute + owner * 17) % 60 - 60 + busyMinutes : 0;
 }
 
 /// Each feed mill that the owner has.
@@ -55,7 +55,7 @@ Json::List MillsOf(World& world, const Player& owner) {
     Json::List mills;
     for (int64_t number = 1; number <= int64_t(owner.Total("fm")); ++number) {
         const std::string label = LabelOf(owner.id(), number);
-        const int64_t queue = (FreeAt(world, orders, label) - world.time.Now() + kMinute - 1) / kMinute;
+        const int64_t queue = (FreeAt(world, orders, label) - world.time.Now() + oneMinute - 1) / oneMinute;
         mills.push_back({{"millOwnerId", owner.id()},
                          {"millLabel", label},
                          {"waitingTime", std::max(queue, OwnWorkMinutes(world, owner.id()))}});
@@ -112,7 +112,7 @@ void HandOver(Player& player, const Json& order) {
 Json OrderNow(const World& world, const Json& order) {
     Json shown = Shown(order);
     const int64_t starts = GameTime::Read(order["_startsAt"].Text());
-    const int64_t wait = std::max<int64_t>(0, (starts - world.time.Now() + kMinute - 1) / kMinute);
+    const int64_t wait = std::max<int64_t>(0, (starts - world.time.Now() + oneMinute - 1) / oneMinute);
     shown.Set("startedAt", wait > 0 ? "" : order["_startsAt"].Text()).Set("waitingTime", wait);
     shown.Set("status", wait > 0 ? "requested" : "in-progress");
     return shown.Set("currentTime", world.time.Text());
@@ -164,7 +164,7 @@ Json NewOrder(Call& call, const Json& rule, const Json& mill, double amount) {
             {"cropAsset", rule["asset"]},
             {"millOwner", owner},
             {"millOwnerName", Player(call.world, owner).Account()["first_name"]},
-            {"_startsAt", call.world.time.Text(mill["waitingTime"].Integer() * kMinute)}};
+            {"_startsAt", call.world.time.Text(mill["waitingTime"].Integer() * oneMinute)}};
 }
 
 }  // namespace
@@ -227,10 +227,10 @@ Json CraftedRecord(const Amounts& cost, const std::string& asset, double quantit
 
 /// Its recipe tells what ten units take, and whole tens are paid for. That of breed feed tells what one takes.
 HttpReply CraftEnergy(Call& call) {
-    constexpr int64_t kBatch = 10;
+    constexpr int64_t batch = 10;
     const Json& recipe = SeedData("rules")["energyRecipe"];
     const double quantity = double(call.Integer("totalProMixQuantity"));
-    const int64_t wholeBatches = call.Integer("totalProMixQuantity") / kBatch;
+    const int64_t wholeBatches = call.Integer("totalProMixQuantity") / batch;
     const auto batches = double(wholeBatches);
     const Amounts pro = Ingredient(recipe["recipeProAssets"], call.Text("recipeProAsset"), batches);
     const Amounts normal = Ingredient(recipe["recipeNormalAssets"], call.Text("recipeNormalAsset"), batches);

@@ -45,7 +45,7 @@ Json StartRun(Call& call, const char* kind, const std::string& asset, double amo
                                 {"status", "in-progress"},
                                 {"count", count},
                                 {"created_at", call.world.time.Text()},
-                                {"end_at", call.world.time.Text(int64_t(hours * kHour))},
+                                {"end_at", call.world.time.Text(int64_t(hours * oneHour))},
                                 {"_hours", int64_t(std::ceil(hours))}});
 }
 
@@ -140,7 +140,7 @@ HttpReply StartProMining(Call& call) {
     const Amounts cost{{"hvx", rule["hvx_qty"].Number()}, {"en", rule["pmix_qty"].Number()}};
     if (!call.Me().Spend(cost)) return Refused(call.Me().WhatIsMissing(cost));
     Json run = StartRun(call, "proMining", asset, rule["hvx_qty"].Number(), 1,
-                        rule["time_required"].Number() * kMinute / kHour);
+                        rule["time_required"].Number() * oneMinute / oneHour);
     call.Me().Save("proMining", run.Set("_energy", rule["pmix_qty"]));
     return Success({{"conversion", Conversion(run, "gc_to_asset")}},
                    fmt::format("{} is on its way.", call.world.AssetName(asset)));

@@ -67,7 +67,7 @@ void SettleAnimals(World& world, Player& player, const Json& farm) {
         player.Add("feeding", FeedingRecord(fed.Items()[0].Integer(), 1, After(world, fed.Items()[1].Text())));
     }
     for (const auto& [asset, health] : farm["health"].Members()) {
-        player.Add("health", {{"asset", asset}, {"health", health}, {"_weakensAt", world.time.Text(kDay)}});
+        player.Add("health", {{"asset", asset}, {"health", health}, {"_weakensAt", world.time.Text(oneDay)}});
     }
     for (const Json& asset : farm["grazing"].Items()) {
         const std::string since = After(world, "-20h");
@@ -81,7 +81,7 @@ void SettleAnimals(World& world, Player& player, const Json& farm) {
 void SettleEggFeedings(Player& player) {
     for (const Json& egg : player.All("breeding")) {
         for (int64_t day = egg["totalDays"].Integer() - egg["daysLeft"].Integer(); day > 0; --day) {
-            const std::string at = GameTime::Write(GameTime::Read(egg["feedDate"].Text()) - (day - 1) * kDay);
+            const std::string at = GameTime::Write(GameTime::Read(egg["feedDate"].Text()) - (day - 1) * oneDay);
             player.Add("breedingFeeding", {{"createdAt", at},
                                            {"updatedAt", at},
                                            {"feedType", egg["type"]},
@@ -131,10 +131,11 @@ void NameFarm(Player& player, const Json& farm) {
 
 /// Their farms are laid out for the present ground. Without the setting the first visit of the owner moves the fields.
 void MarkAsLaidOut(Player& neighbour) {
-    constexpr const char* kSetting = "terrain_3d_v1_positions_set";
-    if (!neighbour.FindBy("setting", "name", kSetting).IsNull()) return;
+    constexpr const char* settingName = "terrain_3d_v1_positions_set";
+    if (!neighbour.FindBy("setting", "name", settingName).IsNull()) return;
     const Json since = neighbour.Account()["created_at"];
-    neighbour.Add("setting", {{"updatedAt", since}, {"name", kSetting}, {"value", "1"}, {"playerId", neighbour.id()}});
+    neighbour.Add("setting",
+                  {{"updatedAt", since}, {"name", settingName}, {"value", "1"}, {"playerId", neighbour.id()}});
 }
 
 void SettleNeighbour(World& world, const Json& person) {
@@ -232,7 +233,7 @@ void TurnBackClock(World& world) {
 }
 
 /// Databases carry it since neighbours have mills of their own ("1") and farms that stay as they are ("2").
-constexpr const char* kVersion = "2";
+constexpr const char* formatVersion = "2";
 
 void Modernise(World& world) {
     for (const SqlRow& row : world.database.Run("SELECT id FROM accounts")) {
@@ -276,7 +277,7 @@ void SettleFarm(World& world, Player& player, const Json& farm) {
 }
 
 bool IsNeighbour(int64_t player) {
-    return player > kFirstPlayer && player <= kFirstPlayer + int64_t(SeedData("people")["neighbours"].Items().size());
+    return player > firstPlayer && player <= firstPlayer + int64_t(SeedData("people")["neighbours"].Items().size());
 }
 
 void SettleWorld(World& world, const Json& ownFarm) {
@@ -284,11 +285,11 @@ void SettleWorld(World& world, const Json& ownFarm) {
     if (world.database.Run("SELECT 1 FROM accounts LIMIT 1").empty()) {
         SettleOwnAccount(world, ownFarm);
         for (const Json& person : SeedData("people")["neighbours"].Items()) SettleNeighbour(world, person);
-    } else if (world.Kept("version") != kVersion) {
+    } else if (world.Kept("version") != formatVersion) {
         Modernise(world);
     }
     TurnBackClock(world);
-    world.Keep("version", kVersion);
+    world.Keep("version", formatVersion);
     transaction.Commit();
 }
 

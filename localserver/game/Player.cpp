@@ -109,10 +109,10 @@ void Player::Unlock(const std::string& asset, double amount) {
 }
 
 std::string Player::WhatIsMissing(const Amounts& costs) const {
-    constexpr double kRounding = 1e-6;
+    constexpr double rounding = 1e-6;
     for (const auto& [asset, amount] : costs) {
         const double available = Available(asset);
-        if (amount > available + kRounding) {
+        if (amount > available + rounding) {
             return fmt::format("You need {:.12g} {}, but have {:.12g}.", amount, world_->AssetName(asset), available);
         }
     }

@@ -18,7 +18,7 @@ public:
 
     int64_t id() const { return id_; }
     /// Whether the player has done things before the game came to this machine: the data files tell of them.
-    bool HasPast() const { return id_ == kFirstPlayer; }
+    bool HasPast() const { return id_ == firstPlayer; }
 
     std::string Uid() const;
     std::string Email() const;

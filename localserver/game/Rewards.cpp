@@ -10,7 +10,7 @@
 namespace localserver::games {
 namespace {
 
-constexpr const char* kNoPrize = "blnt";
+constexpr const char* noPrize = "blnt";
 
 const Json& WheelRules() {
     return SeedData("launch")["settings"]["spin_wheel_config"];
@@ -77,7 +77,7 @@ HttpReply SpinWheel(Call& call) {
     const int64_t spin = SpinId(wheel);
     const Json& prize = DrawPrize(call.world);
     const std::string asset = prize["id"].Text();
-    if (asset != kNoPrize) call.Me().Give({{asset, prize["quantity"].Number()}});
+    if (asset != noPrize) call.Me().Give({{asset, prize["quantity"].Number()}});
     wheel.Set("_done", wheel["_done"].Integer() + 1).Set("_spin", wheel["_spin"].Integer() + 1);
     const std::string now = call.world.time.Text();
     const Json result{{"id", spin},

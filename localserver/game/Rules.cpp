@@ -7,7 +7,7 @@
 namespace localserver {
 namespace {
 
-constexpr int64_t kPlotsOfLargeLand = 12;
+constexpr int64_t plotsOfLargeLand = 12;
 
 }  // namespace
 
@@ -39,7 +39,7 @@ const Json& TreeCropRule(std::string_view tree) {
 }
 
 int64_t PlotsOf(std::string_view land) {
-    return land == "fcl" ? kPlotsOfLargeLand : 1;
+    return land == "fcl" ? plotsOfLargeLand : 1;
 }
 
 int64_t HarvestOf(std::string_view land, const Json& rule) {
@@ -74,14 +74,14 @@ Json SownCrop(const std::string& land, const Json& rule, int64_t positionId, con
 void WaterCrop(Json& crop, const Json& rule, int64_t now) {
     crop.Set("waterAmount", rule["waterRequired"].Integer() * PlotsOf(crop["landAsset"].Text()));
     crop.Set("wateredAt", GameTime::Write(now));
-    crop.Set("completedAt", GameTime::Write(now + int64_t(rule["harvestTime"].Number() * kHour)));
+    crop.Set("completedAt", GameTime::Write(now + int64_t(rule["harvestTime"].Number() * oneHour)));
 }
 
 Json WateredTree(const Json& rule, int64_t positionId, int64_t now) {
     return {{"waterAmount", rule["waterRequired"]},
             {"fruitAmount", rule["fruitsProduced"]},
             {"wateredAt", GameTime::Write(now)},
-            {"completedAt", GameTime::Write(now + int64_t(rule["harvestTime"].Number() * kHour))},
+            {"completedAt", GameTime::Write(now + int64_t(rule["harvestTime"].Number() * oneHour))},
             {"expiredAt", ""},
             {"cancelledAt", ""},
             {"positionId", positionId},

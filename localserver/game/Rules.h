@@ -38,7 +38,7 @@ Json FeedingRecord(int64_t shed, int64_t animalCount, const std::string& at);
 /// 0 when it never was.
 int64_t LastFedAt(const Player& player, int64_t shed);
 
-constexpr int64_t kHouseShed = 7;  ///< where the superheroes live
+constexpr int64_t houseShed = 7;  ///< where the superheroes live
 
 /// The total of experience at which a level begins, and the level that a total has reached.
 double ExperienceAt(int64_t level);

@@ -8,9 +8,9 @@
 namespace localserver::jobs {
 namespace {
 
-constexpr int64_t kSecondsUntilHired = 10 * kMinute;     ///< then a neighbour takes a public job
-constexpr int64_t kSecondsToPlay = 30 * kMinute;         ///< then an accepted job without a report is open again
-constexpr int64_t kSecondsUntilCredited = 15 * kMinute;  ///< then a finished asset comes to the barn by itself
+constexpr int64_t secondsUntilHired = 10 * oneMinute;     ///< then a neighbour takes a public job
+constexpr int64_t secondsToPlay = 30 * oneMinute;         ///< then an accepted job without a report is open again
+constexpr int64_t secondsUntilCredited = 15 * oneMinute;  ///< then a finished asset comes to the barn by itself
 
 void EndStage(Player& player, Json& mining) {
     if (IsLastStage(mining)) return Credit(player, mining);
@@ -21,11 +21,11 @@ void EndStage(Player& player, Json& mining) {
 /// When the next thing happens to a mining by itself; none while it waits for somebody.
 std::optional<int64_t> NextEvent(const Json& mining) {
     const int64_t since = GameTime::Read(mining["updated_at"].Text());
-    if (mining["status"].Text() == "accepted") return since + kSecondsToPlay;
+    if (mining["status"].Text() == "accepted") return since + secondsToPlay;
     if (mining["status"].Text() == "in-progress") {
-        return EndOf(mining) + (IsLastStage(mining) ? kSecondsUntilCredited : 0);
+        return EndOf(mining) + (IsLastStage(mining) ? secondsUntilCredited : 0);
     }
-    if (mining["isJob"].Bool() && !mining["isPrivate"].Bool()) return since + kSecondsUntilHired;
+    if (mining["isJob"].Bool() && !mining["isPrivate"].Bool()) return since + secondsUntilHired;
     return std::nullopt;
 }
 
@@ -71,7 +71,7 @@ int64_t EndOf(const Json& mining) {
 void BeginStage(Json& mining, int64_t at) {
     mining.Set("status", "in-progress").Set("current_stage", mining["current_stage"].Integer() + 1);
     mining.Set("updated_at", GameTime::Write(at)).Set("isJob", false);
-    mining.Set("end_at", GameTime::Write(at + mining["time_req_per_stage"].Integer() * kHour));
+    mining.Set("end_at", GameTime::Write(at + mining["time_req_per_stage"].Integer() * oneHour));
 }
 
 void Credit(Player& player, const Json& mining) {

@@ -14,9 +14,9 @@
 namespace localserver {
 namespace {
 
-constexpr int64_t kWeedSpots = 14;
-constexpr int64_t kWeedsADay = 2;
-constexpr int64_t kWeedsForReward = 5;
+constexpr int64_t weedSpots = 14;
+constexpr int64_t weedsADay = 2;
+constexpr int64_t weedsForReward = 5;
 
 const Json& RuleOf(std::string_view asset) {
     return RuleWhere("storages", "srcAsset", asset);
@@ -35,7 +35,7 @@ struct Help {
 
 /// Who makes producers quicker.
 Help HelpFor(const Json& rule) {
-    return rule["produceAsset"].Text() == "water" ? Help{"wtl", kMoreWater} : Help{"chi", kMorePower};
+    return rule["produceAsset"].Text() == "water" ? Help{"wtl", moreWater} : Help{"chi", morePower};
 }
 
 /// A batch's time in whole minutes, as players' programs count it.
@@ -50,7 +50,7 @@ double Made(const World& world, const Player& player, const Json& storage, const
     const double helped = double(PoweredSeconds(world, player, HelpFor(rule).hero, since));
     const double alone = double(world.time.Now() - since) - helped;
     const double batches = alone / rule["produceTime"].Number() + helped / Quicker(rule)["produceTime"].Number();
-    return batches / double(kMinute) * rule["produceQty"].Number();
+    return batches / double(oneMinute) * rule["produceQty"].Number();
 }
 
 Amounts CostOfCollecting(const Json& rule, double amount) {
@@ -76,10 +76,10 @@ void Fill(World& world, Player& player, Json storage) {
 
 /// What waits in the producers that stand there now, with two digits.
 double AmountIn(const Player& player, const Json& storage) {
-    constexpr double kRounding = 1e-6;
+    constexpr double rounding = 1e-6;
     const std::string& asset = storage["_asset"].Text();
     const double capacity = RuleOf(asset)["capacity"].Number() * double(PlacedCount(player, asset));
-    return std::floor(std::min(storage["_amount"].Number(), capacity) * 100 + kRounding) / 100;
+    return std::floor(std::min(storage["_amount"].Number(), capacity) * 100 + rounding) / 100;
 }
 
 }  // namespace
@@ -136,7 +136,7 @@ namespace {
 
 std::vector<int64_t> FreeSpots(const Json::List& taken) {
     std::vector<int64_t> free;
-    for (int64_t spot = 1; spot <= kWeedSpots; ++spot) {
+    for (int64_t spot = 1; spot <= weedSpots; ++spot) {
         const bool isTaken =
             std::any_of(taken.begin(), taken.end(), [spot](const Json& weed) { return weed.Integer() == spot; });
         if (!isTaken) free.push_back(spot);
@@ -148,10 +148,10 @@ std::vector<int64_t> FreeSpots(const Json::List& taken) {
 Json GrownWeeds(World& world, Player& player) {
     Json weeds = player.Only("weeds");
     if (weeds.IsNull()) weeds = player.Add("weeds", {{"weedsCleared", 0}, {"hvxValueRewarded", 0}});
-    const int64_t days = (world.time.Now() - GameTime::Read(weeds["lastWeedsPlaced"].Text())) / kDay;
+    const int64_t days = (world.time.Now() - GameTime::Read(weeds["lastWeedsPlaced"].Text())) / oneDay;
     if (days < 1) return weeds;
     Json::List spots = weeds["_spots"].Items();
-    for (int64_t i = 0; i < std::min(days, kWeedSpots) * kWeedsADay; ++i) {
+    for (int64_t i = 0; i < std::min(days, weedSpots) * weedsADay; ++i) {
         const std::vector<int64_t> free = FreeSpots(spots);
         if (free.empty()) break;
         spots.emplace_back(free[size_t(world.Roll(0, int64_t(free.size()) - 1))]);
@@ -188,15 +188,15 @@ HttpReply ClearWeed(Call& call) {
     const int64_t cleared = weeds["weedsCleared"].Integer() + 1;
     call.Me().Save("weeds", weeds.Set("_spots", spots).Set("weedsCleared", cleared));
     call.Me().Reward("weed", "weed");
-    const bool isRewarded = cleared % kWeedsForReward == 0;
+    const bool isRewarded = cleared % weedsForReward == 0;
     const std::string prize = "cos";
-    constexpr int64_t kPrizeAmount = 10;
-    if (isRewarded) call.Me().Give({{prize, kPrizeAmount}});
+    constexpr int64_t prizeAmount = 10;
+    if (isRewarded) call.Me().Give({{prize, prizeAmount}});
     return Success({{"reward", isRewarded},
                     {"asset_name", call.world.AssetName(prize)},
                     {"asset_id", prize},
-                    {"weeds_required", kWeedsForReward},
-                    {"asset_amount", isRewarded ? kPrizeAmount : 0}});
+                    {"weeds_required", weedsForReward},
+                    {"asset_amount", isRewarded ? prizeAmount : 0}});
 }
 
 }  // namespace storage

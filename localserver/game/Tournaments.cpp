@@ -11,8 +11,8 @@
 namespace localserver::games {
 namespace {
 
-constexpr size_t kBoardLength = 10;
-constexpr int64_t kRoundsApart = 100;  ///< ids: the number of the round, and two digits for the tournament
+constexpr size_t boardLength = 10;
+constexpr int64_t roundsApart = 100;  ///< ids: the number of the round, and two digits for the tournament
 
 // ---- The calendar ----
 
@@ -22,9 +22,9 @@ struct Round {
     int64_t number = 0;
 
     const Json& Rule(std::string_view name) const { return (*rules)[name]; }
-    int64_t Id() const { return number * kRoundsApart + Rule("id").Integer(); }
-    int64_t Begin() const { return (Rule("_first").Integer() + number * Rule("_every").Integer()) * kDay; }
-    int64_t End() const { return Begin() + Rule("_days").Integer() * kDay; }
+    int64_t Id() const { return number * roundsApart + Rule("id").Integer(); }
+    int64_t Begin() const { return (Rule("_first").Integer() + number * Rule("_every").Integer()) * oneDay; }
+    int64_t End() const { return Begin() + Rule("_days").Integer() * oneDay; }
     const std::string& Mode() const { return Rule("mode").Text(); }
     bool IsPrivate() const { return Rule("category").Text() == "private"; }
     Round Next(int64_t rounds = 1) const { return {rules, number + rounds}; }
@@ -36,7 +36,7 @@ const Json::List& Tournaments() {
 
 /// The round that has begun last.
 Round LatestRound(const World& world, const Json& rules) {
-    const int64_t day = world.time.Now() / kDay - rules["_first"].Integer();
+    const int64_t day = world.time.Now() / oneDay - rules["_first"].Integer();
     return {&rules, day / rules["_every"].Integer()};
 }
 
@@ -45,10 +45,10 @@ Round PresentRound(const World& world, std::string_view key) {
 }
 
 Round RoundOf(int64_t id) {
-    constexpr int64_t kLargestId = std::numeric_limits<int32_t>::max();
-    if (id > kLargestId) return {};
+    constexpr int64_t largestId = std::numeric_limits<int32_t>::max();
+    if (id > largestId) return {};
     for (const Json& rules : Tournaments()) {
-        if (rules["id"].Integer() == id % kRoundsApart) return {&rules, id / kRoundsApart};
+        if (rules["id"].Integer() == id % roundsApart) return {&rules, id / roundsApart};
     }
     return {};
 }
@@ -86,7 +86,7 @@ Score NeighbourScore(const Round& round, const Json::List& cells) {
     const int64_t luck = (player * 5 + round.number * 3) % 9 - 4;
     const bool isAgainstTime = cells.size() > 2;
     return {player, cells[1].Integer() + (isAgainstTime ? 0 : 5 * luck), isAgainstTime ? cells[2].Integer() + luck : 0,
-            GameTime::Write(round.Begin() + player * kMinute)};
+            GameTime::Write(round.Begin() + player * oneMinute)};
 }
 
 /// Of all players who have taken part. They stay when the round is over.
@@ -113,7 +113,7 @@ std::vector<Score> Standings(World& world, const Round& round) {
         if (!HasScore(scores, neighbour.player)) scores.push_back(neighbour);
     }
     std::stable_sort(scores.begin(), scores.end(), IsBetter);
-    scores.resize(std::min(scores.size(), kBoardLength));
+    scores.resize(std::min(scores.size(), boardLength));
     return scores;
 }
 

@@ -25,8 +25,8 @@ bool HasDepositAddress(const Player& player, std::string_view currency) {
 namespace localserver::wallet {
 namespace {
 
-constexpr int64_t kSecondsUntilSent = 10 * kMinute;
-constexpr std::string_view kBase58 = "123456789ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz";
+constexpr int64_t secondsUntilSent = 10 * oneMinute;
+constexpr std::string_view base58 = "123456789ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz";
 
 bool IsEthereumAddress(std::string_view address) {
     return address.size() == 42 && address.starts_with("0x") &&
@@ -35,7 +35,7 @@ bool IsEthereumAddress(std::string_view address) {
 
 bool IsTronAddress(std::string_view address) {
     return address.size() == 34 && address.starts_with('T') &&
-           address.find_first_not_of(kBase58) == std::string_view::npos;
+           address.find_first_not_of(base58) == std::string_view::npos;
 }
 
 bool UsesEthereum(const std::string& currency) {
@@ -46,7 +46,7 @@ bool UsesEthereum(const std::string& currency) {
 std::string AddressOf(int64_t player, const std::string& currency) {
     std::seed_seq seed{int64_t(player), int64_t(currency[0]), int64_t(currency.back()), int64_t(currency.size())};
     std::mt19937 letters(seed);
-    const std::string_view alphabet = UsesEthereum(currency) ? "0123456789abcdef" : kBase58;
+    const std::string_view alphabet = UsesEthereum(currency) ? "0123456789abcdef" : base58;
     std::string address = UsesEthereum(currency) ? "0x" : "T";
     const size_t length = UsesEthereum(currency) ? 42 : 34;
     while (address.size() < length) address += alphabet[letters() % alphabet.size()];
@@ -72,7 +72,7 @@ std::string WhatForbidsWithdrawal(Call& call, const Json& beneficiary) {
     const Json account = call.Me().Account();
     if (!IsNumber(call.Text("amount"))) return "account.withdraw.non_decimal_amount";
     if (call.Number("amount") <= 0) return "account.withdraw.non_positive_amount";
-    const double least = IsCoin(call, call.Text("currency")) ? kLeastCoins : kLeastOfAsset;
+    const double least = IsCoin(call, call.Text("currency")) ? leastCoins : leastOfAsset;
     if (call.Number("amount") < least) return "account.withdraw.invalid_amount";
     // One who is alone on a machine has no authenticator: any code will do.
     const bool hasAuthenticator = account["otp"].Bool();
@@ -100,7 +100,7 @@ void SendTo(Call& call, const std::string& address, const std::string& currency,
                                  {"created_at", call.world.time.Text()},
                                  {"state", "submitted"},
                                  {"currency", currency},
-                                 {"_arrivesAt", call.world.time.Text(kSecondsUntilSent)}});
+                                 {"_arrivesAt", call.world.time.Text(secondsUntilSent)}});
     }
 }
 
@@ -108,7 +108,7 @@ void SendTo(Call& call, const std::string& address, const std::string& currency,
 
 void PassTime(World& world, Player& player) {
     for (Json& withdrawal : player.All("withdrawal")) {
-        const int64_t sentAt = GameTime::Read(withdrawal["created_at"].Text()) + kSecondsUntilSent;
+        const int64_t sentAt = GameTime::Read(withdrawal["created_at"].Text()) + secondsUntilSent;
         if (withdrawal["state"].Text() != "processing" || world.time.Now() < sentAt) continue;
         withdrawal.Set("state", "succeed").Set("updated_at", GameTime::Write(sentAt));
         player.Save("withdrawal", withdrawal.Set("blockchain_txid", RandomHex(32)));
@@ -144,13 +144,13 @@ HttpReply Withdraw(Call& call) {
     if (!code.empty()) return BareError(code);
     const std::string currency = call.Text("currency");
     const bool isCoin = IsCoin(call, currency);
-    if (!call.Me().Spend({{currency, call.Number("amount")}, {"hvx", isCoin ? 0 : kAssetFee}})) {
+    if (!call.Me().Spend({{currency, call.Number("amount")}, {"hvx", isCoin ? 0 : assetFee}})) {
         return BareError("account.withdraw.insufficient_balance");
     }
     const std::string now = call.world.time.Text();
-    SendTo(call, beneficiary["data"]["address"].Text(), currency, call.Number("amount") - (isCoin ? kCoinFee : 0));
+    SendTo(call, beneficiary["data"]["address"].Text(), currency, call.Number("amount") - (isCoin ? coinFee : 0));
     return Bare(call.Me().Add("withdrawal", {{"amount", call.Text("amount")},
-                                             {"fee", fmt::format("{:.1f}", isCoin ? kCoinFee : kAssetFee)},
+                                             {"fee", fmt::format("{:.1f}", isCoin ? coinFee : assetFee)},
                                              {"blockchain_txid", ""},
                                              {"created_at", now},
                                              {"updated_at", now},

@@ -8,7 +8,7 @@
 namespace localserver {
 namespace {
 
-constexpr const char* kTables = R"sql(
+constexpr const char* tables = R"sql(
 CREATE TABLE IF NOT EXISTS accounts (
     id INTEGER PRIMARY KEY AUTOINCREMENT, uid TEXT UNIQUE, email TEXT UNIQUE COLLATE NOCASE, password TEXT,
     details TEXT NOT NULL);
@@ -31,11 +31,11 @@ CREATE TABLE IF NOT EXISTS kept (name TEXT PRIMARY KEY, value TEXT NOT NULL);
 int64_t SecondsOf(char unit) {
     switch (unit) {
         case 'm':
-            return kMinute;
+            return oneMinute;
         case 'h':
-            return kHour;
+            return oneHour;
         case 'd':
-            return kDay;
+            return oneDay;
         default:
             return 1;
     }
@@ -49,8 +49,8 @@ int64_t OffsetSeconds(const std::string& text) {
 }
 
 std::string TokenIn(std::string_view authorization) {
-    constexpr std::string_view kBearer = "Bearer ";
-    return std::string(authorization.substr(authorization.starts_with(kBearer) ? kBearer.size() : 0));
+    constexpr std::string_view bearer = "Bearer ";
+    return std::string(authorization.substr(authorization.starts_with(bearer) ? bearer.size() : 0));
 }
 
 }  // namespace
@@ -58,7 +58,7 @@ std::string TokenIn(std::string_view authorization) {
 World::World(const std::string& databasePath, const std::string& keyFolder, int64_t startTime)
     : database(databasePath), reportKey(keyFolder) {
     time.Set(startTime);
-    database.RunScript(kTables);
+    database.RunScript(tables);
     passPhrase = KeptOr("passPhrase", RandomHex(32));
     pushAppId = KeptOr("pushAppId", RandomUuid());
     begunAt_ = GameTime::Read(KeptOr("begunAt", time.Text()));
@@ -104,7 +104,7 @@ std::string World::WelcomeSession(int64_t player) {
 }
 
 int64_t World::OwnPlayer() {
-    return database.Run("SELECT 1 FROM accounts WHERE id = ?", {kFirstPlayer}).empty() ? 0 : kFirstPlayer;
+    return database.Run("SELECT 1 FROM accounts WHERE id = ?", {firstPlayer}).empty() ? 0 : firstPlayer;
 }
 
 void World::SendMail(const Mail& mail) {

@@ -24,7 +24,7 @@ struct Mail {
 };
 
 /// Whom the farm belongs to with which the server began: the first account of a new database. No id is given twice.
-constexpr int64_t kFirstPlayer = 1;
+constexpr int64_t firstPlayer = 1;
 
 struct World {
     /// An empty path keeps everything in memory. The clock stands still at `startTime`; 0 follows the machine's.

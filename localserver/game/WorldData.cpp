@@ -7,14 +7,14 @@ namespace localserver::world {
 namespace {
 
 /// These settings travel as a text that holds JSON; all others as they are.
-constexpr std::string_view kSettingsSentAsText[] = {"superhero_config", "history_urls", "store_urls"};
+constexpr std::string_view settingsSentAsText[] = {"superhero_config", "history_urls", "store_urls"};
 
 Json Settings(const World& world) {
     const Json& rules = SeedData("rules");
     Json settings = SeedData("launch")["settings"];
     settings.Set("breed_feed_config", rules["breedFeedRecipe"]).Set("pro_mix", rules["energyRecipe"]);
     settings = world.Filled(settings);
-    for (const std::string_view name : kSettingsSentAsText) settings.Set(name, settings[name].Write());
+    for (const std::string_view name : settingsSentAsText) settings.Set(name, settings[name].Write());
     return settings;
 }
 

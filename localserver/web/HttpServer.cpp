@@ -27,8 +27,8 @@ using Error = boost::system::error_code;
 using RawRequest = http::request<http::string_body>;
 using std::chrono::steady_clock;
 
-constexpr uint64_t kLargestBody = 8 << 20;
-constexpr steady_clock::time_point kBusy = steady_clock::time_point::max();
+constexpr uint64_t largestBody = 8 << 20;
+constexpr steady_clock::time_point busy = steady_clock::time_point::max();
 
 HttpRequest Translate(const RawRequest& raw) {
     HttpRequest request;
@@ -65,10 +65,10 @@ bool SendReply(tcp::socket& socket, const HttpReply& reply, const RawRequest& re
 
 /// Whoever still sends reads the reply only if the rest of its request is taken, too.
 void RefuseLargeBody(tcp::socket& socket) {
-    constexpr std::string_view kReply =
+    constexpr std::string_view replyHead =
         "HTTP/1.1 413 Payload Too Large\r\nContent-Length: 0\r\nConnection: close\r\n\r\n";
     Error error;
-    asio::write(socket, asio::buffer(kReply), error);
+    asio::write(socket, asio::buffer(replyHead), error);
     socket.shutdown(tcp::socket::shutdown_send, error);
     std::vector<char> rest(64 << 10);
     while (!error) socket.read_some(asio::buffer(rest), error);
@@ -253,9 +253,9 @@ void HttpServer::BreakOffLongestIdle() {
     const auto found = std::min_element(connections_.begin(), connections_.end(), [](const auto& a, const auto& b) {
         return a->idleSince.load() < b->idleSince.load();
     });
-    if (found == connections_.end() || (*found)->idleSince.load() == kBusy) return;
+    if (found == connections_.end() || (*found)->idleSince.load() == busy) return;
     (*found)->BreakOff();
-    (*found)->idleSince = kBusy;
+    (*found)->idleSince = busy;
 }
 
 void HttpServer::Serve(Connection& connection) {
@@ -265,11 +265,11 @@ void HttpServer::Serve(Connection& connection) {
     while (true) {
         connection.idleSince = steady_clock::now();
         http::request_parser<http::string_body> parser;
-        parser.body_limit(kLargestBody);
+        parser.body_limit(largestBody);
         http::read(connection.socket, buffer, parser, error);
         if (error == http::error::body_limit) return RefuseLargeBody(connection.socket);
         if (error) return;
-        connection.idleSince = kBusy;
+        connection.idleSince = busy;
         connection.request = parser.release();
         const HttpRequest request = Translate(connection.request);
         const bool isForUs = IsLoopbackName(request.Header("Host"));

@@ -9,7 +9,7 @@
 namespace localserver {
 namespace {
 
-constexpr std::string_view kStart = "pages/kycStart", kAddress = "ip", kCountry = "geo/";
+constexpr std::string_view startPath = "pages/kycStart", addressPath = "ip", countryPath = "geo/";
 
 std::string FormOf(const char* step, const char* label) {
     return fmt::format(R"(<form method="post"><input type="hidden" name="step" value="{}"><button>{}</button></form>)",
@@ -31,7 +31,7 @@ void TakeStep(World& world, Player& player, const std::string& step) {
     const bool isNext = state == "not_started"
                             ? step == "awaiting_applicant"
                             : state == "awaiting_applicant" && (step == "review" || step == "declined");
-    if (isNext) player.SaveAccount(account.Set("kyc", step).Set("_checkedAt", world.time.Text(kMinute)));
+    if (isNext) player.SaveAccount(account.Set("kyc", step).Set("_checkedAt", world.time.Text(oneMinute)));
 }
 
 HttpReply AnswerStart(World& world, const HttpRequest& request, const Json& values) {
@@ -46,12 +46,12 @@ HttpReply AnswerStart(World& world, const HttpRequest& request, const Json& valu
 }  // namespace
 
 bool IsIdentityPage(std::string_view path) {
-    return path == kStart || path == kAddress || path.starts_with(kCountry);
+    return path == startPath || path == addressPath || path.starts_with(countryPath);
 }
 
 HttpReply AnswerIdentityPage(World& world, const HttpRequest& request, const Json& values) {
-    if (request.path == kStart) return AnswerStart(world, request, values);
-    if (request.path == kAddress) return {200, "127.0.0.1", "text/plain"};
+    if (request.path == startPath) return AnswerStart(world, request, values);
+    if (request.path == addressPath) return {200, "127.0.0.1", "text/plain"};
     // The service knows no sessions: it tells where the one who played last is.
     const Player player(world, world.lastPlayer == 0 ? world.OwnPlayer() : world.lastPlayer);
     return {200, Json{{"country_name", player.Account()["country"].Text()}}.Write()};

@@ -15,10 +15,10 @@
 namespace localserver {
 namespace {
 
-constexpr std::string_view kExchange = "pages/exchange", kStore = "pages/store", kFunds = "pages/funds";
-constexpr std::string_view kPacks = "pages/store-packs", kAssets = "pages/store-assets";
-constexpr const char* kCoins[] = {"usdt", "trx", "hvx"};
-constexpr int64_t kMostAtOnce = 100000;
+constexpr std::string_view exchangePath = "pages/exchange", storePath = "pages/store", fundsPath = "pages/funds";
+constexpr std::string_view packs = "pages/store-packs", assets = "pages/store-assets";
+constexpr const char* coins[] = {"usdt", "trx", "hvx"};
+constexpr int64_t mostAtOnce = 100000;
 
 struct Offer {
     std::string id;  ///< names it in the form
@@ -65,13 +65,13 @@ void AddStore(const World& world, std::vector<Offer>& offers) {
 }
 
 void AddMoney(const World& world, std::vector<Offer>& offers) {
-    for (const char* coin : kCoins) {
+    for (const char* coin : coins) {
         offers.push_back({std::string("coin-") + coin, coin, "Take " + world.AssetName(coin), {}, {{coin, 1}}});
     }
 }
 
 bool IsCoin(std::string_view asset) {
-    return std::find(std::begin(kCoins), std::end(kCoins), asset) != std::end(kCoins);
+    return std::find(std::begin(coins), std::end(coins), asset) != std::end(coins);
 }
 
 /// Whether an address such as "pages/exchange/egghvx" leaves the offer in. It may also name an asset alone, or a pack.
@@ -86,10 +86,10 @@ bool IsOfPage(const Offer& offer, std::string_view path) {
 /// What the page at this address offers. The page of the funds is told an asset.
 std::vector<Offer> OffersOf(const World& world, const Player& player, std::string_view path, const std::string& asset) {
     std::vector<Offer> offers;
-    if (!path.starts_with(kStore)) AddMarkets(world, offers);
-    if (!path.starts_with(kExchange) && !path.starts_with(kAssets)) AddPacks(player, offers);
-    if (!path.starts_with(kExchange) && !path.starts_with(kPacks)) AddStore(world, offers);
-    if (path.starts_with(kFunds)) AddMoney(world, offers);
+    if (!path.starts_with(storePath)) AddMarkets(world, offers);
+    if (!path.starts_with(exchangePath) && !path.starts_with(assets)) AddPacks(player, offers);
+    if (!path.starts_with(exchangePath) && !path.starts_with(packs)) AddStore(world, offers);
+    if (path.starts_with(fundsPath)) AddMoney(world, offers);
     std::erase_if(
         offers, [&](const Offer& offer) { return !IsOfPage(offer, path) || (!asset.empty() && offer.asset != asset); });
     return offers;
@@ -128,7 +128,7 @@ std::string Trade(World& world, Player& player, const std::vector<Offer>& offers
     const auto offer = std::find_if(offers.begin(), offers.end(),
                                     [&](const Offer& known) { return known.id == values["offer"].Text(); });
     if (offer == offers.end()) return "This page is old. Please try again.";
-    if (count < 1 || count > kMostAtOnce) return "How many shall it be?";
+    if (count < 1 || count > mostAtOnce) return "How many shall it be?";
     const Amounts price = Times(offer->price, count), goods = Times(offer->goods, count);
     if (!player.Spend(price)) return player.WhatIsMissing(price);
     player.Give(goods);
@@ -136,34 +136,33 @@ std::string Trade(World& world, Player& player, const std::vector<Offer>& offers
     return fmt::format("You have got {} for {}.", Priced(world, goods), Priced(world, price));
 }
 
-constexpr const char* kMakeAddresses = "addresses";
+constexpr const char* makeAddresses = "addresses";
 
 /// Players make their deposit addresses here, all at once.
 std::string AddressForm(const Player& player) {
     if (HasDepositAddress(player, "*")) return "";
     return fmt::format(R"(<form method="post"><input type="hidden" name="offer" value="{}">
 <button>Make my deposit addresses</button></form>)",
-                       kMakeAddresses);
+                       makeAddresses);
 }
 
 std::string Answer(World& world, Player& player, const std::vector<Offer>& offers, const Json& values) {
-    if (values["offer"].Text() != kMakeAddresses) return Trade(world, player, offers, values);
+    if (values["offer"].Text() != makeAddresses) return Trade(world, player, offers, values);
     if (!HasDepositAddress(player, "*")) player.Add("depositAddress", {{"currency", "*"}});
     return "You can be paid in every currency now.";
 }
 
 std::string FormOf(const World& world, const Offer& offer) {
-    constexpr std::string_view kForm =
+    constexpr std::string_view form =
         R"(<form method="post"><input type="hidden" name="offer" value="{}"><input type="number" name="count" value="1" min="1" max="{}">
 <button>{}</button> {} for {}</form>)";
-    return fmt::format(kForm, offer.id, kMostAtOnce, offer.title, Priced(world, offer.price),
-                       Priced(world, offer.goods));
+    return fmt::format(form, offer.id, mostAtOnce, offer.title, Priced(world, offer.price), Priced(world, offer.goods));
 }
 
 }  // namespace
 
 bool IsShopPage(std::string_view path) {
-    return path.starts_with(kExchange) || path.starts_with(kStore) || path.starts_with(kFunds);
+    return path.starts_with(exchangePath) || path.starts_with(storePath) || path.starts_with(fundsPath);
 }
 
 HttpReply AnswerShopPage(World& world, const HttpRequest& request, const Json& values) {
@@ -175,9 +174,9 @@ HttpReply AnswerShopPage(World& world, const HttpRequest& request, const Json& v
     transaction.Commit();
 
     Amounts purse;
-    for (const char* coin : kCoins) purse.emplace_back(coin, player.Available(coin));
+    for (const char* coin : coins) purse.emplace_back(coin, player.Available(coin));
     std::string content = "<p><b>" + outcome + "</b></p><p>You have " + Priced(world, purse) + ".</p>";
-    if (request.path.starts_with(kFunds)) content += AddressForm(player);
+    if (request.path.starts_with(fundsPath)) content += AddressForm(player);
     for (const Offer& offer : offers) content += FormOf(world, offer);
     return WebPage("Market", content);
 }

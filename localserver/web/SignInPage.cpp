@@ -7,7 +7,7 @@ namespace {
 
 /// Asks for the same page once more as the player whose session stands in the local storage, and later sends that
 /// one's forms. Players whose accounts ask for codes get one by mail with their first try.
-constexpr const char* kContent = R"(<p id="said"></p>
+constexpr const char* content = R"(<p id="said"></p>
 <form id="signIn" hidden>
 <p><input name="email" type="email" placeholder="E-mail" required></p>
 <p><input name="password" type="password" placeholder="Password" required></p>
@@ -62,7 +62,7 @@ show();
 }  // namespace
 
 HttpReply SignInPage() {
-    HttpReply page = WebPage("Sign in", kContent);
+    HttpReply page = WebPage("Sign in", content);
     page.status = 401;
     return page;
 }

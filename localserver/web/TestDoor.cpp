@@ -8,7 +8,7 @@
 namespace localserver {
 namespace {
 
-constexpr std::string_view kDoor = "_test/";
+constexpr std::string_view doorPath = "_test/";
 
 HttpReply Done(const Json& result = Json::Object()) {
     return {200, result.Write()};
@@ -69,11 +69,11 @@ HttpReply SendPrices(LocalServer& server, const Json& values) {
 }  // namespace
 
 bool IsForTestDoor(const HttpRequest& request) {
-    return request.path.starts_with(kDoor);
+    return request.path.starts_with(doorPath);
 }
 
 HttpReply AnswerTestDoor(LocalServer& server, const HttpRequest& request) {
-    const std::string call = request.verb + " " + request.path.substr(kDoor.size());
+    const std::string call = request.verb + " " + request.path.substr(doorPath.size());
     const Json values = RequestValues(request);
     if (call == "POST faults") return AddFault(server, values);
     if (call == "DELETE faults") return server.ClearFaults(), Done();

@@ -9,9 +9,9 @@ namespace {
 
 using namespace std::chrono_literals;
 
-constexpr const char* kHazel = "email=hazel@willowbrook.farm&password=willow-brook";
-constexpr const char* kHazelsMail = "hazel@willowbrook.farm";
-constexpr const char* kNew = "firstName=Pip&country=&email=pip@new.farm&password=pip-and-seed";
+constexpr const char* hazelsSignIn = "email=hazel@willowbrook.farm&password=willow-brook";
+constexpr const char* hazelsMail = "hazel@willowbrook.farm";
+constexpr const char* newPlayer = "firstName=Pip&country=&email=pip@new.farm&password=pip-and-seed";
 
 class Accounts : public testing::Test {
 protected:
@@ -34,17 +34,18 @@ TEST_F(Accounts, TheOwnAccountSignsInWithoutACode) {
 
 TEST_F(Accounts, OthersConfirmWithTheMailedCode) {
     const Client stranger(server);
-    const Answer first = stranger.Post("api/v2/game/auth/signin", kHazel);
+    const Answer first = stranger.Post("api/v2/game/auth/signin", hazelsSignIn);
     EXPECT_TRUE(first.IsSuccess());
     EXPECT_EQ(first.Data()["user"]["uid"].Text(), "");
     EXPECT_FALSE(first.Data()["user"].Has("jwt_token"));
 
     const auto verify = [&](const std::string& code) {
-        return stranger.Post("api/v2/game/auth/signin/verify_otp", std::string(kHazel) + "&otp=0&loginOtp=" + code);
+        return stranger.Post("api/v2/game/auth/signin/verify_otp",
+                             std::string(hazelsSignIn) + "&otp=0&loginOtp=" + code);
     };
     const auto send = [&] {
-        stranger.Post("api/v2/game/auth/signin/otp", std::string("resend=true&email=") + kHazelsMail);
-        return server.LastCode(kHazelsMail);
+        stranger.Post("api/v2/game/auth/signin/otp", std::string("resend=true&email=") + hazelsMail);
+        return server.LastCode(hazelsMail);
     };
     const std::string code = send();
     EXPECT_FALSE(verify("1").IsSuccess());
@@ -62,8 +63,8 @@ TEST_F(Accounts, OthersConfirmWithTheMailedCode) {
 
 TEST_F(Accounts, ANewPlayerStartsWithoutAFarmNameAndGetsTheTrialPackOnceAfterTheTutorial) {
     const Client stranger(server);
-    EXPECT_TRUE(stranger.Post("api/v2/game/auth/signup", kNew).IsSuccess());
-    const std::string withCode = std::string(kNew) + "&otp=" + server.LastCode("pip@new.farm");
+    EXPECT_TRUE(stranger.Post("api/v2/game/auth/signup", newPlayer).IsSuccess());
+    const std::string withCode = std::string(newPlayer) + "&otp=" + server.LastCode("pip@new.farm");
     const Answer answer = stranger.Post("api/v2/game/auth/signup/verify_otp", withCode);
     const Client pip(server, answer.Data()["user"]["jwt_token"].Text());
     const Answer farm = pip.Get("api/v1/game/farm");
@@ -86,7 +87,8 @@ TEST_F(Accounts, ANewPlayerStartsWithoutAFarmNameAndGetsTheTrialPackOnceAfterThe
     for (const std::string name : {"null", "Pip's"}) {
         EXPECT_EQ(pip.Post("api/v1/game/add_farm_name", "name=" + name).Data()["farm"]["name"].Text(), name);
     }
-    EXPECT_EQ(stranger.Post("api/v2/game/auth/signup", kNew).Text(), "There is an account with this e-mail already.");
+    EXPECT_EQ(stranger.Post("api/v2/game/auth/signup", newPlayer).Text(),
+              "There is an account with this e-mail already.");
 }
 
 TEST_F(Accounts, AnInvitedFriendIsRemindedOnceADay) {
@@ -141,9 +143,9 @@ TEST_F(Accounts, TheGamesNameAtThePushServiceIsAUuid) {
 
 TEST_F(Accounts, NobodyReachesIntoAnotherFarm) {
     const Client stranger(server);
-    stranger.Post("api/v2/game/auth/signin/otp", std::string("email=") + kHazelsMail);
+    stranger.Post("api/v2/game/auth/signin/otp", std::string("email=") + hazelsMail);
     const Answer answer = stranger.Post("api/v2/game/auth/signin/verify_otp",
-                                        std::string(kHazel) + "&otp=0&loginOtp=" + server.LastCode(kHazelsMail));
+                                        std::string(hazelsSignIn) + "&otp=0&loginOtp=" + server.LastCode(hazelsMail));
     const Client hazel(server, answer.Data()["user"]["jwt_token"].Text());
     const Client rosie(server, server.OwnSession().token);
     const Json crop = rosie.Get("api/v1/game/land_crops_status").Data()["landCrops"].Items()[0];

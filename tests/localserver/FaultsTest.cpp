@@ -11,7 +11,7 @@ namespace {
 
 using namespace std::chrono_literals;
 
-constexpr const char* kFarm = "api/v1/game/farm";
+constexpr const char* farmPath = "api/v1/game/farm";
 
 class FaultyServer : public testing::Test {
 protected:
@@ -38,22 +38,22 @@ TEST_F(FaultyServer, SpoilsRepliesAsOftenAsAsked) {
         {{.kind = Fault::Kind::Body, .status = 200, .body = "{\"success\":false}"}, 200, "{\"success\":false}"}};
     for (const auto& [given, status, body] : cases) {
         Fault fault = given;
-        fault.path = kFarm;
+        fault.path = farmPath;
         server.AddFault(fault);
         EXPECT_TRUE(player.Get("api/v2/game/country").IsSuccess()) << "other paths stay whole";
-        const Answer answer = player.Get(kFarm);
+        const Answer answer = player.Get(farmPath);
         EXPECT_EQ(answer.status, status);
         EXPECT_EQ(answer.body, body);
-        EXPECT_TRUE(player.Get(kFarm).IsSuccess()) << "once was asked for";
+        EXPECT_TRUE(player.Get(farmPath).IsSuccess()) << "once was asked for";
     }
     for (const Fault::Kind kind : {Fault::Kind::Html, Fault::Kind::BrokenJson}) {
         server.AddFault({.path = "GET api/v1/game/f*m", .kind = kind, .times = 2});
         for (int i = 0; i < 2; ++i) {
-            const Answer answer = player.Get(kFarm);
+            const Answer answer = player.Get(farmPath);
             EXPECT_TRUE(answer.status == 200 && answer.json.IsNull() && !answer.body.empty());
         }
     }
-    EXPECT_TRUE(player.Get(kFarm).IsSuccess());
+    EXPECT_TRUE(player.Get(farmPath).IsSuccess());
 }
 
 TEST_F(FaultyServer, HoldsARepliesUntilItIsReleased) {
@@ -62,7 +62,8 @@ TEST_F(FaultyServer, HoldsARepliesUntilItIsReleased) {
     auto renaming =
         std::async(std::launch::async, [&] { return player.Post("api/v1/game/add_farm_name", "name=Held Acre"); });
     ASSERT_TRUE(server.WaitForHeld("*/add_farm_name"));
-    EXPECT_EQ(player.Get(kFarm).Data()["farm"]["name"].Text(), "Held Acre") << "the work is done, only the reply waits";
+    EXPECT_EQ(player.Get(farmPath).Data()["farm"]["name"].Text(), "Held Acre")
+        << "the work is done, only the reply waits";
     EXPECT_EQ(renaming.wait_for(0s), std::future_status::timeout);
     server.Release("*/add_farm_name");
     EXPECT_TRUE(renaming.get().IsSuccess());
@@ -84,9 +85,9 @@ TEST_F(FaultyServer, AReplyThatIsReleasedBeforeItIsReadyGoesOut) {
 
 TEST_F(FaultyServer, StopsWhileARequestIsHeld) {
     const Client player(server, token);
-    server.AddFault({.path = kFarm, .kind = Fault::Kind::Hold});
-    auto asking = std::async(std::launch::async, [&] { return player.Get(kFarm); });
-    ASSERT_TRUE(server.WaitForHeld(kFarm));
+    server.AddFault({.path = farmPath, .kind = Fault::Kind::Hold});
+    auto asking = std::async(std::launch::async, [&] { return player.Get(farmPath); });
+    ASSERT_TRUE(server.WaitForHeld(farmPath));
     server.Stop();
     asking.get();
 }
@@ -118,9 +119,9 @@ TEST_F(FaultyServer, TheTestDoorDoesTheSameOverHttp) {
     const Client player(server, token);
     EXPECT_EQ(tester.Post("_test/faults", "{\"path\":\"api/v1/game/farm\",\"kind\":\"status\",\"status\":404}").status,
               200);
-    EXPECT_EQ(player.Get(kFarm).status, 404);
+    EXPECT_EQ(player.Get(farmPath).status, 404);
     tester.Post("_test/faults", "path=api/v1/game/farm&kind=status");
-    EXPECT_EQ(player.Get(kFarm).status, 500);
+    EXPECT_EQ(player.Get(farmPath).status, 500);
     EXPECT_EQ(tester.Post("_test/balance", "asset=hvx&amount=9").json["amount"].Number(), 9);
     tester.Post("_test/time", "set=2024-05-01 10:00:00");
     tester.Post("_test/time", "step=90");

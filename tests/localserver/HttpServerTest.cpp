@@ -13,7 +13,7 @@ namespace {
 
 using namespace std::chrono_literals;
 
-constexpr const char* kFarm = "api/v1/game/farm";
+constexpr const char* farmPath = "api/v1/game/farm";
 
 std::string UrlOf(const HttpServer& server) {
     return "http://127.0.0.1:" + std::to_string(server.port());
@@ -26,7 +26,7 @@ TEST(HttpServer, AnswersWhileHundredsOfConnectionsAreIdle) {
     std::vector<std::unique_ptr<SilentConnection>> idle;
     for (int i = 0; i < 400; ++i)
         idle.push_back(std::make_unique<SilentConnection>(server.Url().substr(0, server.Url().size() - 1)));
-    EXPECT_TRUE(player.Get(kFarm).IsSuccess());
+    EXPECT_TRUE(player.Get(farmPath).IsSuccess());
     idle.front()->WaitForEnd();  // the oldest had to go
 }
 
@@ -53,8 +53,8 @@ TEST(HttpServer, RefusesLargeBodies) {
     LocalServer server{Options::ForTests()};
     server.Start();
     const Client player(server, server.OwnSession().token);
-    EXPECT_EQ(player.Post(kFarm, std::string(20 << 20, 'x')).status, 413);
-    EXPECT_TRUE(player.Get(kFarm).IsSuccess());
+    EXPECT_EQ(player.Post(farmPath, std::string(20 << 20, 'x')).status, 413);
+    EXPECT_TRUE(player.Get(farmPath).IsSuccess());
 }
 
 TEST(HttpServer, GoesOnForOthersWhileStrangeBodiesArrive) {
@@ -85,7 +85,7 @@ TEST(HttpServer, GoesOnForOthersWhileStrangeBodiesArrive) {
     std::chrono::duration<double> longest{0};
     while (answered < int(senders.size())) {
         const auto before = std::chrono::steady_clock::now();
-        EXPECT_TRUE(player.Get(kFarm).IsSuccess());
+        EXPECT_TRUE(player.Get(farmPath).IsSuccess());
         longest = std::max<std::chrono::duration<double>>(longest, std::chrono::steady_clock::now() - before);
     }
     EXPECT_LT(longest, 1s);
@@ -123,9 +123,9 @@ TEST_F(ServerWithFile, OutlivesAFailingDatabase) {
     const Client player(server, server.OwnSession().token);
     Database other(options.databasePath);
     other.RunScript("ALTER TABLE records RENAME TO lost");
-    EXPECT_EQ(player.Get(kFarm).status, 500);
+    EXPECT_EQ(player.Get(farmPath).status, 500);
     other.RunScript("ALTER TABLE lost RENAME TO records");
-    EXPECT_TRUE(player.Get(kFarm).IsSuccess());
+    EXPECT_TRUE(player.Get(farmPath).IsSuccess());
 
     auto writing = std::make_unique<Transaction>(other);
     auto naming = std::async(std::launch::async, [&] { return player.Post("api/v1/game/add_farm_name", "name=Two"); });
@@ -178,7 +178,7 @@ TEST_F(ServerWithFile, StartsAgainAsTheSameServer) {
         EXPECT_EQ(server.Url(), url) << "players' programs know pictures by their addresses";
         EXPECT_EQ(server.OwnSession().token, token);
         EXPECT_EQ(server.PassPhrase(), phrase);
-        EXPECT_TRUE(Client(server, token).Get(kFarm).IsSuccess());
+        EXPECT_TRUE(Client(server, token).Get(farmPath).IsSuccess());
     }
     LocalServer one(options), two(options);
     one.Start();

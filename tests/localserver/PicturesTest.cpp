@@ -21,10 +21,10 @@ std::set<std::string> ModelsOfTheGame() {
 
 /// What stands behind each "model:" in a reply.
 std::set<std::string> ModelsIn(const std::string& body) {
-    constexpr std::string_view kMark = "\"model:";
+    constexpr std::string_view modelMark = "\"model:";
     std::set<std::string> names;
-    for (size_t at = body.find(kMark); at != std::string::npos; at = body.find(kMark, at)) {
-        at += kMark.size();
+    for (size_t at = body.find(modelMark); at != std::string::npos; at = body.find(modelMark, at)) {
+        at += modelMark.size();
         names.insert(body.substr(at, body.find('"', at) - at));
     }
     return names;
