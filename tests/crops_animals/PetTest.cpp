@@ -2,7 +2,10 @@
 
 #include "crops_animals/animals/Pet.h"
 
+#include <gmock/gmock.h>
+
 #include "crops_animals/CropsTest.h"
+#include "engine/audio/SilentAudioDevice.h"
 #include "engine/host/Address.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
@@ -49,6 +52,19 @@ TEST_F(PetTest, ItRunsAfterTheFarmerAndRestsBesideHim) {
     for (int i = 0; i < 200 && agent->isEnabled(); ++i) host.Advance(100ms);
     EXPECT_FALSE(agent->isEnabled());
     EXPECT_NEAR(Distance(), 3, 0.5);
+}
+
+TEST_F(PetTest, WhereItCanComeNoNearerItWaits) {
+    const Ref<Pet> pet = ThePet();
+    const Ref<GameObject> barn = World::Get().FindObject("/GameScene/PlayerFarm/Buildings")->FindBelow("Barn");
+    const Vec3 inside = barn->GetComponent<Collider>()->WorldBounds().Center();
+    pet->farmer->transform.SetPosition({inside.x, 0, inside.z});
+    const auto isRunning = [&] { return pet->object().GetComponentInChildren<Animator>()->State() == "Follow"; };
+    for (int i = 0; i < 300 && (i < 10 || isRunning()); ++i) host.Advance(100ms);
+    EXPECT_GT(Distance(), 3.1);
+    host.Advance(5s);
+    EXPECT_FALSE(isRunning());
+    EXPECT_THAT(dynamic_cast<SilentAudioDevice&>(Services::Audio()).Clips(), testing::Not(testing::Contains("PetRun")));
 }
 
 TEST_F(PetTest, WhatItRestsOnAnswersATapAsWell) {

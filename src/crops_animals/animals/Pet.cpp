@@ -9,6 +9,7 @@
 #include "engine/host/Services.h"
 #include "engine/world/NavigationSurface.h"
 #include "engine/world/PointerOnColliders.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 
@@ -24,15 +25,21 @@ void Pet::OnStart() {
     runningSFX->volume = 0.3F;
     runningSFX->isLooping = true;
     Rest();
-    MakeSound();
 }
 
 void Pet::OnFrame() {
     const float distance = glm::distance(transform().Position(), farmer->transform.Position());
-    if (distance > followDistance) return Run(distance);
+    if (distance > followDistance && !HasComeAsNearAsItCan()) return Run(distance);
     if (navMeshAgent->isEnabled()) Rest();
     idleTimer += Clock::Get().FrameSeconds();
-    if (idleTimer >= idleInterval && !AudioManager::instance()->isMuted()) MakeSound();
+    if (idleTimer < idleInterval || AudioManager::instance()->isMuted()) return;
+    if (!LoadGameData::exists() || !LoadGameData::instance()->IsLoadingPageShown()) MakeSound();
+}
+
+/// A fence may keep it further off; then it waits until the farmer moves on.
+bool Pet::HasComeAsNearAsItCan() const {
+    return !navMeshAgent->HasPath() && !navMeshAgent->IsPathPending() &&
+           navMeshAgent->Destination() == farmer->transform.Position();
 }
 
 /// At twice its distance it runs as fast as it can.

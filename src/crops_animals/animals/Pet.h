@@ -26,6 +26,7 @@ protected:
     void OnPress() override;
 
 private:
+    bool HasComeAsNearAsItCan() const;
     void Run(float distance);
     void Rest();
     void MakeSound();
@@ -37,7 +38,7 @@ private:
     Ref<NavigationObstacle> navMeshObstacle;
     Ref<Animator> animator;
     std::optional<AudioSource> runningSFX;
-    float idleTimer = 0, idleInterval = 0;
+    float idleTimer = 0, idleInterval = 0;  // its first sound greets whoever comes to the farm
 };
 
 }  // namespace harvale

@@ -5,13 +5,19 @@
 #include "engine/audio/OggStream.h"
 
 namespace harvale {
+namespace {
+
+constexpr int framesOfFade = OggStream::framesPerSecond / 50;
+
+}  // namespace
 
 Mixer::Mixer() = default;
 
 Mixer::~Mixer() = default;
 
 uint32_t Mixer::Start(const std::string& path, float volume, bool isLooping) {
-    all.push_back({++lastVoice, path, volume, isLooping, nullptr, {}});
+    // What loops may begin with any value of its wave.
+    all.push_back({++lastVoice, path, volume, isLooping, nullptr, {}, isLooping ? 0.F : 1.F});
     return lastVoice;
 }
 
@@ -21,16 +27,34 @@ uint32_t Mixer::Start(AudioDevice::Stream made) {
 }
 
 void Mixer::Stop(uint32_t voice) {
-    std::erase_if(all, [voice](const Playing& playing) { return playing.voice == voice; });
+    const auto found = std::find_if(all.begin(), all.end(), [=](const Playing& p) { return p.voice == voice; });
+    if (found == all.end()) return;
+    found->isStopped = true;
+    if (!found->stream) all.erase(found);  // not heard yet, or made by somebody who may be gone
 }
 
 bool Mixer::IsPlaying(uint32_t voice) const {
-    return std::any_of(all.begin(), all.end(), [voice](const Playing& playing) { return playing.voice == voice; });
+    return std::any_of(all.begin(), all.end(), [=](const Playing& p) { return p.voice == voice && !p.isStopped; });
 }
 
 void Mixer::Mix(float* stereo, int frameCount) {
     std::fill_n(stereo, 2 * frameCount, 0.F);
-    std::erase_if(all, [=](Playing& playing) { return !Add(playing, stereo, frameCount); });
+    std::erase_if(all, [=, this](Playing& playing) {
+        const bool isSteady = playing.share == 1 && !playing.isStopped;
+        return isSteady ? !Add(playing, stereo, frameCount) : !AddFading(playing, stereo, frameCount);
+    });
+}
+
+bool Mixer::AddFading(Playing& playing, float* stereo, int frameCount) {
+    fading.assign(2 * size_t(frameCount), 0);
+    const bool goesOn = Add(playing, fading.data(), frameCount);
+    const float change = (playing.isStopped ? -1.F : 1.F) / framesOfFade;
+    for (size_t i = 0; i < fading.size(); i += 2) {
+        playing.share = std::clamp(playing.share + change, 0.F, 1.F);
+        stereo[i] += fading[i] * playing.share;
+        stereo[i + 1] += fading[i + 1] * playing.share;
+    }
+    return goesOn && playing.share > 0;
 }
 
 bool Mixer::Add(Playing& playing, float* stereo, int frameCount) {

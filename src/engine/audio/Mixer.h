@@ -20,6 +20,7 @@ public:
     /// Cheap: the file is opened by the next `Mix`. 0 is never given.
     uint32_t Start(const std::string& path, float volume, bool isLooping);
     uint32_t Start(AudioDevice::Stream made);
+    /// It fades for a moment: cut off in the middle of a wave, music would click.
     void Stop(uint32_t voice);
     bool IsPlaying(uint32_t voice) const;
 
@@ -34,11 +35,15 @@ private:
         bool isLooping;
         std::unique_ptr<OggStream> stream;
         AudioDevice::Stream made;  // in place of a file
+        float share = 1;           // of its volume, while it swells or fades
+        bool isStopped = false;
     };
     /// False when the clip has ended.
     static bool Add(Playing& playing, float* stereo, int frameCount);
+    bool AddFading(Playing& playing, float* stereo, int frameCount);
 
     std::vector<Playing> all;
+    std::vector<float> fading;  // one clip by itself
     uint32_t lastVoice = 0;
 };
 

@@ -10,6 +10,9 @@ class AvatarWalk : public Component {
 public:
     void FootOnGrass();
 
+protected:
+    void OnStart() override { lastStep = transform().Position(); }
+
 private:
     Vec3 lastStep{0};
 };

@@ -65,7 +65,24 @@ TEST(Mixer, EndsOrRepeatsClips) {
     EXPECT_FALSE(mixer.IsPlaying(once));
     EXPECT_GT(Loudness(mixer, 0.2), 0);
     mixer.Stop(looping);
+    EXPECT_FALSE(mixer.IsPlaying(looping));
+    Loudness(mixer, 0.02);
     EXPECT_EQ(Loudness(mixer, 0.2), 0);
+}
+
+TEST(Mixer, MusicBeginsAndEndsWithoutAClick) {
+    constexpr int part = 3000;
+    Mixer mixer;
+    std::vector<float> heard(6 * part);
+    const uint32_t music = mixer.Start(File("FarmMusic"), 1, true);
+    mixer.Mix(heard.data(), part);
+    mixer.Mix(heard.data() + 2 * part, part);
+    mixer.Stop(music);
+    mixer.Mix(heard.data() + 4 * part, part);
+    float jump = std::abs(heard[0]);
+    for (size_t i = 2; i < heard.size(); ++i) jump = std::max(jump, std::abs(heard[i] - heard[i - 2]));
+    EXPECT_LT(jump, 0.03F);
+    EXPECT_EQ(heard.back(), 0);
 }
 
 TEST(Mixer, AsksForSoundThatIsMadeWhileItPlays) {
