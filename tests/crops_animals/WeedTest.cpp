@@ -9,6 +9,7 @@
 #include "crops_animals/weeds/WeedsController.h"
 #include "engine/world/PointerOnColliders.h"
 #include "farm/placing/AssetOptionsUi.h"
+#include "hud/Lobby.h"
 
 namespace harvale {
 namespace {
@@ -111,6 +112,13 @@ TEST_F(WeedTest, OnlyItsOwnMenuClosesWithIt) {
         host.Frames(2);
         EXPECT_EQ(AssetOptionsUi::instance()->isOpened, staysOpen);
     }
+}
+
+TEST_F(WeedTest, ThePlayerIsOnTheFarmWhenTheFarmerHasPulledItOut) {
+    Find(2)->StartRemovingWeed();
+    Lobby::instance()->EnterLobby();
+    std::exchange(AvatarTask::instance()->tasks, {}).front().action();
+    EXPECT_FALSE(Lobby::IsInLobby());
 }
 
 TEST_F(WeedTest, OneDragClearsSeveral) {

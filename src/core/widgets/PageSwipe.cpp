@@ -33,7 +33,7 @@ Routine PageSwipe::AutoScroll() {
 /// Whoever swiped meanwhile comes back to the first page all the same.
 Routine PageSwipe::ReturnToFirst() {
     co_await Seconds(secondsOnLastPage);
-    currentPage = 1;
+    ColorIndicator(std::exchange(currentPage, 1), indicatorOffColor);
     StartRoutine(SmoothMove());
     ColorIndicator(1, indicatorOnColor);
     ColorIndicator(totalPages, indicatorOffColor);

@@ -1,6 +1,7 @@
 #include "crops_animals/weeds/Weed.h"
 
 #include "core/PopupPanel.h"
+#include "core/ports/Lobby.h"
 #include "crops_animals/weeds/WeedsController.h"
 #include "farm/avatar/AvatarAnimConst.h"
 #include "farm/avatar/AvatarTask.h"
@@ -25,8 +26,10 @@ void Weed::StartRemovingWeed() {
                                              .action = [this] { Run(ClearWeedFromFarm()); }});
 }
 
-/// Where only the answer got lost, the server's list has the last word.
+/// What he finds lies on the farm, not in the lobby. Where only the answer got lost, the server's list has the last
+/// word.
 Task<> Weed::ClearWeedFromFarm() {
+    lobbyPort.leaveLobby();
     const AssetInfo where = GetComponent<PlacedAsset>()->info;
     const int id = placementID;
     auto reply = co_await HV_Requests::instance()->RequestRemoveWeeds(id);

@@ -64,6 +64,15 @@ TEST_F(PageSwipeTest, IsTurnedBySwipesWhichRunInACircle) {
     EXPECT_EQ(Shown(), At(2, 2)) << "from the first swipe on the player turns the pages";
 }
 
+TEST_F(PageSwipeTest, ComesBackFromTheLastPageWhereverThePlayerHasGone) {
+    Show(3);
+    Advance(8.5);
+    Swipe(500);
+    EXPECT_EQ(Shown(), At(2, 2));
+    Advance(2);
+    EXPECT_EQ(Shown(), At(1, 1));
+}
+
 TEST_F(PageSwipeTest, ASinglePageStays) {
     Show(1);
     Advance(20);
