@@ -135,6 +135,7 @@ void MoveRotateInventory::AskWhetherToMove() {
 
 /// A tap beside everything ends the arranging, or says where the object shall go.
 void MoveRotateInventory::OnLateFrame() {
+    if (footprint && !SelectedAssets) ModeChange(LayoutMode::None);  // the server no longer has it
     if (MarkCrowd::exists()) MarkCrowd::instance()->isAway = bool(SelectedAssets);
     if (!Pointer::IsPressedBeside()) return;
     if (mode == LayoutMode::Move && SelectedAssets) return MoveToselected(CamMovement::GetScreenToWorldPoint());

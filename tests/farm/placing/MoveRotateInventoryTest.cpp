@@ -386,6 +386,17 @@ TEST_F(ArrangingTest, AnOpenChangeIsNotLostUnasked) {
     EXPECT_EQ(CountPlaced("cfbd"), beds + 1);
 }
 
+TEST_F(ArrangingTest, WhatTheServerTakesBackIsNoLongerHeld) {
+    const Ref<DragRotHandler> scarecrow = Placed("scd");
+    const AssetInfo bed = Placed("cfbd")->Info();
+    Tap(scarecrow);
+    host.Tap("AssetOptionsUi.rotateBtn");
+    GameObject::Destroy(Ref<GameObject>(scarecrow->object()));
+    host.UntilGone(question);
+    PlaceAssetOnFarm(bed.objectId, bed.id, bed.name);
+    host.UntilVisible(question);
+}
+
 TEST_F(ArrangingTest, OneQuestionAboutAChangeStandsAtATime) {
     Tap(Placed("scd"));
     const std::string lost = "ConfirmPanel.card/Holder";
