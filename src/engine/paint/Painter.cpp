@@ -177,12 +177,6 @@ void Painter::Disc(Vec2 center, float radius, Color color) {
     Shape(center, Vec2(radius), {.first = color, .last = color, .corners = Vec4(radius)});
 }
 
-void Painter::TurnedSquare(Vec2 center, float side, Color color, float corner) {
-    const float diagonal = std::sqrt(0.5f);
-    Shape(center, Vec2(side / 2),
-          {.first = color, .last = color, .corners = Vec4(corner), .axis = {diagonal, diagonal}});
-}
-
 void Painter::Line(Vec2 from, Vec2 to, float width, Color color) {
     const float length = glm::distance(from, to);
     const Vec2 axis = length > 0 ? (to - from) / length : Vec2(1, 0);

@@ -37,8 +37,6 @@ public:
     void Shadow(const Rect& rect, const BoxShadow& shadow, Vec4 corners = Vec4(0));
 
     void Disc(Vec2 center, float radius, Color color);
-    /// The tail of a speech bubble or toast: a square that stands on its corner.
-    void TurnedSquare(Vec2 center, float side, Color color, float corner = 0);
     /// With round ends.
     void Line(Vec2 from, Vec2 to, float width, Color color);
     /// Degrees run clockwise from the top. `radius` reaches to the middle of the line.

@@ -20,8 +20,6 @@ public:
     }
     virtual void CheckConsents(Answer answer) { answer(""); }
     virtual bool IsInitialised() const { return hasStarted; }
-    /// The service's own name for this player.
-    virtual std::string UserId() const { return {}; }
     virtual void SendEvent(const std::string& name, const JsonValue& parameters) {}
     virtual void SendTransaction(const JsonValue& transaction) {}
     /// Sends now what waits.

@@ -20,8 +20,6 @@ public:
     std::vector<BoundCall> beginCalls, endCalls;  ///< bound by the scene file; called first
     Event<> onBegin, onEnd;
 
-    bool IsHeld() const { return isHeld; }
-
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override { End(); }
 

@@ -13,7 +13,6 @@ constexpr float phoneMargin = 96.0F / 1080;
 }  // namespace
 
 Rect Screen::SafeArea() {
-    if (safeArea) return *safeArea;
     const float margin = size.x >= size.y * phoneShape ? size.y * phoneMargin : 0;
     return {margin, 0, size.x - 2 * margin, size.y};
 }

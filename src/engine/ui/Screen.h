@@ -2,8 +2,6 @@
 /// The window as the interface sees it: its size, the part that no camera hole or rounded corner covers, and the camera
 /// through which canvases in the 3D world are seen. The program and the farm's camera fill it; everybody may read it.
 
-#include <optional>
-
 #include "engine/base/Math.h"
 
 namespace harvale {
@@ -14,10 +12,8 @@ public:
     static Vec2 Size() { return size; }
     static void SetSize(Vec2 pixels) { size = pixels; }
 
-    /// In pixels, against the lower left corner. Where the device reports none, a long phone screen keeps room at both
-    /// ends.
+    /// In pixels, against the lower left corner. A long phone screen keeps room at both ends.
     static Rect SafeArea();
-    static void SetSafeArea(std::optional<Rect> pixels) { safeArea = pixels; }
 
     /// From the 3D world to clip space, as the main camera sees it. Set anew whenever the camera moves.
     static const Mat4& WorldToClip() { return worldToClip; }
@@ -28,7 +24,6 @@ public:
 
 private:
     static inline Vec2 size{1920, 1080};
-    static inline std::optional<Rect> safeArea;
     static inline Mat4 worldToClip{1};
 };
 

@@ -19,7 +19,6 @@ public:
     void Set(float value);  ///< limited to the range
     void SetWithoutEvent(float value);
     float Minimum() const { return minimum; }
-    float Maximum() const { return maximum; }
     /// Set the range before the value.
     void SetRange(float minimum, float maximum);
 

@@ -30,7 +30,6 @@ void NavigationAgent::SetDestination(Vec3 point) {
 void NavigationAgent::ClearPath() {
     state = State::Idle;
     path.count = nextCorner = 0;
-    path.isPartial = false;
     velocity = Vec3(0);
 }
 

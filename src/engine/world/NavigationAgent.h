@@ -1,8 +1,8 @@
 #pragma once
 /// Walks its object over the navigation surface, round obstacles, to a destination.
 ///
-/// A destination that cannot be reached is approached as far as possible (`IsPathPartial`). Switched off, an agent
-/// forgets its way. Never have an agent and an obstacle of the same object on together: it would stand in its own way.
+/// A destination that cannot be reached is approached as far as possible. Switched off, an agent forgets its way. Never
+/// have an agent and an obstacle of the same object on together: it would stand in its own way.
 
 #include "engine/scene/GameObject.h"
 #include "engine/world/NavigationMesh.h"
@@ -19,14 +19,12 @@ public:
 
     /// Ignored, with a line in the log, while the agent is switched off.
     void SetDestination(Vec3 point);
-    Vec3 Destination() const { return destination; }
     void ClearPath();
 
     /// False again once it has arrived.
     bool HasPath() const { return state == State::Walking; }
     /// There is no surface yet to look for a way on.
     bool IsPathPending() const { return state == State::Waiting; }
-    bool IsPathPartial() const { return path.isPartial; }
     /// Along the way to its end. 0 without a way.
     float RemainingDistance() const;
     Vec3 Velocity() const { return velocity; }

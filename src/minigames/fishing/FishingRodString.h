@@ -16,7 +16,6 @@ public:
         Vec2 posNow{0}, posOld{0};
         explicit RopeSegment(Vec2 place = Vec2(0)) : posNow(place), posOld(place) {}
     };
-    const std::vector<RopeSegment>& Segments() const { return ropeSegments; }
 
 protected:
     void OnStart() override;

@@ -12,7 +12,6 @@ class FruitRowData : public Component {
 public:
     /// `shown` is on the card, `cropId` what it stands for.
     void AssignFruitData(const std::string& cropId, const AssetDetails& shown, bool isLocked);
-    const std::string& FruitId() const { return fruitId; }
 
 protected:
     void OnCreate() override;
