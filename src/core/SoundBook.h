@@ -16,7 +16,7 @@ struct Sounds {
     std::string clip;  ///< its file, when that has another name
     bool isLooping = false;
     bool playOnAwake = false;
-    bool isAlone = false;  ///< others leave its source alone, so that the game can ask whether it plays
+    bool isAlone = false;  ///< others leave its source alone: the game can ask whether it plays, and end it
     float volume = 1;
     HARVALE_RECORD(Sounds, name, clip, isLooping, playOnAwake, isAlone, volume)
 

@@ -78,6 +78,11 @@ void AvatarTask::OnClaimed() {
     SetStanding(true);
 }
 
+/// Nobody waters the lake to which the player has gone.
+void AvatarTask::OnDestroy() {
+    if (workSound && AudioManager::exists()) AudioManager::instance()->StopAudio(workSound);
+}
+
 void AvatarTask::OnFrame() {
     if (actionInProgress) return;
     avatarIsBusy = !tasks.empty();
@@ -143,7 +148,7 @@ Routine AvatarTask::TurnTo(Vec3 direction) {
 Routine AvatarTask::WorkOn(ActionModule task) {
     co_await Ended(StartRoutine(TurnTo(WorkingDirection(task))));
     const Chore* chore = FindChore(task.animId);
-    if (chore && AudioManager::exists()) AudioManager::instance()->Play(chore->sound, soundVolume);
+    if (chore && AudioManager::exists()) AudioManager::instance()->Play(workSound = chore->sound, soundVolume);
     if (avatarAnimation) avatarAnimation->ChangeAnimator(task.animId);
     if (task.avatarSyncParallelAnimAction) Guarded("A chore", task.avatarSyncParallelAnimAction);
     ShowTools(chore);

@@ -35,6 +35,7 @@ public:
 protected:
     void OnClaimed() override;
     void OnFrame() override;
+    void OnDestroy() override;
 
 private:
     struct Chore;
@@ -63,6 +64,7 @@ private:
     Ref<NavigationObstacle> obstacle;
     Ref<AvatarAnimation> avatarAnimation;
     bool isMoving = false, actionInProgress = false;
+    const char* workSound = nullptr;  // of the last chore
 };
 
 }  // namespace harvale

@@ -210,7 +210,7 @@ Task<> SpinWheelUI::GetResult() {
         co_await Seconds(secondsBetweenTries);
         if (!HasObject()) co_return;
     }
-    SpinWheel::instance()->Halt();
+    HaltWheel();
     SetSpinning(false);
     co_await LoadSpinWheelData();
 }
@@ -244,9 +244,14 @@ void SpinWheelUI::WinResult(SpinWheelResult won) {
         SpinWheel::instance()->SetAPIPrizeValue(int(place), showLater);
     } else {
         // The server has changed the prizes since they were read.
-        SpinWheel::instance()->Halt();
+        HaltWheel();
         showLater();
     }
+}
+
+void SpinWheelUI::HaltWheel() {
+    SpinWheel::instance()->Halt();
+    AudioManager::instance()->StopAudio(SoundNamesConst::SPIN_WHEEL);
 }
 
 void SpinWheelUI::OpenWinPanel(SpinWheelResult won) {

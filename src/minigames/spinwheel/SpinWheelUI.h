@@ -52,6 +52,7 @@ private:
     void CheckUnansweredSpin();
     Task<> GetLostResult();
     void WinResult(SpinWheelResult won);
+    static void HaltWheel();
     void OpenWinPanel(SpinWheelResult won);
     void CloseResult(const Ref<Panel>& panel);
     void ShareReward();

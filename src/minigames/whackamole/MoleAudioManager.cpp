@@ -10,10 +10,11 @@ HARVALE_DEFINE_COMPONENT(MoleAudioManager, Component, clip, volume, isMuted)
 void MoleAudioManager::OnStart() {
     isMuted = AudioManager::exists() ? AudioManager::instance()->isMuted() : AudioManager::AreSoundsStoredAsOff();
     source = MakeAudioSource(volume);
+    source->clip = clip;
 }
 
 void MoleAudioManager::PlayHammerHitSound() {
-    if (!isMuted) source->PlayOnce(clip);
+    if (!isMuted) source->Play();
 }
 
 }  // namespace harvale
