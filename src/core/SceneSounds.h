@@ -23,11 +23,6 @@ public:
     void Stop(const std::string& id) const {
         if (const Sounds* sound = book.Find(id)) sound->audioSource->Stop();
     }
-    /// For sounds with a source of their own.
-    bool IsPlaying(const std::string& id) const {
-        const Sounds* sound = book.Find(id);
-        return sound && sound->audioSource->IsPlaying();
-    }
 
 protected:
     /// What belongs to the game's beginning starts whatever the switch says.

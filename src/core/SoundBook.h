@@ -16,7 +16,7 @@ struct Sounds {
     std::string clip;  ///< its file, when that has another name
     bool isLooping = false;
     bool playOnAwake = false;
-    bool isAlone = false;  ///< others leave its source alone: the game can ask whether it plays, and end it
+    bool isAlone = false;  ///< never sounds twice at once, and can be stopped without others
     float volume = 1;
     HARVALE_RECORD(Sounds, name, clip, isLooping, playOnAwake, isAlone, volume)
 
@@ -25,7 +25,9 @@ struct Sounds {
     /// Starts the sound's own clip as what its source plays.
     void Start() const;
     /// On top of whatever the source plays.
-    void PlayOnce(float atVolume) const { audioSource->PlayOnce(File(), atVolume); }
+    void PlayOnce(float atVolume) const {
+        if (!isAlone || !audioSource->IsPlaying()) audioSource->PlayOnce(File(), atVolume);
+    }
     const std::string& File() const { return clip.empty() ? name : clip; }
 };
 

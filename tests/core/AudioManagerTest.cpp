@@ -43,6 +43,19 @@ TEST_F(AudioManagerTest, PlaysByName) {
     EXPECT_THAT(audio.Clips(), ElementsAre("FarmMusic", "pop"));
 }
 
+TEST_F(AudioManagerTest, ASoundThatIsAloneNeverSoundsTwiceAtOnce) {
+    MakeView("core/Sounds");
+    Take();
+    for (const double later : {0.0, 0.02, 0.2}) {
+        audio.Advance(later);
+        AudioManager::instance()->Play("gridMove", 0.3F);
+    }
+    EXPECT_THAT(Take(), ElementsAre("gridMove 0.15", "gridMove 0.15"));
+    AudioManager::instance()->Play("pop", 1);
+    AudioManager::instance()->StopAudio("gridMove");
+    EXPECT_THAT(audio.Clips(), ElementsAre("FarmMusic", "pop"));
+}
+
 TEST_F(AudioManagerTest, TheDeviceRemembersWhatIsOff) {
     settings.SetInteger("isMuted", 2);  // only 1 is off
     settings.SetInteger("isBGMMuted", 1);

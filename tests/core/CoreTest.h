@@ -66,6 +66,7 @@ protected:
     }
     void Frame(double seconds = 1.0 / 60) {
         world.Frame(seconds);
+        audio.Advance(seconds);
         Input::Get().EndFrame();
     }
 

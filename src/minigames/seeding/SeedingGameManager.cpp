@@ -173,9 +173,7 @@ void SeedingGameManager::ShowSeedCount() {
 void SeedingGameManager::UpdateTimeUi(int min, int sec) {
     SG_UiHandler::instance()->updateTime(fmt::format("{:02}:{:02}", min, sec));
     timeLeftInSec = min * 60 + sec;
-    const bool isTicking =
-        SeedingAudioManager::instance()->IsPlaying(SeedingAudioManager::SEEDING_TIME_RUNNING_OUT_SOUND);
-    if (timeLeftInSec <= 10 && !isTicking) PlaySound(SeedingAudioManager::SEEDING_TIME_RUNNING_OUT_SOUND);
+    if (timeLeftInSec <= 10) PlaySound(SeedingAudioManager::SEEDING_TIME_RUNNING_OUT_SOUND);  // again at its end
 }
 
 // --- Beam and speed-up -----------------------------------------------------------------------------------------------
