@@ -34,7 +34,8 @@ HttpReply Success(const Json& data = Json(), std::string_view message = "Success
 HttpReply Refused(std::string_view message);
 /// The exchange's endpoints answer without the envelope.
 HttpReply Bare(const Json& body);
-/// The exchange's way to refuse: HTTP 422 and a code such as "account.withdraw.insufficient_balance".
+/// The exchange's way to refuse: HTTP 422 and a code such as "account.withdraw.insufficient_balance". The game shows a
+/// code that it doesn't know as it stands: there a text serves better.
 HttpReply BareError(std::string_view code, int status = 422);
 /// HTTP 401: the session is unknown or has ended.
 HttpReply SignedOut(bool isExchange);

@@ -166,7 +166,7 @@ HttpReply GetBeneficiaries(Call& call) {
 
 HttpReply AddBeneficiary(Call& call) {
     const std::string address = Json::Parse(call.Text("data")).value_or(Json())["address"].Text();
-    if (!IsEthereumAddress(address) && !IsTronAddress(address)) return BareError("account.beneficiary.invalid_address");
+    if (!IsEthereumAddress(address) && !IsTronAddress(address)) return BareError("This is no address of a wallet.");
     for (const Json& known : call.Me().All("beneficiary")) {
         const bool isSame =
             known["data"]["address"].Text() == address && known["currency"].Text() == call.Text("currency");
@@ -185,15 +185,15 @@ HttpReply AddBeneficiary(Call& call) {
 
 HttpReply ActivateBeneficiary(Call& call) {
     Json beneficiary = call.Me().Find("beneficiary", call.Integer("id"));
-    if (beneficiary.IsNull()) return BareError("account.beneficiary.doesnt_exist", 404);
-    if (beneficiary["_pin"].Text() != call.Text("pin")) return BareError("account.beneficiary.invalid_pin");
+    if (beneficiary.IsNull()) return BareError("This address is not saved any more.", 404);
+    if (beneficiary["_pin"].Text() != call.Text("pin")) return BareError("The PIN is wrong.");
     call.Me().Save("beneficiary", beneficiary.Set("state", "active"));
     return Bare(Shown(beneficiary));
 }
 
 HttpReply RemoveBeneficiary(Call& call) {
     if (call.Me().Find("beneficiary", call.Integer("id")).IsNull()) {
-        return BareError("account.beneficiary.doesnt_exist", 404);
+        return BareError("This address is not saved any more.", 404);
     }
     call.Me().Remove("beneficiary", call.Integer("id"));
     return {204, ""};
