@@ -289,6 +289,15 @@ TEST_F(WithdrawalTest, AnAddressCanGoWhileAnotherIsAdded) {
     EXPECT_TRUE(host.IsVisible("WalletAddresses.zeroAdressContent"));
 }
 
+TEST_F(WithdrawalTest, NobodyIsAskedOnceMoreWhetherAnAddressShallGoThatHasGone) {
+    host.server.Lose("DELETE *");
+    host.Tap("WalletAddressItem.deleteBtn");
+    host.Advance(300ms);
+    host.Tap("WalletAddresses.confirmDeleteButton");
+    host.UntilGone("WalletAddresses.deleteBeneficiaryPopup");
+    EXPECT_TRUE(host.IsVisible("WalletAddresses.zeroAdressContent"));
+}
+
 TEST_F(WithdrawalTest, AddressesThatDidNotComeAreNotCalledNone) {
     Close();
     host.server.Fail("GET */beneficiaries", 500, 2);
@@ -405,6 +414,20 @@ TEST_F(WaitingInWalletTest, ASlowAddressHoldsUpOnlyItsOwnCurrency) {
     host.Tap("WalletDeposit.depositNetworkBtn");
     Answer();
     EXPECT_THAT(host.Text("WalletDeposit.generateAddressTxt"), HasSubstr("You have no deposit address for TRX"));
+}
+
+TEST_F(WithdrawalTest, WhoseAddressGetsLostIsNotToldThatHeHasNone) {
+    LoadGameData::instance()->walletAddress = SharedList<WalletAddress>::Make();
+    host.server.Drop(depositAddress, 2);
+    const auto isToldAfter = [this](const std::string& button) {
+        host.Tap(button);
+        return Toast().starts_with("Can't connect.") && !host.IsVisible("WalletDeposit.generateAddressTxt");
+    };
+    EXPECT_TRUE(isToldAfter("WalletAddressItem.withdrawBtn"));
+    host.Tap("WalletPanelUi.depositTab");
+    EXPECT_TRUE(isToldAfter("WalletDeposit.depositNetworkBtn"));
+    host.Tap("WalletDeposit.depositNetworkBtn");
+    host.UntilVisible("WalletDeposit.depositAlertPopupConfirmToggle");
 }
 
 // --- The history -----------------------------------------------------------------------------------------------------

@@ -98,8 +98,10 @@ Task<> WalletAddresses::DeleteBeneficiary() {
     if (reply.result && list.Counts())
         Take(*reply.result);
     else
-        Run(GetBeneficiaryList());
-    if (reply.success && popup.Counts()) WalletPanelUi::instance()->ClosePopup();
+        co_await GetBeneficiaryList();  // it may have gone, though the answer got lost
+    if (!popup.Counts()) co_return;
+    const bool isThere = FindBy(beneficiaryList, &Beneficiary::id, beneficiaryToDeleteId);
+    if (reply.success || !isThere) WalletPanelUi::instance()->ClosePopup();
 }
 
 }  // namespace harvale

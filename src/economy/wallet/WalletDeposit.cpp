@@ -11,6 +11,7 @@
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
 #include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
 #include "server/records/Wallet.h"
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
@@ -77,10 +78,11 @@ std::string WalletDeposit::AddressOf(const std::string& currencyId) {
 }
 
 /// The request itself keeps the address, for whichever currency it comes.
-Task<> WalletDeposit::GetWalletDepositAddress(std::string currencyId) {
-    const auto reply = co_await HV_Requests::instance()->GetWalletDepositAddress(currencyId);
+Task<Response> WalletDeposit::GetWalletDepositAddress(std::string currencyId) {
+    const Response reply = co_await HV_Requests::instance()->GetWalletDepositAddress(currencyId);
     if (!reply.success) Log::Error("wallet address error for {} : {}", currencyId, reply.statusMessage);
     if (HasObject()) LoadDepositPopupDetails();
+    co_return reply;
 }
 
 /// Of the currency that shows, whichever address has just come.
@@ -97,8 +99,9 @@ void WalletDeposit::LoadDepositPopupDetails() {
 Task<> WalletDeposit::OpenDepositPopup() {
     if (AddressOf(currency.id).empty()) {
         const Latest::Turn turn = WalletPanelUi::instance()->awaited.Begin(depositLoader);
-        co_await GetWalletDepositAddress(currency.id);
+        const Response reply = co_await GetWalletDepositAddress(currency.id);
         if (!turn.Counts()) co_return;
+        if (!reply.isAnswered) co_return ShowFailure(reply);
     }
     if (AddressOf(currency.id).empty()) co_return OpenAddressEnablePopup();
     const bool areRulesKnown = Services::Settings().GetInteger(RulesSetting(currency.id)) != 0;

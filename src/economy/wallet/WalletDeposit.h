@@ -6,6 +6,7 @@
 #include "economy/wallet/WalletCurrency.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
+#include "server/Response.h"
 
 namespace harvale {
 
@@ -17,8 +18,8 @@ public:
 
     /// "" while there is none.
     static std::string AddressOf(const std::string& currencyId);
-    /// Asks the exchange for it.
-    Task<> GetWalletDepositAddress(std::string currencyId);
+    /// Asks the exchange for it. Without an answer nobody knows whether there is one.
+    Task<Response> GetWalletDepositAddress(std::string currencyId);
     /// Sends the player to the page where his addresses are made.
     void OpenAddressEnablePopup();
 

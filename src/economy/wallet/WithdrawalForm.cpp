@@ -11,6 +11,7 @@
 #include "engine/text/Text.h"
 #include "server/HV_Requests.h"
 #include "server/Session.h"
+#include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
 
@@ -83,8 +84,9 @@ void WithdrawalForm::SetCurrency(const WalletCurrency& shown) {
 Task<> WithdrawalForm::OpenWithdrawView(Beneficiary chosen, Ref<Button> tapped) {
     if (WalletDeposit::AddressOf(currency.id).empty()) {
         const Latest::Turn turn = WalletPanelUi::instance()->awaited.Begin(tapped);
-        co_await deposit->GetWalletDepositAddress(currency.id);
+        const Response reply = co_await deposit->GetWalletDepositAddress(currency.id);
         if (!turn.Counts()) co_return;
+        if (!reply.isAnswered) co_return ShowFailure(reply);
     }
     if (WalletDeposit::AddressOf(currency.id).empty()) co_return deposit->OpenAddressEnablePopup();
     address = chosen;
