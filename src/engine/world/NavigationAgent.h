@@ -19,6 +19,7 @@ public:
 
     /// Ignored, with a line in the log, while the agent is switched off.
     void SetDestination(Vec3 point);
+    Vec3 Destination() const { return destination; }
     void ClearPath();
 
     /// False again once it has arrived.
