@@ -218,6 +218,25 @@ TEST_F(ProfilePanelUiTest, AnAccountIsDeletedByPasswordAndCodes) {
     host.UntilScene("SignIn");
 }
 
+TEST_F(ProfilePanelUiTest, WhoseAccountHasGoneIsSignedOutThoughNobodySaysSo) {
+    host.server.SetTwoFactor(false);
+    Open("Account");
+    for (const char* step : {"text:Delete", "text:Continue"}) {
+        host.Tap(step);
+        host.Advance(500ms);
+    }
+    host.Type("AccountRemoval.passwordInput", "sunny-acre");
+    for (const char* step : {"text:Verify", "text:Request OTP"}) {
+        host.UntilVisible(step);
+        host.Tap(step);
+    }
+    host.UntilVisible("AccountRemoval.otpInput");
+    host.Type("AccountRemoval.otpInput", host.server.LastCode("rosie@sunnyacre.farm"));
+    host.server.Lose("*/deleteacc/verify_otp");
+    host.Tap("text:Delete my account");
+    host.UntilScene("SignIn");
+}
+
 TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
     host.server.SetTwoFactor(false);
     Open("Store");

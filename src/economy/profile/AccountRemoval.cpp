@@ -113,6 +113,8 @@ Task<> AccountRemoval::RequestAccountRemoval(std::string code, std::string twoFA
     const BusyButton busy(accountRemovalConfirmationRemoveButton);
     const Response reply =
         co_await HV_Requests::instance()->RequestAccountRemoval(Player().email, passwordInput->text(), code, twoFA);
+    // Once the account has gone, any request ends the session, also when this answer got lost.
+    if (!reply.isAnswered) Run(HV_Requests::instance()->GetUserProfile());
     if (!reply.success) co_return ShowFailure(reply);
     if (HasObject()) {
         Close();
