@@ -79,6 +79,12 @@ HttpReply OpenSession(World& world, const Account& account) {
     return Success({{"user", UserOf(account).Set("jwt_token", token)}}, "Welcome back!");
 }
 
+std::string UidOfFriend(World& world, const std::string& referralCode) {
+    const auto rows = world.database.Run(
+        "SELECT uid FROM accounts WHERE json_extract(details, '$.referral_code') = ? COLLATE NOCASE", {referralCode});
+    return rows.empty() ? "" : rows[0].Text(0);
+}
+
 std::string WhatIsWrongWithSignUp(const Call& call) {
     const std::string email = call.Text("email");
     const size_t at = email.find('@');
@@ -88,14 +94,9 @@ std::string WhatIsWrongWithSignUp(const Call& call) {
     if (call.Text("firstName").empty()) return "Please enter your first name.";
     if (call.Text("password").size() < shortestPassword) return "Your password needs at least 6 characters.";
     if (FindAccount(call.world, email)) return "There is an account with this e-mail already.";
+    const std::string invitation = call.Text("refCode");
+    if (!invitation.empty() && UidOfFriend(call.world, invitation).empty()) return "Nobody invites with this code.";
     return "";
-}
-
-std::string UidOfFriend(World& world, const std::string& referralCode) {
-    if (referralCode.empty()) return "";
-    const auto rows = world.database.Run("SELECT uid FROM accounts WHERE json_extract(details, '$.referral_code') = ?",
-                                         {referralCode});
-    return rows.empty() ? "" : rows[0].Text(0);
 }
 
 /// Once, whatever the player's game says later.

@@ -148,7 +148,10 @@ void SettleNeighbour(World& world, const Json& person) {
     farm.Set("name", person["farm"]);
     NameFarm(player, farm);
     player.Count("xp", ExperienceAt(person["level"].Integer()));
-    if (person.Has("state")) player.SaveAccount(player.Account().Set("state", person["state"]));
+    Json account = player.Account();
+    account.Set("created_at", After(world, "-300d")).Set("xpLvlPre", person["level"]);
+    if (person.Has("state")) account.Set("state", person["state"]);
+    player.SaveAccount(account);
     SettleFarm(world, player, SeedData("people")["layouts"][person["layout"].Text()]);
     MarkAsLaidOut(player);
 }

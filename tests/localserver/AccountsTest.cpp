@@ -63,6 +63,8 @@ TEST_F(Accounts, OthersConfirmWithTheMailedCode) {
 
 TEST_F(Accounts, ANewPlayerStartsWithoutAFarmNameAndGetsTheTrialPackOnceAfterTheTutorial) {
     const Client stranger(server);
+    EXPECT_EQ(stranger.Post("api/v2/game/auth/signup", newPlayer + std::string("&refCode=ROSE12")).Text(),
+              "Nobody invites with this code.");
     EXPECT_TRUE(stranger.Post("api/v2/game/auth/signup", newPlayer).IsSuccess());
     const std::string withCode = std::string(newPlayer) + "&otp=" + server.LastCode("pip@new.farm");
     const Answer answer = stranger.Post("api/v2/game/auth/signup/verify_otp", withCode);

@@ -44,7 +44,7 @@ TEST_F(Play, ABrowserTellsHowWhatFriendsShareGetsIntoTheGame) {
 
 TEST_F(Play, AnInvitedFriendBringsTheNextStageOfTheLadder) {
     server.SetTime("2124-05-01 10:00:00");
-    const Client pip = SignUp("pip", "ROSIE12"), late = SignUp("ann", "ROSIE12");
+    const Client pip = SignUp("pip", "ROSIE12"), late = SignUp("ann", "rosie12");
     const auto referrals = [&] { return player->Get("api/v1/game/referral").Data(); };
     const auto status = [&](size_t friendNumber) {
         return referrals()["history"].Items()[friendNumber]["status"].Text();
