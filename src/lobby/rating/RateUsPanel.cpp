@@ -116,7 +116,10 @@ void RateUsPanel::AskForReview() {
     const Deployment& deployment = Deployment::Current();
     if (!Services::Options().IsOnPhone()) return HV_Core::OpenLink(deployment.appPage + deployment.androidPackage);
     Services::Outside().review->Request([](bool isReady) {
-        if (isReady) Services::Outside().review->Launch([](const std::string&) {});
+        if (!isReady) return;
+        Services::Outside().review->Launch([](const std::string& problem) {
+            if (!problem.empty()) Log::Plain("no problem with the rateus {}", problem);
+        });
     });
 }
 
