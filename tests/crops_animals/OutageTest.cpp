@@ -63,6 +63,10 @@ protected:
             const bool isFed = shed->GetFeedStatus() == AnimalShelter::FeedStatus::FED;
             seen.insert(fmt::format("shed {} {}", shed->shelterId, isFed ? "fed" : "hungry"));
         }
+        for (const char* building : {"hnsh", "sw"}) {
+            const Vec3 place = Placed(building)->transform().Position();
+            seen.insert(fmt::format("{} {:.0f},{:.0f}", building, place.x, place.z));
+        }
         seen.insert(fmt::format("wells {}", StorageStructManager::FindStructure("sw")->GetDeployedCount()));
         seen.insert(fmt::format("houses {}", ShHouse::instance()->housesCount));
         for (const ShRoom& room : ShHouse::GetShRooms()) seen.insert(room.maleSh + "+" + room.femaleSh);
@@ -95,6 +99,8 @@ TEST_F(OutageTest, TheGameFindsOutWhatHasBecomeOfEachDeed) {
     const FarmDeed deeds[] = {
         {"place", "POST */positions", [&] { PlaceBed(); }},
         {"move", "PUT */positions", [&] { Move(Placed("cfbd")); }},
+        {"move a shed", "PUT */positions", [&] { Move(Placed("hnsh")); }},
+        {"move a well", "PUT */positions", [&] { Move(Placed("sw")); }},
         {"send back", "POST */positions/remove", [&] { harvale::Run(Placed("cfbd")->Saving()->SendToBarn()); }},
         {"add a unit", "POST */positions", [&] { StorageStructManager::DeployStructure(well()); }},
         {"take a unit back", "POST */positions/remove", [&] { StorageStructManager::RemoveStructure(well()); }},

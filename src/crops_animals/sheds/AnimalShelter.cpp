@@ -62,6 +62,7 @@ void AnimalShelter::OnStart() {
            [this](const std::string& animalId, bool) { OnAnimalChanged(animalId); });
     Listen(LoadGameData::instance()->onRenewed, [this](FarmList list) {
         if (list == FarmList::Feedings && !isActivated) updateShedStatus();
+        if (list == FarmList::Positions) GetComponent<ObjectSaving>()->FollowStoredPlace();
     });
     if (shelterId != AssetIds::SUPER_HERO_SHED_ID) return;
     Listen(*onEatingHeroesChanged, [this] {

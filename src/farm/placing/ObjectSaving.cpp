@@ -221,6 +221,13 @@ void ObjectSaving::FindStoredPlace() {
         std::tie(info.xPos, info.yPos, info.angle) = std::tie(first->xPos, first->yPos, first->angle);
 }
 
+void ObjectSaving::FollowStoredPlace() {
+    const AssetInfo& info = Info();
+    const auto shown = std::tuple(info.xPos, info.yPos, info.angle);
+    FindStoredPlace();
+    if (shown != std::tuple(info.xPos, info.yPos, info.angle)) ReturnToStoredPlace();
+}
+
 void ObjectSaving::ReturnToStoredPlace() {
     transform().SetPosition({Info().xPos, transform().Position().y, Info().yPos});
     GetComponent<StandsOnGrid>()->Settle();

@@ -32,6 +32,8 @@ public:
 
     /// For a building that the scene places itself, once for all units of it: where the player has put the first one.
     void FindStoredPlace();
+    /// Finds it once more, and takes the building there when it has changed.
+    void FollowStoredPlace();
     /// Somebody else may have taken its cells: then it goes to the nearest free ones.
     void ReturnToStoredPlace();
 

@@ -64,7 +64,7 @@ void StorageStructure::OnStart() {
 
 /// What waits stays the same; only the room for it has changed.
 void StorageStructure::UpdateDeployedCount() {
-    GetComponent<ObjectSaving>()->FindStoredPlace();
+    GetComponent<ObjectSaving>()->FollowStoredPlace();
     const float amount = Waiting();
     deployedCount = AllAssetsData::instance()->GetDeployedCount(Info().id);
     anim->ShowUnits(deployedCount);
