@@ -215,6 +215,9 @@ TEST_F(ProfilePanelUiTest, AnAccountIsDeletedByPasswordAndCodes) {
     EXPECT_EQ(host.Scene(), "GameScene");
     host.Type("AccountRemoval.otpInput", host.server.LastCode("rosie@sunnyacre.farm"));
     host.Tap(remove);
+    host.UntilVisible("text:Your account is deleted");
+    host.Advance(3s);
+    EXPECT_TRUE(host.IsVisible("text:Your account is deleted")) << "there is time to read it";
     host.UntilScene("SignIn");
 }
 

@@ -16,6 +16,7 @@ constexpr const char* otpRequestSubheader = "Click Request OTP to send an OTP to
 constexpr const char* subheaderWith2fa =
     "Enter the 2FA code form your authenticator app and the OTP sent to your email.";
 constexpr const char* subheaderWithout2fa = "Enter the OTP sent to your email.";
+constexpr double secondsToRead = 3;  // of the farewell
 
 UserProfile Player() {
     const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
@@ -119,8 +120,10 @@ Task<> AccountRemoval::RequestAccountRemoval(std::string code, std::string twoFA
     if (HasObject()) {
         Close();
         accountRemovalSuccessPopup->Open();
+        LoadGameData::ForgetPlayer();  // nothing that still asks the server ends the farewell
+        co_await RealSeconds(secondsToRead);
     }
-    LoadGameData::instance()->Logout();
+    if (LoadGameData::exists()) LoadGameData::instance()->Logout();
 }
 
 // --- Another code ----------------------------------------------------------------------------------------------------
