@@ -59,7 +59,9 @@ int main(int count, char** arguments) {
     for (const std::string& name : names) {
         const auto model = library.Find(name);
         if (!model) return fmt::print(stderr, "{} cannot be built\n", name), 1;
-        const Bitmap picture = ReadTexture(*device, *pictures.Find(*model, card, card));
+        std::shared_ptr<const Texture> drawn;
+        while (!drawn) drawn = pictures.Find(*model, card, card);
+        const Bitmap picture = ReadTexture(*device, *drawn);
         const int x = place % columns, y = rows - 1 - place / columns;
         Put(picture, sheet, gap + x * (card + gap), gap + y * (card + gap));
         fmt::print("{}{}", name, x == columns - 1 ? "\n" : " ");

@@ -55,11 +55,17 @@ ModelPictures::ModelPictures(GraphicsDevice& device) : device(device), renderer(
 
 std::shared_ptr<const Texture> ModelPictures::Find(const Model& model, int width, int height) {
     Kept& kept = pictures[{model.name, width, height}];
+    if (kept.isWhole) return kept.picture;
     const bool isNew = !kept.picture;
     if (isNew) kept.picture = std::make_shared<Texture>(width, height, TextureOptions{.hasMipmaps = true});
+    if (kept.rows == height) {
+        kept.picture->MakeMipmaps();  // right after the last row it would wait for the device
+        kept.isWhole = true;
+        return kept.picture;
+    }
     // To make room for a large one is enough for one call.
-    if (kept.rows < height && !(isNew && width * height > mostPixels)) DrawMore(model, kept);
-    return kept.rows < height ? nullptr : kept.picture;
+    if (!isNew || width * height <= mostPixels) DrawMore(model, kept);
+    return nullptr;
 }
 
 void ModelPictures::DrawMore(const Model& model, Kept& kept) {
@@ -81,7 +87,6 @@ void ModelPictures::DrawMore(const Model& model, Kept& kept) {
     canvas.CopyInto(*kept.picture, first);
     device.DrawInto(before);
     kept.rows = first + rows;
-    if (kept.rows == height) kept.picture->MakeMipmaps();
 }
 
 }  // namespace harvale

@@ -13,8 +13,8 @@ class ModelPictures {
 public:
     explicit ModelPictures(GraphicsDevice& device);
 
-    /// The size is in pixels of the screen. Whatever was being drawn into goes on afterwards. None while rows are
-    /// missing: a large picture takes several calls.
+    /// The size is in pixels of the screen. Whatever was being drawn into goes on afterwards. None until it is whole:
+    /// that takes two calls, for a large picture more. Each should be in a frame of its own.
     std::shared_ptr<const Texture> Find(const Model& model, int width, int height);
 
 private:
@@ -26,6 +26,7 @@ private:
     struct Kept {
         std::shared_ptr<const Texture> picture;
         int rows = 0;  // that are drawn
+        bool isWhole = false;
     };
     void DrawMore(const Model& model, Kept& kept);
 

@@ -16,6 +16,12 @@ protected:
         Blur().Show(*device, texture);
         return device->ReadPixels();
     }
+    /// Each call does a part of the work.
+    static std::shared_ptr<const Texture> Draw(ModelPictures& pictures, const Model& model, int width, int height,
+                                               int calls = 2) {
+        for (; calls > 1; --calls) EXPECT_EQ(pictures.Find(model, width, height), nullptr);
+        return pictures.Find(model, width, height);
+    }
     static int CountVisible(const Bitmap& picture, int fromY, int toY) {
         int count = 0;
         for (int y = fromY; y < toY; ++y) {
@@ -33,7 +39,7 @@ TEST_F(PicturesTest, ModelsFillTheirPicturesWithoutTouchingTheEdge) {
     for (const char* name : {"chick", "barn", "windTurbine", "cropLand"}) {
         SCOPED_TRACE(name);
         const Vec2 size(120, 90);
-        const auto picture = pictures.Find(*library.Find(name), int(size.x), int(size.y));
+        const auto picture = Draw(pictures, *library.Find(name), int(size.x), int(size.y));
         EXPECT_EQ(pictures.Find(*library.Find(name), int(size.x), int(size.y)), picture);
         EXPECT_EQ(device->Target(), nullptr);
         const Bitmap seen = Read(*picture);
@@ -47,8 +53,8 @@ TEST_F(PicturesTest, APictureThatIsShownSmallHasNoStairs) {
     ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
     ModelPictures pictures(*device);
     for (const char* name : {"cow", "windTurbine", "rose"}) {
-        const Bitmap small = Read(*pictures.Find(*library.Find(name), 48, 40));
-        const Bitmap shrunk = Read(*pictures.Find(*library.Find(name), 336, 280), 7);
+        const Bitmap small = Read(*Draw(pictures, *library.Find(name), 48, 40));
+        const Bitmap shrunk = Read(*Draw(pictures, *library.Find(name), 336, 280), 7);
         int different = 0;
         for (size_t i = 0; i < small.pixels.size(); ++i) {
             different += std::abs(small.pixels[i] - shrunk.pixels[i]) > 40;
@@ -61,12 +67,8 @@ TEST_F(PicturesTest, ALargePictureIsDrawnInPartsThatFitTogether) {
     ModelLibrary library = ModelLibrary::Load("assets/models/models.json");
     const std::shared_ptr<const Model> barn = library.Find("barn");
     ModelPictures pictures(*device);
-    const Bitmap small = Read(*pictures.Find(*barn, 180, 150));
-    std::shared_ptr<const Texture> picture;
-    int calls = 0;
-    for (; !picture; ++calls) picture = pictures.Find(*barn, 900, 750);
-    EXPECT_EQ(calls, 1 + 7);
-    const Bitmap large = Read(*picture);
+    const Bitmap small = Read(*Draw(pictures, *barn, 180, 150));
+    const Bitmap large = Read(*Draw(pictures, *barn, 900, 750, 1 + 7 + 1));
     int different = 0;
     for (int y = 0; y < 150; ++y) {
         for (int x = 0; x < 180; ++x) different += std::abs(large.At(5 * x + 2, 5 * y + 2)[0] - small.At(x, y)[0]) > 40;
