@@ -8,6 +8,7 @@
 #include "economy/PictureFact.h"
 #include "economy/assets/WalletAnimalHealth.h"
 #include "economy/assets/WalletAssets.h"
+#include "economy/barn/Grazing.h"
 #include "economy/barn/InventoryAssetCard.h"
 #include "economy/barn/InventoryPanelUi.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
@@ -45,8 +46,8 @@ void OfferInfo(DragRotHandler& tapped, ObjectMenu& menu) {
 
 void RegisterEconomyComponents() {
     RegisterComponents<IdentityReminder, InfoPanelUI, IpData, PictureFact>();
-    RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, InventoryAssetCard, AnimalShedsTab, NeedsCareTab,
-                       NeedsCareItemCard>();
+    RegisterComponents<InventoryPanelUi, InventorySelectedAssetPanel, Grazing, InventoryAssetCard, AnimalShedsTab,
+                       NeedsCareTab, NeedsCareItemCard>();
     RegisterComponents<AccountRemoval, ProfileFarm, ProfileNames, ProfilePanelUi, StageButton, TwoFactorSetup>();
     RegisterComponents<CardRow, SearchResultAssetCard, ShopAssetCard, ShopAssetFace, ShopAssetScreen,
                        ShopCollectiblesScreen, ShopPackCard, ShopPacksScreen, ShopPanelUi, ShopTrendingScreen,

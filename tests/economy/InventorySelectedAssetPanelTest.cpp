@@ -15,9 +15,8 @@ namespace {
 using localserver::Fault;
 using testing::HasSubstr;
 
-const std::string graze = "InventorySelectedAssetPanel.animalFeedPauseBtn",
-                  yes = "InventorySelectedAssetPanel.pauseConfirmYesBtn",
-                  status = "InventorySelectedAssetPanel.animalFeedPauseStatusMsg";
+const std::string graze = "Grazing.animalFeedPauseBtn", yes = "Grazing.pauseConfirmYesBtn",
+                  status = "Grazing.animalFeedPauseStatusMsg";
 
 class InventorySelectedAssetPanelTest : public BarnTest {
 protected:
@@ -88,7 +87,7 @@ TEST_F(InventorySelectedAssetPanelTest, FeesAreComparedAsTheyRead) {
         AllAssetsData::instance()->updateAssetBalance("hvx", hvx, 0);
         host.Tap(graze);
         host.Advance(500ms);
-        EXPECT_EQ(host.Text("InventorySelectedAssetPanel.hibernationFeeTxt"), "Grazing Fee = 2.4 HVX");
+        EXPECT_EQ(host.Text("Grazing.hibernationFeeTxt"), "Grazing Fee = 2.4 HVX");
         host.Tap(yes);
         host.Advance(500ms);
     };
@@ -144,12 +143,12 @@ TEST_F(InventorySelectedAssetPanelTest, WeakAnimalsGetWellFromHere) {
     Show("spky");
     EXPECT_EQ(host.Text(health), "62% HEALTH");
     const int before = std::stoi(host.Text(badge));
-    host.Tap("InventorySelectedAssetPanel.restoreHealthBtn");
+    host.Tap("Grazing.restoreHealthBtn");
     host.UntilText("RestoreAnimalUi.restoreButton", "Restore");
     host.Advance(400ms);
     host.Tap("RestoreAnimalUi.restoreButton");
     host.UntilText(health, "100% HEALTH");
-    EXPECT_FALSE(host.IsVisible("InventorySelectedAssetPanel.restoreHealthBtn"));
+    EXPECT_FALSE(host.IsVisible("Grazing.restoreHealthBtn"));
     EXPECT_EQ(host.Text(badge), std::to_string(before - 1));
 }
 

@@ -1,4 +1,4 @@
-// How animals are sent to graze from the barn's pane.
+#include "economy/barn/Grazing.h"
 
 #include <fmt/format.h>
 
@@ -8,21 +8,28 @@
 #include "core/PopupPanel.h"
 #include "core/constants/FeatureIdConst.h"
 #include "core/constants/PanelNames.h"
+#include "crops_animals/health/RestoreAnimalData.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "crops_animals/sheds/ShedNeeds.h"
 #include "economy/barn/GrazingRules.h"
-#include "economy/barn/InventorySelectedAssetPanel.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
 #include "hud/PanelButton.h"
 #include "hud/tours/Tours.h"
 #include "server/HV_Requests.h"
 #include "server/records/Animals.h"
+#include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(Grazing, Component, animalFeedPauseStatusHolder, animalFeedPauseStatusMsg, animalFeedPauseBtn,
+                         hibernateInfoBtn, restoreHealthBtn, hibernateInfoHolder, pauseConfirmPanel, hibernateInfoTxt1,
+                         hibernateInfoTxt2, hibernateInfoTxt3, hibernateInfoTxt4, pauseConfirmImg,
+                         pauseConfirmHeadingTxt, pauseConfirmMsgTxt, hibernationFeeTxt, pauseConfirmYesBtn)
+
 namespace {
 
 constexpr const char* hibernateText = "GRAZE";
@@ -44,36 +51,53 @@ void Warn(const std::string& text) {
 
 }  // namespace
 
-void InventorySelectedAssetPanel::SetFeedPauseStatusForAnimals() {
-    const Maybe<GrazingDays> days = GrazingDaysOf(*selectedAssetDetails);
+void Grazing::OnStart() {
+    animalFeedPauseBtn->onClick.Add([this] { ConfirmPauseFeedingChanges(); });
+    restoreHealthBtn->onClick.Add([this] { OpenRestorePopup(); });
+    hibernateInfoBtn->onClick.Add([this] { hibernateInfoHolder->Open(); });
+    pauseConfirmYesBtn->onClick.Add([this] { SendToGraze(); });
+    LinkGrazingPages();
+    Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate, [this](const auto&) {
+        if (animal) SetFeedPauseStatusForAnimals();
+    });
+}
+
+void Grazing::Show(const Shared<AssetDetails>& asset) {
+    animal = asset;
+    pauseConfirmPanel->Close();  // it asked about the animal before
+    SetFeedPauseStatusForAnimals();
+}
+
+void Grazing::SetFeedPauseStatusForAnimals() {
+    const Maybe<GrazingDays> days = GrazingDaysOf(*animal);
     animalFeedPauseStatusHolder->SetActive(bool(days));
     animalFeedPauseBtn->object().SetActive(false);
-    ShowRestoring(days && AllAssetsData::instance()->GetAssetHealth(assetId) < lowHealth);
+    ShowRestoring(days && AllAssetsData::instance()->GetAssetHealth(animal->id) < lowHealth);
     if (!days) return;
-    const GrazingView view = ViewOf(GrazingState::Of(assetId), *days);
+    const GrazingView view = ViewOf(GrazingState::Of(animal->id), *days);
     animalFeedPauseStatusMsg->SetText(view.status);
     animalFeedPauseBtn->object().SetActive(view.canGraze);
     animalFeedPauseBtn->SetCaption(hibernateText);
-    animalFeedPauseBtn->SetBusy(animalsOnTheirWay.contains(assetId));
+    animalFeedPauseBtn->SetBusy(animalsOnTheirWay.contains(animal->id));
     hibernateInfoTxt1->SetText(fmt::format(grazingPeriodText, days->out));
     hibernateInfoTxt2->SetText(fmt::format(grazingBackPeriodText, days->rest));
 }
 
 /// One tour at a time: that of the barn goes first. Answers also come after the barn was closed.
-void InventorySelectedAssetPanel::ShowRestoring(bool isWeak) const {
+void Grazing::ShowRestoring(bool isWeak) const {
     restoreHealthBtn->object().SetActive(isWeak);
     const char* barnTour = "InventoryOnBoarding";
     if (!PanelRegistry::IsOpen(PanelNames::BARN)) return;
     if (isWeak && !Tours::IsDue(barnTour) && !Tours::IsRunning(barnTour)) Tours::Open("RestoreAnimalBarnOnboarding");
 }
 
-void InventorySelectedAssetPanel::OpenRestorePopup() const {
+void Grazing::OpenRestorePopup() const {
     if (!MayUseFeature(FeatureIdConst::FEATURE_HEALTH_RESTORE)) return;
-    RestoreAnimalUi::instance()->OpenFor(selectedAssetDetails->shedId, assetId);
+    RestoreAnimalUi::instance()->OpenFor(animal->shedId, animal->id);
 }
 
 /// Makes links of two words in the scene's texts.
-void InventorySelectedAssetPanel::LinkGrazingPages() const {
+void Grazing::LinkGrazingPages() const {
     if (!AllAssetsData::exists() || !AllAssetsData::instance()->launchData) return;
     const Web_view_urls& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
     hibernateInfoTxt3->SetText(ReplaceAll(hibernateInfoTxt3->text(), "here", LinkTo(pages.hibernationFee, "here")));
@@ -82,33 +106,32 @@ void InventorySelectedAssetPanel::LinkGrazingPages() const {
 
 // --- Sending them out ------------------------------------------------------------------------------------------------
 
-void InventorySelectedAssetPanel::ConfirmPauseFeedingChanges() const {
+void Grazing::ConfirmPauseFeedingChanges() const {
     if (!MayUseFeature(FeatureIdConst::FEATURE_GRAZING)) return;
-    const AssetDetails& animal = *selectedAssetDetails;
-    const GrazingDays days = *GrazingDaysOf(animal);
-    const int wait = GetPauseStatusChangeWaitTime(GrazingState::Of(animal.id), days);
+    const GrazingDays days = *GrazingDaysOf(*animal);
+    const int wait = GetPauseStatusChangeWaitTime(GrazingState::Of(animal->id), days);
     if (wait > 0) return Warn(fmt::format(waitMessage, HV_Timer::GetShortTimeInTextFromMin(wait)));
-    if (!AllAssetsData::instance()->GetAnimalFeedData(animal.shedId)) return Warn(feedMessage);
-    ImageLoadHelper::LoadImage(animal.image, pauseConfirmImg, 0, true);
+    if (!AllAssetsData::instance()->GetAnimalFeedData(animal->shedId)) return Warn(feedMessage);
+    ImageLoadHelper::LoadImage(animal->image, pauseConfirmImg, 0, true);
     pauseConfirmHeadingTxt->SetText(std::string(hibernateText) + "?");
-    pauseConfirmMsgTxt->SetText(fmt::format(confirmMessage, animal.name, days.out));
-    hibernationFeeTxt->SetText(fmt::format("Grazing Fee = {} HVX", NumberText(GrazingFee(animal).ToDouble())));
+    pauseConfirmMsgTxt->SetText(fmt::format(confirmMessage, animal->name, days.out));
+    hibernationFeeTxt->SetText(fmt::format("Grazing Fee = {} HVX", NumberText(GrazingFee(*animal).ToDouble())));
     pauseConfirmPanel->Open();
 }
 
-void InventorySelectedAssetPanel::SendToGraze() {
+void Grazing::SendToGraze() {
     if (!pauseConfirmPanel->isOpened) return;  // a second tap while it closes
     pauseConfirmPanel->Close();
-    const Decimal fee = GrazingFee(*selectedAssetDetails);
+    const Decimal fee = GrazingFee(*animal);
     if (AllAssetsData::instance()->GetAvailableBal(AssetIds::HVX) < fee.ToDouble()) {
         return Warn("Don't have sufficient HVX balance in your account");
     }
-    Run(UpdateAnimalFeedPause(assetId));
+    Run(UpdateAnimalFeedPause(animal->id));
 }
 
 /// The player may look at another animal by the time the answer comes, or may have closed the barn. Where it got lost,
 /// the server's list tells whether they are out.
-Task<> InventorySelectedAssetPanel::UpdateAnimalFeedPause(std::string animalId) {
+Task<> Grazing::UpdateAnimalFeedPause(std::string animalId) {
     animalsOnTheirWay.insert(animalId);
     SetFeedPauseStatusForAnimals();
     const auto reply = co_await HV_Requests::instance()->SetAnimalFeedPause(animalId, 1);

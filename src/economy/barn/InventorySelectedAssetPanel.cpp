@@ -9,6 +9,7 @@
 #include "crops_animals/health/RestoreAnimalData.h"
 #include "economy/AmountTiles.h"
 #include "economy/AssetCounts.h"
+#include "economy/barn/Grazing.h"
 #include "economy/barn/PlacedStates.h"
 #include "engine/text/Numbers.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
@@ -42,25 +43,15 @@ HARVALE_DEFINE_COMPONENT(InventorySelectedAssetPanel, Component, selectedAssetsV
                          healthImg, totalValue, availableValue, deployedValue, inOrderOrGrindingOrLockedValue,
                          inOrderOrGrindingOrLockedLabel, givesBlock, takesBlock, cropLandGivesTxtObject,
                          noGivesTakesTxt, givesCards, takesCards, cropStatusHolder, alertHolder, alertMsgTxt, placeBtn,
-                         buyBtn, animalFeedPauseStatusHolder, animalFeedPauseStatusMsg, animalFeedPauseBtn,
-                         hibernateInfoBtn, restoreHealthBtn, hibernateInfoHolder, pauseConfirmPanel, hibernateInfoTxt1,
-                         hibernateInfoTxt2, hibernateInfoTxt3, hibernateInfoTxt4, pauseConfirmImg,
-                         pauseConfirmHeadingTxt, pauseConfirmMsgTxt, hibernationFeeTxt, pauseConfirmYesBtn)
+                         buyBtn)
 
 void InventorySelectedAssetPanel::OnStart() {
     aboutBtn->onClick.Add([this] { OpenAboutTabHolder(); });
     cloneBtn->onClick.Add([this] { OpenCloneTabHolder(); });
     placeBtn->onClick.Add([this] { PrepareToPlace(); });
     buyBtn->onClick.Add([this] { GoAndBuy(selectedAssetDetails->id, cardWays); });
-    animalFeedPauseBtn->onClick.Add([this] { ConfirmPauseFeedingChanges(); });
-    restoreHealthBtn->onClick.Add([this] { OpenRestorePopup(); });
-    hibernateInfoBtn->onClick.Add([this] { hibernateInfoHolder->Open(); });
-    pauseConfirmYesBtn->onClick.Add([this] { SendToGraze(); });
-    LinkGrazingPages();
     Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate, [this](const auto&) {
-        if (!selectedAssetDetails) return;
-        LoadAssetHealth();
-        SetFeedPauseStatusForAnimals();
+        if (selectedAssetDetails) LoadAssetHealth();
     });
 }
 
@@ -72,13 +63,12 @@ void InventorySelectedAssetPanel::SetAsset(const std::string& id, const std::str
     assetId = id;
     assetName = name;
     assetImgUrl = image;
-    pauseConfirmPanel->Close();  // it asked about the animal before
     OpenAboutTabHolder();
     ShowHead();
     ShowPrice();
     LoadAssetHealth();
     UpdateCounts();
-    SetFeedPauseStatusForAnimals();
+    GetComponent<Grazing>()->Show(details);
     CheckForAlert();
     LoadGivesTakes();
     LoadCropStatusCardHolder();

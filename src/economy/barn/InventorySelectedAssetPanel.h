@@ -1,18 +1,16 @@
 #pragma once
 /// Tells about the asset that is chosen in the barn, and leads on from there: to the farm, to the market, to the
-/// meadow.
+/// meadow (`Grazing`).
 ///
 ///     InventorySelectedAssetPanel::instance()->SetAsset("at", "Apple Tree", tree->image);
 ///
 /// Its page "About" says what the thing is, "Details" what it gives and takes.
 
-#include <set>
-
-#include "core/Panel.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/PriceChange.h"
 #include "economy/GivesAndTakes.h"
 #include "engine/scene/Singletons.h"
+#include "engine/ui/Button.h"
 #include "session/Shared.h"
 
 namespace harvale {
@@ -44,15 +42,6 @@ private:
     void ShowPlaceButton();
     void PrepareToPlace() const;
 
-    // Grazing.cpp
-    void SetFeedPauseStatusForAnimals();
-    void ShowRestoring(bool isWeak) const;
-    void OpenRestorePopup() const;
-    void LinkGrazingPages() const;
-    void ConfirmPauseFeedingChanges() const;
-    void SendToGraze();
-    Task<> UpdateAnimalFeedPause(std::string animalId);
-
     Shared<AssetDetails> selectedAssetDetails;
     std::string assetId, assetName, assetImgUrl;
 
@@ -75,16 +64,6 @@ private:
     Needed<GameObject> alertHolder;
     Needed<Text> alertMsgTxt;
     Needed<Button> placeBtn, buyBtn;
-
-    Needed<GameObject> animalFeedPauseStatusHolder;
-    Needed<Text> animalFeedPauseStatusMsg;
-    Needed<Button> animalFeedPauseBtn, hibernateInfoBtn, restoreHealthBtn;
-    Needed<Panel> hibernateInfoHolder, pauseConfirmPanel;
-    Needed<Text> hibernateInfoTxt1, hibernateInfoTxt2, hibernateInfoTxt3, hibernateInfoTxt4;
-    Needed<Image> pauseConfirmImg;
-    Needed<Text> pauseConfirmHeadingTxt, pauseConfirmMsgTxt, hibernationFeeTxt;
-    Needed<Button> pauseConfirmYesBtn;
-    std::set<std::string> animalsOnTheirWay;  // the server was asked to let them out
 };
 
 }  // namespace harvale

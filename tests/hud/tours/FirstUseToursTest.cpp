@@ -309,7 +309,7 @@ TEST(ToursAreDue, ForAnimalsBelow80PercentOnceTheBarnIsKnown) {
         catalogue->UpdateAnimalHealth("spky", row.health);
         InventorySelectedAssetPanel::instance()->SetAsset("spky", "Sparky", "");
         EXPECT_EQ(Tours::IsRunning("RestoreAnimalBarnOnboarding"), row.opens);
-        EXPECT_EQ(host.IsVisible("InventorySelectedAssetPanel.restoreHealthBtn"), row.health < 80);
+        EXPECT_EQ(host.IsVisible("Grazing.restoreHealthBtn"), row.health < 80);
     }
     host.Advance(4s);
     host.Tap("RestoreAnimalBarnOnboarding.skipBtn");
@@ -320,7 +320,7 @@ TEST(ToursAreDue, ForAnimalsBelow80PercentOnceTheBarnIsKnown) {
     host.Advance(500ms);
     InventorySelectedAssetPanel::instance()->SetAsset("spky", "Sparky", "");
     host.Frames(2);
-    host.Tap("InventorySelectedAssetPanel.restoreHealthBtn");
+    host.Tap("Grazing.restoreHealthBtn");
     host.Advance(1s);
     host.Tap("RestoreAnimalUi.closeBtn");  // the window lies in front of the barn
 }
