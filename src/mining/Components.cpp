@@ -20,6 +20,7 @@
 #include "mining/mysterybox/MysteryboxExtractPrefab.h"
 #include "mining/mysterybox/MysteryboxPanel.h"
 #include "mining/panel/MiningManager.h"
+#include "mining/panel/MiningNotes.h"
 #include "mining/panel/MiningPanelUi.h"
 #include "mining/station/ActiveHVXMiningItem.h"
 #include "mining/station/ActiveMiningUi.h"
@@ -40,7 +41,8 @@ namespace harvale {
 
 void RegisterMiningComponents() {
     RegisterComponents<MiningPanelUi, MiningManager, HvxMineCard, AssetMineCard, ActiveMineCard>();
-    RegisterComponents<HvxMinePane, AssetMinePane, RunningMinings, StagePopups>();
+    RegisterComponents<HvxMineables, HvxMinePane, AssetMineables, AssetMinePane, RunningMinings>();
+    RegisterComponents<StagePopups, MiningNotes>();
     RegisterComponents<MiningAvatarStatus, JobItem, JobHistory, JobHistoryItem>();
     RegisterComponents<RequiredGoodsAssetItem, HVXBuildingAnimations, BiomePanelUI>();
     RegisterComponents<MysteryboxPanel, MysteryBoxItem, SelectExtractPanel, MysteryboxExtractPrefab>();

@@ -21,8 +21,8 @@ Ref<GameObject> FindMilk() {
     return {};
 }
 
-const HvxMinePane& Pane() {
-    return *MiningPanelUi::instance()->selectedAssetToMineHvxPanel;
+HvxMinePane& Pane() {
+    return *MiningPanelUi::instance()->object().GetComponentInChildren<HvxMinePane>(true);
 }
 
 /// None while the player has closed the pane.
@@ -51,8 +51,7 @@ std::vector<PointedElements::Finder> HVXConversionOnboarding::PointsOf(const Gui
 }
 
 void HVXConversionOnboarding::OnScreen(int screen) {
-    if (!MiningPanelUi::exists()) return;
-    MiningPanelUi::instance()->selectedAssetToMineHvxPanel->AskFor(screen == CHOOSE_QUANTITY ? leastQuantity : 1);
+    if (MiningPanelUi::exists()) Pane().AskFor(screen == CHOOSE_QUANTITY ? leastQuantity : 1);
 }
 
 }  // namespace harvale

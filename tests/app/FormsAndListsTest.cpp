@@ -136,11 +136,11 @@ TEST(Lists, NothingIsChosenWhenThePlayerComesBackAndTheSameCardOpensAgain) {
          "CraftingPanelUi.craftExtractsPage/Groups/ProExtracts/Cards/1/Face/Check"},
         {"MiningAvatarStatus", {}, "JobItem{0}", "MiningAvatarStatus.jobReward"},
         {"MiningPanelUi", {"text:Mystery box"}, "MysteryBoxItem{0}", "SelectExtractPanel"},
-        {"MiningPanelUi", {}, "HvxMineCard{0}", "MiningPanelUi.selectedAssetToMineHvxPanel"},
+        {"MiningPanelUi", {}, "HvxMineCard{0}", "HvxMineables.selectedAssetToMineHvxPanel"},
         {"MiningPanelUi",
          {"MiningPanelUi.tabButtons[1]"},
          "AssetMineCard{0}",
-         "MiningPanelUi.selectedAssetToMinePanel"},
+         "AssetMineables.selectedAssetToMinePanel"},
         {"WalletPanelUi", {"text:Transactions"}, "WalletTransactionItem{0}", "TransactionDetails"},
     };
     for (const ShownList& list : lists) ChooseLeaveAndComeBack(host, list);

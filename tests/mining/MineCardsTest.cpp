@@ -5,6 +5,7 @@
 #include "mining/MiningTest.h"
 #include "server/records/Mining.h"
 #include "session/AllAssetsData.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -39,17 +40,17 @@ protected:
 };
 
 TEST_F(MineCardsTest, ExtractsAndGoodsGiveHvxByTheDifficulty) {
-    const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
+    const Ref<LoadGameData> loader = LoadGameData::instance();
     const Ref<HvxMineCard> card = Make<HvxMineCard>("HvxMineCard");
-    panel->difficulty = 2;
-    panel->networkTimeRequired = 24;
+    loader->difficulty = 2;
+    loader->timeRequiredForExtractsConversion = 24;
     GcExtract extract;
     extract.assetQty = 10;
     card->Init(extract);
     EXPECT_DOUBLE_EQ(card->hvxValue, 0.05);
     EXPECT_DOUBLE_EQ(card->timeRequired, 48);
 
-    panel->difficulty = 0;
+    loader->difficulty = 0;
     card->Init(extract);
     EXPECT_EQ(card->hvxValue, 0) << "the difficulty isn't known";
 

@@ -89,7 +89,7 @@ TEST_F(MiningPanelUiTest, TotalsAreRoundedAndWantTheDifficulty) {
         host.Type("HvxMinePane.samc_qty/Line/Number", qty);
         EXPECT_EQ(host.Text("HvxMinePane.samc_mineBtnTxt"), std::string("create now for ") + total + " hvx");
     }
-    MiningPanelUi::instance()->difficulty = 0;
+    LoadGameData::instance()->difficulty = 0;
     host.Tap("HvxMinePane.samc_mineBtn");
     host.UntilToast("Not able to fetch difficulty. Try again later.");
     EXPECT_EQ(Requests("convert_extract_to_gc"), 0);

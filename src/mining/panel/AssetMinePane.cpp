@@ -8,7 +8,6 @@
 #include "engine/text/Numbers.h"
 #include "mining/panel/MiningManager.h"
 #include "mining/panel/MiningNotes.h"
-#include "mining/panel/MiningPanelUi.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 
@@ -32,8 +31,8 @@ void LeadToMarket(const Ref<Button>& button, const char* assetId) {
 }  // namespace
 
 void AssetMinePane::OnCreate() {
-    sam_closeBtn->onClick.Add([] { MiningPanelUi::instance()->HideAssetMineUi(); });
-    sam_infoBtn->onClick.Add([] { MiningPanelUi::instance()->ShowInfo(MiningNotes::Of(Chosen())); });
+    sam_closeBtn->onClick.Add([this] { Close(); });
+    sam_infoBtn->onClick.Add([] { MiningNotes::instance()->TellOf(Chosen()); });
     sam_startMineBtn->onClick.Add([this] { Run(Start()); });
     LeadToMarket(sam_buyHvxBtn, AssetIds::HVX);
     LeadToMarket(sam_buyEnergyBtn, AssetIds::ENERGY);
@@ -53,6 +52,12 @@ void AssetMinePane::Show(const AssetMineCard& card) {
     sam_gamesTimeLabelTxt->SetText(card.stages ? "Games" : "Time");
     sam_gamesTimeValueTxt->SetText(card.stages ? NumberText(card.gameTimeRequired) : card.TimeText());
     ShowWhatIsMissing(card);
+}
+
+void AssetMinePane::Close() {
+    object().SetActive(false);
+    if (const Ref<AssetMineCard> card = MiningManager::instance()->selectedAssetMine)
+        card->startMineBtn->SetWithoutEvent(false);
 }
 
 void AssetMinePane::ShowWhatIsMissing(const AssetMineCard& card) {

@@ -12,6 +12,8 @@ class AssetMinePane : public Component {
 public:
     /// These costs are sent, too.
     void Show(const AssetMineCard& card);
+    /// Its card is chosen no more.
+    void Close();
 
 protected:
     void OnCreate() override;

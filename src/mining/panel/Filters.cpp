@@ -113,8 +113,8 @@ void MiningPanelUi::UpdateFilter() {
     const auto chosen = std::ranges::find_if(filterBtns, [](const Ref<Toggle>& kind) { return kind->IsOn(); });
     const bool isFiltered = filterBtn->IsOn() && chosen != filterBtns.end();
     filterType = isFiltered ? FilterType(chosen - filterBtns.begin() + 1) : FilterType::NONE;
-    const size_t count = tab == Tab::HVX      ? FilterCards(hvxMineableList)
-                         : tab == Tab::ASSETS ? FilterCards(assetMineableList)
+    const size_t count = tab == Tab::HVX      ? FilterCards(hvxMineables->Cards())
+                         : tab == Tab::ASSETS ? FilterCards(assetMineables->Cards())
                                               : FilterCards(activeMiningView->Cards());
     const bool hasFoundNothing = count == 0 && (isFiltered || !searchKeyword.empty());
     noSearchFoundMsg->SetActive(hasFoundNothing);

@@ -5,7 +5,7 @@
 #include "core/constants/GameConst.h"
 #include "engine/text/Numbers.h"
 #include "mining/panel/MiningManager.h"
-#include "mining/panel/MiningPanelUi.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 
@@ -17,15 +17,15 @@ void HvxMineCard::OnCreate() {
 }
 
 void HvxMineCard::Init(const GcExtract& extract) {
-    const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
+    const Ref<LoadGameData> loader = LoadGameData::instance();
     hvxMineType = HvxMineType::v1;
     assetId = extract.asset.id;
     assetName = extract.asset.name;
     imageUrl = extract.asset.image;
-    const double unitsForOneHvx = extract.assetQty * panel->difficulty;
+    const double unitsForOneHvx = extract.assetQty * loader->difficulty;
     hvxValue = unitsForOneHvx > 0 ? 1 / unitsForOneHvx : 0;
     hvxBonusValue = 0;
-    timeRequired = panel->difficulty * panel->networkTimeRequired;
+    timeRequired = loader->difficulty * loader->timeRequiredForExtractsConversion;
     goodsRequirement.clear();
     SetupCard();
 }
@@ -37,7 +37,7 @@ void HvxMineCard::Init(const HVXMiningGood& good) {
     imageUrl = good.iconUrl;
     hvxValue = good.hvxBase;
     hvxBonusValue = std::max(good.hvxAmount - good.hvxBase, 0.0);
-    timeRequired = MiningPanelUi::instance()->difficulty * good.timeRequired;
+    timeRequired = LoadGameData::instance()->difficulty * good.timeRequired;
     goodsRequirement = good.requirements;
     SetupCard();
 }

@@ -11,6 +11,7 @@
 #include "mining/panel/MiningNotes.h"
 #include "mining/panel/MiningPanelUi.h"
 #include "session/AllAssetsData.h"
+#include "session/LoadGameData.h"
 #include "session/practice/RoseFarmRequests.h"
 
 namespace harvale {
@@ -34,8 +35,8 @@ bool IsExtract(const HvxMineCard& card) {
 }  // namespace
 
 void HvxMinePane::OnCreate() {
-    samc_closeBtn->onClick.Add([] { MiningPanelUi::instance()->HideHvxMineUi(); });
-    samc_infoBtn->onClick.Add([] { MiningPanelUi::instance()->ShowInfo(MiningNotes::OfHvx()); });
+    samc_closeBtn->onClick.Add([this] { Close(); });
+    samc_infoBtn->onClick.Add([] { MiningNotes::instance()->TellOfHvx(); });
     samc_qty->onChanged.Add([this](int qty) { ShowQuantity(qty); });
     samc_mineBtn->onClick.Add([this] { Run(Start()); });
     Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
@@ -61,6 +62,12 @@ void HvxMinePane::Show(const HvxMineCard& card) {
     if (IsInTutorial()) tutorialPort.endTutorialStep(TutorialDeed::Chosen, card.assetId);
 }
 
+void HvxMinePane::Close() {
+    object().SetActive(false);
+    if (const Ref<HvxMineCard> card = MiningManager::instance()->selectedHvxMine)
+        card->startMineBtn->SetWithoutEvent(false);
+}
+
 void HvxMinePane::Refresh() {
     samc_hvxValueTxt->SetText(NumberText(RoundHalfEven(Chosen().GetTotalMinableValue(), 3)) + " HVX for each");
     ShowQuantity(samc_qty->Value());
@@ -74,7 +81,7 @@ void HvxMinePane::AskFor(int quantity) {
 /// What gives nothing can't be used up. While the difficulty isn't known, the button says so.
 void HvxMinePane::ShowQuantity(int qty) {
     const HvxMineCard& card = Chosen();
-    const bool isWorthless = MiningPanelUi::instance()->difficulty > 0 && card.GetTotalMinableValue() <= 0;
+    const bool isWorthless = LoadGameData::instance()->difficulty > 0 && card.GetTotalMinableValue() <= 0;
     const std::string total = NumberText(RoundTotal(card.GetTotalMinableValue() * qty));
     samc_totalHvxTxt->SetText(total + " HVX");
     samc_mineBtn->SetInteractable(qty >= least && !isWorthless);
@@ -113,7 +120,7 @@ Task<> HvxMinePane::Start() {
         co_return MiningPanelUi::instance()->LeavePane(card);
     }
     if (shownFarm != FarmType::PLAYER_FARM) co_return;
-    if (MiningPanelUi::instance()->difficulty <= 0 && IsExtract(*card))
+    if (LoadGameData::instance()->difficulty <= 0 && IsExtract(*card))
         co_return PopupPanel::Say("Not able to fetch difficulty. Try again later.", PopupMessageType::WARNING);
     const BusyButton busy(samc_mineBtn);
     co_await manager->HvxMining(card, samc_qty->Value());

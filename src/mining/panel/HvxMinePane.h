@@ -13,6 +13,8 @@ public:
     static constexpr int MOST_AT_ONCE = 10000;
 
     void Show(const HvxMineCard& card);
+    /// Its card is chosen no more.
+    void Close();
     /// What the card gives has changed, or what the barn holds.
     void Refresh();
     /// The tutorial wants so many.

@@ -9,6 +9,7 @@
 #include "mining/jobs/DynamicLinkCreator.h"
 #include "mining/panel/MiningPanelUi.h"
 #include "server/ShowFailure.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 
@@ -71,7 +72,7 @@ void MiningManager::SelectMineToShare(Ref<ActiveMineCard> card) {
 
 Task<> MiningManager::HvxMining(Ref<HvxMineCard> card, int qty) {
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
-    const Response reply = co_await Start(*card, qty, panel->difficulty);
+    const Response reply = co_await Start(*card, qty, LoadGameData::instance()->difficulty);
     if (!reply.success) co_return ShowFailure(reply);
     TellSuccess("Mining Started");
     if (!panel) co_return;
@@ -106,7 +107,7 @@ Task<> MiningManager::PlayMining(Ref<ActiveMineCard> card) {
     const Cover cover(panel->loadingPanel);
     const auto reply = co_await Minings::Play(mining);
     if (!reply.success || !reply.result) co_return ShowFailure(reply);
-    if (panel) Minings::GoToLake(mining, *reply.result);
+    if (panel && panel->isOpened) Minings::GoToLake(mining, *reply.result);
 }
 
 Task<> MiningManager::HireMining(Ref<ActiveMineCard> card, bool isPrivate, bool isForAll) {

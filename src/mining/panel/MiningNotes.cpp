@@ -2,11 +2,15 @@
 
 #include <fmt/format.h>
 
+#include "core/Panel.h"
 #include "mining/panel/AssetMineCard.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(MiningNotes, Component, info_titleTxt, info_messageTxt)
+
 namespace {
 
 std::string Pages(std::string Web_view_urls::*page) {
@@ -27,26 +31,37 @@ std::string Points(std::string_view made, std::string_view usedUp, std::string_v
 
 }  // namespace
 
-MiningNotes MiningNotes::OfHvx() {
-    return {"Create HVX",
-            Points("HVX", "Extracts", "The HVX will be credited to your barn once mining  time is  complete.",
-                   Pages(&Web_view_urls::difficultyBlog))};
+void MiningNotes::Open(const std::string& title, const std::string& message) {
+    info_titleTxt->SetText(title);
+    info_messageTxt->SetText(message);
+    GetComponent<Panel>()->Open();
 }
 
-MiningNotes MiningNotes::Of(const AssetMineCard& card) {
+void MiningNotes::Close() {
+    GetComponent<Panel>()->Close();
+}
+
+void MiningNotes::TellOfHvx() {
+    Open("Create HVX",
+         Points("HVX", "Extracts", "The HVX will be credited to your barn once mining  time is  complete.",
+                Pages(&Web_view_urls::difficultyBlog)));
+}
+
+void MiningNotes::TellOf(const AssetMineCard& card) {
     const std::string_view cost = "ENERGY and HVX";
     const std::string_view afterTime = "The asset will be credit to barn once all the time is complete.";
     if (card.isSh)
-        return {"Create Superheroes",
-                Points("superheroes", cost, afterTime, Pages(&Web_view_urls::superheroMiningBlog))};
+        return Open("Create Superheroes",
+                    Points("superheroes", cost, afterTime, Pages(&Web_view_urls::superheroMiningBlog)));
     if (card.isProAsset)
-        return {"Create PRO Assets",
-                Points("pro assets", cost, "The asset will be credit to barn once all the time is  complete.",
-                       Pages(&Web_view_urls::proassetMiningBlog))};
-    if (card.isBiome) return {"Create Biomes", Points("biomes", cost, afterTime, Pages(&Web_view_urls::aboutBiome))};
-    return {"Create Assets",
-            Points("assets", cost, "The asset will be credit to barn once all the mini-games are complete.",
-                   Pages(&Web_view_urls::assetMiningBlog))};
+        return Open("Create PRO Assets",
+                    Points("pro assets", cost, "The asset will be credit to barn once all the time is  complete.",
+                           Pages(&Web_view_urls::proassetMiningBlog)));
+    if (card.isBiome)
+        return Open("Create Biomes", Points("biomes", cost, afterTime, Pages(&Web_view_urls::aboutBiome)));
+    Open("Create Assets",
+         Points("assets", cost, "The asset will be credit to barn once all the mini-games are complete.",
+                Pages(&Web_view_urls::assetMiningBlog)));
 }
 
 }  // namespace harvale

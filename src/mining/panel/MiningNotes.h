@@ -1,17 +1,26 @@
 #pragma once
-/// What the panel's info buttons tell before something is started.
+/// What to know before something is started, in a popup in front of the mining panel:
+///
+///     MiningNotes::instance()->TellOf(card);
 
-#include <string>
+#include "engine/scene/Singletons.h"
+#include "engine/ui/Graphic.h"
 
 namespace harvale {
 
 class AssetMineCard;
 
-struct MiningNotes {
-    std::string title, message;  ///< rich text
+class MiningNotes : public SingletonMono<MiningNotes> {
+    HARVALE_COMPONENT(MiningNotes)
+public:
+    void TellOfHvx();
+    void TellOf(const AssetMineCard& card);
+    void Close();
 
-    static MiningNotes OfHvx();
-    static MiningNotes Of(const AssetMineCard& card);
+private:
+    void Open(const std::string& title, const std::string& message);
+
+    Needed<Text> info_titleTxt, info_messageTxt;  // rich text
 };
 
 }  // namespace harvale

@@ -7,20 +7,17 @@
 #include "core/ports/ShownFarm.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "hud/tours/Tours.h"
-#include "mining/DifficultyPage.h"
 #include "mining/panel/MiningManager.h"
+#include "mining/panel/MiningNotes.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(MiningPanelUi, Panel, difficulty, networkTimeRequired, hvxMiningV1Enabled, hvxMiningV2Enabled,
-                         shMiningEnabled, assetMiningEnabled, tabButtons, tabViews, titleHolders, tab,
-                         miningMaintenanceHolder, loadingPanel, hvxMiningCardsContentHolder,
-                         assetsMiningCardsContentHolder, hvxMineableList, assetMineableList, activeMiningView,
-                         filterOptionsHolder, titles, filterView, searchView, filterBtn, searchBtn, filterBtns,
-                         searchField, searchClearBtn, noSearchFoundMsg, selectedAssetToMineHvxPanel, samc_nd_infoBtn,
-                         samc_nt_infoBtn, samc_ndTxt, samc_ntTxt, selectedAssetToMinePanel, miningInfoPanel,
-                         stagePopups, info_titleTxt, info_messageTxt)
+HARVALE_DEFINE_COMPONENT(MiningPanelUi, Panel, hvxMiningV1Enabled, hvxMiningV2Enabled, shMiningEnabled,
+                         assetMiningEnabled, tabButtons, tabViews, titleHolders, tab, miningMaintenanceHolder,
+                         loadingPanel, hvxMineables, assetMineables, activeMiningView, stagePopups, filterOptionsHolder,
+                         titles, filterView, searchView, filterBtn, searchBtn, filterBtns, searchField, searchClearBtn,
+                         noSearchFoundMsg)
 
 RegisteredPanel MiningPanelUi::Registration() {
     RegisteredPanel entry = Panel::Registration();
@@ -39,12 +36,14 @@ void MiningPanelUi::OnStart() {
         });
     }
     BindFilters();
-    for (const Ref<Button>& button : {samc_nd_infoBtn, samc_nt_infoBtn}) button->onClick.Add(&OpenDifficultyPage);
     if (!LoadGameData::exists()) return;
     ReadFeatures();
-    Listen(LoadGameData::instance()->onMineableListLoad, [this] { SetupAssetMineables(); });
+    Listen(LoadGameData::instance()->onMineableListLoad, [this] { assetMineables->Fill(); });
     Listen(*ActiveAssetMiningData::onListed, [this](ActiveAssetMiningData::ListOf list) { FollowMinings(list); });
-    ShowMineables();
+    hvxMineables->onFilled.Add([this] { UpdateFilter(); });
+    assetMineables->onFilled.Add([this] { UpdateFilter(); });
+    hvxMineables->Fill();
+    assetMineables->Fill();
     Run(ActiveAssetMiningData::instance()->LoadAll());
 }
 
@@ -74,7 +73,7 @@ void MiningPanelUi::OpenAt(Tab next, FilterType filter) {
 
 void MiningPanelUi::OpenFromInfoPanel(const std::string& assetId) {
     OpenAssetMining();
-    if (const Ref<AssetMineCard> card = CardOf(assetId)) card->startMineBtn->Set(true);
+    assetMineables->Choose(assetId);
 }
 
 void MiningPanelUi::OnOpened() {
@@ -82,14 +81,15 @@ void MiningPanelUi::OnOpened() {
     PanelRegistry::Close(PanelNames::SHED_FEEDING);
     tabButtons[size_t(Tab::HVX)]->SetWithoutEvent(true);
     SwitchTab(Tab::HVX);
-    Run(RefreshData());
+    Run(hvxMineables->Refresh());
+    Run(assetMineables->Refresh());
+    Run(ActiveAssetMiningData::instance()->LoadAll());
 }
 
 void MiningPanelUi::OnClosed() {
     ResetFilters();
-    HideHvxMineUi();
-    HideAssetMineUi();
-    miningInfoPanel->Close();
+    ClosePanes();
+    MiningNotes::instance()->Close();
     stagePopups->Close();
     for (const char* tour : {"HvxMineOnboard", "AssetMineOnboard"}) Tours::Close(tour);
 }
@@ -122,13 +122,19 @@ Routine MiningPanelUi::OpenTour() {
     if (opened == Tab::ASSETS) Tours::Open("AssetMineOnboard");
 }
 
+void MiningPanelUi::ClosePanes() {
+    hvxMineables->selectedAssetToMineHvxPanel->Close();
+    assetMineables->selectedAssetToMinePanel->Close();
+}
+
 void MiningPanelUi::LeavePane(Ref<Component> card) {
     const Ref<MiningManager> manager = MiningManager::instance();
-    const bool isHvxPane = selectedAssetToMineHvxPanel->object().IsActive() && card == manager->selectedHvxMine;
-    const bool isAssetPane = selectedAssetToMinePanel->object().IsActive() && card == manager->selectedAssetMine;
+    const bool isHvxPane =
+        hvxMineables->selectedAssetToMineHvxPanel->object().IsActive() && card == manager->selectedHvxMine;
+    const bool isAssetPane =
+        assetMineables->selectedAssetToMinePanel->object().IsActive() && card == manager->selectedAssetMine;
     if (!card || !(isHvxPane || isAssetPane)) return;
-    HideHvxMineUi();
-    HideAssetMineUi();
+    ClosePanes();
     OpenAt(Tab::ACTIVE);
 }
 
@@ -151,12 +157,6 @@ bool MiningPanelUi::IsHvxMiningRunning() const {
 }
 
 // --- In front of it --------------------------------------------------------------------------------------------------
-
-void MiningPanelUi::ShowInfo(const MiningNotes& notes) {
-    info_titleTxt->SetText(notes.title);
-    info_messageTxt->SetText(notes.message);
-    miningInfoPanel->Open();
-}
 
 void MiningPanelUi::ShowPlayMineUi() {
     stagePopups->OfferToPlay(*MiningManager::instance()->selectedActiveMine);

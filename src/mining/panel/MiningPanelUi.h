@@ -3,15 +3,14 @@
 ///
 ///     PanelRegistry::OpenByCode(BillboardPanelCodeConst::ASSET_MINING);
 ///
-/// Its requests are the `MiningManager`'s. It keeps tabs, filter and search; panes, popups and the running minings are
+/// Its requests are the `MiningManager`'s. It keeps tabs, filter and search; its pages, their panes and the popups are
 /// components of their own.
 
 #include "core/Panel.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
-#include "mining/panel/AssetMinePane.h"
-#include "mining/panel/HvxMinePane.h"
-#include "mining/panel/MiningNotes.h"
+#include "mining/panel/AssetMineables.h"
+#include "mining/panel/HvxMineables.h"
 #include "mining/panel/RunningMinings.h"
 #include "mining/panel/StagePopups.h"
 
@@ -39,22 +38,13 @@ public:
     /// The running HVX minings have been asked for: whether there are any, how many, and "HVX".
     static inline ProcessValue<Event<bool, int, const std::string&>> OnActiveMiningHVXStatus;
 
-    double difficulty = 0;        ///< of the network; 0 while it is not known
-    int networkTimeRequired = 0;  ///< hours of a conversion at difficulty 1
-
     /// Lies over the panel while a game is about to begin.
     Needed<GameObject> loadingPanel;
 
-    // --- What can be mined (Mineables.cpp) ---
+    // --- The panes beside the cards ---
 
-    void ShowHvxMineUi(Ref<HvxMineCard> card);
-    void HideHvxMineUi();
-    void ShowAssetMineUi(Ref<AssetMineCard> card);
-    void HideAssetMineUi();
-    // The panes beside the cards
-    Needed<HvxMinePane> selectedAssetToMineHvxPanel;
-    Needed<AssetMinePane> selectedAssetToMinePanel;
-
+    void ShowHvxMineUi(Ref<HvxMineCard> card) { hvxMineables->selectedAssetToMineHvxPanel->Show(*card); }
+    void ShowAssetMineUi(Ref<AssetMineCard> card) { assetMineables->selectedAssetToMinePanel->Show(*card); }
     /// The mining of that card has started: on to the running ones, unless the player has gone on to something else.
     void LeavePane(Ref<Component> card);
 
@@ -64,9 +54,8 @@ public:
     /// As far as the server has been asked.
     bool IsHvxMiningRunning() const;
 
-    // --- What is told or asked in front of the panel ---
+    // --- What is asked in front of the panel ---
 
-    void ShowInfo(const MiningNotes& notes);
     void ShowPlayMineUi();
     void ShowHireMineUi();
 
@@ -81,6 +70,7 @@ private:
     void OpenAt(Tab tab, FilterType filter = FilterType::NONE);
     void SwitchTab(Tab next);
     bool IsPaused(Tab of) const;
+    void ClosePanes();
     Routine OpenTour();
 
     // Filters.cpp
@@ -91,17 +81,6 @@ private:
     void UpdateFilter();
     template <class Card>
     size_t FilterCards(const std::vector<Ref<Card>>& cards) const;
-
-    // Mineables.cpp
-    void ShowMineables();
-    Task<> RefreshData();
-    void SetupHvxMineables();
-    void SetupProAssetMineables();
-    void SetupAssetMineables();
-    template <class Asset>
-    void ShowAssetMineables(const std::vector<Asset>& assets);
-    /// None for an asset that can't be mined.
-    Ref<AssetMineCard> CardOf(const std::string& assetId) const;
 
     void FollowMinings(ActiveAssetMiningData::ListOf list);
 
@@ -115,10 +94,11 @@ private:
     Tab tab = Tab::HVX;
     Needed<GameObject> miningMaintenanceHolder;
 
-    Needed<GameObject> hvxMiningCardsContentHolder, assetsMiningCardsContentHolder;
-    std::vector<Ref<HvxMineCard>> hvxMineableList;
-    std::vector<Ref<AssetMineCard>> assetMineableList;
+    // The pages
+    Needed<HvxMineables> hvxMineables;
+    Needed<AssetMineables> assetMineables;
     Needed<RunningMinings> activeMiningView;
+    Needed<StagePopups> stagePopups;  // in front of the last one
 
     // Filter and search, which take the place of the titles
     Needed<GameObject> filterOptionsHolder, titles, filterView, searchView;
@@ -129,14 +109,6 @@ private:
     Needed<GameObject> noSearchFoundMsg;
     FilterType filterType = FilterType::NONE;
     std::string searchKeyword;  // in small letters
-
-    Needed<Text> samc_ndTxt, samc_ntTxt;  // the network's difficulty and time
-    Needed<Button> samc_nd_infoBtn, samc_nt_infoBtn;
-
-    // In front of the panel
-    Needed<StagePopups> stagePopups;
-    Needed<Panel> miningInfoPanel;
-    Needed<Text> info_titleTxt, info_messageTxt;
 };
 HARVALE_ENUM(MiningPanelUi::Tab, HVX, ASSETS, ACTIVE, MYSTERY_BOX)
 
