@@ -58,6 +58,11 @@ void FollowRefusal(const Response& reply, const RunningMining& mining) {
     Run(Running()->Load(ActiveAssetMiningData::ListWith(mining)));
 }
 
+void GoToLakeFor(bool isSelfTask, int jobId, double hours, double reward) {
+    HandOffs::AddTask(isSelfTask, jobId, hours, reward);
+    World::Get().LoadSceneInBackground(FisihingSignPanelConst::FISHING_SCENE);
+}
+
 }  // namespace
 
 // --- Starting --------------------------------------------------------------------------------------------------------
@@ -105,8 +110,7 @@ void Minings::GoToLake(const RunningMining& mining, const MiningJobsStatusData& 
     const MineableAssetData* asset = AssetMiningData::Find(mining.assetId);
     const double hours = asset ? asset->details.stageTime : mining.hoursPerStage;
     const double fee = asset ? asset->details.stageFee : 0;
-    HandOffs::AddTask(true, stage.id, hours, fee);
-    World::Get().LoadSceneInBackground(FisihingSignPanelConst::FISHING_SCENE);
+    GoToLakeFor(true, stage.id, hours, fee);
 }
 
 Task<Response> Minings::Hire(RunningMining mining, bool isPrivate, bool isForAll) {
@@ -124,6 +128,16 @@ Task<Response> Minings::Cancel(RunningMining mining) {
     FollowRefusal(reply, mining);
     if (reply.success && ActiveAssetMiningData::exists()) Running()->SetJob(mining, 0, false);
     co_return reply;
+}
+
+// --- Jobs ------------------------------------------------------------------------------------------------------------
+
+Task<ResponseOf<MiningJobsData>> Minings::TakeJob(int jobId) {
+    return Server()->AcceptMiningJob(jobId);
+}
+
+void Minings::GoToLake(int jobId, const MiningJobsData& job) {
+    GoToLakeFor(false, jobId, job.stageTime, job.stageFee);
 }
 
 }  // namespace harvale

@@ -13,6 +13,7 @@
 
 namespace harvale {
 
+struct MiningJobsData;
 struct MiningJobsStatusData;
 
 struct Minings {
@@ -32,6 +33,12 @@ struct Minings {
     static Task<Response> Hire(RunningMining mining, bool isPrivate, bool isForAll);
     /// Nobody has taken the job yet, and nobody shall.
     static Task<Response> Cancel(RunningMining mining);
+
+    // A job that another player has posted
+
+    /// It costs nothing: when the answer gets lost, the player takes it again.
+    static Task<ResponseOf<MiningJobsData>> TakeJob(int jobId);
+    static void GoToLake(int jobId, const MiningJobsData& job);
 };
 
 }  // namespace harvale

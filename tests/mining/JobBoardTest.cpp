@@ -126,29 +126,28 @@ TEST_F(JobBoardTest, AChoiceGoesWithItsJob) {
     EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.playBtn")) << "a private job is never listed";
 }
 
-TEST_F(JobBoardTest, AfterAFailureTheSameJobCanBeChosenAgain) {
-    host.server.Answer("*/get_jobs_list", Jobs(2));
+TEST_F(JobBoardTest, AfterALostAnswerTheSameJobIsTakenAgain) {
+    host.server.Answer("*/get_jobs_list", Jobs(2), 0);
     OpenBoard();
-    for (const char* path : {"*/accept_job", "*/get_jobs_list"}) {
-        host.server.Fail(path);
-    }
+    const auto take = [this](int jobId) {
+        host.server.AddFault({.path = "*/accept_job", .kind = Fault::Kind::BrokenJson});
+        host.Tap("MiningAvatarStatus.playBtn");
+        host.Advance(1s);
+        EXPECT_NE(HandOffs::task->jobId, jobId);
+        EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.closeBtn"));
+        host.server.Answer("*/accept_job", R"({"stageTime":4,"stageFee":2.5})");
+        host.Tap("MiningAvatarStatus.playBtn");
+        host.Frames(3);
+        EXPECT_EQ(HandOffs::task->jobId, jobId);
+        EXPECT_EQ(HandOffs::task->reward, 2.5);
+    };
     host.Tap("JobItem{1}");
-    host.Tap("MiningAvatarStatus.playBtn");
-    host.Advance(1s);
-    EXPECT_FALSE(host.IsEnabled("MiningAvatarStatus.playBtn"));
-    host.Tap("JobItem{1}");
-    EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.playBtn"));
-}
-
-TEST_F(JobBoardTest, TheLakeHearsOfTheJobThatWasTaken) {
-    host.server.Answer("*/get_jobs_list", Jobs(2));
-    host.server.Answer("*/accept_job", R"({"stageTime":4,"stageFee":2.5})");
+    take(2);
+    host.UntilScene("Fishing2D");
+    ComeBack();
     OpenBoard();
-    host.Tap("JobItem{1}");
-    host.Tap("MiningAvatarStatus.playBtn");
-    host.Frames(3);
-    EXPECT_EQ(HandOffs::task->jobId, 2);
-    EXPECT_EQ(HandOffs::task->reward, 2.5);
+    MiningAvatarStatus::instance()->ConfirmJobSelection(57, 0, 0);  // a friend's link has led to it: it is on no list
+    take(57);
 }
 
 TEST_F(JobBoardTest, LinksToPrivateAndVanishedJobs) {

@@ -8,18 +8,17 @@
 #include "core/HV_Timer.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/FeatureIdConst.h"
-#include "core/constants/SceneNames.h"
 #include "core/ports/Links.h"
 #include "core/ports/ShownFarm.h"
 #include "crops_animals/weeds/WeedsController.h"
 #include "engine/draw/Palette.h"
-#include "engine/scene/World.h"
 #include "engine/text/Numbers.h"
 #include "hud/Lobby.h"
 #include "hud/PanelButton.h"
 #include "hud/tours/Tours.h"
 #include "mining/HandOffs.h"
 #include "mining/Miner.h"
+#include "mining/Minings.h"
 #include "mining/jobs/JobItem.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
@@ -222,16 +221,11 @@ Task<> MiningAvatarStatus::ConfirmSelectedJob() {
     closeBtn->SetInteractable(false);
     MobileAnalyticsService::instance()->JobGamePanelOpened();
     const int jobId = chosenJob;  // the player may tap another one meanwhile
-    const auto reply = co_await HV_Requests::instance()->AcceptMiningJob(jobId);
+    const auto reply = co_await Minings::TakeJob(jobId);
     if (!HasObject()) co_return;
     closeBtn->SetInteractable(true);
-    if (reply.success && reply.result) {
-        HandOffs::AddTask(false, jobId, reply.result->stageTime, reply.result->stageFee);
-        World::Get().LoadSceneInBackground(FisihingSignPanelConst::FISHING_SCENE);
-        co_return;
-    }
+    if (reply.success && reply.result) co_return Minings::GoToLake(jobId, *reply.result);
     ShowFailure(reply);
-    LeaveSelection();
     co_await LoadJobList();
 }
 
