@@ -1,5 +1,6 @@
 // Whatever the player starts, hires, cancels or collects: panel and station send it once, and tell how it went.
 
+#include "core/PanelRegistry.h"
 #include "mining/MiningTest.h"
 
 namespace harvale {
@@ -26,9 +27,23 @@ const Way ways[] = {
     {"PanelAsset",
      "*/convert_gc_to_asset",
      {panel, "text:Asset mining", "AssetMineCard{0}", "AssetMinePane.sam_startMineBtn"}},
+    {"PanelGoods",
+     "*/mine/hvx",
+     {panel, "MiningPanelUi.filterBtn", "text:Goods", "text:Farm Breakfast", "HvxMinePane.samc_qty/Line/MoreBtn",
+      "HvxMinePane.samc_mineBtn"}},
+    {"PanelStages",
+     "*/mine/asset",
+     {panel, "text:Asset mining", "MiningPanelUi.filterBtn", "text:Well", "AssetMinePane.sam_startMineBtn"}},
+    {"PanelPlay",
+     "*/start_mine",
+     {panel, "text:Active minings", "ActiveMineCard{2}.playBtn", "StagePopups.playMineBtn"}},
     {"PanelHire",
      "*/hire_miner",
      {panel, "text:Active minings", "ActiveMineCard{2}.hireBtn", "StagePopups.hireMinersBtn"}},
+    {"PanelHireForAll",
+     "*/hire_miner",
+     {panel, "text:Active minings", "ActiveMineCard{2}.hireBtn", "StagePopups.hireMultiGameBtn",
+      "StagePopups.hireMinersBtn"}},
     {"PanelCancel",
      "*/cancel_job",
      {panel, "text:Active minings", "ActiveMineCard{2}.hireBtn", "StagePopups.hireMinersBtn",
@@ -38,14 +53,25 @@ const Way ways[] = {
      "*/convert_extract_to_gc",
      {station, "HVXMiningOptionsView.singleMiningButton", "SingleMiningView.quantity/Line/MoreBtn",
       "SingleMiningView.singleExtractStartMiningBtn"}},
-    {"StationAsset",
+    {"StationGoods",
+     "*/mine/hvx",
+     {station, "HVXMiningOptionsView.collectiveMiningButton", "text:Farm Breakfast",
+      "CraftingItemDetailsView.convertButton"}},
+    {"StationStages",
      "*/mine/asset",
      {station, "text:Asset mining", "AssetMiningUiItem{2}", "AssetMiningUi.assetMiningContinueBtn",
       "AssetMiningUi.assetMiningStartBtn"}},
+    {"StationPlay",
+     "*/start_mine",
+     {station, "text:Active minings", "text:Assets", "ActiveMiningUiItem{0}.startBtn", "HiringMiners.assignBtn"}},
     {"StationHire",
      "*/hire_miner",
      {station, "text:Active minings", "text:Assets", "ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn",
       "HiringMiners.hireForOneBtn", "HiringMiners.hireForOnePayBtn"}},
+    {"StationHireForAll",
+     "*/hire_miner",
+     {station, "text:Active minings", "text:Assets", "ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn",
+      "HiringMiners.hireForAllBtn", "HiringMiners.hireForAll_payBtn"}},
     {"StationCancel",
      "*/cancel_job",
      {station, "text:Active minings", "text:Assets", "ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn",
@@ -91,13 +117,17 @@ TEST_P(PanelAndStationTest, ALostAnswerIsToldAndTheListsComeAnew) {
         EXPECT_GT(last(list), last(std::string_view(GetParam().path).substr(1))) << list;
 }
 
-TEST_P(PanelAndStationTest, TwoTapsSendItOnce) {
+TEST_P(PanelAndStationTest, TwoTapsSendItOnceAndALateAnswerOpensNothing) {
     host.server.Hold(GetParam().path);
     Send();
     if (host.IsVisible(GetParam().taps.back())) host.Tap(GetParam().taps.back());
+    PanelRegistry::CloseAll();
+    host.Advance(1s);
     host.Release(GetParam().path);
     host.Advance(1s);
     EXPECT_EQ(Sent(), 1);
+    EXPECT_FALSE(PanelRegistry::IsAnyOpen());
+    EXPECT_EQ(host.Scene(), "GameScene");
 }
 
 INSTANTIATE_TEST_SUITE_P(Ways, PanelAndStationTest, testing::ValuesIn(ways),

@@ -137,17 +137,17 @@ Task<> AssetMiningUi::OnStartAssetMiningClicked() {
         asset = *now;
     }
     const std::string missing = WhatIsMissing(asset);
-    if (!missing.empty()) {
-        insufficientHVXTxt->SetText(fmt::format(" Insufficient {} to start mining", missing));
-        co_return insufficientHVXPopup->Open();
-    }
+    const Ref<GcConvertionUi> station = GcConvertionUi::instance();
+    if (!missing.empty())
+        co_return station->Tell(insufficientHVXPopup, insufficientHVXTxt,
+                                fmt::format(" Insufficient {} to start mining", missing), PopupMessageType::WARNING);
     const Response reply =
         co_await Minings::StartAsset(asset.asset_id, asset.GetRequiredAmountById(AssetIds::ENERGY),
                                      asset.GetRequiredAmountById(AssetIds::HVX), asset.GetRequiredAmountById("time"));
     if (!reply.success) co_return ShowFailure(reply);
     if (!HasObject()) co_return;
-    miningStartedTxt->SetText(fmt::format("Congratulations! {} mining has started!", asset.asset_name));
-    miningStartedPopup->Open();
+    station->Tell(miningStartedPopup, miningStartedTxt,
+                  fmt::format("Congratulations! {} mining has started!", asset.asset_name));
 }
 
 std::string AssetMiningUi::WhatIsMissing(const MineableAssetData& asset) {

@@ -49,7 +49,7 @@ Task<> CraftingItemDetailsView::AttemptToConvertToHVX() {
     if (!outcome.isPlaced) PopupPanel::Say(outcome.message, outcome.type);
     if (!HasObject()) co_return;
     if (outcome.isPlaced) GcConvertionUi::instance()->EnableMiningSuccessPanel(hours, usedDifficulty);
-    StartRoutine(RefreshDetails());
+    if (IsActiveAndEnabled()) StartRoutine(RefreshDetails());
 }
 
 /// The new balances take a moment.

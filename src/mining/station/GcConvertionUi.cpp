@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "core/HV_Timer.h"
+#include "core/PopupPanel.h"
 #include "core/constants/FeatureIdConst.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/ShownFarm.h"
@@ -107,17 +108,21 @@ void GcConvertionUi::ShowMiningView(const Ref<GameObject>& view, bool isEnabled)
 
 // --- Popups ----------------------------------------------------------------------------------------------------------
 
+void GcConvertionUi::Tell(const Ref<Panel>& popup, const Ref<Text>& label, const std::string& text,
+                          PopupMessageType type) const {
+    label->SetText(text);
+    isOpened ? popup->Open() : PopupPanel::Say(text, type);
+}
+
 void GcConvertionUi::EnableMiningSuccessPanel(int hours, double difficulty) {
-    hvxMiningSuccessPanelMessage->SetText(
-        fmt::format("HVX mining is in progress! It will complete in {} Visit the active mining tab to see the status",
-                    HV_Timer::GetFormatedTimeFromHours(hours * difficulty)));
-    hvxMiningSuccessPanel->Open();
+    Tell(hvxMiningSuccessPanel, hvxMiningSuccessPanelMessage,
+         fmt::format("HVX mining is in progress! It will complete in {} Visit the active mining tab to see the status",
+                     HV_Timer::GetFormatedTimeFromHours(hours * difficulty)));
 }
 
 void GcConvertionUi::UpdateAndDisplayHVXCollectSuccessPanel(double amount) {
-    collectSuccessPanelMessage->SetText(
-        fmt::format("Congratulations {} HVX has been added to your account!", NumberText(amount)));
-    collectSuccessPanel->Open();
+    Tell(collectSuccessPanel, collectSuccessPanelMessage,
+         fmt::format("Congratulations {} HVX has been added to your account!", NumberText(amount)));
 }
 
 }  // namespace harvale

@@ -8,6 +8,7 @@
 #include <functional>
 
 #include "core/Panel.h"
+#include "core/PopupMessage.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Toggle.h"
 
@@ -32,6 +33,9 @@ public:
     void ShowSingleMiningView();
     void ShowCollectiveMiningView();
 
+    /// In one of its popups. The player may have left the station meanwhile: then a toast says it.
+    void Tell(const Ref<Panel>& popup, const Ref<Text>& label, const std::string& text,
+              PopupMessageType type = PopupMessageType::SUCCESS) const;
     /// A mining has started that takes so long.
     void EnableMiningSuccessPanel(int hours, double difficulty);
     void UpdateAndDisplayHVXCollectSuccessPanel(double amount);

@@ -14,6 +14,7 @@
 #include "mining/Minings.h"
 #include "mining/jobs/DynamicLinkCreator.h"
 #include "mining/station/AssetMiningData.h"
+#include "mining/station/GcConvertionUi.h"
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
 
@@ -131,7 +132,7 @@ Task<> HiringMiners::HireMiner(bool isForAll) {
     hireForAllPanel->Close();
     if (!reply.success) co_return;
     privateJobToggle->Set(false);
-    jobPostAcknoledgeWindow->Open();
+    if (GcConvertionUi::instance()->isOpened) jobPostAcknoledgeWindow->Open();
 }
 
 void HiringMiners::ShareJob() {

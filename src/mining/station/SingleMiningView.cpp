@@ -108,7 +108,7 @@ Task<> SingleMiningView::ConvertExtractsToHVX() {
     if (!reply.success) co_return ShowFailure(reply);
     if (!HasObject()) co_return;
     GcConvertionUi::instance()->EnableMiningSuccessPanel(networkTimeRequired, usedDifficulty);
-    StartRoutine(RefreshLater());
+    if (IsActiveAndEnabled()) StartRoutine(RefreshLater());
 }
 
 /// The new balances take a moment.
