@@ -1,6 +1,7 @@
 #include "mining/ActiveAssetMiningData.h"
 
 #include "core/HV_Timer.h"
+#include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/ShownFarm.h"
@@ -137,15 +138,18 @@ Routine ActiveAssetMiningData::Watch() {
     }
 }
 
-/// What comes after a stage only the server knows, and perhaps a little later.
+/// What comes after a stage only the server knows, and perhaps a little later. Likewise who has taken a posted job, which
+/// matters while the player looks at it.
 void ActiveAssetMiningData::FollowStages() {
     constexpr double secondsBetween = 30;
     const DateTime now = HV_Timer::instance()->GetCurrentTime();
-    const bool isAnyOver = std::ranges::any_of(lists[ASSETS].minings, [now](const RunningMining& mining) {
-        return mining.status == RunningMining::IN_PROGRESS && mining.StagesLeft() > 0 && mining.end &&
-               *mining.end <= now;
+    const bool isLooking = PanelRegistry::IsAnyOpen();
+    const bool isAnyToFollow = std::ranges::any_of(lists[ASSETS].minings, [&](const RunningMining& mining) {
+        if (mining.status != RunningMining::IN_PROGRESS)
+            return isLooking && (mining.isJob || mining.status == RunningMining::ACCEPTED);
+        return mining.StagesLeft() > 0 && mining.end && *mining.end <= now;
     });
-    if (!isAnyOver || now < nextLook) return;
+    if (!isAnyToFollow || now < nextLook) return;
     nextLook = now.AddSeconds(secondsBetween);
     Run(Load(ASSETS));
 }

@@ -176,6 +176,25 @@ TEST_F(AssetMiningTest, NobodyPaysTwiceForAMiner) {
     EXPECT_TRUE(host.IsVisible(tree + ".hireBtn"));
 }
 
+TEST_F(AssetMiningTest, WhoeverLooksSeesThatAnotherHasTakenTheJob) {
+    host.SetBalance("hvx", 8);
+    OpenActive();
+    const std::string tree = CardOf<ActiveMineCard>("Apple Tree");
+    host.Tap(tree + ".hireBtn");
+    host.Advance(1s);
+    host.Tap("StagePopups.hireMinersBtn");
+    host.UntilVisible(tree + ".cancelBtn");
+    Answer("*/mining_status", R"([{"id":7,"asset_id":"at","status":"accepted","total_stage":3,"current_stage":1,
+                                  "time_req_per_stage":8,"isJob":true}])");
+    host.Advance(31s);
+    EXPECT_EQ(host.Text(tree + ".statusTxt"), "Accepted");
+    EXPECT_FALSE(host.IsVisible(tree + ".cancelBtn"));
+    ClosePanel();
+    host.server.ForgetRequests();
+    host.Advance(62s);
+    EXPECT_EQ(Requests("mining_status"), 0) << "nobody looks";
+}
+
 TEST_F(AssetMiningTest, AnAssetThatLeftTheListIsStillPlayedFor) {
     Answer("*/mining_status", R"([{"id":7,"asset_id":"pc","status":"active","total_stage":4,"current_stage":1,
                                   "time_req_per_stage":6}])");
