@@ -138,8 +138,8 @@ Routine ActiveAssetMiningData::Watch() {
     }
 }
 
-/// What comes after a stage only the server knows, and perhaps a little later. Likewise who has taken a posted job, which
-/// matters while the player looks at it.
+/// What comes after a stage only the server knows, and perhaps a little later. Likewise who has taken a posted job,
+/// which matters while the player looks at it.
 void ActiveAssetMiningData::FollowStages() {
     constexpr double secondsBetween = 30;
     const DateTime now = HV_Timer::instance()->GetCurrentTime();
