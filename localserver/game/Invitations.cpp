@@ -48,9 +48,13 @@ Json::List FriendsOf(World& world, const Player& player) {
     return friends;
 }
 
-int64_t StageOf(const Json::List& friends) {
-    return std::count_if(friends.begin(), friends.end(),
-                         [](const Json& invited) { return invited["status"].Text() == "success"; });
+constexpr const char* stageCounter = "invitation stage";
+
+/// It stays when a friend deletes his account.
+int64_t StageOf(const Player& player, const Json::List& friends) {
+    const int64_t thanked = std::count_if(friends.begin(), friends.end(),
+                                          [](const Json& invited) { return invited["status"].Text() == "success"; });
+    return std::max(thanked, int64_t(player.Counter(stageCounter)));
 }
 
 /// What the stages up to that one have brought, in USDT beside the experience.
@@ -83,9 +87,10 @@ void ThankInviter(World& world, Player& invited) {
     Json account = invited.Account();
     const auto rows = world.database.Run("SELECT id FROM accounts WHERE uid = ?", {account["referral_uid"].Text()});
     if (rows.empty() || StatusOf(world, account) != "pending") return;
-    invited.SaveAccount(account.Set("_thanked", true));
     Player inviter(world, rows[0].Integer(0));
-    const int64_t stage = StageOf(FriendsOf(world, inviter));
+    const int64_t stage = StageOf(inviter, FriendsOf(world, inviter)) + 1;
+    inviter.Count(stageCounter, double(stage) - inviter.Counter(stageCounter));
+    invited.SaveAccount(account.Set("_thanked", true));
     for (const Json& row : Ladder()) {
         if (row["stage"].Integer() != stage) continue;
         inviter.Give(AssetsOf(row));
@@ -98,7 +103,7 @@ namespace accounts {
 
 HttpReply GetReferrals(Call& call) {
     Json::List friends = FriendsOf(call.world, call.Me());
-    const int64_t stage = StageOf(friends);
+    const int64_t stage = StageOf(call.Me(), friends);
     for (Json& invited : friends) {
         // The game allows one reminder a day more than it is told.
         invited.Set("notifyLimitDaily", -int64_t(call.Me().Counter(RemindersOfToday(call.world, invited))));

@@ -72,6 +72,14 @@ TEST_F(Play, AnInvitedFriendBringsTheNextStageOfTheLadder) {
     EXPECT_EQ(status(4), "expired");
     finish(late);
     EXPECT_EQ(referrals()["currentStage"].Integer(), 2);
+    const std::string account = "email=pip@new.farm&password=hay-and-straw";
+    pip.Post("api/v1/game/auth/deleteacc/otp", account + "&resend=false");
+    EXPECT_TRUE(pip.Post("api/v1/game/auth/deleteacc/verify_otp",
+                         account + "&otp=0&deleteAccOtp=" + server.LastCode("pip@new.farm"))
+                    .IsSuccess());
+    EXPECT_EQ(referrals()["currentStage"].Integer(), 2) << "what Pip has brought stays";
+    finish(SignUp("zoe", "ROSIE12"));
+    EXPECT_EQ(referrals()["currentStage"].Integer(), 3);
 }
 
 TEST_F(Play, DevicesAskForNotices) {
