@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/host/Services.h"
 
@@ -10,6 +11,12 @@ namespace harvale {
 void Sounds::Start() const {
     if (audioSource->clip.empty()) audioSource->clip = File();
     audioSource->Play();
+}
+
+void Sounds::PlayOnce(float atVolume) const {
+    const int64_t frame = Clock::Get().FrameCount();
+    if (std::exchange(lastFrame, frame) == frame || (isAlone && audioSource->IsPlaying())) return;
+    audioSource->PlayOnce(File(), atVolume);
 }
 
 std::shared_ptr<AudioSource> MakeAudioSource(float volume) {

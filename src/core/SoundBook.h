@@ -21,13 +21,12 @@ struct Sounds {
     HARVALE_RECORD(Sounds, name, clip, isLooping, playOnAwake, isAlone, volume)
 
     std::shared_ptr<AudioSource> audioSource;
+    mutable int64_t lastFrame = -1;  ///< in which it began
 
     /// Starts the sound's own clip as what its source plays.
     void Start() const;
-    /// On top of whatever the source plays.
-    void PlayOnce(float atVolume) const {
-        if (!isAlone || !audioSource->IsPlaying()) audioSource->PlayOnce(File(), atVolume);
-    }
+    /// On top of whatever the source plays. In one frame all calls are one: a button may tap a farm object, too.
+    void PlayOnce(float atVolume) const;
     const std::string& File() const { return clip.empty() ? name : clip; }
 };
 

@@ -43,15 +43,15 @@ TEST_F(AudioManagerTest, PlaysByName) {
     EXPECT_THAT(audio.Clips(), ElementsAre("FarmMusic", "pop"));
 }
 
-TEST_F(AudioManagerTest, ASoundThatIsAloneNeverSoundsTwiceAtOnce) {
+TEST_F(AudioManagerTest, NothingPlaysTwiceAtOnce) {
     MakeView("core/Sounds");
     Take();
     for (const double later : {0.0, 0.02, 0.2}) {
-        audio.Advance(later);
-        AudioManager::instance()->Play("gridMove", 0.3F);
+        Advance(later);
+        for (const char* sound : {"pop", "gridMove", "pop"}) AudioManager::instance()->Play(sound, 1);
     }
-    EXPECT_THAT(Take(), ElementsAre("gridMove 0.15", "gridMove 0.15"));
-    AudioManager::instance()->Play("pop", 1);
+    EXPECT_THAT(Take(), ElementsAre("pop 0.50", "gridMove 0.50", "pop 0.50", "pop 0.50", "gridMove 0.50"))
+        << "quick taps are all heard, but gridMove is alone";
     AudioManager::instance()->StopAudio("gridMove");
     EXPECT_THAT(audio.Clips(), ElementsAre("FarmMusic", "pop"));
 }
