@@ -42,6 +42,9 @@ struct PopupMessage {
     std::string url;
     bool isImageStylePopup = false;  ///< with a large picture
     std::string imagePopupImageId;
+
+    /// Of a notice that waits in the news panel: once the player has seen to it, it goes by itself.
+    std::function<bool()> isOver;
 };
 
 /// A notice that the news panel keeps until the player deals with it.
@@ -49,6 +52,7 @@ struct FarmActionNotice {
     PopupActionType actionType = PopupActionType::INFO;
     std::string asset, title, bdy, actBtnTxt, lrnBtnTxt;
     std::function<void()> callBack1, callBack2;
+    std::function<bool()> isOver;  ///< as for `PopupMessage`
 };
 
 }  // namespace harvale

@@ -117,6 +117,19 @@ TEST_F(NewsTest, OffersWithTheSameHeadingStandSideBySide) {
     EXPECT_EQ(host.Text("NewsEventsPanelUi.farmNotificationHolder/1/Words/SubTxt"), "Get a well");
 }
 
+TEST_F(NewsTest, ANoticeIsThereOnceAndGoesWhenItsReasonHasGone) {
+    bool isFed = false;
+    for (int hour = 0; hour < 2; ++hour) {
+        PopupPanel::instance()->ShowDialogue({.actionType = PopupActionType::FEED, .isOver = [&] { return isFed; }});
+    }
+    Notify("Something else");
+    host.Advance(6s);
+    EXPECT_EQ(NewsEventsPanelUi::instance()->GetFarmNotificationCount(), 2);
+    isFed = true;
+    host.Advance(6s);
+    EXPECT_EQ(NewsEventsPanelUi::instance()->GetFarmNotificationCount(), 1);
+}
+
 TEST_F(NewsTest, ShowWhatIsNotOverYetOnItsOwnTab) {
     const std::string list = News("just over", "news", -30) + "," + News("over", "news", -120) + "," +
                              News("fair", "events", 3600) + "," + News("other", "offer", 3600) + "," +

@@ -79,7 +79,12 @@ void NewsEventItem::UpdateNotificationImage(PopupActionType actionType) {
     image->SetIcon(icon);
 }
 
+bool NewsEventItem::SaysTheSameAs(const NewsEventItem& other) const {
+    return headerTxt->text() == other.headerTxt->text() && subTxt->text() == other.subTxt->text();
+}
+
 void NewsEventItem::InitFarmNotificationItem(const PopupMessage& notice) {
+    isOver = notice.isOver;
     ShowWords(notice.title, notice.message);
     UpdateNotificationImage(notice.actionType);
     if (notice.isActionRequired) {
@@ -94,6 +99,7 @@ void NewsEventItem::InitFarmNotificationItem(const PopupMessage& notice) {
 }
 
 void NewsEventItem::InitFarmActionNotificationItem(const FarmActionNotice& notice) {
+    isOver = notice.isOver;
     UpdateNotificationImage(notice.actionType);
     if (notice.actionType == PopupActionType::CUSTOM) return OfferCustomAction(notice);
     const auto* words = std::ranges::find(actionWords, notice.actionType, &ActionWords::type);

@@ -16,6 +16,8 @@ public:
     // Notices. Whatever the player does with one takes its row away.
     void InitFarmNotificationItem(const PopupMessage& notice);
     void InitFarmActionNotificationItem(const FarmActionNotice& notice);
+    bool IsOver() const { return isOver && isOver(); }
+    bool SaysTheSameAs(const NewsEventItem& other) const;
 
 protected:
     Needed<Button> infoBtn, redirectBtn;
@@ -32,6 +34,7 @@ private:
     Needed<Image> image;
     Needed<Text> headerTxt, subTxt;
     Ref<Button> dismissBtn;  ///< of a notice
+    std::function<bool()> isOver;
 };
 
 }  // namespace harvale

@@ -6,6 +6,11 @@
 #include "server/HV_Requests.h"
 
 namespace harvale {
+namespace {
+
+constexpr double secondsBetweenLooks = 5;
+
+}  // namespace
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(NewsEventsPanelUi, Panel, (OpenNewsPanel, OpenEventsPanel, OpenFarmPanel),
                                       newsBtn, eventsBtn, farmNotificationsBtn, serverTabs, reloadBtns, backToFarmBtns,
@@ -20,6 +25,7 @@ void NewsEventsPanelUi::OnStart() {
     for (const Ref<Button>& button : reloadBtns) button->onClick.Add([this] { SetupData(); });
     for (const Ref<Button>& button : backToFarmBtns) button->onClick.Add([this] { Close(); });
     ShowFarmNotificationCount();
+    CallEvery(secondsBetweenLooks, secondsBetweenLooks, [this] { RemoveNotices(&NewsEventItem::IsOver); });
 }
 
 void NewsEventsPanelUi::OnOpened() {
@@ -56,13 +62,15 @@ Task<> NewsEventsPanelUi::Load(Ref<NewsTab> tab) {
 // --- Notices of the farm ---------------------------------------------------------------------------------------------
 
 void NewsEventsPanelUi::AddFarmNotification(const PopupMessage& notice) {
-    AddRow()->InitFarmNotificationItem(notice);
-    Announce();
+    const Ref<NewsEventItem> row = AddRow();
+    row->InitFarmNotificationItem(notice);
+    Announce(row);
 }
 
 void NewsEventsPanelUi::AddFarmActionNotification(const FarmActionNotice& notice) {
-    AddRow()->InitFarmActionNotificationItem(notice);
-    Announce();
+    const Ref<NewsEventItem> row = AddRow();
+    row->InitFarmActionNotificationItem(notice);
+    Announce(row);
 }
 
 /// The newest on top.
@@ -72,11 +80,19 @@ Ref<NewsEventItem> NewsEventsPanelUi::AddRow() {
     return row->GetComponent<NewsEventItem>();
 }
 
-void NewsEventsPanelUi::Announce() {
+/// It takes the place of an older one that said the same.
+void NewsEventsPanelUi::Announce(const Ref<NewsEventItem>& notice) {
+    RemoveNotices([&](const NewsEventItem& other) { return notice != &other && other.SaysTheSameAs(*notice); });
     ++farmNotificationCount;
     ShowFarmNotificationCount();
     onNotificationArrived.Raise();
     if (AudioManager::exists()) AudioManager::instance()->Play("notification", 0.7F);
+}
+
+void NewsEventsPanelUi::RemoveNotices(const std::function<bool(const NewsEventItem&)>& isToGo) {
+    for (GameObject* row : farmNotificationHolder->children()) {
+        if (row->IsActiveSelf() && isToGo(*row->GetComponent<NewsEventItem>())) RemoveFarmNotification(row);
+    }
 }
 
 void NewsEventsPanelUi::RemoveFarmNotification(Ref<GameObject> row) {

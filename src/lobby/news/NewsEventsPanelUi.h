@@ -4,6 +4,7 @@
 ///
 ///     PopupPanel::instance()->AddPopupMessageToQueue({.message = "Your barn is full", .title = "A REMINDER"});
 
+#include <functional>
 #include <vector>
 
 #include "core/Panel.h"
@@ -44,7 +45,8 @@ private:
     void OpenAt(const Ref<Toggle>& tab);
     Task<> Load(Ref<NewsTab> tab);
     Ref<NewsEventItem> AddRow();
-    void Announce();
+    void Announce(const Ref<NewsEventItem>& notice);
+    void RemoveNotices(const std::function<bool(const NewsEventItem&)>& isToGo);
     void ShowFarmNotificationCount();
 
     Needed<Toggle> newsBtn, eventsBtn, farmNotificationsBtn;

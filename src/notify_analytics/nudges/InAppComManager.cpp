@@ -98,7 +98,8 @@ void InAppComManager::ShowPopUp(const Nudge& nudge) {
                                           .actBtnTxt = nudge.button,
                                           .lrnBtnTxt = nudge.otherButton,
                                           .callBack1 = [&nudge] { ExecuteBtn1CallBack(nudge); },
-                                          .callBack2 = [&nudge] { ExecuteBtn2CallBack(nudge); }});
+                                          .callBack2 = [&nudge] { ExecuteBtn2CallBack(nudge); },
+                                          .isOver = [&nudge] { return !nudge.isDue(); }});
     Report(AnalyticsConst::IN_APP_POPUP_SHOWN, nudge);
 }
 

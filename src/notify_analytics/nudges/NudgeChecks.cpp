@@ -45,8 +45,16 @@ bool IsWeekday(int day) {
 
 // --- Notices ---------------------------------------------------------------------------------------------------------
 
+/// When there is nothing left to remind of; none where the player decides.
+std::function<bool()> EndOf(PopupActionType type) {
+    if (type == PopupActionType::FEED) return [] { return !AreAnimalsHungry(); };
+    if (type == PopupActionType::GROW) return IsCropsGrowing;
+    if (type == PopupActionType::GRIND) return IsFeedAvailable;
+    return {};
+}
+
 void ShowCard(PopupActionType type) {
-    PopupPanel::instance()->ShowDialogue({.actionType = type});
+    PopupPanel::instance()->ShowDialogue({.actionType = type, .isOver = EndOf(type)});
 }
 
 void ShowNotice(const char* title, const std::string& message, PopupActionType type, const char* asset = "") {
@@ -55,7 +63,8 @@ void ShowNotice(const char* title, const std::string& message, PopupActionType t
                                                     .title = title,
                                                     .isActionRequired = true,
                                                     .actionType = type,
-                                                    .asset = asset});
+                                                    .asset = asset,
+                                                    .isOver = EndOf(type)});
 }
 
 // --- The checks ------------------------------------------------------------------------------------------------------
