@@ -56,10 +56,10 @@ TEST_F(PassTime, FeedComesFromTheMillWithoutBeingAskedFor) {
     const double feed = server.Balance("cof");
     const std::string order = "cropAssetId=coc&cropAmount=20&millOwnerId=1&millLabel=mill-1";
     EXPECT_NE(player->Post("api/v1/game/crop_grinding", order).Data()["startedAt"].Text(), "");
-    EXPECT_EQ(Entry("api/v1/game/feed_mills", "mills", "millLabel", "mill-1")["waitingTime"].Integer(), 10);
+    EXPECT_EQ(Entry("api/v1/game/feed_mills", "mills", "millLabel", "mill-1")["waitingTime"].Integer(), 20);
     const Answer second = player->Post("api/v1/game/crop_grinding", order);
     EXPECT_EQ(second.Data()["startedAt"].Text(), "") << "it waits for the first one";
-    server.StepTime(11min);
+    server.StepTime(21min);
     player->Get("api/v1/game/player/asset_balances");
     EXPECT_EQ(server.Balance("cof"), feed + 20);
     EXPECT_EQ(player->Get("api/v1/game/grinding_status").Data()["cropGrindings"].Items().size(), 1U);

@@ -130,6 +130,15 @@ TEST_F(FeedMillTest, EachOrderBeginsWithTheLeastOfTheUsualCrop) {
     EXPECT_EQ(host.Text("NewGrindingManager.giveTxt"), "10 Apple");
 }
 
+TEST_F(FeedMillTest, ANewFarmersFirstHarvestIsChosenForHim) {
+    host.SetBalance("coc", 0);
+    host.SetBalance("coct", 24);
+    OpenMill();
+    Next();
+    EXPECT_EQ(host.Text("NewGrindingManager.giveTxt"), "10 Trial Corn");
+    EXPECT_EQ(Button(), "Next: Pick a mill");
+}
+
 TEST_F(FeedMillTest, NewOwnersReadTheIntroOnce) {
     host.SetSetting("PlayerFarmMillOnboarding", 0);
     OpenMill();

@@ -64,6 +64,15 @@ bool HasTooLittle(const std::string& cropId) {
     return BalanceOf(cropId) < leastToGrind;
 }
 
+/// What the player has too little of gives way to another crop for the same feed.
+std::string EnoughInPlaceOf(const std::string& cropId) {
+    if (!HasTooLittle(cropId)) return cropId;
+    const std::vector<std::string>& crops = FeedKindOf(cropId).crops;
+    const auto canGrind = [](const std::string& other) { return IsOnOffer(other) && !HasTooLittle(other); };
+    const auto found = std::ranges::find_if(crops, canGrind);
+    return found == crops.end() ? cropId : *found;
+}
+
 std::string FirstWord(const std::string& name) {
     return name.substr(0, name.find(' '));
 }
@@ -156,6 +165,7 @@ void NewGrindingManager::ShowStep(Step next) {
 
 void NewGrindingManager::OnClickNext() {
     if (step == Step::Feed) {
+        selectedCropId = EnoughInPlaceOf(selectedCropId);
         amount->SetWithoutEvent(leastToGrind);
         return ShowStep(Step::Amount);
     }
