@@ -26,7 +26,7 @@ Shared<AssetDetails> FindAsset(const std::string& assetId) {
 }
 
 void SignOut() {
-    hasSessionExpired = true;
+    hasSessionExpired = !*isSignOutAsked;
     if (LoadGameData::exists()) return LoadGameData::instance()->Logout();
     if (SessionToken().empty()) return;
     // The sign-in scene was about to restore this session.

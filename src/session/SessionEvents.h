@@ -17,4 +17,7 @@ inline ProcessValue<Event<>> onSignOut;
 /// The server has ended the last session, and the player doesn't know yet why the sign-in page is back.
 inline ProcessValue<bool> hasSessionExpired{false};
 
+/// He wants to leave. When another request finds the session ended before the server has answered him, he knows why.
+inline ProcessValue<bool> isSignOutAsked{false};
+
 }  // namespace harvale

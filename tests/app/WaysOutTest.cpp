@@ -35,6 +35,15 @@ void LetTheSessionExpire(TestHost& host) {
     Run(HV_Requests::instance()->GetFarm());
 }
 
+void SignOutWhileAnotherRequestIsRefused(TestHost& host) {
+    host.server.Hold("*/logout");
+    SignOutBySettings(host);
+    host.UntilHeld("*/logout");
+    LetTheSessionExpire(host);
+    while (host.Setting("token").AsText() != "") host.Frames(1);
+    host.Release("*/logout");
+}
+
 void LetTheSessionExpireInAPausedRound(TestHost& host) {
     World::Get().LoadScene("Fishing2D");
     host.UntilVisible("LakeUi.fishingLobbyPanel");
@@ -98,6 +107,7 @@ constexpr const char* expired = "Your session is expired. Please login again.";
 INSTANTIATE_TEST_SUITE_P(
     All, WaysOutTest,
     testing::Values(WayOut{"Settings", SignOutBySettings, "", false}, WayOut{"Profile", SignOutByProfile, "", false},
+                    WayOut{"SettingsWhileRefused", SignOutWhileAnotherRequestIsRefused, "", true},
                     WayOut{"Expired", LetTheSessionExpire, expired, true},
                     WayOut{"ExpiredInAPausedRound", LetTheSessionExpireInAPausedRound, expired, true},
                     WayOut{"AccountDeleted", DeleteTheAccount, "", true}),

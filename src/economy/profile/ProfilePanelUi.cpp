@@ -1,6 +1,5 @@
 #include "economy/profile/ProfilePanelUi.h"
 
-#include "analytics/MobileAnalyticsService.h"
 #include "core/BusyButton.h"
 #include "core/PopupPanel.h"
 #include "core/WebView.h"
@@ -11,6 +10,7 @@
 #include "economy/identity/IdentityPages.h"
 #include "economy/identity/WithdrawalNeeds.h"
 #include "engine/draw/Palette.h"
+#include "hud/AskToSignOut.h"
 #include "hud/PanelButton.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
@@ -48,7 +48,7 @@ void ProfilePanelUi::OnStart() {
     kycInfoBtn->onClick.Add(
         [] { WebView::instance()->OpenInGameSafeBrowser("KYC Info", launchFacts->Page("kycPage")); });
     emailVerificationBtn->stageBtn->onClick.Add([this] { Run(OnClickEmailVerificationBtn()); });
-    logoutInitiatorButton->onClick.Add([this] { Run(Logout()); });
+    logoutInitiatorButton->onClick.Add([this] { Run(AskToSignOut(logoutInitiatorButton, closeBtn)); });
     accountRemoveInitiatorButton->onClick.Add([this] { accountRemoval->Begin(); });
 
     BindStore();
@@ -144,14 +144,6 @@ Task<> ProfilePanelUi::OnClickEmailVerificationBtn() {
                     emailText->text()));
     emailVerifyPopup->Open();
     emailVerificationBtn->ChangeBtnSprite(KycStatusConst::REVIEW);
-}
-
-Task<> ProfilePanelUi::Logout() {
-    const BusyButton leaving(logoutInitiatorButton), staying(closeBtn);
-    const Response reply = co_await HV_Requests::instance()->Logout();
-    if (!reply.success) co_return ShowFailure(reply);
-    MobileAnalyticsService::instance()->Forget();
-    LoadGameData::instance()->Logout();
 }
 
 // --- Ways to other pages ---------------------------------------------------------------------------------------------

@@ -44,7 +44,6 @@ private:
     void SwitchTwoFactor();
     void OnClickKYCBtn();
     Task<> OnClickEmailVerificationBtn();
-    Task<> Logout();
 
     void BindStore();
     void ShowHistory();

@@ -1,8 +1,6 @@
 #include "lobby/settings/GameSettingsUi.h"
 
-#include "analytics/MobileAnalyticsService.h"
 #include "core/AudioManager.h"
-#include "core/BusyButton.h"
 #include "core/HV_Core.h"
 #include "core/HV_Timer.h"
 #include "core/WebView.h"
@@ -12,10 +10,9 @@
 #include "engine/host/Services.h"
 #include "engine/platform/Platform.h"
 #include "engine/storage/SettingsStore.h"
+#include "hud/AskToSignOut.h"
 #include "server/Deployment.h"
 #include "server/HV_Api.h"
-#include "server/HV_Requests.h"
-#include "server/ShowFailure.h"
 #include "session/LoadGameData.h"
 #include "superhero/house/ShHouse.h"
 
@@ -35,7 +32,7 @@ HARVALE_DEFINE_COMPONENT(GameSettingsUi, Panel, musicToggle, soundToggle, haptic
 void GameSettingsUi::OnStart() {
     BindSwitches();
     BindPages();
-    logoutInitiatorButton->onClick.Add([this] { Run(Logout()); });
+    logoutInitiatorButton->onClick.Add([this] { Run(AskToSignOut(logoutInitiatorButton, closeBtn)); });
     Listen(HV_Timer::instance()->HV_Time, [this](DateTime now) {
         if (isOpened) hvTimeTxt->SetText(now.Text("dddd, MMM dd, yyyy \nh:mm:ss tt") + " GMT");
     });
@@ -104,15 +101,6 @@ void GameSettingsUi::SendEmailToSupport() {
         "only!",
         Services::Options().appVersion, outside.device.model, outside.device.system);
     outside.mail->Write({Deployment::Current().supportMail, "", text, {}});
-}
-
-/// A refusal leaves the session as it is.
-Task<> GameSettingsUi::Logout() {
-    const BusyButton leaving(logoutInitiatorButton), staying(closeBtn);
-    const Response reply = co_await HV_Requests::instance()->Logout();
-    if (!reply.success) co_return ShowFailure(reply);
-    MobileAnalyticsService::instance()->Forget();
-    LoadGameData::instance()->Logout();
 }
 
 }  // namespace harvale

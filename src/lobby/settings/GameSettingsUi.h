@@ -19,7 +19,6 @@ private:
     void BindPages();
     void ShowStored();
     Task<> UpdateShAbility();
-    Task<> Logout();
     static void SendEmailToSupport();
 
     Needed<ToggleSwitch> musicToggle, soundToggle, hapticFeedbackToggle, shAbilitiesToggle, priceAlertsToggle;

@@ -1,0 +1,22 @@
+#include "hud/AskToSignOut.h"
+
+#include "analytics/MobileAnalyticsService.h"
+#include "core/BusyButton.h"
+#include "engine/base/ScopedFlag.h"
+#include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
+#include "session/LoadGameData.h"
+#include "session/SessionEvents.h"
+
+namespace harvale {
+
+Task<> AskToSignOut(Ref<Button> signOutBtn, Ref<Button> closeBtn) {
+    const BusyButton leaving(signOutBtn), staying(closeBtn);
+    const ScopedFlag asked(*isSignOutAsked);
+    const Response reply = co_await HV_Requests::instance()->Logout();
+    if (!reply.success) co_return ShowFailure(reply);
+    MobileAnalyticsService::instance()->Forget();
+    LoadGameData::instance()->Logout();
+}
+
+}  // namespace harvale
