@@ -62,14 +62,11 @@ Routine TrialPack::DisplayTrialPackExpiryPopup() {
     if (tutorialEnd.empty()) co_return;
     co_await Seconds(secondsUntilReminder);
     co_await Until([] { return !FarmInit::isRedirectionFromRoseFarm && IsPlayerFree(); });
-    const int trialExpiry = TrialAssets::Days();
-    if (trialExpiry != 0) {
-        expiryPanelContent->SetText(
-            fmt::format("Your 7-day trial pack is expiring {}days.! Head to the shop and buy "
-                        "some assets to continue playing.",
-                        trialExpiry));
-    }
-    changeScreen(ScreenFor(trialExpiry - HV_Timer::instance()->GetCurrentTimeDiffInDays(tutorialEnd)));
+    const int daysLeft = TrialAssets::Days() - HV_Timer::instance()->GetCurrentTimeDiffInDays(tutorialEnd);
+    expiryPanelContent->SetText(fmt::format(
+        "Your 7-day trial pack is expiring {}days.! Head to the shop and buy some assets to continue playing.",
+        daysLeft));
+    changeScreen(ScreenFor(daysLeft));
 }
 
 void TrialPack::changeScreen(int screen) {

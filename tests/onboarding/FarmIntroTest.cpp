@@ -264,7 +264,7 @@ TEST_F(TrialTest, TheEndOfTheTrialIsToldInTime) {
         EXPECT_EQ(Screen(), row.screen) << row.days << " days, land: " << row.hasLand;
         if (row.days != 6) continue;
         EXPECT_EQ(host->Text("TrialPack.expiryPanelContent"),
-                  "Your 7-day trial pack is expiring 7days.! Head to the shop and buy some assets to continue "
+                  "Your 7-day trial pack is expiring 1days.! Head to the shop and buy some assets to continue "
                   "playing.");
     }
 }
