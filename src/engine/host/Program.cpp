@@ -197,6 +197,7 @@ void Program::Resize(int width, int height) {
 std::string Program::Shot(const std::string& file) {
     std::string problem;
     if (!parts->device && !MakeGraphics(problem)) return problem;
+    Draw();  // what has grown since the last picture is painted at its new size by the next one
     do Draw();
     while (parts->interface->HasPicturesToDraw());
     return parts->device->ReadPixels().SavePng(file) ? "" : fmt::format("{} cannot be written", file);
