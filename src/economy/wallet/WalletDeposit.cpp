@@ -118,7 +118,7 @@ void WalletDeposit::DepositAlertContinue() {
 
 void WalletDeposit::OpenAddressEnablePopup() {
     generateAddressTxt->SetText("You have no deposit address for " + currency.Name() +
-                                " yet. It is made on the page of your funds.");
+                                " here yet. Find or make it on the page of your funds.");
     WalletPanelUi::instance()->ShowPopup(generateAddressPopup);
 }
 
