@@ -4,6 +4,8 @@
 #include <filesystem>
 
 #include "app/Options.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
 #include "engine/storage/Files.h"
 #include "engine/text/Text.h"
 #include "host/TestHost.h"
@@ -220,6 +222,18 @@ TEST_F(DriverOnFarmTest, ObjectsInTheWorldAndFingers) {
     Play({{R"({"do":"pinch","at":[640,360],"from":100,"to":400,"seconds":0.3})", R"({"ok":true})"},
           {R"({"do":"advance","seconds":1})", R"({"ok":true})"}});
     EXPECT_LT(distance(), high) << "fingers that part bring the farm nearer";
+}
+
+TEST_F(DriverOnFarmTest, ACardReadsAsTheSideThatIsSeen) {
+    PanelRegistry::Open(PanelNames::SHOP);
+    host.Advance(1s);
+    const std::string card = "ShopAssetCard{0}", front = host.Text(card);
+    host.Tap(card);
+    host.Advance(1s);
+    EXPECT_NE(host.Text(card), front);
+    host.Tap("ShopAssetCard{1}");  // turns the first one back
+    host.Advance(1s);
+    EXPECT_EQ(host.Text(card), front);
 }
 
 // --- The program itself ----------------------------------------------------------------------------------------------

@@ -1,5 +1,5 @@
-// Every way to every panel, in random order, again and again: each panel shows what it showed at first, closes, and
-// leaves nothing behind.
+// Every way to every panel, in random order, again and again, whatever the player has done before: each panel shows
+// what it showed at first, closes, and leaves nothing behind.
 
 #include <gmock/gmock.h>
 #include <malloc.h>
@@ -20,7 +20,9 @@
 #include "farm/scene/GameManager.h"
 #include "host/ExpectedFault.h"
 #include "hud/tours/Tours.h"
+#include "session/LoadGameData.h"
 #include "stories/Farmer.h"
+#include "stories/Neighbour.h"
 
 namespace harvale {
 namespace {
@@ -45,28 +47,35 @@ protected:
         farmer.ComeHome();
     }
 
-    /// In random order, on a desktop's screen and a phone's in turn.
-    void GoAllWaysAgainAndAgain(std::vector<Way> ways) {
-        constexpr int rounds = 20;
+    /// In random order, on a desktop's screen and a phone's in turn. The player chooses something in panels and begins
+    /// rounds elsewhere; in the last rounds he only looks, and nothing may be left behind.
+    void GoAllWaysAgainAndAgain(std::vector<Way> ways, const std::vector<std::function<void()>>& beginnings = {}) {
+        constexpr int lively = 12, rounds = 20;
         size_t objects = 0;
         double megabytes = 0;
         for (int round = 0; round < rounds; ++round) {
             round % 2 ? host.Resize(2400, 1080) : host.Resize(1280, 720);
             host.Advance(500ms);
+            if (round >= 2 && round < lively && !beginnings.empty()) {
+                SCOPED_TRACE(fmt::format("beginning of round {}", round));
+                beginnings[size_t(round) % beginnings.size()]();
+                errors.Take();
+            }
             std::ranges::shuffle(ways, chance);
             // A new farm has none of the lists that panels make when they open: each round ends with all of them.
             std::ranges::stable_partition(ways, &Way::loadsFarm);
             for (const Way& way : ways) {
-                SCOPED_TRACE(fmt::format("round {}: {}", round, way.name));
+                SCOPED_TRACE(fmt::format("round {}: {} after {}", round, way.name, lastTaps[way.panel]));
                 way.go();
                 EXPECT_TRUE(PanelRegistry::IsOpen(way.panel));
                 CompareWithFirstLook(way);
+                if (round < lively && chance() % 2) ChooseSomething(way.panel);
                 Close(way);
                 EXPECT_THAT(errors.Take(), testing::IsEmpty());
             }
             host.server.ForgetRequests();
             host.Outside();
-            if (round != 1) continue;
+            if (round != lively + 1) continue;
             objects = CountObjects();
             megabytes = Megabytes();
         }
@@ -74,16 +83,91 @@ protected:
         EXPECT_LT(Megabytes(), megabytes + 1);
     }
 
+    // --- Where a round may begin ---
+
+    std::vector<std::function<void()>> Beginnings() {
+        return {[this] { LeaveATour(); }, [this] { VisitSomebody(); }, [this] { LoseTheConnection(); },
+                [this] { PutOffAnUpdate(); }, [this] { SpinTheWheel(); }};
+    }
+    void LeaveATour() {
+        const std::pair<const char*, std::string> tours[] = {
+            {StoredSettingsConst::HVX_MINING_ONBOARDING, Codes::HVX_MINING},
+            {StoredSettingsConst::SHOP_ONBOARDING, Codes::SHOP},
+            {StoredSettingsConst::INVENTORY_ONBOARDING, Codes::BARN},
+            {StoredSettingsConst::WALLET_ONBOARDING, Codes::WALLET},
+        };
+        for (const auto& [flag, code] : tours) {
+            host.SetSetting(flag, 0);
+            GameManager::instance()->OpenPanel(code);
+            host.Advance(1s);
+            for (size_t screens = chance() % 4; screens > 0; --screens) {
+                host.Advance(3s);
+                host.Do({{"do", "tap"}, {"at", JsonValue::List{640, 200}}});
+            }
+            PanelRegistry::CloseAll();  // as when a page of the web opens
+            host.Advance(500ms);
+            host.SetSetting(flag, 1);
+        }
+    }
+    void VisitSomebody() {
+        const Neighbour rosie(host.server, "rosie@sunnyacre.farm", [this](const JsonValue::Object& what) {
+            return JsonValue::Parse(host.Say(JsonValue(what).ToJson())).value_or(JsonValue());
+        });
+        EXPECT_EQ(rosie.Visit("WILLOW"), "Willowbrook");
+        rosie.GoHome();
+    }
+    /// Panels open without what they want to ask for, and whatever is done there fails.
+    void LoseTheConnection() {
+        host.server.Drop("*", 0);
+        host.server.BreakStreams();
+        for (const Way& way : WaysFromObjects()) {
+            PanelRegistry::Open(way.panel);
+            host.Advance(1s);
+            if (PanelRegistry::IsOpen(way.panel)) TapAround(way.panel);
+            farmer.CloseAll();
+        }
+        farmer.TapBuilding("Sheds/Pig Shed");
+        host.TapError("ShedFeedingUI.restoreHealthBtn");
+        host.Advance(1s);
+        farmer.CloseAll();
+        host.server.ClearFaults();
+        host.Advance(10s);
+        host.UntilGone(host.toast);
+    }
+    void PutOffAnUpdate() {
+        host.SetSetting("IgnoredVersionUpdate", 0);
+        host.server.Answer("api/v1/game/version", R"({"status": "optional", "version": 130})");
+        harvale::Run(LoadGameData::instance()->LoadAppUpdateData());
+        host.Advance(1s);
+        World::Get().LoadScene("GameScene");
+        host.Frames(3);
+        host.UntilVisible("AppUpdatePanel.laterButton", 30s);
+        host.Advance(1s);
+        host.Tap("AppUpdatePanel.laterButton");
+        farmer.Return();
+    }
+    /// From then on it has something else to say.
+    void SpinTheWheel() {
+        farmer.SpinWheel();
+        host.UntilGone(host.toast);
+        std::erase_if(firstLooks, [](const auto& look) { return look.first.first.find("Spin") != std::string::npos; });
+    }
+
     // --- The second use ---
 
     using Look = std::multiset<std::string>;
 
+    JsonValue::List ListIn(std::string_view panel) {
+        return host.Do({{"do", "list"}, {"at", std::string(panel)}, {"visible", true}})["elements"].Items();
+    }
     /// What the player sees of a panel: words without their numbers, switches, what can be pressed, and pictures.
     Look LookAt(std::string_view panel) {
         static const std::regex number(R"([+-]?\d[\d.,:]*( ?(days?|hrs?|mins?|sec|[dhms%])\b)?)");
+        // Prices move, and notices of the farm go with its scene.
+        static const std::regex changes("/TrendingRow/|/FarmNotificationsBtn/");
         Look look;
-        const JsonValue shown = host.Do({{"do", "list"}, {"at", std::string(panel)}, {"visible", true}});
-        for (const JsonValue& element : shown["elements"].Items()) {
+        for (const JsonValue& element : ListIn(panel)) {
+            if (std::regex_search(element["at"].AsText(), changes)) continue;
             std::string facts;
             for (const char* fact : {"text", "on", "enabled", "picture"}) {
                 const JsonValue* value = element.Find(fact);
@@ -107,6 +191,41 @@ protected:
         EXPECT_EQ(Missing(now, first->second), "") << "is gone";
         EXPECT_EQ(Missing(first->second, now), "") << "has come";
     }
+
+    /// The server does nothing of what it is told meanwhile.
+    void ChooseSomething(std::string_view panel) {
+        for (const char* verb : {"POST *", "PUT *", "DELETE *"}) host.server.Refuse(verb, "Not now.", 0);
+        TapAround(panel);
+        host.server.ClearFaults();
+        farmer.CloseAll();
+        host.UntilGone(host.toast);  // buttons lie behind it
+        errors.Take();
+    }
+    /// Twice on tabs, cards, switches or buttons, as it comes.
+    void TapAround(std::string_view panel) {
+        static const std::regex isNoChoice(
+            "Close|Logout|Play|Yes|Visit|Map"               // leads away
+            "|Spin|BuyOrFeed|Seeds|HistoryAction"           // uses something up
+            "|JobPages|CropCards|(Energy|BreedFeed)Toggle"  // the job board, the mill, the kitchen...
+            "|CurrencyRows");                               // ...and the wallet stay where they were
+        std::string& taps = lastTaps[panel];
+        taps = "";
+        for (int tap = 0; tap < 2; ++tap) {
+            std::vector<std::string> choices;
+            const JsonValue::List elements = ListIn(panel);
+            for (const JsonValue& element : elements) {
+                const std::string& at = element["at"].AsText();
+                const std::string name = at.substr(elements[0]["at"].AsText().size());
+                if (element["enabled"].AsBool() && !std::regex_search(name, isNoChoice)) choices.push_back(at);
+            }
+            if (choices.empty()) return;
+            const std::string& choice = choices[chance() % choices.size()];
+            if (!host.TapError(choice).empty()) continue;
+            taps += choice + " ";
+            host.Advance(500ms);
+        }
+    }
+
     // --- Ways ---
 
     /// By a button of its card or its tray, if there is one.
@@ -326,6 +445,7 @@ protected:
     Farmer farmer{host};
     std::mt19937 chance{7};  // always the same
     std::map<std::pair<std::string, float>, Look> firstLooks;
+    std::map<std::string_view, std::string> lastTaps;  // by panel
 };
 
 /// On the farm that has the older panels. Its first small field asks for seeds with one.
@@ -355,11 +475,11 @@ protected:
 TEST_F(PanelsTest, OpenFromObjectsAndTheDisplayAndLeaveNothingBehind) {
     std::vector<Way> ways = WaysFromObjects();
     std::ranges::copy(WaysFromDisplay(), std::back_inserter(ways));
-    GoAllWaysAgainAndAgain(ways);
+    GoAllWaysAgainAndAgain(ways, Beginnings());
 }
 
 TEST_F(PanelsTest, OpenWhereWordsLeadAndLeaveNothingBehind) {
-    GoAllWaysAgainAndAgain(WaysFromWords());
+    GoAllWaysAgainAndAgain(WaysFromWords(), Beginnings());
 }
 
 TEST_F(OlderPanelsTest, OpenAndLeaveNothingBehind) {

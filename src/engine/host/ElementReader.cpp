@@ -71,6 +71,15 @@ std::string PaintedPicture(const Image& image) {
     return picture ? picture->Address() : "";
 }
 
+/// The first words on a button or a card. Of a card that can be turned, one side is seen from its edge.
+Ref<Text> LabelOn(const GameObject& control) {
+    for (const Ref<Text>& text : control.GetComponentsInChildren<Text>()) {
+        const std::optional<Rect> place = ScreenRectOf(text->object());
+        if (place && place->width >= 1) return text;
+    }
+    return control.GetComponentInChildren<Text>(true);
+}
+
 /// What the components of one object tell about it.
 void ReadComponents(const GameObject& object, JsonValue& read) {
     if (const Ref<Text> text = object.GetComponent<Text>()) read.Set("text", text->VisibleText());
@@ -153,7 +162,7 @@ JsonValue ReadElement(const GameObject& object) {
     ReadComponents(object, read);
     // A button reads as what stands on it.
     if (!read.Find("text") && object.GetComponent<Control>()) {
-        if (const Ref<Text> label = object.GetComponentInChildren<Text>(true)) read.Set("text", label->VisibleText());
+        if (const Ref<Text> label = LabelOn(object)) read.Set("text", label->VisibleText());
     }
     read.Set("visible", IsVisible(object));
     read.Set("children", int64_t(object.ChildCount()));
