@@ -2,6 +2,8 @@
 /// Another piece of music for as long as this is there, in place of the farm's and under the same switch:
 ///
 ///     "SceneMusic": {"clip": "GameMusic", "volume": 0.3}
+///
+/// Without a clip there is none: a film has music of its own.
 
 #include <string>
 

@@ -96,6 +96,11 @@ TEST_F(AudioManagerTest, ASceneMayHaveMusicOfItsOwnUnderTheSameSwitch) {
     GameObject::DestroyImmediately(lake);
     EXPECT_THAT(Take(), ElementsAre("FarmMusic 1.00 loop"));
 
+    const Ref<GameObject> film = MakeFrom(R"({"name": "Film", "SceneMusic": {}})");
+    EXPECT_THAT(audio.Clips(), ElementsAre("LakeAmbience"));
+    GameObject::DestroyImmediately(film);
+    EXPECT_THAT(Take(), ElementsAre("FarmMusic 1.00 loop"));
+
     manager.ToggleAudioMusic();
     lake = makeLake();
     GameObject::DestroyImmediately(lake);
