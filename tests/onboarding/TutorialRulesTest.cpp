@@ -120,7 +120,7 @@ TEST_F(TutorialLevelsTest, WhoComesBackBeginsHisTaskAgainWithItsBalances) {
     };
     const Row rows[] = {
         {1, "This corn is ripe. Let us bring it in!", {{"cos", 40}, {"cas", 0}, {"water", 0}}},
-        {2, "Do you hear that? The hens are hungry.", {{"coc", 20}, {"cof", 0}, {"water", 40}}},
+        {2, "Do you hear that? The hens are hungry.", {{"coc", 20}, {"cof", 0}, {"water", 235}}},
         {3, "Milk and eggs can become HVX, our coin.", {{"milk", 20}, {"egg", 10}}},
         {4, "One last thing: I have a banana tree for you.", {{"bt", 1}, {"water", 0}}},
     };

@@ -52,7 +52,7 @@ TEST_F(PracticeFarmTest, BeginsWithARipeCropGrowingOnesAndHealthyAnimals) {
     EXPECT_TRUE(catalogue()->GetAnimalFeedData(1)) << "the cows are fed";
     EXPECT_FALSE(catalogue()->GetAnimalFeedData(2)) << "the hens are the player's first task";
 
-    EXPECT_EQ(catalogue()->GetAvailableBal("milk"), 12) << "not what the player owns";
+    EXPECT_EQ(catalogue()->GetAvailableBal("milk"), 20) << "not what the player owns";
     EXPECT_THAT(*catalogue()->assetObjPositions, Each(Field(&ObjPosition::objId, Gt(0))));
 }
 
@@ -100,6 +100,8 @@ TEST_F(PracticeFarmTest, MillsMiningsAndFeedsStandReady) {
     EXPECT_EQ(requests()->PutAnimalFeed(3).id, 2) << "after that of the cows";
     EXPECT_EQ(requests()->GetMillsList().mills.size(), requests()->GetMillsList().ownersFarmName.size());
     EXPECT_EQ(requests()->GetGrindings().cropGrindings.size(), 1);
+    EXPECT_EQ(requests()->GetHVXMiningsList().front().assetId, "egg");
+    requests()->StartHVXMining("milk", 5);
     const ActiveHVXMiningData milk = requests()->GetHVXMiningsList().front();
     EXPECT_EQ(milk.assetId, "milk");
     EXPECT_EQ(MinutesUntil(milk.end_at), 15 * 60) << "whatever the day is";

@@ -114,9 +114,10 @@ Grinding RoseFarmRequests::GetGrindings() {
     return RoseFarmData::instance()->Read<Grinding>();
 }
 
-/// They have just begun, whenever the player comes.
+/// They have just begun, whenever the player comes. The first one is his own, once he has ordered it.
 std::vector<ActiveHVXMiningData> RoseFarmRequests::GetHVXMiningsList() {
     std::vector<ActiveHVXMiningData> minings = RoseFarmData::instance()->Read<ActiveHVXMiningStatusList>().hvxMinings;
+    if (mined.first.empty() && !minings.empty()) minings.erase(minings.begin());
     const DateTime now = HV_Timer::instance()->GetCurrentTime();
     for (ActiveHVXMiningData& mining : minings) {
         const Duration length = DateTime::Parse(mining.end_at) - DateTime::Parse(mining.created_at);
