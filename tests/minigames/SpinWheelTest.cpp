@@ -6,6 +6,8 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/StoredSettingsConst.h"
+#include "engine/audio/SilentAudioDevice.h"
+#include "engine/host/Services.h"
 #include "host/TestHost.h"
 #include "session/AllAssetsData.h"
 
@@ -214,6 +216,9 @@ TEST_F(SpinWheelTest, APrizeThatIsNotOnTheWheelIsShownAllTheSame) {
     OpenWheel();
     SpinFor("milk");
     host.UntilVisible(ui + "winPanel/Holder");
+    EXPECT_THAT(dynamic_cast<SilentAudioDevice&>(Services::Audio()).Clips(),
+                testing::Not(testing::Contains("SpinWheel")))
+        << "the wheel stands still";
     EXPECT_THAT(host.Text(ui + "winTxt"), testing::StartsWith("You have won 2 "));
     host.Advance(500ms);
     host.Tap(ui + "winCloseBtn");

@@ -189,6 +189,14 @@ TEST_F(AvatarTaskTest, HeTurnsForTwoSecondsAtMostOnASlowMachineToo) {
     EXPECT_NEAR(done[0].begunAt - start, 2, 0.5);
 }
 
+TEST_F(AvatarTaskTest, WhoHasLeftTheFarmHearsHisWorkNoMore) {
+    Order(Anim::WATERING_LAND_ANIM, {2, 0, 0});
+    for (int i = 0; i < 600 && sounds.empty(); ++i) Frame();
+    EXPECT_THAT(audio.Clips(), testing::Contains("water"));
+    GameObject::DestroyImmediately(farmer);
+    EXPECT_THAT(audio.Clips(), testing::Not(testing::Contains("water")));
+}
+
 TEST_F(AvatarTaskTest, WhileHeRestsOthersWalkRoundHim) {
     const Ref<NavigationAgent> agent = farmer->GetComponent<NavigationAgent>();
     const Ref<NavigationObstacle> obstacle = farmer->GetComponent<NavigationObstacle>();
