@@ -29,7 +29,7 @@ public:
     virtual void Stop(Voice voice) = 0;
     virtual bool IsPlaying(Voice voice) const = 0;
 
-    /// Game time passes, once a frame. A sound card has a clock of its own.
+    /// Time passes, once a frame, also while the game is paused. A sound card has a clock of its own.
     virtual void Advance(double seconds) {}
 
 protected:

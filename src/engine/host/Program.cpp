@@ -149,7 +149,7 @@ void Program::Step(double seconds) {
     if (seconds > longestFrame) Clock::Get().Skip(seconds - longestFrame);
     parts->world.Frame(std::min(seconds, longestFrame));
     Input::Get().EndFrame();
-    parts->audio->Advance(Clock::Get().FrameSeconds());
+    parts->audio->Advance(Clock::Get().UnscaledFrameSeconds());
     constexpr int framesBetweenSaves = 300;  // costs nothing while no setting has changed
     if (Clock::Get().FrameCount() % framesBetweenSaves == 0) parts->settings.Save();
     if (parts->world.IsQuitting() && !hasQuit) Quit();  // the game itself has asked for it
