@@ -10,7 +10,7 @@
 // clang-format off
 #define HARVALE_SEED_FILES(USE) \
     USE(assets) USE(rules) USE(launch) USE(market) USE(world) USE(games) USE(mining) USE(people) \
-    USE(sunny_acre) USE(full_farm) USE(newcomer)
+    USE(pages) USE(sunny_acre) USE(full_farm) USE(newcomer)
 // clang-format on
 
 #define HARVALE_EMBED(name)                                                                   \

@@ -7,6 +7,7 @@
 #include "localserver/base/Picture.h"
 #include "localserver/base/PictureData.h"
 #include "localserver/base/Secrets.h"
+#include "localserver/base/SeedData.h"
 #include "localserver/web/IdentityPages.h"
 #include "localserver/web/ShopPages.h"
 #include "localserver/web/Values.h"
@@ -44,6 +45,14 @@ std::string WayIntoTheGame(const HttpRequest& request) {
     return "";
 }
 
+/// What the game's "Learn more" buttons lead to: a title and paragraphs. Others have only their name.
+HttpReply WrittenPage(const HttpRequest& request) {
+    const Json::List& words = SeedData("pages")[request.path.substr(request.path.rfind('/') + 1)].Items();
+    std::string content;
+    for (size_t i = 1; i < words.size(); ++i) content += "<p>" + words[i].Text() + "</p>";
+    return WebPage(words.empty() ? PlainName(request.path) : words[0].Text(), content + WayIntoTheGame(request));
+}
+
 /// Pictures go by the name of their file alone. The game has one of its own where one is missing.
 HttpReply Picture(const std::string& path) {
     const size_t begin = path.rfind('/') + 1;
@@ -74,10 +83,9 @@ std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request) {
     if (request.verb != "GET") return std::nullopt;
     if (request.path.starts_with("images/") || request.path.starts_with("app/")) return Picture(request.path);
     if (request.path == "publickey.pem") return HttpReply{200, world.reportKey.PublicKey(), "application/x-pem-file"};
-    // The game opens many pages of its web site; here they are all the same plain one.
     const bool isEndpoint = request.path.starts_with("api/") || request.path.starts_with("wallet/");
     if (isEndpoint || IsShopPage(request.path) || IsIdentityPage(request.path)) return std::nullopt;
-    return WebPage(request.path.empty() ? "Welcome" : PlainName(request.path), WayIntoTheGame(request));
+    return request.path.empty() ? WebPage("Welcome", WayIntoTheGame(request)) : WrittenPage(request);
 }
 
 }  // namespace localserver

@@ -135,7 +135,7 @@ TEST(Endpoints, AddressesOfTheLaunchDataLeadToThisServer) {
         ASSERT_TRUE(address.Text().starts_with(server.Url())) << topic;
     }
     const std::string page = settings["web_view_urls"]["terms"].Text().substr(server.Url().size());
-    EXPECT_NE(player.Get(page).body.find("<h1>terms</h1>"), std::string::npos);
+    EXPECT_NE(player.Get(page).body.find("<h1>The terms</h1>"), std::string::npos);
     const std::string picture = settings["special_event_config"]["image_url"].Text().substr(server.Url().size());
     EXPECT_TRUE(player.Get(picture + "?tr=w-300").body.starts_with("\x89PNG"));
     EXPECT_EQ(launch.body.find("{origin}"), std::string::npos);

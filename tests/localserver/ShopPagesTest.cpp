@@ -15,6 +15,17 @@ protected:
     }
 };
 
+TEST_F(ShopPages, WhatPlayersCanReadAboutHasWords) {
+    const std::string unknown = "<p>This page belongs to the game server";
+    for (const Json& news : player->Get("api/v1/game/news_events").json["data"].Items()) {
+        const std::string address = news["infoUrl"].Text();
+        const std::string page = player->Get(address.substr(address.find("pages/"))).body;
+        EXPECT_EQ(page.find("</h1>" + unknown), std::string::npos) << page;
+    }
+    EXPECT_NE(player->Get("pages/animalAppetite").body.find("On Sundays"), std::string::npos);
+    EXPECT_NE(player->Get("pages/other").body.find("<h1>other</h1>" + unknown), std::string::npos);
+}
+
 TEST_F(ShopPages, GoodsComeToTheBarnForTheirPrice) {
     const double seeds = server.Balance("cos"), coins = server.Balance("usdt");
     Order("pages/store?webView=1", "store-cos", "100");
