@@ -282,7 +282,7 @@ TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
     host.Tap("GcConvertionUi.closeBtn");
     host.Advance(1s);
     host.Release("*/collect_hvx");
-    host.UntilVisible("GcConvertionUi.collectSuccessPanelMessage");
+    host.UntilToast("Congratulations 2.52 HVX has been added to your account!");
     EXPECT_EQ(Requests("collect_hvx"), 2);
     EXPECT_FALSE(GcConvertionUi::instance()->isOpened);
 }
