@@ -39,6 +39,18 @@ TEST_F(PetTest, ADeviceKeepsItsPetUntilThePlayerSignsOut) {
     EXPECT_FALSE(settings.Has("SelectedPet"));
 }
 
+TEST_F(PetTest, ItGreetsThePlayerOnceHeSeesTheFarm) {
+    std::vector<bool> wasCovered;
+    dynamic_cast<SilentAudioDevice&>(Services::Audio()).onStart.Add([&](const StartedSound& sound) {
+        const bool isVoice = sound.clip == "CatSound" || sound.clip == "DogSound" || sound.clip == "RabbitSound";
+        if (isVoice) wasCovered.push_back(LoadGameData::instance()->IsLoadingPageShown());
+    });
+    LoadGameData::instance()->EnableSceneTransitionLoadingPage();
+    World::Get().LoadScene("GameScene");
+    host.Advance(10s);
+    EXPECT_THAT(wasCovered, testing::ElementsAre(false));
+}
+
 TEST_F(PetTest, ItRunsAfterTheFarmerAndRestsBesideHim) {
     const Ref<Pet> pet = ThePet();
     const Ref<NavigationAgent> agent = pet->GetComponent<NavigationAgent>();
