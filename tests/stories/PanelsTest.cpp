@@ -268,7 +268,10 @@ protected:
                     PopupPanel::instance()->AddPopupMessageToQueue(Advice(action, asset));
                     farmer.TapAndWait("FloatingUIHandler.notificationBellButton");
                     farmer.TapAndWait("NewsEventsPanelUi.farmNotificationsBtn");
-                    farmer.TapAndWait("NewsEventItem{0}.redirectBtn");
+                    const std::string words = Advice(action, asset).message;
+                    int row = 0;  // the farm may have added something on top
+                    while (row < 9 && host.Text(fmt::format("NewsEventItem{{{}}}.subTxt", row)) != words) ++row;
+                    farmer.TapAndWait(fmt::format("NewsEventItem{{{}}}.redirectBtn", row));
                 }};
     }
     /// One that everybody may take, or one for whoever has the link.
