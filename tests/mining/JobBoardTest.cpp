@@ -66,7 +66,7 @@ TEST_F(JobBoardTest, ALinkLeadsToAJobThatIsPaid) {
     WinAtTheLake();
     EXPECT_EQ(Requests("accept_job?jobId=1000000000"), 1);
 
-    EXPECT_TRUE(host.Text("MiningAvatarStatus.avatarStatusTxt").starts_with("Your miner: Occupied For 7h 5"));
+    EXPECT_EQ(host.Text("MiningAvatarStatus.avatarStatusTxt"), "Your miner: Occupied For 7h 59m");
     EXPECT_FALSE(host.IsEnabled("MiningAvatarStatus.playBtn"));
     host.Tap("MiningAvatarStatus.closeBtn");
     host.Pass(8h);

@@ -121,10 +121,10 @@ Task<> MiningAvatarStatus::LoadStatusData() {
     if (HasObject()) TellLoaded(MINER, isKnown);
 }
 
-/// Every job waits while he is at work.
+/// Every job waits while he is at work. Only his last minute counts seconds.
 void MiningAvatarStatus::ShowStatus() {
     const Ref<Miner> miner = Miner::instance();
-    const double minutes = miner->MinutesLeft();
+    const double left = miner->MinutesLeft(), minutes = left > 1 ? double(WholePart(left)) : left;
     const std::string text = miner->IsFree()    ? "Available"
                              : !miner->IsAway() ? "?"
                              : minutes > 0      ? "Occupied For " + HV_Timer::GetLongTimeInTextFromMin(minutes)
