@@ -17,6 +17,7 @@
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/FarmCard.h"
+#include "farm/placing/MoveRotateInventory.h"
 #include "farm/scene/GameManager.h"
 #include "farm/scene/TemplatePaths.h"
 #include "hud/Lift.h"
@@ -74,9 +75,12 @@ void WeedsController::TourStep(int step) {
     tray.GetOrAddComponent<Raycaster>();
 }
 
-/// The card comes back until the sickle has met the weed. Then the tour is over, whatever the server has said.
+/// The card comes back until the sickle has met the weed. Then the tour is over, whatever the server has said. What
+/// stands beside the weed shows through the shade as well: a tap on it leads nowhere.
 Routine WeedsController::LetPlayerPull() {
     while (selectedWeed && selectedWeed->isReadyToHarvest) {
+        const Ref<MoveRotateInventory> editor = MoveRotateInventory::instance();
+        if (editor->SelectedAssets) editor->ModeChange(LayoutMode::None);
         if (!cropsPort.isSowing() && !FarmCard::IsAnyShown()) {
             selectedWeed->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
             PanelShifter::instance()->ShowDefault();  // the card says enough

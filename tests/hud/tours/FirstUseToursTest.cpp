@@ -15,6 +15,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "farm/placing/DragRotHandler.h"
+#include "farm/scene/FarmSetup.h"
 #include "host/TestHost.h"
 #include "hud/Lift.h"
 #include "hud/tours/AssetConsumptionOnboarding.h"
@@ -215,6 +216,9 @@ TEST_P(FirstUseToursTest, TheSickleEndsTheTourOfTheWeeds) {
     host.Do({{"do", "drag"}, {"from", "WeedCard.sickle"}, {"to", JsonValue::List{GetParam().first / 2, 20}}});
     host.Advance(1s);
     EXPECT_TRUE(host.IsVisible("WeedCard.sickle")) << "it missed, and comes back";
+    FarmSetup::instance()->GetStorageObjects().front()->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsVisible("AssetOptionsUi.moveHolder")) << "what stands beside the weed waits";
     host.Drag("WeedCard.sickle", "WeedsController.selectedWeed");
     EXPECT_TRUE(Tours::IsRunning("WeedRemovalOnboarding")) << "the farmer is on his way";
     host.UntilGone("WeedRemovalOnboarding.holder", 60s);
