@@ -251,6 +251,7 @@ TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
     host.UntilVisible("TwoFactorSetup.codeField");
     host.Advance(1s);  // the question has gone
     EXPECT_TRUE(IsSwitchOn()) << "that is where it leads";
+    EXPECT_EQ(host.Text("ProfilePanelUi.authText"), "Code needed") << "it isn't there yet";
 
     std::string secret = host.Text("TwoFactorSetup.QRCodeDisplayText");
     std::erase(secret, ' ');

@@ -109,16 +109,21 @@ void ProfilePanelUi::ShowProfile() {
     ShowTwoFactor();
 }
 
-/// While the player is switching it, the switch stands where that leads.
+/// While the player is switching it, the switch stands where that leads, and the words tell that it isn't there yet.
 void ProfilePanelUi::ShowTwoFactor() {
-    const bool isOn = TwoFactorChecker::IsTwoFactorOn();
-    authText->SetText(isOn ? "Enabled" : "Disabled");
-    authSign->SetIcon(isOn ? "check" : "close");
-    const Color color = Palette::Get(isOn ? "successText" : "failureText");
-    authText->SetColor(color);
-    authSign->SetColor(color);
-    twoFactorRow->GetComponent<Image>()->state = twoFactorSetup->IsRunning() ? "chosen" : "";
-    authToggle->SetDefault(twoFactorSetup->IsRunning() ? twoFactorSetup->IsSwitchingOn() : isOn);
+    struct Status {
+        const char *words, *sign, *color;
+    };
+    constexpr Status on{"Enabled", "check", "successText"}, off{"Disabled", "close", "failureText"},
+        waiting{"Code needed", "info", "inkSoft"};
+    const bool isOn = TwoFactorChecker::IsTwoFactorOn(), isRunning = twoFactorSetup->IsRunning();
+    const Status& status = isRunning ? waiting : isOn ? on : off;
+    authText->SetText(status.words);
+    authText->SetColor(Palette::Get(status.color));
+    authSign->SetIcon(status.sign);
+    authSign->SetColor(Palette::Get(status.color));
+    twoFactorRow->GetComponent<Image>()->state = isRunning ? "chosen" : "";
+    authToggle->SetDefault(isRunning ? twoFactorSetup->IsSwitchingOn() : isOn);
 }
 
 void ProfilePanelUi::SwitchTwoFactor() {
