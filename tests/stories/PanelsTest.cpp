@@ -114,18 +114,14 @@ protected:
             return JsonValue::Parse(host.Say(JsonValue(what).ToJson())).value_or(JsonValue());
         });
         EXPECT_EQ(rosie.Visit("WILLOW"), "Willowbrook");
+        TryPanels();
         rosie.GoHome();
     }
     /// Panels open without what they want to ask for, and whatever is done there fails.
     void LoseTheConnection() {
         host.server.Drop("*", 0);
         host.server.BreakStreams();
-        for (const Way& way : WaysFromObjects()) {
-            PanelRegistry::Open(way.panel);
-            host.Advance(1s);
-            if (PanelRegistry::IsOpen(way.panel)) TapAround(way.panel);
-            farmer.CloseAll();
-        }
+        TryPanels();
         farmer.TapBuilding("Sheds/Pig Shed");
         host.TapError("ShedFeedingUI.restoreHealthBtn");
         host.Advance(1s);
@@ -133,6 +129,15 @@ protected:
         host.server.ClearFaults();
         host.Advance(10s);
         host.UntilGone(host.toast);
+    }
+    /// Where some may not open, or find nothing to show.
+    void TryPanels() {
+        for (const Way& way : WaysFromObjects()) {
+            PanelRegistry::Open(way.panel);
+            host.Advance(1s);
+            if (PanelRegistry::IsOpen(way.panel)) TapAround(way.panel);
+            farmer.CloseAll();
+        }
     }
     void PutOffAnUpdate() {
         host.SetSetting("IgnoredVersionUpdate", 0);
