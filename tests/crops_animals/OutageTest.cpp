@@ -34,12 +34,11 @@ protected:
     void SendToGraze(const std::string& animalId) {
         PanelRegistry::Open(PanelNames::BARN);
         host.Advance(500ms);
-        const std::string pane = "InventorySelectedAssetPanel.";
         InventorySelectedAssetPanel::instance()->SetAsset(animalId, animalId, "");
         host.Frames(2);
-        host.Tap(pane + "animalFeedPauseBtn");
+        host.Tap("Grazing.animalFeedPauseBtn");
         host.Advance(500ms);
-        host.Tap(pane + "pauseConfirmYesBtn");
+        host.Tap("Grazing.pauseConfirmYesBtn");
         host.Advance(500ms);
         PanelRegistry::Close(PanelNames::BARN);
     }
