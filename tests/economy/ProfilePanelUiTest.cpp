@@ -134,6 +134,28 @@ TEST_F(ProfilePanelUiTest, TwoFactorSignInIsSwitchedOffAndOn) {
     host.UntilText("ProfilePanelUi.authText", "Disabled");
 }
 
+TEST_F(ProfilePanelUiTest, ALostAnswerIsOnlyToldWhileTheSwitchStandsAsBefore) {
+    const std::string secret = "JBSWY3DPEHPK3PXP", done = "TwoFactorSetup.successOkBtn";
+    host.server.SetTwoFactor(false);
+    Open("Account");
+    host.UntilText("ProfilePanelUi.authText", "Disabled");
+    Answer("*/otp_qr_code", R"({"success":true,"data":{"secret":")" + secret + R"(","barcode":"nonsense"}})");
+    host.Tap("ProfilePanelUi.authToggle");
+    host.UntilVisible("TwoFactorSetup.codeField");
+    host.Type("TwoFactorSetup.codeField", localserver::AuthenticatorCode(secret, host.server.Now()));
+    host.server.Drop("*/otp_enable");
+    host.Tap("TwoFactorSetup.codeContinueBtn");
+    EXPECT_NE(Toast(), "");
+    EXPECT_FALSE(host.IsVisible(done));
+    host.UntilGone(TestHost::toast);
+
+    host.server.Lose("*/otp_enable");
+    host.Tap("TwoFactorSetup.codeContinueBtn");
+    host.UntilVisible(done);
+    host.Advance(500ms);
+    EXPECT_FALSE(host.IsVisible(TestHost::toast));
+}
+
 TEST_F(ProfilePanelUiTest, IdentityGoesThroughItsStages) {
     const auto show = [this](const std::string& kyc, const std::string& state) {
         Answer("GET */player/profile",

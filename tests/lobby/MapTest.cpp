@@ -8,6 +8,7 @@
 #include "host/TestHost.h"
 #include "lobby/MapSteps.h"
 #include "lobby/map/MapController.h"
+#include "server/records/Farm.h"
 
 namespace harvale {
 namespace {
@@ -189,6 +190,29 @@ TEST_F(MapTest, AMarkingThatFailsOrBringsNoFarmLeavesNoPin) {
         EXPECT_FALSE(MapController::instance()->FarmMarker());
         EXPECT_THAT(Panels(), ElementsAre("markNowMsgPanel"));
     }
+}
+
+TEST_F(MapTest, AMarkedFarmIsFoundThoughTheAnswerWasLost) {
+    const std::string mark = "POST api/v1/game/farm", ask = "GET api/v1/game/farm";
+    const auto create = [&](const std::string& description) {
+        ChooseCity(host);
+        host.Type(ui + "farmDescription", description);
+        host.Tap(ui + "createFarmBtn");
+    };
+    Enter("", "");
+    host.server.ClearFaults();
+    host.server.Lose(mark);
+    host.server.Fail(ask);
+    create("Corn and hens");
+    host.UntilVisible(ui + "markNowMsgPanel");
+
+    // The next try is refused: that tells it.
+    host.server.Refuse(mark, "Your farm is on the map already.");
+    create("Apples");
+    host.UntilVisible(ui + "markedFarmMsgPanel");
+    EXPECT_EQ(host.Text(ui + "markedMsgFarmCode"), "SUNNY1");
+    EXPECT_EQ(MapController::instance()->myFarmData->description, "Corn and hens");
+    EXPECT_TRUE(MapController::instance()->FarmMarker());
 }
 
 TEST_F(MapTest, APinThatIsHeldFollowsTheFinger) {

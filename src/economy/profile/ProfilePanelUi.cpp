@@ -92,9 +92,11 @@ void ProfilePanelUi::Open2FAEnablePanel() {
 Task<> ProfilePanelUi::LoadUserProfileDataAsync() {
     const Latest::Turn turn = profiles.Begin(loaderPanel);
     const auto reply = co_await HV_Requests::instance()->GetUserProfile();
-    if (!turn.Counts() || !reply.success || !reply.result) co_return;
-    LoadGameData::instance()->UpdateUserProfile(*reply.result);
+    if (!turn.Counts()) co_return;
+    const bool isKnown = reply.success && reply.result;
+    if (isKnown) LoadGameData::instance()->UpdateUserProfile(*reply.result);
     twoFactorSetup->TakeState(TwoFactorChecker::IsTwoFactorOn());
+    if (!isKnown) co_return;
     ShowProfile();
     onProfileLoaded.Raise();
 }

@@ -41,7 +41,7 @@ void TwoFactorSetup::OnStart() {
 void TwoFactorSetup::ShowStep(Step next) {
     present = next;
     answer.Drop();
-    isAnswerLost = false;
+    lostAnswer.reset();
     aboutTwoFactor->SetActive(present == Step::None);
     codePanel->SetActive(present == Step::Enable || present == Step::Disable);
     secretPanel->SetActive(present == Step::Enable);
@@ -98,15 +98,20 @@ Task<> TwoFactorSetup::SendCode(std::string code) {
     const Ref<HV_Requests> server = HV_Requests::instance();
     const Response reply =
         co_await (isEnabling ? server->AuthEnableOtp2FA(code, secret) : server->AuthDisableOtp2FA(code));
-    if (!reply.success) ShowFailure(reply);
+    const bool isWaitedFor = turn.Counts();
+    if (!reply.isAnswered && isWaitedFor)
+        lostAnswer = reply;
+    else if (!reply.success)
+        ShowFailure(reply);
     if (!HasObject()) co_return;
-    if (reply.success && turn.Counts()) ShowDone(isEnabling);
-    isAnswerLost = !reply.isAnswered && turn.Counts();
+    if (reply.success && isWaitedFor) ShowDone(isEnabling);
     onSwitched.Raise();
 }
 
 void TwoFactorSetup::TakeState(bool isOn) {
-    if (isAnswerLost && isOn == IsSwitchingOn()) ShowDone(isOn);
+    if (!lostAnswer) return;
+    if (isOn == IsSwitchingOn()) return ShowDone(isOn);
+    ShowFailure(*std::exchange(lostAnswer, std::nullopt));
 }
 
 void TwoFactorSetup::ShowDone(bool isOn) {

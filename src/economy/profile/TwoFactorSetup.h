@@ -3,6 +3,7 @@
 
 #include "core/Latest.h"
 #include "engine/ui/InputField.h"
+#include "server/Response.h"
 
 namespace harvale {
 
@@ -21,7 +22,7 @@ public:
     bool IsRunning() const { return present != Step::None && present != Step::Done; }
     /// Where it leads while it is running.
     bool IsSwitchingOn() const { return present != Step::Disable; }
-    /// As the profile has it that has just been loaded: that tells what became of a code whose answer was lost.
+    /// As the profile has it after it was asked for: that tells what became of a code whose answer was lost.
     void TakeState(bool isOn);
 
 protected:
@@ -47,8 +48,8 @@ private:
 
     Step present = Step::None;
     Latest answer{*this};
-    bool isAnswerLost = false;
-    std::string secret;  // only while it is set up
+    std::optional<Response> lostAnswer;  // the player hears of it unless the profile has what he wanted
+    std::string secret;                  // only while it is set up
 };
 
 }  // namespace harvale

@@ -109,13 +109,17 @@ GeoPoint MapController::OnConfirmFarmLoc() {
 Task<Response> MapController::CreateFarm(std::string lat, std::string lng, std::string farmName,
                                          std::string farmDescription) {
     const auto reply = co_await HV_Requests::instance()->CreateFarm(lat, lng, farmName, farmDescription);
-    if (!reply.success) co_return reply;
-    if (!reply.result) co_return Response::Failure(reply.statusMessage);
-    LoadGameData::instance()->SetFarm(*reply.result);
-    if (!HasObject()) co_return reply;
-    myFarmData = LoadGameData::instance()->GetFarm();
+    const Ref<LoadGameData> loader = LoadGameData::instance();
+    if (reply.success && reply.result)
+        loader->SetFarm(*reply.result);
+    else
+        co_await loader->LoadFarm();  // an answer may have been lost, now or the last time
+    const Shared<Farm> farm = loader->GetFarm();
+    if (!farm || farm->code.empty()) co_return Response::Failure(reply.statusMessage);
+    if (!HasObject()) co_return Response::Success();
+    myFarmData = farm;
     SetMyFarmMarker();
-    co_return reply;
+    co_return Response::Success();
 }
 
 Task<Shared<CityList>> MapController::GetCities(std::string country) {

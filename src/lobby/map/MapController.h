@@ -28,6 +28,7 @@ public:
     Ref<MapMarker> FarmMarker() const { return myFarmMarker; }
     void MoveMapToSelectedPlace(const City& city);
 
+    /// A success whenever the farm is marked afterwards, whatever became of the answer.
     Task<Response> CreateFarm(std::string lat, std::string lng, std::string farmName, std::string farmDescription);
     /// Tells when there is none; else goes to visit it.
     Task<> SearchFarmByCode(std::string farmCode);
