@@ -49,6 +49,8 @@ Task<> WalletTransactions::SetTransactionData() {
     if (!turn.Counts()) co_return;
     withdrawDataFetched = withdrawals.success && withdrawals.result;
     depositDataFetched = deposits.success && deposits.result;
+    if (!withdrawDataFetched) Log::Error("Get withdraws data failed!");
+    if (!depositDataFetched) Log::Error("Get deposits data failed!");
     transactionList.clear();
     if (withdrawDataFetched) {
         for (const Withdraws& withdrawal : *withdrawals.result) transactionList.emplace_back(withdrawal);
