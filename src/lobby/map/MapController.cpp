@@ -109,14 +109,14 @@ GeoPoint MapController::OnConfirmFarmLoc() {
 Task<Response> MapController::CreateFarm(std::string lat, std::string lng, std::string farmName,
                                          std::string farmDescription) {
     const auto reply = co_await HV_Requests::instance()->CreateFarm(lat, lng, farmName, farmDescription);
-    const Ref<LoadGameData> loader = LoadGameData::instance();
+    if (!reply.isLoggedIn) co_return reply;
     if (reply.success && reply.result)
-        loader->SetFarm(*reply.result);
+        LoadGameData::instance()->SetFarm(*reply.result);
     else
-        co_await loader->LoadFarm();  // an answer may have been lost, now or the last time
-    const Shared<Farm> farm = loader->GetFarm();
+        co_await LoadGameData::instance()->LoadFarm();  // an answer may have been lost, now or the last time
+    if (!HasObject()) co_return reply;
+    const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
     if (!farm || farm->code.empty()) co_return Response::Failure(reply.statusMessage);
-    if (!HasObject()) co_return Response::Success();
     myFarmData = farm;
     SetMyFarmMarker();
     co_return Response::Success();
