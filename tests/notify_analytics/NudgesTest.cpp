@@ -116,6 +116,9 @@ TEST(Nudges, ThePlayerPreparesForSundays) {
             if (check->isDue()) check->tell(false);
             EXPECT_FALSE(check->isDue()) << date;
         }
+        host.Advance(10s);
+        EXPECT_EQ(NewsEventsPanelUi::instance()->GetFarmNotificationCount(), thursday + saturday)
+            << date << ": the barn is full of feed";
     }
 }
 

@@ -140,13 +140,17 @@ void TellOfSundays(bool) {
     Remember(Keys::FRUIT_FEED_CHECK_ON_THU);
 }
 
-void PrepareSunday(bool) {
+bool HasNoFruits() {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    const bool hasFruits = catalogue->GetAvailableBal(AssetIds::APPLE_FRUIT) > 0 ||
-                           catalogue->GetAvailableBal(AssetIds::BANANA_FRUIT) > 0 ||
-                           catalogue->GetAvailableBal(AssetIds::ORANGE_FRUIT) > 0;
-    if (hasFruits)
-        ShowCard(PopupActionType::GRIND);
+    return catalogue->GetAvailableBal(AssetIds::APPLE_FRUIT) <= 0 &&
+           catalogue->GetAvailableBal(AssetIds::BANANA_FRUIT) <= 0 &&
+           catalogue->GetAvailableBal(AssetIds::ORANGE_FRUIT) <= 0;
+}
+
+/// Also for whom has feed enough for other days.
+void PrepareSunday(bool) {
+    if (!HasNoFruits())
+        PopupPanel::instance()->ShowDialogue({.actionType = PopupActionType::GRIND, .isOver = HasNoFruits});
     else
         ShowNotice("TRING TRING!", "Reminder: Your animals will eat Fruit feed tomorrow. Stock up!",
                    PopupActionType::BUY, AssetIds::FRUIT_FEED);
