@@ -86,10 +86,11 @@ protected:
     // --- Where a round may begin ---
 
     std::vector<std::function<void()>> Beginnings() {
-        return {[this] { LeaveATour(); }, [this] { VisitSomebody(); }, [this] { LoseTheConnection(); },
+        return {[this] { LeaveTours(); }, [this] { VisitSomebody(); }, [this] { LoseTheConnection(); },
                 [this] { PutOffAnUpdate(); }, [this] { SpinTheWheel(); }};
     }
-    void LeaveATour() {
+    /// Each on another screen.
+    void LeaveTours() {
         const std::pair<const char*, std::string> tours[] = {
             {StoredSettingsConst::HVX_MINING_ONBOARDING, Codes::HVX_MINING},
             {StoredSettingsConst::SHOP_ONBOARDING, Codes::SHOP},
@@ -100,10 +101,7 @@ protected:
             host.SetSetting(flag, 0);
             GameManager::instance()->OpenPanel(code);
             host.Advance(1s);
-            for (size_t screens = chance() % 4; screens > 0; --screens) {
-                host.Advance(3s);
-                host.Do({{"do", "tap"}, {"at", JsonValue::List{640, 200}}});
-            }
+            for (size_t screens = chance() % 3; screens > 0; --screens) farmer.TapAndWait("text:Next");
             PanelRegistry::CloseAll();  // as when a page of the web opens
             host.Advance(500ms);
             host.SetSetting(flag, 1);
