@@ -23,9 +23,9 @@ void Measure(FarmInWindow& farm, std::string_view panel, void (*open)()) {
     };
     fmt::print("{}\n", panel);
     for (const char* time : {"first", "second"}) {
-        const double start = FarmInWindow::NowMs();
+        const double start = NowMs();
         open();
-        const double built = FarmInWindow::NowMs() - start;
+        const double built = NowMs() - start;
         fmt::print("  {:<7} opening: built in {:5.1f} ms, longest frame {:5.1f} ms\n", time, built,
                    farm.LongestFrame());
         close();

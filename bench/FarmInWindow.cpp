@@ -7,49 +7,43 @@
 #include <filesystem>
 
 #include "app/Game.h"
-#include "core/constants/StoredSettingsConst.h"
 #include "engine/draw/GraphicsDevice.h"
 #include "farm/scene/FarmSetup.h"
-#include "host/KnownPlayer.h"
 #include "hud/Lobby.h"
-#include "server/Deployment.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
 
-void MakeSettings(const std::string& folder, localserver::LocalServer& server) {
-    std::filesystem::remove_all(folder);
-    SettingsStore settings(folder, Harvale().secretSettings);
-    KeepSession(settings, server);
-    MarkToursSeen(settings);
-    for (const char* tour : {StoredSettingsConst::HVX_MINING_ONBOARDING, StoredSettingsConst::ASSET_MINING_ONBOARDING})
-        settings.SetInteger(tour, 1);
+localserver::Options ServerOptions(const std::string& farm) {
+    localserver::Options options = localserver::Options::ForTests(farm);
+    options.recordsRequests = false;
+    options.priceInterval = std::chrono::seconds(3);
+    return options;
 }
 
 }  // namespace
 
-FarmInWindow::FarmInWindow(const std::function<void(localserver::LocalServer&)>& prepare) {
+MeasuredGame::MeasuredGame(const std::string& farm) : GameBesideServer(Harvale(), ServerOptions(farm)) {
     std::filesystem::current_path(HARVALE_FOLDER);
-    server.Start();
-    if (prepare) prepare(server);
-    StartOptions options;
-    options.serverUrl = server.Url();
-    options.dataFolder = std::filesystem::temp_directory_path() / "harvale-bench";
-    options.width = 1280;
-    options.height = 720;
-    MakeSettings(options.dataFolder, server);
-    Deployment::Use(Deployment::OnOneServer(server.Url()));
+    KeepSession();
+    MarkToursSeen();
+}
+
+SDL_Window* MeasuredGame::UnseenWindow() const {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_Init(SDL_INIT_VIDEO);
     GraphicsDevice::PrepareWindow();
-    SDL_Window* window = SDL_CreateWindow("Harvale", 0, 0, options.width, options.height, SDL_WINDOW_OPENGL);
-    std::string problem;
-    program = Program::Start(options, Harvale(), window, problem);
-    if (!program) {
-        fmt::print(stderr, "{}\n", problem);
-        std::exit(1);
-    }
+    return SDL_CreateWindow("Harvale", 0, 0, options.width, options.height, SDL_WINDOW_OPENGL);
+}
+
+double NowMs() {
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+FarmInWindow::FarmInWindow(const std::function<void(localserver::LocalServer&)>& prepare) {
+    if (prepare) prepare(server);
+    Start(UnseenWindow());
     ComeToFarm();
     Lobby::instance()->GotoFarmFromLobby();
     Frames(360);
@@ -85,10 +79,6 @@ double FarmInWindow::LongestFrame() {
         longest = std::max(longest, NowMs() - start);
     }
     return longest;
-}
-
-double FarmInWindow::NowMs() {
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
 }  // namespace harvale

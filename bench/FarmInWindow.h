@@ -1,17 +1,27 @@
 #pragma once
-/// A farm with some 300 objects, drawn in software with a server of its own: where measurements of panels begin.
+/// What measurements of the whole game begin with.
 
 #include <functional>
-#include <memory>
 
-#include "engine/host/Program.h"
-#include "localserver/LocalServer.h"
+#include "host/GameBesideServer.h"
 
 namespace harvale {
 
-class FarmInWindow {
+double NowMs();
+
+/// The player knows the game, and prices move.
+class MeasuredGame : public GameBesideServer {
 public:
-    /// `prepare` can change what the server will answer. Ends the program when the game does not start.
+    explicit MeasuredGame(const std::string& farm = "full_farm");
+
+    /// It is drawn in software, on a display that nobody sees.
+    SDL_Window* UnseenWindow() const;
+};
+
+/// A farm with some 300 objects.
+class FarmInWindow : MeasuredGame {
+public:
+    /// `prepare` can change what the server will answer.
     explicit FarmInWindow(const std::function<void(localserver::LocalServer&)>& prepare = {});
 
     void Frames(int count, double seconds = 1.0 / 60);
@@ -21,13 +31,9 @@ public:
     /// From the loading page's data to the standing farm, without the game's own waits.
     double MsUntilItStood() const { return msUntilItStood; }
 
-    static double NowMs();
-
 private:
     void ComeToFarm();
 
-    localserver::LocalServer server{{.farm = "full_farm", .recordsRequests = false}};
-    std::unique_ptr<Program> program;
     double msUntilItStood = 0;
 };
 

@@ -12,7 +12,6 @@
 //     --game NAME     a round in the scene of a mini-game takes the farm's place: Seeding_minigame, Whackamole_minigame
 //     --cards 138     in the end a list with so many cards opens, each with the picture of another model
 
-#include <SDL2/SDL.h>
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -21,10 +20,8 @@
 #include <fstream>
 #include <functional>
 
-#include "app/Game.h"
+#include "FarmInWindow.h"
 #include "core/ports/ShownFarm.h"
-#include "engine/draw/GraphicsDevice.h"
-#include "engine/host/Program.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
@@ -32,16 +29,13 @@
 #include "engine/world/MeshView.h"
 #include "engine/world/WorldDrawing.h"
 #include "engine/world/WorldKit.h"
-#include "host/KnownPlayer.h"
 #include "hud/Lobby.h"
 #include "lobby/map/VisitRequest.h"
 #include "lobby/map/WorldMapView.h"
-#include "localserver/LocalServer.h"
 #include "minigames/fishing/HookThrow.h"
 #include "minigames/fishing/LakeUi.h"
 #include "minigames/seeding/SeedingGameManager.h"
 #include "minigames/whackamole/MoleGameManager.h"
-#include "server/Deployment.h"
 #include "server/records/Farm.h"
 #include "session/LoadGameData.h"
 
@@ -66,12 +60,6 @@ void operator delete(void* memory, size_t) noexcept {
 }
 
 namespace {
-
-constexpr int screenWidth = 1280, screenHeight = 720;
-
-double NowMs() {
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
 
 /// What the process holds at the moment, as the system counts it.
 long MegabytesInUse() {
@@ -189,7 +177,7 @@ void GoVisiting(Program& program) {
 }
 
 void Drag(WorldMapView& map) {
-    constexpr double degreesOf20Pixels = 20 * 6.0 / screenWidth;
+    const double degreesOf20Pixels = 20 * 6.0 / Services::Options().width;
     map.SetCentre({map.Centre().longitude + degreesOf20Pixels, map.Centre().latitude});
 }
 
@@ -207,7 +195,7 @@ void StartRound() {
 }  // namespace
 
 int main(int count, char** words) {
-    std::string farm = "full_farm", game, picture, problem;
+    std::string farm = "full_farm", game, picture;
     int frames = 120, panels = 0, cards = 0;
     bool isInLobby = false, isAtLake = false, isVisitor = false;
     for (int i = 1; i < count; ++i) {
@@ -233,32 +221,14 @@ int main(int count, char** words) {
         else
             picture = std::filesystem::absolute(word).string();
     }
-    std::filesystem::current_path(HARVALE_FOLDER);
-    const std::string folder = std::filesystem::temp_directory_path() / "harvale-farm-scene";
-    std::filesystem::remove_all(folder);
-    localserver::LocalServer server({.farm = farm, .recordsRequests = false});
-    server.Start();
-    {
-        SettingsStore settings(folder, Harvale().secretSettings);
-        KeepSession(settings, server);
-        MarkToursSeen(settings);
-    }
-    Deployment::Use(Deployment::OnOneServer(server.Url()));
-
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    SDL_Init(SDL_INIT_VIDEO);
-    GraphicsDevice::PrepareWindow();
-    SDL_Window* window = SDL_CreateWindow("Farm", 0, 0, screenWidth, screenHeight, SDL_WINDOW_OPENGL);
-    StartOptions options;
-    options.serverUrl = server.Url();
-    options.dataFolder = folder;
-    if (panels > 0) AddPanels(folder + "/scenes", panels);
+    MeasuredGame measured(farm);
+    if (panels > 0) AddPanels(measured.folder.path + "/scenes", panels);
     constexpr double step = 1.0 / 60;
     double loading = 0;
-    const auto enterFarm = [&](SDL_Window* shownIn) {
+    const std::unique_ptr<Program>& program = measured.program;
+    const auto enterFarm = [&](SDL_Window* window) {
         constexpr int longestWay = 60 * 30, settling = 60 * 6;
-        auto program = Program::Start(options, Harvale(), shownIn, problem);
-        if (!program) return program;
+        measured.Start(window);
         const auto isThere = [] { return World::Get().ActiveScene() == "GameScene"; };
         for (int i = 0; i < longestWay && !isThere(); ++i) {
             program->WaitForReplies(0.002);
@@ -279,19 +249,15 @@ int main(int count, char** words) {
         for (int i = 0; i < settling; ++i) program->Frame();
         if (isAtLake) GoFishing(*program);
         if (isVisitor) GoVisiting(*program);
-        return program;
     };
-    auto program = enterFarm(nullptr);
-    if (!program) return fmt::print(stderr, "{}\n", problem), 1;
+    enterFarm(nullptr);
     int allocating = 0;
     const Costs logic = Measure(frames * 5, [&] {
         const size_t before = allocations;
         program->Step(step);
         allocating += allocations > before;
     });
-    program.reset();
-    program = enterFarm(window);
-    if (!program) return fmt::print(stderr, "{}\n", problem), 1;
+    enterFarm(measured.UnseenWindow());
     const std::vector<Ref<WorldMapView>> maps = World::Get().FindAll<WorldMapView>();
     const Costs all = Measure(frames, [&] {
         if (!maps.empty()) Drag(*maps[0]);

@@ -61,7 +61,7 @@ double BusyMilliseconds() {
 /// The main thread's time in the frame that all replies come in, or a negative number when one cannot be read.
 double FrameWithAllReplies(localserver::LocalServer& server, World& world) {
     using namespace std::chrono_literals;
-    server.AddFault({.path = "*", .kind = localserver::Fault::Kind::Hold, .times = 0});
+    server.Hold("*", 0);
     arrivedCount = 0;
     SendAll(*HV_Requests::instance());
     if (!server.WaitForHeld("*", requestCount)) return -1;

@@ -16,11 +16,7 @@ template <class Row>
 void AnswerWith(localserver::LocalServer& server, const char* path, int count, Row row) {
     std::string rows;
     for (int i = 0; i < count; ++i) rows += (i > 0 ? "," : "") + row(i);
-    server.AddFault({.path = path,
-                     .kind = localserver::Fault::Kind::Body,
-                     .times = 0,
-                     .status = 200,
-                     .body = R"({"success":true,"data":[)" + rows + "]}"});
+    server.Answer(path, "[" + rows + "]", 0);
 }
 
 void FillLists(localserver::LocalServer& server) {

@@ -1,5 +1,7 @@
 #include "localserver/game/Endpoints.h"
 
+#include <algorithm>
+
 #include "localserver/game/Handlers.h"
 #include "localserver/game/PassTime.h"
 #include "localserver/web/Values.h"
@@ -247,16 +249,19 @@ std::span<const Endpoint> Endpoints() {
     return endpoints;
 }
 
+const Endpoint* FindEndpoint(const HttpRequest& request) {
+    const auto* found = std::ranges::find_if(endpoints, [&](const Endpoint& row) { return bool(Match(row, request)); });
+    return found == std::end(endpoints) ? nullptr : found;
+}
+
 HttpReply RunEndpoint(World& world, const HttpRequest& request, Json values) {
-    for (const Endpoint& endpoint : endpoints) {
-        const std::optional<Json> pathValues = Match(endpoint, request);
-        if (!pathValues) continue;
-        Call call{world, request, std::move(values), SignedInPlayer(world, request)};
-        for (const auto& [name, value] : pathValues->Members()) call.values.Set(name, value);
-        if (endpoint.access != Access::Open && !call.player) return SignedOut(endpoint.access == Access::Trader);
-        return Run(endpoint, call);
-    }
-    return {404, Json{{"success", false}, {"statusCode", 404}, {"statusMessage", "Not found"}}.Write()};
+    const Endpoint* endpoint = FindEndpoint(request);
+    if (!endpoint) return {404, Json{{"success", false}, {"statusCode", 404}, {"statusMessage", "Not found"}}.Write()};
+    Call call{world, request, std::move(values), SignedInPlayer(world, request)};
+    const Json pathValues = *Match(*endpoint, request);
+    for (const auto& [name, value] : pathValues.Members()) call.values.Set(name, value);
+    if (endpoint->access != Access::Open && !call.player) return SignedOut(endpoint->access == Access::Trader);
+    return Run(*endpoint, call);
 }
 
 }  // namespace localserver

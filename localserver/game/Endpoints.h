@@ -24,8 +24,10 @@ struct Endpoint {
 
 std::span<const Endpoint> Endpoints();
 
-/// Finds the row for a request, signs the player in and runs its function with the values that the request carries.
-/// 404 when no row fits.
+/// The first row that fits, or none.
+const Endpoint* FindEndpoint(const HttpRequest& request);
+
+/// Signs the player in and runs the row's function with the values that the request carries. 404 when no row fits.
 HttpReply RunEndpoint(World& world, const HttpRequest& request, Json values);
 
 }  // namespace localserver

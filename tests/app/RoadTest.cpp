@@ -12,13 +12,6 @@ constexpr double slack = 0.3;  // seconds that the way may take beyond its own p
 
 class RoadTest : public testing::Test {
 protected:
-    void Refuse(const std::string& path) {
-        host.server.AddFault(
-            {.path = path,
-             .kind = Fault::Kind::Body,
-             .status = 200,
-             .body = R"({"success": false, "statusMessage": "The barn is locked", "isLoggedIn": true})"});
-    }
     TestHost host{{.hasSession = true}};
 };
 
@@ -42,7 +35,7 @@ TEST_F(RoadTest, AStoredSessionLeadsToTheFarmWithEverythingInPlace) {
 }
 
 TEST_F(RoadTest, AFailedLoadSaysWhyAndCanBeTriedAgain) {
-    Refuse("*/player/settings");
+    host.server.Refuse("*/player/settings", "The barn is locked");
     host.UntilVisible(tryAgain);
     EXPECT_EQ(host.Text(status), "The barn is locked");
     EXPECT_FALSE(host.IsVisible("LoadGameData.loadingBar"));
@@ -80,9 +73,7 @@ TEST_F(RoadTest, AnEndedSessionLeadsToTheSignInPageAndStaysThere) {
 
 TEST_F(RoadTest, ALayoutIsOnlyMovedBySettingsThatCameWhole) {
     for (const char* settings : {"null", "\"none\"", "{}"}) {
-        host.server.AddFault({.path = "GET */player/settings",
-                              .kind = Fault::Kind::Body,
-                              .body = fmt::format(R"({{"success": true, "data": {{"settings": {}}}}})", settings)});
+        host.server.Answer("GET */player/settings", fmt::format(R"({{"settings": {}}})", settings));
         host.UntilVisible(tryAgain, 30s);
         EXPECT_EQ(host.Text(status), "Server not reachable. Please try again.") << settings;
         host.Tap(tryAgain);

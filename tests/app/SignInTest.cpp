@@ -37,11 +37,7 @@ protected:
         host.Tap("SignInForm.otpRequestButton");
         host.UntilVisible("SignInForm.twoFactorPanel");
     }
-    int CountRequests(const std::string& path) {
-        int count = 0;
-        for (const auto& request : host.server.Requests()) count += request.path.find(path) != std::string::npos;
-        return count;
-    }
+    int CountRequests(const std::string& path) { return host.server.CountRequests("*" + path + "*"); }
     TestHost host;
 };
 

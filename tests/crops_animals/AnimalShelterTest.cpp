@@ -101,10 +101,7 @@ TEST_F(AnimalShelterTest, OneQuestionAMinuteServesAllSheds) {
         AllAssetsData::instance()->AddAnimalFeedData({.createdAt = yesterday, .shed = shed});
         feedings += fmt::format(R"({}{{"shed":{},"createdAt":"{}"}})", feedings.empty() ? "" : ",", shed, yesterday);
     }
-    host.server.AddFault({.path = "GET */feed_status",
-                          .kind = Fault::Kind::Body,
-                          .times = 0,
-                          .body = fmt::format(R"({{"success":true,"data":{{"animalFeeds":[{}]}}}})", feedings)});
+    host.server.Answer("GET */feed_status", R"({"animalFeeds":[)" + feedings + "]}", 0);
     host.server.ForgetRequests();
     host.Advance(10min);
     EXPECT_GE(CountRequests("GET", "feed_status"), 9);
@@ -139,24 +136,18 @@ TEST_F(AnimalShelterTest, TheServerKnowsItsPlaceByItsName) {
 }
 
 TEST_F(AnimalShelterTest, WhateverBecomesOfTheAnswerNothingIsLost) {
-    using Kind = Fault::Kind;
     const struct {
         const char* what;
-        Fault fault;
+        std::function<void(const char*)> goWrong;
         Status after;
     } rows[] = {
-        {"refused",
-         {.path = "*/animal_feed",
-          .kind = Kind::Body,
-          .status = 200,
-          .body = R"({"success":false,"statusMessage":"They sleep."})"},
-         Status::FEED_FAILED},
-        {"no answer, nothing done", {.path = "*/animal_feed", .kind = Kind::Drop}, Status::FEED_FAILED},
-        {"done, nonsense", {.path = "*/animal_feed", .kind = Kind::Html}, Status::FED},
+        {"refused", [&](const char* path) { host.server.Refuse(path, "They sleep."); }, Status::FEED_FAILED},
+        {"not done", [&](const char* path) { host.server.Drop(path); }, Status::FEED_FAILED},
+        {"done, but lost", [&](const char* path) { host.server.Lose(path); }, Status::FED},
     };
     const Ref<AnimalShelter> shed = Shed(cows);
     for (const auto& row : rows) {
-        host.server.AddFault(row.fault);
+        row.goWrong("*/animal_feed");
         Feed(shed);
         UntilFed(shed);
         EXPECT_EQ(shed->GetFeedStatus(), row.after) << row.what;

@@ -136,7 +136,7 @@ TEST_F(StepTest, WhateverBecomesOfTheAnswerThePlotShowsWhatTheServerKeeps) {
 
 TEST_F(StepTest, WhenNobodyCanTellWhatGrowsThereThePlotIsWhatItWas) {
     const Ref<Crop> field = Find("scl", State::Empty);
-    host.server.AddFault({.path = "*/crop_seeding", .kind = Fault::Kind::Html});
+    host.server.Lose("*/crop_seeding");
     host.server.Drop("*/land_crops_status");
     Step(field);
     Until(field, State::Empty);

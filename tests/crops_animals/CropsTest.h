@@ -2,13 +2,12 @@
 /// The player's farm, with hands that know fields, trees and the tools for them.
 
 #include "crops_animals/crops/Crop.h"
+#include "engine/ui/Screen.h"
 #include "farm/avatar/AvatarTask.h"
 #include "farm/placing/PlacingTest.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
-
-using localserver::Fault;
 
 using State = Crop::State;
 
@@ -34,7 +33,8 @@ protected:
     /// Carries a tool of the open card over these plots, in that order, and lets it go.
     void CarryOver(const std::string& tool, const std::vector<Ref<Crop>>& plots) {
         const auto place = host.Read("text:" + tool)["screen"].Items();  // counted from the upper left corner
-        Press({place[0].AsNumber() + place[2].AsNumber() / 2, 720 - place[1].AsNumber() - place[3].AsNumber() / 2});
+        Press({place[0].AsNumber() + place[2].AsNumber() / 2,
+               Screen::Size().y - place[1].AsNumber() - place[3].AsNumber() / 2});
         for (const Ref<Crop>& plot : plots) {
             Input::Get().MovePointer(PixelsOf(plot->GetComponent<DragRotHandler>()));
             Frame();

@@ -127,7 +127,7 @@ TEST_F(OutageTest, TheGameFindsOutWhatHasBecomeOfEachDeed) {
     for (const FarmDeed& deed : deeds) {
         SCOPED_TRACE(deed.what);
         const std::string before = Shown();
-        host.server.AddFault({.path = deed.request, .kind = Fault::Kind::Html});
+        host.server.Lose(deed.request);
         host.server.Drop("GET *", 0);
         deed.act();
         DoChores();
@@ -143,7 +143,7 @@ TEST_F(OutageTest, TheGameFindsOutWhatHasBecomeOfEachDeed) {
 TEST_F(OutageTest, NothingIsPlacedTwice) {
     host.SetBalance("cfbd", 5);
     const size_t before = AllAssetsData::instance()->GetSpecificAssetsDataOnLand("cfbd").size();
-    host.server.AddFault({.path = "POST */positions", .kind = Fault::Kind::Html});
+    host.server.Lose("POST */positions");
     host.server.Drop("GET *", 0);
     PlaceBed();
     host.Advance(2s);
@@ -161,26 +161,23 @@ TEST_F(OutageTest, NothingIsPlacedTwice) {
 
 TEST_F(OutageTest, AnAnswerAboutSomethingElseIsNone) {
     const struct {
-        const char *request, *body;
+        const char *request, *data;
         std::function<void()> act;
     } rows[] = {
-        {"POST */crop_seeding", R"({"success":true,"data":{}})",
-         [] { Find("scl", State::Empty)->Sow(CropType::cornCrop); }},
-        {"POST */crop_seeding", R"({"success":true,"data":{"landCrop":{"id":0}}})",
-         [] { Find("scl", State::Empty)->Sow(CropType::cornCrop); }},
-        {"POST */animal_feed", R"({"success":true,"data":{}})", [] { AnimalShelter::Find(1)->FeedAll(); }},
-        {"POST */animal_feed", R"({"success":true,"data":{"animalFeed":{"id":9,"shed":2}}})",
-         [] { AnimalShelter::Find(1)->FeedAll(); }},
-        {"POST */positions", R"({"success":true,"data":{"position":{"id":0}}})", [this] { PlaceBed(); }},
+        {"POST */crop_seeding", "{}", [] { Find("scl", State::Empty)->Sow(CropType::cornCrop); }},
+        {"POST */crop_seeding", R"({"landCrop":{"id":0}})", [] { Find("scl", State::Empty)->Sow(CropType::cornCrop); }},
+        {"POST */animal_feed", "{}", [] { AnimalShelter::Find(1)->FeedAll(); }},
+        {"POST */animal_feed", R"({"animalFeed":{"id":9,"shed":2}})", [] { AnimalShelter::Find(1)->FeedAll(); }},
+        {"POST */positions", R"({"position":{"id":0}})", [this] { PlaceBed(); }},
     };
     host.SetBalance("cfbd", 5);
     const std::string before = Shown();
     for (const auto& row : rows) {
-        host.server.AddFault({.path = row.request, .kind = Fault::Kind::Body, .body = row.body});
+        host.server.Answer(row.request, row.data);
         row.act();
         DoChores();
         host.Advance(4s);
-        EXPECT_EQ(Shown(), before) << row.body;
+        EXPECT_EQ(Shown(), before) << row.data;
     }
 }
 

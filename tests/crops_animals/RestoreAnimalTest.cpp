@@ -163,7 +163,7 @@ TEST_F(RestoreAnimalTest, NothingCanBeRestoredBeforeTheOffersAreThere) {
 TEST_F(RestoreAnimalTest, ALostAnswerCostsNothingTwice) {
     host.SetBalance("hvx", 100);
     Open();
-    host.server.AddFault({.path = "POST *health*", .kind = Fault::Kind::Html});
+    host.server.Lose("POST *health*");
     host.Tap(button);
     host.UntilToast("Congratulations! Sparky's health has been restored to 100%");
     EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100);

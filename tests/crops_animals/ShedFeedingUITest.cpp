@@ -108,13 +108,8 @@ TEST_F(ShedFeedingUITest, FeedThatIsBoughtMeanwhileCounts) {
 
 TEST_F(ShedFeedingUITest, AfterADayTheServerSaysWhetherTheyEatAgain) {
     const std::string yesterday = HV_Timer::instance()->GetCurrentTime().AddHours(-25).Text();
-    host.server.AddFault(
-        {.path = "GET */feed_status",
-         .kind = Fault::Kind::Body,
-         .times = 0,
-         .status = 200,
-         .body =
-             fmt::format(R"({{"success":true,"data":{{"animalFeeds":[{{"shed":1,"createdAt":"{}"}}]}}}})", yesterday)});
+    host.server.Answer("GET */feed_status",
+                       fmt::format(R"({{"animalFeeds":[{{"shed":1,"createdAt":"{}"}}]}})", yesterday), 0);
     catalogue->updateAssetBalance("bb", 2, 0);
     catalogue->AddAnimalFeedData({.createdAt = yesterday, .shed = cows});
     Open();

@@ -74,22 +74,17 @@ TEST_F(WeedTest, SpotsAreFoundByTheirNumberAndPlace) {
 TEST_F(WeedTest, ItGoesWhenTheServerHasClearedItWhateverTheAnswer) {
     const struct {
         const char* what;
-        Fault fault;
+        std::function<void(const char*)> goWrong;
         bool stays;
         const char* says;
-    } rows[] = {{"refused",
-                 {.path = "*/clear_weed",
-                  .kind = Fault::Kind::Body,
-                  .status = 200,
-                  .body = R"({"success":false,"statusMessage":"The roots hold."})"},
-                 true,
-                 "The roots hold."},
-                {"not reached", {.path = "*/clear_weed", .kind = Fault::Kind::Drop}, true, ""},
-                {"done, nonsense", {.path = "*/clear_weed", .kind = Fault::Kind::Html}, false, ""}};
+    } rows[] = {
+        {"refused", [&](const char* path) { host.server.Refuse(path, "The roots hold."); }, true, "The roots hold."},
+        {"not reached", [&](const char* path) { host.server.Drop(path); }, true, ""},
+        {"done, but lost", [&](const char* path) { host.server.Lose(path); }, false, ""}};
     const Ref<Weed> weed = Find(2);
     for (const auto& row : rows) {
         SCOPED_TRACE(row.what);
-        host.server.AddFault(row.fault);
+        row.goWrong("*/clear_weed");
         weed->StartRemovingWeed();
         weed->StartRemovingWeed();
         std::vector<ActionModule> chores = std::exchange(AvatarTask::instance()->tasks, {});

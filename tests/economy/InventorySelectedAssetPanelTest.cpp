@@ -12,7 +12,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
 using testing::HasSubstr;
 
 const std::string graze = "Grazing.animalFeedPauseBtn", yes = "Grazing.pauseConfirmYesBtn",
@@ -126,7 +125,7 @@ TEST_F(InventorySelectedAssetPanelTest, TheAnswerCountsForTheAnimalThatWasSent) 
     EXPECT_TRUE(host.IsVisible(graze));
     EXPECT_EQ(host.Text(status), "Animal is in the shed");
     host.Advance(500ms);
-    host.server.AddFault({.path = request, .kind = Fault::Kind::Html});
+    host.server.Lose(request);
     host.Tap(graze);
     host.Advance(500ms);
     host.Tap(yes);

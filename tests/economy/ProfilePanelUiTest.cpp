@@ -11,7 +11,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
 using testing::HasSubstr;
 
 class ProfilePanelUiTest : public BarnTest {
@@ -33,13 +32,6 @@ protected:
     std::string Toast() {
         host.UntilVisible(TestHost::toast);
         return host.Toast();
-    }
-    int CountSent(const std::string& path) {
-        const auto requests = host.server.Requests();
-        return int(std::ranges::count(requests, path, &localserver::RecordedRequest::path));
-    }
-    void Answer(const std::string& path, const std::string& body) {
-        host.server.AddFault({.path = path, .kind = Fault::Kind::Body, .body = body});
     }
 };
 
@@ -81,7 +73,7 @@ TEST_F(ProfilePanelUiTest, AFarmOnTheMapShowsItsCode) {
     host.Tap("ProfileFarm.farmCodeCopyBtn");
     EXPECT_THAT(host.Outside().ToJson(), HasSubstr("SUNNY1"));
     host.Type("ProfileFarm.farmDescription", "Hens and a lake");
-    Answer("PUT */farm", R"({"success":true,"data":{}})");
+    host.server.Answer("PUT */farm", "{}");
     host.Tap("ProfileFarm.farmSaveChangesBtn");
     host.UntilToast("Not able to Update farm data successfully");
     host.Tap("ProfileFarm.farmSaveChangesBtn");
@@ -108,13 +100,13 @@ TEST_F(ProfilePanelUiTest, TwoFactorSignInIsSwitchedOffAndOn) {
     host.UntilText("ProfilePanelUi.authText", "Disabled");
 
     // Refused: no way on to the code.
-    Answer("*/otp_qr_code", R"({"success":false,"statusMessage":"Not now."})");
+    host.server.Refuse("*/otp_qr_code", "Not now.");
     host.Tap("ProfilePanelUi.authToggle");
     EXPECT_EQ(Toast(), "Not now.");
     EXPECT_FALSE(host.IsVisible("TwoFactorSetup.codeField"));
     EXPECT_FALSE(IsSwitchOn());
 
-    Answer("*/otp_qr_code", R"({"success":true,"data":{"secret":"JBSWY3DPEHPK3PXP","barcode":"nonsense"}})");
+    host.server.Answer("*/otp_qr_code", R"({"secret":"JBSWY3DPEHPK3PXP","barcode":"nonsense"})");
     host.Tap("ProfilePanelUi.authToggle");
     host.UntilText("TwoFactorSetup.QRCodeDisplayText", "JBSW Y3DP EHPK 3PXP");
     host.Tap("TwoFactorSetup.codeContinueBtn");
@@ -158,9 +150,8 @@ TEST_F(ProfilePanelUiTest, ALostAnswerIsOnlyToldWhileTheSwitchStandsAsBefore) {
 
 TEST_F(ProfilePanelUiTest, IdentityGoesThroughItsStages) {
     const auto show = [this](const std::string& kyc, const std::string& state) {
-        Answer("GET */player/profile",
-               R"({"success":true,"data":{"profile":{"email":"rosie@sunnyacre.farm","otp":true,"kyc":")" + kyc +
-                   R"(","state":")" + state + R"("}}})");
+        host.server.Answer("GET */player/profile", R"({"profile":{"email":"rosie@sunnyacre.farm","otp":true,"kyc":")" +
+                                                       kyc + R"(","state":")" + state + R"("}})");
         harvale::Run(ProfilePanelUi::instance()->LoadUserProfileDataAsync());
         host.Advance(200ms);
         return WordsIn("ProfilePanelUi.kycBtn");
@@ -217,7 +208,7 @@ TEST_F(ProfilePanelUiTest, AnAccountIsDeletedByPasswordAndCodes) {
     host.Type("AccountRemoval.passwordInput", "sunny-acre");
     host.Tap(next);
     host.UntilText(next + "/Face", "Request OTP");
-    Answer("*/deleteacc/otp", R"({"success":false,"statusMessage":"Too many mails."})");
+    host.server.Refuse("*/deleteacc/otp", "Too many mails.");
     host.Tap(next);
     host.UntilToast("Too many mails.");
     EXPECT_TRUE(host.IsVisible(next));
@@ -278,7 +269,7 @@ TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
     std::string secret = host.Text("TwoFactorSetup.QRCodeDisplayText");
     std::erase(secret, ' ');
     host.Type("TwoFactorSetup.codeField", localserver::AuthenticatorCode(secret, host.server.Now()));
-    host.server.AddFault({.path = "*/otp_enable", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("*/otp_enable");
     host.Tap("TwoFactorSetup.codeContinueBtn");
     host.UntilVisible("TwoFactorSetup.successOkBtn");  // the profile tells it
     host.UntilText("ProfilePanelUi.authText", "Enabled");
@@ -299,7 +290,7 @@ TEST_F(ProfilePanelUiTest, SigningOutEndsTheSession) {
     Open("Account");
     host.Tap("ProfilePanelUi.logoutInitiatorButton");
     host.UntilScene("SignIn");
-    EXPECT_EQ(CountSent("api/v1/game/auth/logout"), 1);
+    EXPECT_EQ(host.server.CountRequests("*/auth/logout"), 1);
 }
 
 }  // namespace

@@ -30,12 +30,7 @@ protected:
         host.Tap("text:Withdraw");
         host.Frames(3);
     }
-    int CountRestores() {
-        const auto requests = host.server.Requests();
-        return int(std::ranges::count_if(requests, [](const localserver::RecordedRequest& request) {
-            return request.verb == "POST" && request.path.ends_with("animal_health_restore");
-        }));
-    }
+    int CountRestores() { return host.server.CountRequests("POST *animal_health_restore"); }
     bool IsAtWithdrawal() { return host.Read("WalletAnimalHealth.withdrawTab")["on"].AsBool(); }
 };
 

@@ -120,7 +120,7 @@ TEST_F(WithdrawalTest, OnlyTheExchangeCanSayThatNothingWasSent) {
     EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "20") << "he may mend the code";
 
     // The exchange has done it, but its answer is cut off.
-    host.server.AddFault({.path = withdrawals, .kind = Fault::Kind::BrokenJson});
+    host.server.Lose(withdrawals);
     host.Tap("WithdrawalForm.withdrawNowBtn");
     host.UntilToast("Your withdrawal's state is unknown. Please check your withdrawals before you try again.");
     EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "");
@@ -214,7 +214,7 @@ TEST_F(WithdrawalTest, ANewAddressIsUsedOnlyWithItsPin) {
     host.Type("WalletNewAddress.newAddressField", address);
     host.Type("WalletNewAddress.beneficiaryNameField", "Savings");
     // The answer is lost, but the exchange has saved it.
-    host.server.AddFault({.path = "POST */beneficiaries", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("POST */beneficiaries");
     host.Tap("WalletNewAddress.addAddressSubmitBtn");
     host.UntilVisible("WalletNewAddress.otpField");
     host.Type("WalletNewAddress.otpField", host.server.LastCode("rosie@sunnyacre.farm"));
@@ -324,11 +324,7 @@ TEST_F(WithdrawalTest, TheGateAsksForWhatIsMissing) {
                                                           {"review", "Processing"},
                                                           {"declined", "Contact Support"}};
     for (const auto& [kyc, words] : stages) EXPECT_THAT(show(true, kyc), HasSubstr(words)) << kyc;
-    host.server.AddFault(
-        {.path = "GET */player/profile",
-         .kind = Fault::Kind::Body,
-         .status = 200,
-         .body = R"({"success":true,"data":{"profile":{"otp":true,"kyc":"review","state":"active"}}})"});
+    host.server.Answer("GET */player/profile", R"({"profile":{"otp":true,"kyc":"review","state":"active"}})");
     show(true, "");
     WebView::instance()->onSafeViewClosed.Raise();
     host.UntilVisible("text:Processing");

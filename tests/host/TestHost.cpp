@@ -4,10 +4,6 @@
 
 #include "app/Game.h"
 #include "core/constants/SceneNames.h"
-#include "engine/base/Clock.h"
-#include "engine/scene/World.h"
-#include "host/KnownPlayer.h"
-#include "server/Deployment.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
@@ -21,43 +17,20 @@ localserver::Options ServerOptions(const TestHost::Options& options) {
 
 }  // namespace
 
-TestHost::TestHost(const Options& options) : server(ServerOptions(options)) {
-    server.Start();
-    if (options.hasSession) {
-        server.SetTwoFactor(options.hasTwoFactor);
-        SettingsStore settings(folder.path, Harvale().secretSettings);
-        KeepSession(settings, server);
-        if (options.knowsFarm) MarkToursSeen(settings);
+TestHost::TestHost(const Options& wanted) : GameBesideServer(Harvale(), ServerOptions(wanted)) {
+    if (wanted.hasSession) {
+        server.SetTwoFactor(wanted.hasTwoFactor);
+        KeepSession();
+        if (wanted.knowsFarm) MarkToursSeen();
     }
-    StartOptions start;
-    start.serverUrl = server.Url();
-    start.dataFolder = folder.path;
-    start.platform = options.platform;
-    start.appVersion = options.appVersion;
-    start.width = options.width;
-    start.height = options.height;
-    Deployment deployment = Deployment::OnOneServer(server.Url());
-    deployment.publicKey = server.PublicKey();
-    Deployment::Use(deployment);
-    start.seed = 1;
-    start.startMilliseconds = server.Now() * 1000;
-    std::string problem;
-    program = Program::Start(start, Harvale(), nullptr, problem);
-    if (!program) throw std::runtime_error(problem);
-    farmScene = options.scene;
-    program->quickAnswer = 1h;
-    program->answersKeptBack = [this] { return server.RepliesHeldBack(); };
-    World::Get().AddSystem(Moment::Input, [this, toldAt = server.Now()]() mutable {
-        const int64_t now = Clock::Get().UnixSeconds();
-        server.StepTime(std::chrono::seconds(now - std::exchange(toldAt, now)));
-    });
+    options.platform = wanted.platform;
+    options.appVersion = wanted.appVersion;
+    options.width = wanted.width;
+    options.height = wanted.height;
+    Start();
+    farmScene = wanted.scene;
     driver = std::make_unique<Driver>(*program);
     Frames(2);
-}
-
-TestHost::~TestHost() {
-    program.reset();
-    server.Stop();
 }
 
 JsonValue TestHost::Do(JsonValue::Object command) {

@@ -15,16 +15,16 @@
 #include <memory>
 #include <string>
 
-#include "engine/host/Program.h"
-#include "host/TemporaryFolder.h"
-#include "localserver/LocalServer.h"
+#include "host/GameBesideServer.h"
 
 namespace harvale {
 
 using namespace std::chrono_literals;
 
-class TestHost {
+class TestHost : GameBesideServer {
 public:
+    using GameBesideServer::server;
+
     struct Options {
         PlatformKind platform = PlatformKind::WebGl;
         std::string appVersion = "1.2.7";
@@ -37,13 +37,12 @@ public:
         bool knowsFarm = true;
         std::string farm = "sunny_acre";
         /// When the game and its server begin. Their time only passes with the game's frames.
-        std::string time = "2024-05-01 10:00:00";
+        std::string time = localserver::Options::ForTests().time;
         /// "OlderFarm" has the older panels.
         std::string scene = "GameScene";
     };
     TestHost() : TestHost(Options()) {}
     explicit TestHost(const Options& options);
-    ~TestHost();
 
     void Advance(std::chrono::duration<double> gameTime);
     void Frames(int count);
@@ -100,11 +99,7 @@ public:
     /// A line as other programs send it, and the line that they get.
     std::string Say(std::string_view line) { return driver->DoLine(line); }
 
-    localserver::LocalServer server;
-
 private:
-    TemporaryFolder folder;
-    std::unique_ptr<Program> program;
     std::unique_ptr<Driver> driver;
 };
 

@@ -18,8 +18,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 TEST(LobbyNumbers, StayShortHoweverLargeTheyAre) {
     const struct {
         double value;
@@ -45,11 +43,7 @@ protected:
     }
     /// The server wrote this down some time ago.
     void SetOlderValue(const std::string& value) {
-        host.server.AddFault(
-            {.path = "api/v1/game/get_portfolio",
-             .kind = Fault::Kind::Body,
-             .status = 200,
-             .body = R"({"success": true, "isLoggedIn": true, "data": {"portfolio_value": ")" + value + "\"}}"});
+        host.server.Answer("*/get_portfolio", R"({"portfolio_value": ")" + value + "\"}");
     }
     const std::string change = "LobbyPortfolio.percentageValueText";
     TestHost host{{.hasSession = true}};

@@ -15,8 +15,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 TEST(XPStanding, StandsBetweenItsNeighbours) {
     const auto level = [](int number, double end, const char* status) {
         return XPStats{.league = "L" + std::to_string(number),
@@ -49,12 +47,7 @@ const std::string panel = "XPLevelUpDetailedView.", done = "XPLevelUpDoneView.";
 
 /// The server's answer about the farm, its name being the only thing that counts here.
 void SetFarmName(TestHost& host, const std::string& name) {
-    host.server.AddFault(
-        {.path = "GET api/v1/game/farm",
-         .kind = Fault::Kind::Body,
-         .times = 0,
-         .status = 200,
-         .body = R"({"success": true, "isLoggedIn": true, "data": {"farm": {"id": 1, "name": ")" + name + "\"}}}"});
+    host.server.Answer("GET */farm", R"({"farm": {"id": 1, "name": ")" + name + "\"}}", 0);
 }
 
 TEST(Levels, ANewLevelIsReportedAndCelebratedTogether) {

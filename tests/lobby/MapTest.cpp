@@ -13,25 +13,21 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
 const std::string ui = "MapUiController.", message = "ShowMessage.messageText";
-
-std::string FarmReply(const std::string& code, const std::string& latLng) {
-    return R"({"success": true, "isLoggedIn": true, "data": {"farm": {"id": 1, "name": "Sunny Acre", "description": "Corn", )"
-           R"("code": ")" +
-           code + R"(", "latLng": ")" + latLng + R"("}}})";
-}
 
 class MapTest : public testing::Test {
 protected:
     explicit MapTest(PlatformKind platform = PlatformKind::WebGl) : host({.platform = platform, .hasSession = true}) {}
     /// As the server knows the farm.
     void Enter(const std::string& code = "SUNNY1", const std::string& latLng = "53.4239,-7.9407") {
-        host.server.AddFault(
-            {.path = "GET api/v1/game/farm", .kind = Fault::Kind::Body, .times = 0, .body = FarmReply(code, latLng)});
+        host.server.Answer(
+            "GET */farm",
+            fmt::format(R"({{"farm":{{"id":1,"name":"Sunny Acre","description":"Corn","code":"{}","latLng":"{}"}}}})",
+                        code, latLng),
+            0);
         host.UntilScene("GameScene");
         World::Get().LoadScene("WorldMap");
         host.UntilScene("WorldMap");
@@ -88,10 +84,9 @@ protected:
 INSTANTIATE_TEST_SUITE_P(Platforms, MapSearchTest, testing::Values(PlatformKind::WebGl, PlatformKind::Android));
 
 TEST_P(MapSearchTest, KeepsNamesWithAWordThatBeginsSo) {
-    host.server.AddFault(
-        {.path = "*country*", .kind = Fault::Kind::Body, .times = 0, .status = 200, .body = R"({"success": true,
-        "isLoggedIn": true, "data": {"countries": [{"country": "Andorra"}, {"country": "Bosnia and Herzegovina"},
-        {"country": "France"}]}})"});
+    host.server.Answer(
+        "*country*",
+        R"({"countries": [{"country": "Andorra"}, {"country": "Bosnia and Herzegovina"}, {"country": "France"}]})", 0);
     Enter("");
     host.Tap(ui + "markNowBtn");
     EXPECT_FALSE(host.IsVisible(ui + "countrySearchField"));
@@ -177,13 +172,11 @@ TEST_F(MapTest, ThePlayerMarksHisFarmOnceAndGetsItsCode) {
 
 TEST_F(MapTest, AMarkingThatFailsOrBringsNoFarmLeavesNoPin) {
     Enter("", "");
-    for (const int status : {500, 200}) {
+    host.server.Fail("POST */farm");
+    host.server.Answer("POST */farm", "{}");
+    for (int tries = 0; tries < 2; ++tries) {
         ChooseCity(host);
         host.Type(ui + "farmDescription", "Corn and hens");
-        host.server.AddFault({.path = "POST api/v1/game/farm",
-                              .kind = Fault::Kind::Body,
-                              .status = status,
-                              .body = R"({"success":true,"data":{}})"});
         host.Tap(ui + "createFarmBtn");
         host.UntilVisible(ui + "markNowMsgPanel");
         EXPECT_NE(Told(), "");

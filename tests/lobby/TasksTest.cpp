@@ -20,8 +20,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string button = "ShortTaskView.taskListBtn", rows = "TaskListUi.rows/Content";
 
 class TasksTest : public PlacingTest {

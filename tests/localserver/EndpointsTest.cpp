@@ -43,7 +43,7 @@ TEST(Endpoints, AnswerEveryPlayerAndEveryRequest) {
             EXPECT_EQ(answer.body.find("\"_"), std::string::npos) << "the server's own members stay here";
         }
     }
-    EXPECT_EQ(rows.size(), 149U);
+    EXPECT_EQ(rows.size(), Endpoints().size()) << "one stands there twice";
 }
 
 TEST(Endpoints, NeedASessionWhereTheTableSaysSo) {

@@ -10,8 +10,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string panel = "SeasonalEventPanel.";
 constexpr const char* askQuests = "GET api/v1/game/quests";
 constexpr const char* claim = "POST api/v1/game/quest_claim";
@@ -24,11 +22,7 @@ protected:
         host.Advance(1s);
     }
     void AnswerQuests(const std::string& quests) {
-        host.server.AddFault(
-            {.path = askQuests,
-             .kind = Fault::Kind::Body,
-             .status = 200,
-             .body = R"({"success": true, "isLoggedIn": true, "data": {"quests": [)" + quests + "]}}"});
+        host.server.Answer(askQuests, R"({"quests": [)" + quests + "]}");
         harvale::Run(SeasonalEventPanel::instance()->LoadSeasonalEventsData());
         host.Advance(500ms);
     }
@@ -141,7 +135,7 @@ TEST_F(QuestsTest, ARefusedClaimCanBeRepeated) {
 
 TEST_F(QuestsTest, AClaimWhoseAnswerGotLostIsLookedUp) {
     Open(1);
-    host.server.AddFault({.path = claim, .kind = Fault::Kind::BrokenJson});
+    host.server.Lose(claim);
     host.Tap(panel + "claimBtn");
     host.Advance(500ms);
     EXPECT_TRUE(host.IsVisible(panel + "rewardParent"));

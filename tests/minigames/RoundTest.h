@@ -32,11 +32,7 @@ protected:
         host.UntilVisible(game.ui + game.display);
     }
     void StartRound() { StartRound(game.startBtn); }
-    int Sent(std::string_view end) const {
-        int count = 0;
-        for (const auto& request : host.server.Requests()) count += request.path.ends_with(end);
-        return count;
-    }
+    int Sent(const std::string& end) const { return host.server.CountRequests("*" + end); }
 
     static constexpr const char* registerRun = "POST api/v1/game/initScore";
     RoundGame game;

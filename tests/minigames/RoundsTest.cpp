@@ -5,8 +5,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 class RoundsTest : public RoundTest, public testing::WithParamInterface<RoundGame> {
 protected:
     RoundsTest() : RoundTest(GetParam()) {}
@@ -18,8 +16,9 @@ protected:
 
 TEST_P(RoundsTest, WithoutARegistrationThereIsNoRound) {
     EnterGame();
-    for (const Fault::Kind kind : {Fault::Kind::Drop, Fault::Kind::Status}) {
-        host.server.AddFault({.path = registerRun, .kind = kind});
+    host.server.Drop(registerRun);
+    host.server.Fail(registerRun);
+    for (int tries = 0; tries < 2; ++tries) {
         host.Tap(game.ui + game.startBtn);
         host.Advance(1s);
         EXPECT_TRUE(host.IsVisible("PopupPanel.notificationMessageHolder"));

@@ -14,8 +14,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string ui = "SpinWheelUI.";
 constexpr const char* askWheel = "GET api/v1/game/spin_config";
 constexpr const char* askResult = "GET api/v1/game/spin_result*";
@@ -23,7 +21,7 @@ constexpr const char* buySpin = "GET api/v1/game/buy_spin";
 
 class SpinWheelTest : public testing::Test {
 protected:
-    explicit SpinWheelTest(const std::string& time = "2024-05-01 10:00:00")
+    explicit SpinWheelTest(const std::string& time = TestHost::Options().time)
         : host({.hasSession = true, .time = time}) {}
 
     void OpenWheel() {
@@ -48,11 +46,7 @@ protected:
         const Ref<GameObject> wheel = SpinWheelUI::instance()->object().FindBelow("Wheel");
         return wheel->transform.LocalEulerAngles().z;
     }
-    int Asked(std::string_view part) const {
-        int count = 0;
-        for (const auto& request : host.server.Requests()) count += request.path.find(part) != std::string::npos;
-        return count;
-    }
+    int Asked(const std::string& part) const { return host.server.CountRequests("*" + part + "*"); }
     TestHost host;
 };
 
@@ -187,7 +181,7 @@ TEST_F(SpinWheelTest, APrizeWhoseAnswersGotLostIsLookedUp) {
     const auto isTold = [this] {
         return host.IsVisible(ui + "winPanel/Holder") || host.IsVisible(ui + "betterLuckNextTimePanel/Holder");
     };
-    host.server.AddFault({.path = askResult, .kind = Fault::Kind::BrokenJson, .times = 3});
+    host.server.Lose(askResult, 3);
     host.Tap(ui + "spinBtn");
     host.Advance(8s);
     EXPECT_EQ(Asked("spin_result"), 4);
@@ -197,7 +191,7 @@ TEST_F(SpinWheelTest, APrizeWhoseAnswersGotLostIsLookedUp) {
     host.Advance(1s);
 
     ShowWheel(R"({"completedSpins": 1, "spinLeft": 1, "historyId": 7})");
-    host.server.AddFault({.path = askResult, .kind = Fault::Kind::BrokenJson, .times = 4});
+    host.server.Lose(askResult, 4);
     host.Tap(ui + "spinBtn");
     host.Advance(8s);
     EXPECT_FALSE(isTold());

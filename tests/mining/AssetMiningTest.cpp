@@ -10,8 +10,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 class AssetMiningTest : public MiningTest {
 protected:
     void ChooseWell() {
@@ -22,12 +20,7 @@ protected:
         OpenPanel();
         host.Tap("text:Active minings");
     }
-    void Answer(const char* path, const char* data) {
-        host.server.AddFault({.path = path,
-                              .kind = Fault::Kind::Body,
-                              .times = 0,
-                              .body = std::string(R"({"success":true,"data":)") + data + "}"});
-    }
+    void Answer(const char* path, const std::string& data) { host.server.Answer(path, data, 0); }
 };
 
 TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
@@ -47,7 +40,7 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     host.Tap("StagePopups.playMineBtn");
     host.UntilScene("Fishing2D");
     host.UntilVisible("LakeUi.jobFishingGamestartBtn");
-    host.server.AddFault({.path = "*/inprogress_job", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("*/inprogress_job");
     MiningJobFishingTask::instance()->TaskResultProcess(true);
     host.UntilVisible("MiningJobFishingTask.reloadBtn");
     host.Tap("MiningJobFishingTask.reloadBtn");  // the server has heard it already
@@ -103,7 +96,7 @@ TEST_F(AssetMiningTest, WhatThePaneShowsIsSentAndPaidOnce) {
     ChooseWell();
     EXPECT_EQ(host.Text("AssetMinePane.sam_hvxValueTxt"), "70") << "since the panel has opened";
     host.server.ForgetRequests();
-    host.server.AddFault({.path = "*/mine/asset", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("*/mine/asset");
     host.Tap("AssetMinePane.sam_startMineBtn");
     host.UntilToast(
         "The station did not answer. It may have happened all the same: look at the active minings before you try "
@@ -156,7 +149,7 @@ TEST_F(AssetMiningTest, NobodyPaysTwiceForAMiner) {
     const std::string tree = CardOf<ActiveMineCard>("Apple Tree");
     host.Tap(tree + ".hireBtn");
     host.Advance(1s);
-    host.server.AddFault({.path = "*/hire_miner", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("*/hire_miner");
     host.Tap("StagePopups.hireMinersBtn");
     host.UntilVisible(tree + ".cancelBtn");
     host.UntilBalance("hvx", 4);

@@ -38,13 +38,10 @@ TEST_F(BuildingTest, ShowsTheWorkThatWasReportedLast) {
 }
 
 TEST_F(BuildingTest, TheMinerComesHomeWhileThePanelIsOpen) {
-    host.server.AddFault(
-        {.path = "*/avatar_status",
-         .kind = localserver::Fault::Kind::Body,
-         .times = 0,
-         .status = 200,
-         .body = fmt::format(R"({{"success":true,"data":{{"status":"active","endAt":"{}"}}}})",
-                             HV_Timer::instance()->GetCurrentTime().AddHours(2).Text(date_form::server))});
+    host.server.Answer("*/avatar_status",
+                       fmt::format(R"({{"status":"active","endAt":"{}"}})",
+                                   HV_Timer::instance()->GetCurrentTime().AddHours(2).Text(date_form::server)),
+                       0);
     host.server.ForgetRequests();
     ComeBack();
     const Ref<GameObject> mine = World::Get().FindObject("GameScene/PlayerFarm/Buildings/Houses/Mine");
@@ -78,7 +75,6 @@ TEST(PausedMining, LeavesTheOtherPagesAtWork) {
                               {"featureId":"sh_mint","webgl":true,"web":true},
                               {"featureId":"asset_mining","webgl":true,"web":true}]})",
                        0);
-    host.SetSetting(StoredSettingsConst::ASSET_MINING_ONBOARDING, 1);
     host.GoToFarm();
     MiningPanelUi::instance()->OpenHvxMining();
     host.Advance(1s);

@@ -14,12 +14,8 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 class JobBoardTest : public MiningTest {
 protected:
-    JobBoardTest() { host.SetSetting("AvatarJobsOnboarding", 1); }
-
     void OpenBoard() {
         PanelRegistry::Open(PanelNames::JOB_BOARD);
         host.Advance(1s);

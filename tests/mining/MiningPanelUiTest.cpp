@@ -17,7 +17,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
 using testing::Contains;
 using testing::Not;
 using testing::UnorderedElementsAre;
@@ -189,7 +188,7 @@ TEST_F(MiningPanelUiTest, ARefusalGivesTheButtonBack) {
 }
 
 TEST_F(MiningPanelUiTest, WithoutAnAnswerTheListTellsWhetherHeHasPaid) {
-    host.server.AddFault({.path = "*/convert_extract_to_gc", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("*/convert_extract_to_gc");
     host.server.Hold("*/hvx_minings", 2);
     OpenPanel();
     host.server.Release("*/hvx_minings");
@@ -202,7 +201,7 @@ TEST_F(MiningPanelUiTest, WithoutAnAnswerTheListTellsWhetherHeHasPaid) {
 }
 
 TEST_F(MiningPanelUiTest, WhatWasCollectedWithoutAnAnswerGoes) {
-    host.server.AddFault({.path = "*/collect_hvx", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("*/collect_hvx");
     OpenPanel();
     host.Tap("text:Active minings");
     host.Tap(CardOf<ActiveMineCard>("Warm Jumper") + ".collectBtn");

@@ -56,14 +56,7 @@ protected:
         return names;
     }
     /// How often the server has been asked for it since `ForgetRequests`, with whatever query unless `path` has one.
-    int Requests(const std::string& path) {
-        int count = 0;
-        for (const auto& request : host.server.Requests()) {
-            const size_t end = path.find('?') == path.npos ? request.path.find('?') : path.npos;
-            count += request.path.substr(0, end).ends_with(path);
-        }
-        return count;
-    }
+    int Requests(const std::string& path) { return host.server.CountRequests("*" + path); }
 
     TestHost host;
 };

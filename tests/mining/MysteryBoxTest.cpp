@@ -6,8 +6,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 class MysteryBoxTest : public MiningTest {
 protected:
     void OpenBoxes() {
@@ -94,7 +92,7 @@ TEST_F(MysteryBoxTest, WithoutAnAnswerTheCounterTellsWhetherHeHasPaid) {
     host.SetBalance("egg", 41);
     OpenBoxes();
     host.Tap("MysteryBoxItem{0}");
-    host.server.AddFault({.path = "*/mystery_box_result", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("*/mystery_box_result");
     host.Tap("SelectExtractPanel.getBtn");
     host.UntilText("MysteryBoxItem{0}.limitCountText", "419 LEFT");
     host.UntilToast("No answer came. If your box was opened, its reward is in your barn.");

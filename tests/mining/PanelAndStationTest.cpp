@@ -6,8 +6,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string mine = "/GameScene/PlayerFarm/Buildings/Houses/Mine/", panel = mine + "Token Machine",
                   station = mine + "Mining Hut";
 constexpr const char* notAnswered =
@@ -103,7 +101,7 @@ TEST_P(PanelAndStationTest, ARefusalIsTold) {
 }
 
 TEST_P(PanelAndStationTest, ALostAnswerIsToldAndTheListsComeAnew) {
-    host.server.AddFault({.path = GetParam().path, .kind = Fault::Kind::BrokenJson});
+    host.server.Lose(GetParam().path);
     Send();
     host.UntilToast(notAnswered);
     EXPECT_EQ(Sent(), 1);
@@ -141,7 +139,7 @@ TEST_F(MiningWithoutConnection, NothingIsSentBeforeTheListsHaveCome) {
     host.Tap("text:Egg");
     host.Tap("text:+10");
     host.server.ForgetRequests();
-    host.server.AddFault({.path = "*/convert_extract_to_gc", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("*/convert_extract_to_gc");
     host.server.Drop(list, 0);
     host.Tap(start);
     host.UntilToast(notAnswered);

@@ -9,8 +9,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 class StationTest : public MiningTest {
 protected:
     void OpenStation() {
@@ -259,7 +257,7 @@ TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
     host.Advance(1s);
     EXPECT_EQ(host.Scene(), "GameScene") << "he has changed his mind";
 
-    host.server.AddFault({.path = "*/hire_miner", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("*/hire_miner");
     TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn"});
     host.Tap("HiringMiners.hireForOnePayBtn");
     host.UntilText("ActiveMiningUiItem{0}.miningStatusTxt", "Status : Job Posted");
@@ -288,7 +286,7 @@ TEST_F(StationTest, RefusedAndLostAnswersLeaveThePlayerAChoice) {
 }
 
 TEST_F(StationTest, WhatWasCollectedWithoutAnAnswerGoes) {
-    host.server.AddFault({.path = "*/collect_hvx", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("*/collect_hvx");
     OpenStation();
     host.Tap("text:Active minings");
     host.UntilVisible("ActiveHVXMiningItem{1}.collectButton");
@@ -303,7 +301,7 @@ TEST_F(StationTest, NobodyPaysTwiceForAMiningWithoutAnswer) {
     OpenStation();
     host.Tap("HVXMiningOptionsView.singleMiningButton");
     host.Type("SingleMiningView.quantity/Line/Number", "12");
-    host.server.AddFault({.path = "*/convert_extract_to_gc", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("*/convert_extract_to_gc");
     host.server.Hold(balances);
     host.Tap(start);
     host.Advance(1s);

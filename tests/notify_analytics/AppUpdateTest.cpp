@@ -10,12 +10,7 @@ namespace {
 const std::string update = "AppUpdatePanel.updateButton", later = "AppUpdatePanel.laterButton";
 
 void Offer(TestHost& host, const char* status) {
-    host.server.AddFault({.path = "api/v1/game/version",
-                          .kind = localserver::Fault::Kind::Body,
-                          .times = 0,
-                          .body = fmt::format(R"({{"success":true,"isLoggedIn":true,"data":{{"status":"{}",)"
-                                              R"("platform":"android","version":130}}}})",
-                                              status)});
+    host.server.Answer("*/version", fmt::format(R"({{"status":"{}","platform":"android","version":130}})", status), 0);
 }
 
 TEST(AppUpdate, CanBePutOffOnceForEachVersion) {

@@ -38,10 +38,7 @@ protected:
     static void SetServerLevel(int level) {
         LoadGameData::instance()->UpdateOnboardingValueInPlayerSettings(std::to_string(level));
     }
-    void Refuse(int times) {
-        host->server.AddFault(
-            {.path = "POST */player/settings", .kind = Fault::Kind::Status, .times = times, .status = 500});
-    }
+    void Refuse(int times) { host->server.Fail("POST */player/settings", 500, times); }
     std::string TakeLevels() {
         host->Advance(1s);
         const std::string levels = ToldLevels();

@@ -22,12 +22,8 @@ protected:
     void Enter(int level, int width = 1280, int height = 720) {
         host.reset();
         host = std::make_unique<TestHost>(TestHost::Options{.width = width, .height = height, .hasSession = true});
-        host->server.AddFault({.path = "GET */player/settings",
-                               .kind = localserver::Fault::Kind::Body,
-                               .times = 0,
-                               .body = fmt::format(R"({{"success":true,"isLoggedIn":true,"data":{{"settings":[
-                                   {{"name":"onboarding_level","value":"{}"}}]}}}})",
-                                                   level)});
+        host->server.Answer("GET */player/settings",
+                            fmt::format(R"({{"settings":[{{"name":"onboarding_level","value":"{}"}}]}})", level), 0);
         ArriveAtRose();
     }
     void ArriveAtRose() {

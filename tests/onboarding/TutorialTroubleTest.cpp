@@ -21,8 +21,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 class TutorialTroubleTest : public TutorialTest {
 protected:
     void GoOn(int task, int width = 1280, int height = 720) {

@@ -29,7 +29,7 @@ TEST_F(FeedMillAnimTest, TheSignCountsTheMillsOfTheShownFarm) {
     const int player = int(host.server.OwnSession().playerId);
     const auto mills = [&](int waitingTime) {
         return fmt::format(
-            R"({{"success": true, "data": {{"mills": [{{"millOwnerId": {0}, "waitingTime": {1}}}, {{"millOwnerId": 77, "waitingTime": 9}}]}}}})",
+            R"({{"mills": [{{"millOwnerId": {0}, "waitingTime": {1}}}, {{"millOwnerId": 77, "waitingTime": 9}}]}})",
             player, waitingTime);
     };
     const struct {
@@ -51,8 +51,7 @@ TEST_F(FeedMillAnimTest, TheSignCountsTheMillsOfTheShownFarm) {
     for (const auto& row : rows) {
         SCOPED_TRACE(row.what);
         host.server.ClearFaults();
-        host.server.AddFault(
-            {.path = "GET */feed_mills", .kind = Fault::Kind::Body, .times = 0, .body = mills(row.waitingTime)});
+        host.server.Answer("GET */feed_mills", mills(row.waitingTime), 0);
         AllAssetsData::instance()->updateAssetBalance("fm", row.available, row.locked);
         shownFarm = row.farm;
         host.server.ForgetRequests();

@@ -17,7 +17,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -25,7 +24,6 @@ using testing::HasSubstr;
 class FeedMillTest : public testing::Test {
 protected:
     FeedMillTest() : host({.hasSession = true}) {
-        host.SetSetting("PlayerFarmMillOnboarding", 1);
         host.GoToFarm();
         host.Advance(1s);
         host.SetBalance("coc", 583.4);
@@ -48,10 +46,6 @@ protected:
         host.UntilVisible("GrindingMillRow");
     }
     std::string Button() { return host.Text("NewGrindingManager.feedStartBtn/Face"); }
-    int CountSent(const std::string& path) {
-        const auto requests = host.server.Requests();
-        return int(std::ranges::count_if(requests, [&](const auto& sent) { return sent.path == path; }));
-    }
     static std::vector<std::string> MillsOnOffer() {
         std::vector<std::string> labels;
         for (const auto& row : World::Get().FindAll<GrindingMillRow>()) {
@@ -97,7 +91,7 @@ TEST_F(FeedMillTest, CornBecomesFeedAtAnotherPlayersMill) {
     host.Tap("text:+10");
     EXPECT_EQ(Button(), "Next: Pick a mill");
     Next();
-    EXPECT_EQ(CountSent("api/v1/game/crop_grinding"), 0) << "one tap leads one step on";
+    EXPECT_EQ(host.server.CountRequests("*/crop_grinding"), 0) << "one tap leads one step on";
     host.UntilText("NewGrindingManager.feedStartBtn/Face", "Grind Corn For 0.4 HVX");
     EXPECT_THAT(MillsOnOffer(), Contains("chosen").Times(1));
 
@@ -106,7 +100,7 @@ TEST_F(FeedMillTest, CornBecomesFeedAtAnotherPlayersMill) {
     Next();
     host.Release("*/crop_grinding");
     host.UntilVisible("ActiveGrindingRow");
-    EXPECT_EQ(CountSent("api/v1/game/crop_grinding"), 1);
+    EXPECT_EQ(host.server.CountRequests("*/crop_grinding"), 1);
     EXPECT_EQ(host.Text("ActiveGrindingRow.miningAmountTxt"), "20");
     EXPECT_EQ(host.Text("NewGrindingManager.activeGrindingBtn/ActiveCount/Label"), "1");
 }
@@ -206,8 +200,8 @@ TEST_F(FeedMillTest, ARefusedOrderStaysAsItWasAndALostOneIsLookedFor) {
     Next();
     host.Advance(1s);
     EXPECT_THAT(host.Toast(), HasSubstr("It may have taken your order all the same"));
-    EXPECT_EQ(CountSent("api/v1/game/grinding_status"), 1);
-    EXPECT_EQ(CountSent("api/v1/game/crop_grinding"), 1);
+    EXPECT_EQ(host.server.CountRequests("*/grinding_status"), 1);
+    EXPECT_EQ(host.server.CountRequests("*/crop_grinding"), 1);
 }
 
 TEST_F(FeedMillTest, NothingOpensInAPanelThatWasClosedMeanwhile) {
@@ -229,16 +223,16 @@ TEST_F(FeedMillTest, VisitorsOrderNothing) {
     Next();
     Next();
     EXPECT_FALSE(host.IsEnabled("NewGrindingManager.feedStartBtn"));
-    EXPECT_EQ(CountSent("api/v1/game/feed_mills"), 0);
+    EXPECT_EQ(host.server.CountRequests("*/feed_mills"), 0);
 }
 
 TEST_F(FeedMillTest, OrdersCountDownAndGoWhenTheyAreDone) {
     const auto answer = [](const std::string& second) {
-        return R"({"success":true,"data":{"cropGrindings":[
+        return R"({"cropGrindings":[
             {"cropAsset":"coc","cropAmount":10,"fee":0.2,"grindingTime":30,"startedAt":"2024-05-01 10:00:00","currentTime":"2024-05-01 10:10:00"},
             {"cropAsset":"cac","cropAmount":11,"fee":0.2,"grindingTime":5,"startedAt":"2024-05-01 10:00:00","currentTime":"2024-05-01 10:10:00"},
             {"cropAsset":"aft","cropAmount":12,"fee":0.2,"grindingTime":5,"startedAt":")" +
-               second + R"(","currentTime":"2024-05-01 10:10:00"}]}})";
+               second + R"(","currentTime":"2024-05-01 10:10:00"}]})";
     };
     const auto shown = [] {
         std::map<std::string, std::string> times;
@@ -250,15 +244,13 @@ TEST_F(FeedMillTest, OrdersCountDownAndGoWhenTheyAreDone) {
         return times;
     };
     using Times = std::map<std::string, std::string>;
-    host.server.AddFault(
-        {.path = "*/grinding_status", .kind = Fault::Kind::Body, .times = 2, .status = 200, .body = answer("")});
+    host.server.Answer("*/grinding_status", answer(""), 2);
     OpenMill();
     host.Tap("NewGrindingManager.activeGrindingBtn");
     host.Advance(1s);
     EXPECT_EQ(shown(), (Times{{"10", "19m 59s"}, {"12", "In Queue"}}));
     EXPECT_EQ(host.Text("NewGrindingManager.activeGrindingBtn/ActiveCount/Label"), "2");
-    host.server.AddFault(
-        {.path = "*/grinding_status", .kind = Fault::Kind::Body, .status = 200, .body = answer("2024-05-01 10:09:00")});
+    host.server.Answer("*/grinding_status", answer("2024-05-01 10:09:00"));
     host.Advance(60s);
     EXPECT_THAT(shown()["12"], HasSubstr("3m 5"));
 

@@ -12,8 +12,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string amount = "GrindingManager.quantity", number = amount + "/QtyIf",
                   proceed = "GrindingManager.proceedBtn", mill = "GrindingMillItem",
                   confirm = "GrindingManager.confirmGrind";
@@ -39,10 +37,7 @@ protected:
         host.Tap(mill);
         host.UntilVisible(confirm);
     }
-    int CountSent(const std::string& path) {
-        const auto requests = host.server.Requests();
-        return int(std::ranges::count_if(requests, [&](const auto& sent) { return sent.path.ends_with(path); }));
-    }
+    int CountSent(const std::string& path) { return host.server.CountRequests("*" + path); }
 
     TestHost host{{.hasSession = true, .scene = "OlderFarm"}};
 };
@@ -127,8 +122,7 @@ TEST_F(GrindingManagerTest, AListCanBeAskedForThreeTimesMore) {
     } lists[] = {{"/grinding_status", "GrindingManager.grindingsNote"}, {"/feed_mills", "GrindingManager.millsNote"}};
     for (const auto& list : lists) {
         SCOPED_TRACE(list.path);
-        host.server.AddFault(
-            {.path = std::string("*") + list.path, .kind = Fault::Kind::Status, .times = 0, .status = 500});
+        host.server.Fail(std::string("*") + list.path, 500, 0);
         host.server.ForgetRequests();
         if (list.path == lists[0].path) {
             PanelRegistry::Open("GrindingManager");

@@ -11,8 +11,6 @@
 
 namespace harvale {
 
-using localserver::Fault;
-
 class ProducersTest : public PlacingTest {
 protected:
     static Ref<StorageStructure> Find(const std::string& assetId) {

@@ -162,22 +162,21 @@ protected:
 TEST_F(CollectTest, AfterEveryAnswerItHoldsWhatTheServerSays) {
     const struct {
         const char* what;
-        Fault fault;
+        std::function<void()> goWrong;
         int waiting;
         const char* says;
     } rows[] = {
-        {"refused", {.kind = Fault::Kind::Body, .status = 200, .body = R"({"success": false})"}, 180, "Failed"},
-        {"not reached", {.kind = Fault::Kind::Drop}, 180, "Failed"},
-        {"nonsense, but done", {.kind = Fault::Kind::Html}, 0, ""},
+        {"refused", [&] { host.server.Refuse(collecting, "Failed"); }, 180, "Failed"},
+        {"not reached", [&] { host.server.Drop(collecting); }, 180, "Failed"},
+        {"done, but lost", [&] { host.server.Lose(collecting); }, 0, ""},
     };
     const Ref<StorageStructure> well = Find("well");
     const double water = host.server.Balance("water");
-    for (auto row : rows) {
+    for (const auto& row : rows) {
         SCOPED_TRACE(row.what);
         PopupPanel::instance()->Close();
         host.Advance(1s);
-        row.fault.path = collecting;
-        host.server.AddFault(row.fault);
+        row.goWrong();
         StorageCollect tooMuch = *well->GetStorageCollect();
         tooMuch.collectedAmount = 240;  // the game may count a little ahead of the server
         well->UpdateStorage(tooMuch);
@@ -222,22 +221,22 @@ TEST_F(CollectTest, AnOldAnswerDoesNotFillItAgain) {
 TEST_F(ProducersTest, UnitsAreThoseThatTheServerKeepsWhateverItAnswers) {
     const struct {
         const char* what;
-        Fault::Kind fault;
+        std::function<void(const char*)> goWrong;
         bool isDone;
-    } rows[] = {{"refused", Fault::Kind::Status, false},
-                {"not reached", Fault::Kind::Drop, false},
-                {"nonsense, but done", Fault::Kind::Html, true}};
+    } rows[] = {{"refused", [&](const char* path) { host.server.Fail(path); }, false},
+                {"not reached", [&](const char* path) { host.server.Drop(path); }, false},
+                {"done, but lost", [&](const char* path) { host.server.Lose(path); }, true}};
     host.server.SetBalance("sw", 3);
     const Ref<StorageStructure> well = Find("sw");
     Hold(well, 0);
     for (const auto& row : rows) {
         SCOPED_TRACE(row.what);
         const int units = well->GetDeployedCount();
-        host.server.AddFault({.path = "POST */positions", .kind = row.fault});
+        row.goWrong("POST */positions");
         StorageStructManager::DeployStructure(well->Info());
         host.Advance(500ms);
         EXPECT_EQ(well->GetDeployedCount(), units + row.isDone);
-        host.server.AddFault({.path = "POST */positions/remove", .kind = row.fault});
+        row.goWrong("POST */positions/remove");
         StorageStructManager::RemoveStructure(well->Info());
         host.Advance(500ms);
         EXPECT_EQ(well->GetDeployedCount(), units);

@@ -1,6 +1,7 @@
 #pragma once
 /// One operation, what it must send, and what it must make of a good reply.
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -15,6 +16,20 @@ struct Seen : Response {
     JsonValue result;
 };
 
+/// How an operation differs from the others.
+struct OwnWays {
+    bool reactsToErrors = true;  ///< an HTTP error may end the session or bring the maintenance screen
+    bool endsSession = true;     ///< so may an envelope that says "not logged in"
+    bool readsEnvelope = true;
+    bool trustsData = false;          ///< whatever the envelope says
+    std::optional<bool> needsData;    ///< otherwise questions do, and deeds don't
+    bool tellsMoreThanLists = false;  ///< an answer without its list is one all the same
+    bool mayBeDone = false;           ///< after an error of the server's, too
+    const char* refusal = nullptr;    ///< the text of a refusal without words
+    const char* unreadable = "Server not reachable. Please try again.";
+    const char* withoutData = nullptr;  ///< the text of a success that brings none
+};
+
 struct EndpointRow {
     const char* operation;
     Task<Seen> (*ask)(HV_Requests& requests);
@@ -24,11 +39,16 @@ struct EndpointRow {
     std::string reply;
     const char* text;    ///< "" = the server's own
     const char* result;  ///< members that the result must have, as JSON; "" = no result
+    OwnWays own = {};
 
     std::string Name() const {
         const std::string_view call = operation;
         return std::string(call.substr(0, call.find('(')));
     }
+    /// With the verb GET.
+    bool IsQuestion() const { return std::string_view(request).starts_with("GET "); }
+    /// Its answer is yes or no.
+    bool IsYesOrNo() const { return Name().starts_with("Validate"); }
 };
 
 std::vector<EndpointRow> AccountRows();

@@ -3,12 +3,12 @@
 
 #include <gmock/gmock.h>
 
-#include <map>
 #include <set>
 
 #include "EndpointCheck.h"
 #include "ServerTest.h"
 #include "engine/text/Text.h"
+#include "localserver/game/Endpoints.h"
 
 namespace harvale {
 namespace {
@@ -38,10 +38,10 @@ protected:
 };
 
 TEST_F(EndpointTest, EachSendsItsRequestAndReadsItsReply) {
-    ASSERT_EQ(table.size(), 149U);
+    std::set<const localserver::Endpoint*> asked;
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
-        const bool asksTwice = row.Name() == "RemoveBeneficiary";
+        const bool asksTwice = std::string_view(row.request).starts_with("DELETE ");  // then for what is left
         standIn.Reply(asksTwice ? "" : row.reply, asksTwice ? 204 : 200);
         standIn.ThenReply(row.reply);
         const Seen seen = Ask(row);
@@ -49,6 +49,7 @@ TEST_F(EndpointTest, EachSendsItsRequestAndReadsItsReply) {
         const auto sent = standIn.TakeRequests();
         ASSERT_EQ(sent.size(), asksTwice ? 2U : 1U);
         ExpectRequest(sent[0], row, "secret");
+        asked.insert(localserver::FindEndpoint(sent[0]));
 
         EXPECT_TRUE(seen.success);
         EXPECT_EQ(seen.statusMessage, *row.text ? row.text : "The server's text");
@@ -56,6 +57,10 @@ TEST_F(EndpointTest, EachSendsItsRequestAndReadsItsReply) {
         EXPECT_TRUE(Covers(seen.result, wanted)) << seen.result.ToJson();
     }
     EXPECT_EQ(signOuts + maintenanceScreens, 0);
+    EXPECT_FALSE(asked.contains(nullptr)) << "the server lacks one";
+    for (const localserver::Endpoint& endpoint : localserver::Endpoints()) {
+        EXPECT_TRUE(asked.contains(&endpoint)) << "nobody asks for " << endpoint.verb << " " << endpoint.path;
+    }
 }
 
 /// A spoilt reply, and what nearly all operations make of it.
@@ -66,9 +71,7 @@ struct Failure {
     int signOuts = 0, maintenanceScreens = 0;
 };
 
-constexpr const char* unreadable = "Server not reachable. Please try again.";
-constexpr const char* unknownWithdrawal =
-    "Your withdrawal's state is unknown. Please check your withdrawals before you try again.";
+constexpr const char* unreadable = OwnWays().unreadable;
 constexpr Failure failures[] = {
     {400, "", "Server connection failed. Please try again."},
     {401, "", "Your session is expired. Please login again.", 1},
@@ -84,42 +87,14 @@ constexpr Failure failures[] = {
     {200, R"({"success":false})", unreadable},
 };
 
-bool IsQuestion(const EndpointRow& row) {
-    return row.Name().starts_with("Validate");
-}
-
-/// Sign-in, and what needs no session, answer an HTTP error in their own way: without any reaction.
-bool HasOwnCheck(const EndpointRow& row) {
-    const std::string name = row.Name();
-    return row.sender == Sender::Device || name == "ForgotPassword" || name == "GetTutorialLinks" ||
-           name == "ValidateTRCNetwork";
-}
-
-/// Their callers have a sentence of their own.
-bool RefusesWithoutWords(const std::string& name) {
-    return std::set<std::string>{"SeedLandCrop",  "WaterLandCrop",   "HarvestLandCrop",
-                                 "WaterTreeCrop", "HarvestTreeCrop", "RequestRemoveWeeds"}
-        .contains(name);
-}
-
-/// Of a reply that holds nothing usable.
-std::string UnreadableText(const std::string& name) {
-    if (name == "GetCurrencies") return "No currency list data found!";
-    return name == "GetTradeHistory" ? "No trade history data found!" : unreadable;
-}
-
-/// The text of an operation that judges the reply by more or less than the others do.
 std::string TextFor(const EndpointRow& row, const Failure& failure) {
-    const std::string name = row.Name();
-    if (IsQuestion(row)) return "no";
-    const bool isRefused = failure.status >= 400 && failure.status < 500;
-    const bool endsSession = std::string_view(failure.body).find("isLoggedIn") != std::string_view::npos;
-    if (name == "WithdrawAmount" && !isRefused && !endsSession) return unknownWithdrawal;
+    if (row.IsYesOrNo()) return "no";
+    if (failure.status >= 500 && row.own.mayBeDone) return row.own.unreadable;
     if (failure.status >= 400) return failure.text;
-    if (name == "RemoveBeneficiary") return "Something went wrong! Couldnt delete the beneficiary!";
-    const bool isRefusal = std::string_view(failure.body).starts_with(R"({"success":false)");
-    if (!isRefusal) return UnreadableText(name);
-    return failure.text == std::string_view(unreadable) && RefusesWithoutWords(name) ? "" : failure.text;
+    const std::string_view body = failure.body;
+    const bool isHeard = row.own.readsEnvelope || (row.own.endsSession && body.find("isLoggedIn") != body.npos);
+    if (!isHeard || !body.starts_with(R"({"success":false)")) return row.own.unreadable;
+    return failure.text == unreadable && row.own.refusal ? row.own.refusal : failure.text;
 }
 
 TEST_F(EndpointTest, EveryFailureEndsWithAResponse) {
@@ -132,7 +107,7 @@ TEST_F(EndpointTest, EveryFailureEndsWithAResponse) {
 
             EXPECT_FALSE(seen.success);
             EXPECT_TRUE(seen.result.IsNull());
-            if (HasOwnCheck(row) && failure.status >= 400) {
+            if (failure.status >= 400 && (!row.own.reactsToErrors || row.sender == Sender::Device)) {
                 EXPECT_NE(seen.statusMessage, "");
                 EXPECT_EQ(signOuts + maintenanceScreens, 0);
                 continue;
@@ -140,47 +115,12 @@ TEST_F(EndpointTest, EveryFailureEndsWithAResponse) {
             EXPECT_EQ(seen.statusMessage, TextFor(row, failure));
             EXPECT_EQ(signOuts, failure.signOuts);
             EXPECT_EQ(maintenanceScreens, failure.maintenanceScreens);
-            EXPECT_EQ(seen.statusCode, failure.status >= 400 && !IsQuestion(row) ? failure.status : 0);
+            EXPECT_EQ(seen.statusCode, failure.status >= 400 && !row.IsYesOrNo() ? failure.status : 0);
         }
     }
 }
 
 TEST_F(EndpointTest, AnEnvelopeEndsTheSessionWhereTheServerMayDoSo) {
-    const std::set<std::string> mayNot = {"LoginHarvale",
-                                          "LoginVerify",
-                                          "SignupHarvale",
-                                          "SendMailOtp",
-                                          "SignupOtp",
-                                          "ForgotPassword",
-                                          "GetAppUpdateData",
-                                          "GetLaunchData",
-                                          "RemoveBeneficiary",
-                                          "ValidateTRCNetwork",
-                                          "ValidateERCNetwork",
-                                          "GetPackages",
-                                          "GetTickers",
-                                          "GetMarkets",
-                                          "GetStoreAssets",
-                                          "GetGcAssets",
-                                          "GetGcExtracts",
-                                          "GetUserProfile",
-                                          "VerifyPassword",
-                                          "ResquestAccountRemovalOtp",
-                                          "RequestAccountRemoval",
-                                          "GetCurrencies",
-                                          "GetTutorialLinks",
-                                          "GetTradeHistory",
-                                          "GetReferralLadderData",
-                                          "SendReferralNotification",
-                                          "GetKYCUrl",
-                                          "GetHVXMiningConfigData",
-                                          "GetOldPortfolioValue",
-                                          "SendCurrentXpLevel",
-                                          "GetProfileXPStats",
-                                          "GetXPLeaderboards",
-                                          "GetXPConfig",
-                                          "PostClaimForSeasonalEventQuest",
-                                          "PostClaimMysteryBox"};
     constexpr Failure signedOut{200, R"({"success":false,"statusMessage":"Signed out","isLoggedIn":false})",
                                 "Signed out"};
     standIn.Reply(signedOut.body);
@@ -190,62 +130,25 @@ TEST_F(EndpointTest, AnEnvelopeEndsTheSessionWhereTheServerMayDoSo) {
         const Seen seen = Ask(row);
         EXPECT_FALSE(seen.success);
         EXPECT_EQ(seen.statusMessage, TextFor(row, signedOut));
-        EXPECT_EQ(signOuts, mayNot.contains(row.Name()) ? 0 : 1);
+        EXPECT_EQ(signOuts, row.own.endsSession ? 1 : 0);
     }
 }
 
-/// Questions whose callers make do without an answer, or read the whole body.
-bool MayLackData(const std::string& name) {
-    return std::set<std::string>{"GetOldPortfolioValue", "GetHVXMiningConfigData",
-                                 "GetProfileXPStats",    "GetXPLeaderboards",
-                                 "GetXPConfig",          "GetWalletDepositAddress"}
-        .contains(name);
-}
-
-/// Deeds that lead nowhere without what they bring.
-bool LeadsOn(const std::string& name) {
-    return std::set<std::string>{"LoginHarvale",    "LoginVerify",     "SignupOtp",    "PostMinigameInitScore",
-                                 "StartSelfMining", "AcceptMiningJob", "PostMiningJob"}
-        .contains(name);
-}
-
 TEST_F(EndpointTest, ASuccessWithoutDataIsOneForDeedsButNoAnswerToAQuestion) {
-    const std::map<std::string, std::string> texts = {
-        {"GetFarm", "No farm data found!"},
-        {"CreateFarm", "No farm data found!"},
-        {"UpdateFarm", "Not able to Update farm data successfully"},
-        {"GetFarmDetails", "No farm details found!"},
-        {"SearchFarmByLoc", "No searched farms data found!"},
-        {"SearchFarmByCode", "No searched farms data found!"},
-        {"SetFarmName", "Farm name adding failed"},
-        {"GetAnimalHealthHistory", "No animal health history data found!"},
-        {"GetBreedFeedConfig", "No breed feed config found!"},
-        {"GetBreedingFeedHistory", "No Feeding History found!"},
-        {"GetGameActivityCount", "No total land data found!"},
-        {"GetCountryList", "No country list data found!"},
-        {"GetCityList", "No city list data found!"},
-        {"GetNewsEvents", "No news and events data found!"},
-    };
     standIn.Reply(R"({"success":true,"statusMessage":"Hello"})");
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
         const Seen seen = Ask(row);
-        const std::set<std::string> needData = {"GetLaunchData", "RemoveBeneficiary", "WithdrawAmount"};
-        if (IsQuestion(row) || needData.contains(row.Name())) {
+        const bool needsData = row.own.needsData.value_or(row.IsYesOrNo() || (row.IsQuestion() && *row.result));
+        if (needsData && !row.own.withoutData) {
             EXPECT_FALSE(seen.success);
-            continue;
-        }
-        const auto text = texts.find(row.Name());
-        const bool isQuestion = std::string_view(row.request).starts_with("GET ") && *row.result;
-        const bool needsData = (isQuestion && !MayLackData(row.Name())) || LeadsOn(row.Name());
-        if (text == texts.end() && needsData) {
-            EXPECT_FALSE(seen.success || seen.isAnswered);
-            EXPECT_EQ(seen.statusMessage, UnreadableText(row.Name()));
+            EXPECT_FALSE(seen.isAnswered && row.own.readsEnvelope && !row.IsYesOrNo());
+            EXPECT_EQ(seen.statusMessage, row.IsYesOrNo() ? "no" : row.own.unreadable);
             continue;
         }
         EXPECT_TRUE(seen.success);
-        if (text != texts.end()) {
-            EXPECT_EQ(seen.statusMessage, text->second);
+        if (row.own.withoutData) {
+            EXPECT_EQ(seen.statusMessage, row.own.withoutData);
         } else if (seen.result.IsNull()) {
             EXPECT_EQ(seen.statusMessage, *row.result || !*row.text ? "Hello" : row.text);
         }
@@ -264,27 +167,11 @@ bool SpoilList(JsonValue& value, const std::optional<JsonValue>& instead) {
     return true;
 }
 
-/// Questions whose answer tells something without its lists, too.
-bool TellsMoreThanLists(const std::string& name) {
-    return std::set<std::string>{"BuySpinWheel",
-                                 "GetEnergyCraftConfig",
-                                 "GetFarmDetails",
-                                 "GetFishingHistoryData",
-                                 "GetFishingLeaderBoardData",
-                                 "GetFishingTourLboardDetails",
-                                 "GetHVXMiningConfigData",
-                                 "GetLaunchData",
-                                 "GetSpinWheelAssets",
-                                 "GetTaskListContent",
-                                 "GetUserProfile"}
-        .contains(name);
-}
-
 TEST_F(EndpointTest, AListThatHasNotComeIsNotAnEmptyOne) {
     const std::optional<JsonValue> insteadOfAList[] = {std::nullopt, JsonValue(), "none", JsonValue::Object()};
     int questions = 0;
     for (const EndpointRow& row : table) {
-        if (!std::string_view(row.request).starts_with("GET ") || TellsMoreThanLists(row.Name())) continue;
+        if (!row.IsQuestion() || row.own.tellsMoreThanLists) continue;
         SCOPED_TRACE(row.operation);
         for (const std::optional<JsonValue>& instead : insteadOfAList) {
             JsonValue reply = JsonValue::Parse(row.reply).value();
@@ -294,23 +181,20 @@ TEST_F(EndpointTest, AListThatHasNotComeIsNotAnEmptyOne) {
             const Seen seen = Ask(row);
             EXPECT_TRUE(seen.result.IsNull()) << reply.ToJson();
             const bool saysNothing = !instead || instead->IsNull();
-            if (!saysNothing && !MayLackData(row.Name())) EXPECT_FALSE(seen.success) << reply.ToJson();
+            if (!saysNothing && row.own.needsData.value_or(true)) EXPECT_FALSE(seen.success) << reply.ToJson();
         }
     }
     EXPECT_GT(questions, 160);
 }
 
 TEST_F(EndpointTest, AFewReadTheirDataWhateverTheEnvelopeSays) {
-    const std::set<std::string> few = {"GetAppUpdateData", "GetLaunchData", "GetUserProfile",        "GetKYCUrl",
-                                       "GetStoreAssets",   "GetGcAssets",   "GetReferralLadderData", "GetGcExtracts",
-                                       "GetTutorialLinks"};
     for (const EndpointRow& row : table) {
         SCOPED_TRACE(row.operation);
         const std::string refused = ReplaceAll(row.reply, R"("success":true)", R"("success":false)");
         if (refused == row.reply) continue;  // the exchange sends no envelope
         standIn.Reply(refused);
         const Seen seen = Ask(row);
-        EXPECT_EQ(seen.success, few.contains(row.Name()));
+        EXPECT_EQ(seen.success, row.own.trustsData);
         EXPECT_EQ(seen.statusMessage, seen.success ? row.text : "The server's text");
         EXPECT_EQ(seen.result.IsNull(), !seen.success);
     }
@@ -322,9 +206,9 @@ TEST_F(EndpointTest, NoServerAtAllIsAFailureLikeAnyOther) {
         SCOPED_TRACE(row.operation);
         const Seen seen = Ask(row);
         EXPECT_FALSE(seen.success);
-        if (row.Name() == "WithdrawAmount") {
-            EXPECT_EQ(seen.statusMessage, unknownWithdrawal);
-        } else if (!IsQuestion(row)) {
+        if (row.own.mayBeDone) {
+            EXPECT_EQ(seen.statusMessage, row.own.unreadable);
+        } else if (!row.IsYesOrNo()) {
             EXPECT_THAT(seen.statusMessage, testing::EndsWith("lease check your network connection."));
         }
     }

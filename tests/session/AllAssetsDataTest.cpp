@@ -18,21 +18,25 @@ using testing::SizeIs;
 class AllAssetsDataTest : public SessionTest {
 protected:
     void Enter() {
-        Answer("*/assets/list", R"({"success": true, "data": {"assets": [
+        server.Answer("*/assets/list", R"({"assets": [
             {"id": "cowt", "name": "Cow", "shed": 1, "options": "{}", "defaultPrice": 3, "defaultPriceCurrency": "usdt"},
             {"id": "coc", "name": "Corn", "options": "{\"standard\":\"erc721\",\"token_id\":0}", "defaultPrice": 1, "defaultPriceCurrency": "trx"},
             {"id": "egg", "name": "Egg", "options": "{\"token_id\":7}"},
             {"id": "milk", "name": "Milk", "options": "what?"},
-            {"id": "water", "name": "Water"}]}})");
-        Answer("*/asset_balances", R"({"success": true, "data": {"balances": [
-            {"balance": 12.35, "locked": 0.1, "asset": {"id": "water"}}, {"balance": 2, "locked": 0, "asset": {"id": "cowt"}}]}})");
-        Answer("*/public/markets", markets);
-        Answer("*/markets/tickers", tickers);
-        Answer("*/game_objects", R"({"success": true, "data": {"objects": [
-            {"id": 3, "name": "Old cow", "asset": "cowt"}, {"id": 4, "name": "Cow", "asset": "cowt"}]}})");
-        Answer("GET */game/positions", R"({"success": true, "data": {"positions": [
+            {"id": "water", "name": "Water"}]})",
+                      0);
+        server.Answer("*/asset_balances", R"({"balances": [
+            {"balance": 12.35, "locked": 0.1, "asset": {"id": "water"}}, {"balance": 2, "locked": 0, "asset": {"id": "cowt"}}]})",
+                      0);
+        AnswerBare("*/public/markets", markets);
+        AnswerBare("*/markets/tickers", tickers);
+        server.Answer("*/game_objects", R"({"objects": [
+            {"id": 3, "name": "Old cow", "asset": "cowt"}, {"id": 4, "name": "Cow", "asset": "cowt"}]})",
+                      0);
+        server.Answer("GET */game/positions", R"({"positions": [
             {"id": 41, "objId": 4, "position": "{\"x\":12.5,\"y\":-3.25,\"d\":90}"},
-            {"id": 42, "objId": 4, "position": "{x:3,y:4}"}, {"id": 43, "objId": 9, "position": "lost"}]}})");
+            {"id": 42, "objId": 4, "position": "{x:3,y:4}"}, {"id": 43, "objId": 9, "position": "lost"}]})",
+                      0);
         EnterFarm();
     }
 

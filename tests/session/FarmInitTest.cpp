@@ -15,9 +15,8 @@ using testing::IsEmpty;
 class FarmInitTest : public SessionTest {
 protected:
     void SetLevels(int serverLevel, int deviceLevel) {
-        Answer("GET */player/settings",
-               fmt::format(R"({{"success":true,"data":{{"settings":[{{"name":"onboarding_level","value":"{}"}}]}}}})",
-                           serverLevel));
+        server.Answer("GET */player/settings",
+                      fmt::format(R"({{"settings":[{{"name":"onboarding_level","value":"{}"}}]}})", serverLevel), 0);
         SetDeviceLevel(deviceLevel);
     }
     static void SetDeviceLevel(int level) {

@@ -18,10 +18,11 @@ using testing::SizeIs;
 using GameDataChangesTest = SessionTest;
 
 TEST_F(GameDataChangesTest, FeaturesAreSwitchedByPlatform) {
-    Answer("*/feature_status", R"({"success": true, "data": {"feature": []}})", 1);
-    Answer("*/feature_status", R"({"success": true, "data": {"feature": [
+    server.Answer("*/feature_status", R"({"feature": []})");
+    server.Answer("*/feature_status", R"({"feature": [
         {"featureId": "spin_wheel", "featureName": "The wheel", "android": true},
-        {"featureId": "trade", "featureName": "Trading", "webgl": true}]}})");
+        {"featureId": "trade", "featureName": "Trading", "webgl": true}]})",
+                  0);
     EnterFarm();
     EXPECT_FALSE(loader()->IsFeatureEnabledForCurrentPlatform("trade")) << "there was an empty list";
     Until([&] { return loader()->IsFeatureEnabledForCurrentPlatform("trade"); });

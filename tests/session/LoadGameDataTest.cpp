@@ -113,7 +113,7 @@ TEST_F(LoadGameDataTest, AFailedLoadShowsItsReasonAndEndsTheRun) {
     };
     for (const auto& failure : cases) {
         SCOPED_TRACE(failure.path);
-        Answer(failure.path, failure.body);
+        AnswerBare(failure.path, failure.body);
         EnterLoading();
         bool isTold = false;
         loader()->onGameDataLoaded.Add([&] { isTold = true; });
@@ -136,7 +136,7 @@ TEST_F(LoadGameDataTest, AFailedLoadShowsItsReasonAndEndsTheRun) {
 
 TEST_F(LoadGameDataTest, NewPlayersHaveNoFarmYet) {
     for (const char* path : {"*/game/farm", "*/game/country", "*/game/config?data=hvx_mining"})
-        Answer(path, R"({"success": true})");
+        AnswerBare(path, R"({"success": true})");
     EnterFarm();
     EXPECT_FALSE(loader()->GetFarm());
     EXPECT_THAT(*loader()->GetCraftableItemConfig(), Not(IsEmpty())) << "those that the game brings along";
@@ -193,14 +193,14 @@ TEST_F(LoadGameDataTest, AskingForWhatHasNotComeAsksTheServerOnce) {
 TEST_F(LoadGameDataTest, MaintenanceClosesTheGame) {
     const std::string open = Fetch("api/v1/game/launch"), entry = R"("maintenance":{"enabled":0})";
     ASSERT_THAT(open, HasSubstr(entry));
-    Answer("*/launch", ReplaceAll(open, entry, R"("maintenance":{"enabled":1})"), 1);
+    AnswerBare("*/launch", ReplaceAll(open, entry, R"("maintenance":{"enabled":1})"), 1);
     EnterLoading();
     Until([] { return IsShown("MaintenanceScreen"); });
     Advance(3);
     EXPECT_THAT(TakePaths(), SizeIs(4));
     EXPECT_EQ(Scene(), "Loading");
 
-    Answer("*/launch", ReplaceAll(open, entry, R"("other":0)"), 1);
+    AnswerBare("*/launch", ReplaceAll(open, entry, R"("other":0)"), 1);
     loader()->ReloadGameData(false);
     Until([] { return Scene() == "GameScene"; });
     EXPECT_TRUE(IsShown("MaintenanceScreen")) << "settings without a word about it change nothing";

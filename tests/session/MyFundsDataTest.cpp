@@ -19,19 +19,21 @@ protected:
     void Enter() {
         // The exchange itself is silent.
         server.Fail("api/v2/ranger/private", 503, 0);
-        Answer("*/assets/list", R"({"success": true, "data": {"assets": [
+        server.Answer("*/assets/list", R"({"assets": [
             {"id": "hvx", "name": "HVX"}, {"id": "trx", "name": "TRX"}, {"id": "bb", "name": "Bull"},
             {"id": "egg", "name": "Egg"}, {"id": "gcn", "name": "Coin", "defaultPrice": 9, "defaultPriceCurrency": "eur"},
-            {"id": "cos", "name": "Corn", "category": "Seed"}]}})");
-        Answer("*/asset_balances", R"({"success": true, "data": {"balances": [
+            {"id": "cos", "name": "Corn", "category": "Seed"}]})",
+                      0);
+        server.Answer("*/asset_balances", R"({"balances": [
             {"balance": 150, "locked": 50, "asset": {"id": "hvx"}}, {"balance": 2, "asset": {"id": "bb"}},
-            {"balance": 7, "asset": {"id": "gcn"}}]}})");
-        Answer("*/public/markets", R"([{"id": "hvxusdt", "base_unit": "hvx", "quote_unit": "usdt"},
+            {"balance": 7, "asset": {"id": "gcn"}}]})",
+                      0);
+        AnswerBare("*/public/markets", R"([{"id": "hvxusdt", "base_unit": "hvx", "quote_unit": "usdt"},
             {"id": "trxusdt", "base_unit": "trx", "quote_unit": "usdt"},
             {"id": "bbtrx", "base_unit": "bb", "quote_unit": "trx"}, {"id": "bbhvx", "base_unit": "bb", "quote_unit": "hvx"},
             {"id": "eggtrx", "base_unit": "egg", "quote_unit": "trx"}, {"id": "egghvx", "base_unit": "egg", "quote_unit": "hvx"}])");
-        Answer("*/markets/tickers",
-               R"({"hvxusdt": {"ticker": {"last": "0.05"}}, "trxusdt": {"ticker": {"last": "0.12"}},
+        AnswerBare("*/markets/tickers",
+                   R"({"hvxusdt": {"ticker": {"last": "0.05"}}, "trxusdt": {"ticker": {"last": "0.12"}},
             "bbtrx": {"ticker": {"last": "100", "price_change_percent": "+1%"}}, "bbhvx": {"ticker": {"last": "240"}},
             "eggtrx": {"ticker": {"last": ""}}, "egghvx": {"ticker": {"last": "2"}}})");
         EnterFarm();

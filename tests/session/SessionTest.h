@@ -8,15 +8,11 @@
 #include <fstream>
 
 #include "core/Components.h"
-#include "engine/host/Program.h"
 #include "engine/net/HttpClient.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
-#include "engine/storage/SettingsStore.h"
-#include "host/TemporaryFolder.h"
-#include "localserver/LocalServer.h"
+#include "host/GameBesideServer.h"
 #include "server/Components.h"
-#include "server/Deployment.h"
 #include "session/AllAssetsData.h"
 #include "session/Components.h"
 #include "session/Connections.h"
@@ -26,31 +22,12 @@ namespace harvale {
 
 using localserver::Fault;
 
-class SessionTest : public testing::Test {
+class SessionTest : public testing::Test, protected GameBesideServer {
 protected:
-    SessionTest() {
+    SessionTest() : GameBesideServer(BareGame()) {
         SceneFile::SetFolder(ScenesWithBareFarm());
-        server.Start();
-        Deployment::Use(Deployment::OnOneServer(server.Url()));
-        StartOptions options;
-        options.dataFolder = folder.path;
-        GameSetup game;
-        game.scenes = {"SignIn", "Loading", "GameScene"};
-        game.registerComponents = [] {
-            RegisterCoreComponents();
-            RegisterServerComponents();
-            RegisterSessionComponents();
-        };
-        game.prepare = [](World&) { ConnectSession(); };
-        std::string problem;
-        program = Program::Start(options, game, nullptr, problem);
-        EXPECT_TRUE(program) << problem;
-        program->quickAnswer = std::chrono::hours(1);
-        program->answersKeptBack = [this] { return server.RepliesHeldBack(); };
-        const localserver::Session session = server.OwnSession();
-        Services::Settings().SetText("token", session.token);
-        Services::Settings().SetText("uid", session.uid);
-        Services::Settings().SetInteger("PlayerId", int(session.playerId));
+        KeepSession();
+        Start();
     }
 
     ~SessionTest() override {
@@ -105,7 +82,8 @@ protected:
         while (body.empty() && Services::Http().WaitFor(std::chrono::seconds(10))) Services::Http().Poll();
         return body;
     }
-    void Answer(const std::string& path, const std::string& body, int times = 0) {
+    /// As the exchange does: without an envelope.
+    void AnswerBare(const std::string& path, const std::string& body, int times = 0) {
         server.AddFault({.path = path, .kind = Fault::Kind::Body, .times = times, .body = body});
     }
 
@@ -137,9 +115,19 @@ protected:
             {"use": "session/Funds"}, {"use": "session/FarmEntryScreen"}, {"use": "core/Fade"}]})";
         return scenes;
     }
-    TemporaryFolder folder;
-    localserver::LocalServer server{localserver::Options::ForTests()};
-    std::unique_ptr<Program> program;
+
+private:
+    static GameSetup BareGame() {
+        GameSetup game;
+        game.scenes = {"SignIn", "Loading", "GameScene"};
+        game.registerComponents = [] {
+            RegisterCoreComponents();
+            RegisterServerComponents();
+            RegisterSessionComponents();
+        };
+        game.prepare = [](World&) { ConnectSession(); };
+        return game;
+    }
 };
 
 }  // namespace harvale

@@ -16,16 +16,17 @@ class WaysToBuyTest : public SessionTest {
 protected:
     /// Four assets that can be had in one way each, seeds that are also on the market, and one that nobody has.
     void Enter() {
-        Answer("*/assets/list", R"({"success": true, "data": {"assets": [{"id": "bb"}, {"id": "tct"}, {"id": "ph"},
-            {"id": "md"}, {"id": "cos", "category": "Seed"}, {"id": "cas", "category": "Seed"}, {"id": "rut"}]}})");
-        Answer("*/public/markets", R"([{"id": "bbusdt", "base_unit": "bb", "quote_unit": "usdt"},
+        server.Answer("*/assets/list", R"({"assets": [{"id": "bb"}, {"id": "tct"}, {"id": "ph"},
+            {"id": "md"}, {"id": "cos", "category": "Seed"}, {"id": "cas", "category": "Seed"}, {"id": "rut"}]})",
+                      0);
+        AnswerBare("*/public/markets", R"([{"id": "bbusdt", "base_unit": "bb", "quote_unit": "usdt"},
                                        {"id": "bbhvx", "base_unit": "bb", "quote_unit": "hvx"},
                                        {"id": "cosusdt", "base_unit": "cos", "quote_unit": "usdt"}])");
-        Answer("*/markets/tickers", R"({"bbusdt": {"ticker": {"last": "5"}}, "cosusdt": {"ticker": {"last": "1"}}})");
-        Answer("*/store/list", R"({"success": true, "data": {"list": {"sale": {"assets": [{"id": "tct"}]}}}})");
-        Answer("*/store/packages",
-               R"({"success": true, "data": {"packages": [{"assets": [{"asset": "ph", "quantity": 1}]}]}})");
-        Answer("*/gc/assets", R"({"success": true, "data": {"gcAssets": [{"asset_id": "md"}]}})");
+        AnswerBare("*/markets/tickers",
+                   R"({"bbusdt": {"ticker": {"last": "5"}}, "cosusdt": {"ticker": {"last": "1"}}})");
+        server.Answer("*/store/list", R"({"list": {"sale": {"assets": [{"id": "tct"}]}}})", 0);
+        server.Answer("*/store/packages", R"({"packages": [{"assets": [{"asset": "ph", "quantity": 1}]}]})", 0);
+        server.Answer("*/gc/assets", R"({"gcAssets": [{"asset_id": "md"}]})", 0);
         EnterFarm();
         Advance(0.1);
     }

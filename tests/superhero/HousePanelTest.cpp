@@ -78,7 +78,7 @@ TEST_F(HousePanelTest, ASecondTapAndAClosedPanelChangeNothing) {
 }
 
 TEST_F(HousePanelTest, WhatWasDoneWithoutAnAnswerShowsAllTheSame) {
-    host.server.AddFault({.path = "POST api/v1/game/sh/remove", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("POST */sh/remove");
     OpenPanel("shActiveBtn");
     host.Tap("ShActiveRoomCard{0}.maleShRemoveBtn");
     host.UntilText("ShActiveRoomCard{0}.maleShNameTxt", "Add Male");
@@ -91,7 +91,7 @@ TEST_F(HousePanelTest, AnEggIsFedWithExactlyEnoughFeed) {
     host.Tap("ShBreedInfo.breedInfoFeedBtn");
     host.Advance(300ms);
     EXPECT_EQ(host.Toast(), "Insufficient Breed Feed to feed the selected breeding.");
-    EXPECT_EQ(Sent("/feed"), 0);
+    EXPECT_EQ(host.server.CountRequests("*/feed"), 0);
     host.SetBalance("sbf", 4);
     host.Tap("ShBreedInfo.breedInfoFeedBtn");
     host.UntilToast("Feeding Done Successfully");
@@ -116,12 +116,10 @@ TEST_F(HousePanelTest, APairGetsAnEggAndAnEggAYoungHero) {
 
 TEST_F(HousePanelTest, TheLastMealMakesAnEggReady) {
     const auto answerWith = [this](int daysLeft, const char* readyAt) {
-        host.server.AddFault({.path = "GET api/v1/game/breeding",
-                              .kind = Fault::Kind::Body,
-                              .body = fmt::format(R"({{"success":true,"data":{{"breedings":[{{"id":{},"totalDays":28,)"
-                                                  R"("type":"GEN_1_B","daysLeft":{},"feed":4,"readyAt":"{}",)"
-                                                  R"("maleAsset":"wtl","femaleAsset":"grn"}}]}}}})",
-                                                  Heroes()->GetBreedings().front().id, daysLeft, readyAt)});
+        host.server.Answer("GET */breeding",
+                           fmt::format(R"({{"breedings":[{{"id":{},"totalDays":28,"type":"GEN_1_B","daysLeft":{},)"
+                                       R"("feed":4,"readyAt":"{}","maleAsset":"wtl","femaleAsset":"grn"}}]}})",
+                                       Heroes()->GetBreedings().front().id, daysLeft, readyAt));
     };
     answerWith(1, "");
     harvale::Run(Heroes()->GetListOfBreedings());
@@ -139,7 +137,7 @@ TEST_F(SuperheroTest, NoBreedingBeginsBeforeItsFeedIsKnown) {
     const auto begin = [this] {
         harvale::Run(ShHouseManager::instance()->RequestToStartNewBreeding("chi", "hlr", "GEN_1_A"));
         host.Advance(1s);
-        return Sent("POST api/v1/game/breeding");
+        return host.server.CountRequests("POST */breeding");
     };
     EXPECT_EQ(begin(), 0);
     host.server.ClearFaults();
@@ -204,12 +202,12 @@ TEST_F(SuperheroTest, BreedingsThatDidNotComeAreAskedForAgain) {
 
 TEST_F(HousePanelTest, HatchedEggsAskForNothing) {
     const auto openingCosts = [this] {
-        const int before = Sent("/feed_history");
+        const int before = host.server.CountRequests("*/feed_history");
         OpenPanel("shBreedingBtn");
         host.Advance(500ms);
         PanelRegistry::Close(PanelNames::SUPERHERO_HOUSE);
         host.Advance(400ms);
-        return Sent("/feed_history") - before;
+        return host.server.CountRequests("*/feed_history") - before;
     };
     EXPECT_EQ(openingCosts(), 1) << "one is on its way, one is ready";
     std::string eggs = R"({"id":1,"totalDays":28,"daysLeft":5,"maleAsset":"wtl","femaleAsset":"grn"})";

@@ -61,7 +61,7 @@ TEST_F(HouseTest, UnitsThatAreTooManyGoBackOneByOne) {
     for (int unit = 0; unit < 5; ++unit) House()->PlaceHouse();
     host.Advance(4s);
     EXPECT_EQ(House()->housesCount, ShHouse::maximumHouseDeployedLimit);
-    EXPECT_EQ(Sent("positions/remove"), 2);
+    EXPECT_EQ(host.server.CountRequests("*/positions/remove"), 2);
 }
 
 TEST_F(HouseTest, AnAnswerThatComesOnAVisitIsKeptForTheWayHome) {

@@ -157,7 +157,7 @@ TEST_F(OlderPanelTest, OnePairBeginsOneBreedingThatBothPanelsShow) {
     EXPECT_EQ(host.Text("ShBreedingWizard.selectedNoOfDaysText"), "28 days");
     host.Tap("text:Start Breeding");
     host.UntilVisible("ShBreedingWizard.breedingSuccessMsgText");
-    EXPECT_EQ(Sent("POST api/v1/game/breeding"), 1);
+    EXPECT_EQ(host.server.CountRequests("POST */breeding"), 1);
     EXPECT_EQ(ShHouseManager::instance()->GetBreedings().back().feed, 4);
     host.Advance(300ms);
     host.Tap("text:Okay");

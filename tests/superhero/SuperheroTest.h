@@ -17,7 +17,6 @@ using localserver::Fault;
 class SuperheroTest : public testing::Test {
 protected:
     explicit SuperheroTest(const std::string& scene = "GameScene") : host({.hasSession = true, .scene = scene}) {
-        host.SetSetting("ShHouseOnBoarding", 1);
         // What was bought lately would be celebrated in the middle of a test.
         host.server.AddFault(
             {.path = "api/v2/peatio/market/trades", .kind = Fault::Kind::Body, .times = 0, .body = "[]"});
@@ -27,11 +26,6 @@ protected:
         host.Advance(600ms);
         if (tab != "shAllBtn") host.Tap("ShHouseUi." + tab);
         host.Advance(200ms);
-    }
-    int Sent(const std::string& request) {
-        int count = 0;
-        for (const auto& sent : host.server.Requests()) count += (sent.verb + " " + sent.path).ends_with(request);
-        return count;
     }
     /// Everything that a request could change.
     static std::string State() {
@@ -46,24 +40,21 @@ protected:
     /// everything stays as the server has it.
     void FailsWithoutHarm(const std::string& request, const std::function<void()>& deed) {
         const std::string before = State();
-        const auto tryIt = [&](Fault fault, const std::string& news) {
-            fault.path = request;
-            host.server.AddFault(fault);
+        host.server.Refuse(request, "Not now.");
+        host.server.Drop(request);
+        for (const std::string news : {"Not now.", "The house did not answer."}) {
             deed();
             host.Advance(1s);
             EXPECT_EQ(host.Toast().substr(0, news.size()), news);
             EXPECT_FALSE(host.IsVisible("ShRoomsTab.loaderUi"));
             EXPECT_EQ(State(), before);
-        };
-        tryIt({.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"Not now."})"},
-              "Not now.");
-        tryIt({.kind = Fault::Kind::Drop}, "The house did not answer.");
+        }
     }
     /// While the server thinks, the player taps again and leaves the panel: it is done once, he is told, and nothing
     /// opens.
     void IsDoneOnce(const std::string& request, const std::string& button, const std::string& news,
                     const std::function<void()>& deed) {
-        const std::string before = State(), ending = request.substr(request.rfind('*') + 1);
+        const std::string before = State();
         host.server.Hold(request);
         deed();
         host.UntilHeld(request);
@@ -76,7 +67,7 @@ protected:
         host.Release(request);
         host.UntilToast(news);
         host.Advance(400ms);
-        EXPECT_EQ(Sent(ending), 1);
+        EXPECT_EQ(host.server.CountRequests(request), 1);
         EXPECT_NE(State(), before);
         EXPECT_FALSE(PanelRegistry::IsAnyOpen());
     }

@@ -13,8 +13,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string question = "DeployConfirmationPanel.holder", yes = "DeployConfirmationPanel.confirmButton",
                   no = "DeployConfirmationPanel.cancalButton";
 constexpr const char* update = "PUT api/v1/game/positions";
@@ -112,23 +110,17 @@ TEST_F(PlacingTest, AMoveStandsOnlyWhenTheServerAgrees) {
     const int deployed = AllAssetsData::instance()->GetDeployedCount("scl");
     const struct {
         const char* what;
-        std::optional<Fault> fault;
+        std::function<void()> goWrong;
         std::string text;
     } cases[] = {
-        {"refused",
-         Fault{.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"Too wet."})"},
-         "Too wet."},
-        {"no answer", Fault{.kind = Fault::Kind::Drop}, "Can't connect. Please check your network connection."},
-        {"accepted", std::nullopt, ""},
+        {"refused", [this] { host.server.Refuse(update, "Too wet."); }, "Too wet."},
+        {"no answer", [this] { host.server.Drop(update); }, "Can't connect. Please check your network connection."},
+        {"accepted", {}, ""},
     };
     for (const auto& now : cases) {
         SCOPED_TRACE(now.what);
         const Vec3 home = field->transform().Position();
-        if (now.fault) {
-            Fault fault = *now.fault;
-            fault.path = update;
-            host.server.AddFault(fault);
-        }
+        if (now.goWrong) now.goWrong();
         host.server.ForgetRequests();
         DragBy(field, {0, 0, 1});
         host.UntilVisible(question);
@@ -137,7 +129,7 @@ TEST_F(PlacingTest, AMoveStandsOnlyWhenTheServerAgrees) {
         host.Tap(yes);
         if (!now.text.empty()) host.UntilToast(now.text, 60s);
         host.Advance(500ms);
-        const Vec3 stands = now.fault ? home : home + Vec3(0, 0, 1);
+        const Vec3 stands = now.goWrong ? home : home + Vec3(0, 0, 1);
         EXPECT_LT(glm::distance(field->transform().Position(), stands), 0.01F);
         EXPECT_TRUE(field->Footprint()->CanStandAt(stands));
         EXPECT_EQ(AllAssetsData::instance()->GetDeployedCount("scl"), deployed);
@@ -147,8 +139,8 @@ TEST_F(PlacingTest, AMoveStandsOnlyWhenTheServerAgrees) {
 
 TEST_F(PlacingTest, WhatTheServerHasDoneStandsAlthoughItsAnswerGotLost) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    host.server.AddFault({.path = "POST */game/positions", .kind = Fault::Kind::Empty});
-    host.server.AddFault({.path = update, .kind = Fault::Kind::Html});
+    host.server.Lose("POST */game/positions");
+    host.server.Lose(update);
     const int beds = catalogue->GetDeployedCount("cfbd");
     PlaceAssetOnFarm(catalogue->GetAssetDetails("cfbd")->objectId, "cfbd", "Flower Bed");
     host.Advance(2s);

@@ -21,8 +21,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 const std::string hint = "ToolTip.content";
 const std::string question = "DeployConfirmationPanel.holder", yes = "DeployConfirmationPanel.confirmButton",
                   no = "DeployConfirmationPanel.cancalButton";
@@ -267,7 +265,7 @@ TEST_F(ArrangingTest, AnObjectLeavesAtOnceAndComesBackWhenItMayNot) {
     EXPECT_EQ(host.Text(hint), "Sent back to your barn!");
 
     const Ref<DragRotHandler> bed = Placed("cfbd");
-    host.server.AddFault({.path = removal, .kind = Fault::Kind::BrokenJson});
+    host.server.Lose(removal);
     sendBack(bed);
     host.Advance(500ms);
     EXPECT_FALSE(bed) << "only the answer is lost";

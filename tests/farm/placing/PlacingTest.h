@@ -67,10 +67,7 @@ protected:
     }
 
     int CountRequests(const std::string& verb, const std::string& path) const {
-        int count = 0;
-        for (const auto& request : host.server.Requests())
-            count += request.verb == verb && request.path.ends_with(path);
-        return count;
+        return host.server.CountRequests(verb + " *" + path);
     }
 
     TestHost host;

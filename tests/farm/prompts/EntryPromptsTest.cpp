@@ -25,7 +25,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
 using testing::HasSubstr;
 
 const std::string naming = "FarmNameChecker.holder", reminder = "TwoFactorChecker.holder",
@@ -63,11 +62,7 @@ protected:
         host->Type(nameField, name);
         host->Tap(sendButton);
     }
-    int NamesSent() const {
-        int count = 0;
-        for (const auto& request : host->server.Requests()) count += request.path.ends_with("add_farm_name");
-        return count;
-    }
+    int NamesSent() const { return host->server.CountRequests(setName); }
     std::unique_ptr<TestHost> host;
     int intros = 0;
 };
@@ -127,23 +122,17 @@ TEST_F(EntryPromptsTest, WithoutTheServersYesTheFarmStaysNameless) {
     TestHost& game = Enter(false, true);
     const struct {
         const char* what;
-        Fault fault;
+        std::function<void()> goWrong;
         const char* text;
     } cases[] = {
-        {"refused",
-         {.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"Taken."})"},
-         "Taken."},
-        {"a success without a farm",
-         {.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":true,"data":{},"statusMessage":"Fine."})"},
-         ""},
-        {"no answer", {.kind = Fault::Kind::Drop}, ""},
-        {"nonsense", {.kind = Fault::Kind::Html}, ""},
+        {"refused", [&] { game.server.Refuse(setName, "Taken."); }, "Taken."},
+        {"a success without a farm", [&] { game.server.Answer(setName, "{}"); }, ""},
+        {"not done", [&] { game.server.Drop(setName); }, ""},
+        {"done, but lost", [&] { game.server.Lose(setName); }, ""},
     };
     for (const auto& now : cases) {
         SCOPED_TRACE(now.what);
-        Fault fault = now.fault;
-        fault.path = setName;
-        game.server.AddFault(fault);
+        now.goWrong();
         SendName("Bramble Hill");
         game.UntilGone("FarmNameChecker.loadingPanel", 60s);
         EXPECT_TRUE(game.IsVisible("FarmNameChecker.setNamePanel"));

@@ -41,6 +41,8 @@ HARVALE_DEFINE_COMPONENT(TouredView, Component)
 class ToursTest : public testing::Test {
 protected:
     ToursTest() {
+        for (const char* flag : {"HVXMiningOnBoarding", "AssetMiningOnboarding", "ShHouseOnBoarding"})
+            host.SetSetting(flag, 0);
         host.GoToFarm();
         Tours::onStep->Add([this](const std::string& tour, int step) { steps.push_back(tour + std::to_string(step)); });
     }
@@ -56,6 +58,16 @@ protected:
     TestHost host{{.hasSession = true}};
     std::vector<std::string> steps, log;
 };
+
+TEST(KnownToursTest, APlayerWhoKnowsTheGameIsShownNone) {
+    TestHost host{{.hasSession = true}};
+    host.GoToFarm();
+    for (const Ref<Tour>& tour : World::Get().FindAll<Tour>(true)) {
+        if (tour->type().name == std::string_view("AssetConsumptionOnboarding"))
+            continue;  // its flag depends on the asset
+        EXPECT_FALSE(tour->IsDue()) << tour->type().name;
+    }
+}
 
 TEST_F(ToursTest, ATabTourGoesForthAndBackAndOnceOnly) {
     ASSERT_TRUE(Tours::Open(mineTour));

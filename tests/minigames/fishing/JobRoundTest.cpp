@@ -9,7 +9,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
 using testing::HasSubstr;
 
 constexpr const char* report = "POST api/v1/game/mining/inprogress_job";
@@ -29,22 +28,14 @@ protected:
             host.Advance(std::chrono::duration<double>(Round()->timeRemaining + 1));
         host.Advance(500ms);
     }
-    int Reports() {
-        int count = 0;
-        for (const auto& request : host.server.Requests()) count += request.path.ends_with("inprogress_job");
-        return count;
-    }
-    /// An answer of the server's that says yes.
-    static Fault Yes() {
-        return {.path = report, .kind = Fault::Kind::Body, .status = 200, .body = R"({"success":true,"data":{}})"};
-    }
+    int Reports() { return host.server.CountRequests(report); }
 };
 
 TEST_F(JobRoundTest, ThreeLostRoundsAreOneReport) {
     EnterWithJob(false);
     EXPECT_TRUE(host.IsVisible("LakeUi.jobFishingGamePanel"));
     EXPECT_FALSE(host.IsVisible("LakeUi.fishingLobbyPanel"));
-    host.server.AddFault(Yes());
+    host.server.Answer(report, "{}");
     host.Tap("LakeUi.jobFishingGamestartBtn");
     for (const char* left : {"earn 1.5 HVX! 2 tries left!", "earn 1.5 HVX! 1 tries left!"}) {
         Play(false);
@@ -68,7 +59,7 @@ TEST_F(JobRoundTest, AWonRoundIsReportedUntilTheServerHears) {
     host.server.Drop(report);
     Play(true);
     host.UntilVisible("MiningJobFishingTask.reloadBtn", 70s);
-    host.server.AddFault(Yes());
+    host.server.Answer(report, "{}");
     host.Tap("MiningJobFishingTask.reloadBtn");
     host.UntilVisible("MiningJobFishingTask.successMsgTxt");
     host.Advance(500ms);
@@ -81,7 +72,7 @@ TEST_F(JobRoundTest, AWonRoundIsReportedUntilTheServerHears) {
 TEST_F(JobRoundTest, AReportWhoseAnswerGotLostCountsWhenTheMinerIsAtWork) {
     EnterWithJob(true);
     host.Tap("LakeUi.jobFishingGamestartBtn");
-    host.server.AddFault({.path = report, .kind = Fault::Kind::Html});
+    host.server.Lose(report);
     host.server.Fail(report, 422, 2);
     host.server.Fail("*/avatar_status");
     host.server.Answer("*/avatar_status", R"({"status":"active"})");
@@ -96,19 +87,17 @@ TEST_F(JobRoundTest, AReportWhoseAnswerGotLostCountsWhenTheMinerIsAtWork) {
 
 TEST_F(JobRoundTest, OnlyOneRefusalIsFinalAndNobodyIsHeldAtTheLake) {
     const struct {
-        Fault refusal;
+        const char* what;
+        std::function<void()> refuse;
         bool isFinal;
-    } cases[] = {
-        {{.kind = Fault::Kind::Status, .status = 422}, true},
-        {{.kind = Fault::Kind::Status, .status = 500}, false},
-        {{.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"Too busy"})"}, false}};
+    } cases[] = {{"422", [this] { host.server.Fail(report, 422); }, true},
+                 {"500", [this] { host.server.Fail(report, 500); }, false},
+                 {"too busy", [this] { host.server.Refuse(report, "Too busy"); }, false}};
     for (const auto& now : cases) {
-        SCOPED_TRACE(now.refusal.body + std::to_string(now.refusal.status));
+        SCOPED_TRACE(now.what);
         EnterWithJob(true);
         host.Tap("LakeUi.jobFishingGamestartBtn");
-        Fault refusal = now.refusal;
-        refusal.path = report;
-        host.server.AddFault(refusal);
+        now.refuse();
         Play(true);
         host.UntilVisible(now.isFinal ? "MiningJobFishingTask.failureMsgTxt" : "MiningJobFishingTask.reloadBtn");
         host.Advance(500ms);

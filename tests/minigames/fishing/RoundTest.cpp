@@ -10,7 +10,6 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
 using testing::HasSubstr;
 
 constexpr const char* registration = "POST api/v1/game/initScore";
@@ -25,12 +24,7 @@ protected:
     }
     /// The last second of the round.
     void RunOutOfTime() { host.Advance(std::chrono::duration<double>(Round()->timeRemaining + 1)); }
-    int Sent(const std::string& end) {
-        int count = 0;
-        for (const auto& request : host.server.Requests())
-            count += request.verb == "POST" && request.path.ends_with(end);
-        return count;
-    }
+    int Sent(const std::string& end) { return host.server.CountRequests("POST *" + end); }
 };
 
 TEST_F(RoundTest, EqualFishInARowBringABonus) {
@@ -80,19 +74,10 @@ TEST_F(RoundTest, EveryThrowIsWrittenDownAndSent) {
 
 TEST_F(RoundTest, BeginsOnlyWhenTheServerHasRegisteredIt) {
     EnterLake();
-    const struct {
-        const char* what;
-        Fault fault;
-    } cases[] = {
-        {"refused",
-         {.kind = Fault::Kind::Body, .status = 200, .body = R"({"success":false,"statusMessage":"Taken."})"}},
-        {"no answer", {.kind = Fault::Kind::Drop}},
-    };
-    for (const auto& now : cases) {
-        SCOPED_TRACE(now.what);
-        Fault fault = now.fault;
-        fault.path = registration;
-        host.server.AddFault(fault);
+    host.server.Refuse(registration, "Taken.");
+    host.server.Drop(registration);
+    for (const char* fault : {"refused", "no answer"}) {
+        SCOPED_TRACE(fault);
         host.Tap("LakeUi.FishingModeBtn");
         LakeUi::instance()->StartBaitFishingTournament();
         host.UntilGone("LakeLeaderboards.lakeLoader", 70s);
@@ -138,7 +123,7 @@ TEST_F(RoundTest, AScoreWhoseAnswerGotLostStillBringsItsQuestPart) {
     StartBaitRound();
     Catch(1);
     host.Tap("RoundDisplay.carryBtn");
-    host.server.AddFault({.path = scorePost, .kind = Fault::Kind::Html});
+    host.server.Lose(scorePost);
     RunOutOfTime();
     host.UntilVisible("LakeRound.retryScorePanelPostBtn");
     host.Advance(500ms);

@@ -12,15 +12,9 @@
 namespace harvale {
 namespace {
 
-using localserver::Fault;
-
 class TournamentTest : public LakeTest {
 protected:
-    int Sent(const std::string& part) {
-        int count = 0;
-        for (const auto& request : host.server.Requests()) count += request.path.find(part) != std::string::npos;
-        return count;
-    }
+    int Sent(const std::string& part) { return host.server.CountRequests("*" + part + "*"); }
 };
 
 TEST_F(TournamentTest, TheSpeedTournamentTakesItsFeeOnce) {
@@ -42,7 +36,7 @@ TEST_F(TournamentTest, TheSpeedTournamentTakesItsFeeOnce) {
     host.Tap("SpeedTournament.sf_InsufficientBalGoBackBtn");
     host.Advance(500ms);
 
-    host.server.AddFault({.path = "api/v1/game/fishing/speed?pay", .kind = Fault::Kind::BrokenJson});
+    host.server.Lose("*/fishing/speed?pay");
     host.server.SetBalance("hvx", 20);  // no stream reaches the lake
     AllAssetsData::instance()->updateAssetBalance("hvx", 20, 0);
     SpeedTournament::instance()->OpenPayConfirmation();
@@ -79,7 +73,7 @@ TEST_F(TournamentTest, ACodeChoosesItsTournament) {
     host.Type("PrivateTournaments.privateTourDetailsCodeInputField", "  ");
     host.Tap("PrivateTournaments.privateTourCodeEnterBtn");
     EXPECT_EQ(host.Toast(), "Kindly enter code to proceed !!!");
-    host.server.AddFault({.path = "*/join/lark42", .kind = Fault::Kind::BrokenJson});  // he is in all the same
+    host.server.Lose("*/join/lark42");  // he is in all the same
     host.Type("PrivateTournaments.privateTourDetailsCodeInputField", "lark42");
     host.Tap("PrivateTournaments.privateTourCodeEnterBtn");
     host.UntilText("PrivateTournaments.currentTourName", "Larksong Evening Round");
