@@ -126,7 +126,7 @@ TEST_F(JobBoardTest, AfterALostAnswerTheSameJobIsTakenAgain) {
     host.server.Answer("*/get_jobs_list", Jobs(2), 0);
     OpenBoard();
     const auto take = [this](int jobId) {
-        host.server.AddFault({.path = "*/accept_job", .kind = Fault::Kind::BrokenJson});
+        host.server.Lose("*/accept_job");
         host.Tap("MiningAvatarStatus.playBtn");
         host.Advance(1s);
         EXPECT_NE(HandOffs::task->jobId, jobId);
