@@ -131,7 +131,7 @@ TEST_F(ProfilePanelUiTest, ALostAnswerIsOnlyToldWhileTheSwitchStandsAsBefore) {
     host.server.SetTwoFactor(false);
     Open("Account");
     host.UntilText("ProfilePanelUi.authText", "Disabled");
-    Answer("*/otp_qr_code", R"({"success":true,"data":{"secret":")" + secret + R"(","barcode":"nonsense"}})");
+    host.server.Answer("*/otp_qr_code", R"({"secret":")" + secret + R"(","barcode":"nonsense"})");
     host.Tap("ProfilePanelUi.authToggle");
     host.UntilVisible("TwoFactorSetup.codeField");
     host.Type("TwoFactorSetup.codeField", localserver::AuthenticatorCode(secret, host.server.Now()));
