@@ -72,6 +72,11 @@ void DeleteTheAccount(TestHost& host) {
     host.Tap("AccountRemoval.accountRemovalConfirmationRemoveButton");
 }
 
+void DeleteTheAccountUnheard(TestHost& host) {
+    host.server.Lose("*/deleteacc/verify_otp");
+    DeleteTheAccount(host);
+}
+
 struct WayOut {
     const char* name;
     void (*leave)(TestHost& host);
@@ -110,7 +115,8 @@ INSTANTIATE_TEST_SUITE_P(
                     WayOut{"SettingsWhileRefused", SignOutWhileAnotherRequestIsRefused, "", true},
                     WayOut{"Expired", LetTheSessionExpire, expired, true},
                     WayOut{"ExpiredInAPausedRound", LetTheSessionExpireInAPausedRound, expired, true},
-                    WayOut{"AccountDeleted", DeleteTheAccount, "", true}),
+                    WayOut{"AccountDeleted", DeleteTheAccount, "", true},
+                    WayOut{"AccountDeletedUnheard", DeleteTheAccountUnheard, "", true}),
     [](const auto& way) { return std::string(way.param.name); });
 
 }  // namespace

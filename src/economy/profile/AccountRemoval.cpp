@@ -3,10 +3,12 @@
 #include "core/BusyButton.h"
 #include "core/PopupPanel.h"
 #include "engine/base/Clock.h"
+#include "engine/base/ScopedFlag.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "server/records/Account.h"
 #include "session/LoadGameData.h"
+#include "session/SessionEvents.h"
 
 namespace harvale {
 namespace {
@@ -112,10 +114,14 @@ Task<> AccountRemoval::RequestAccountRemovalOtp() {
 /// The player is signed out only after the server has deleted the account.
 Task<> AccountRemoval::RequestAccountRemoval(std::string code, std::string twoFA) {
     const BusyButton busy(accountRemovalConfirmationRemoveButton);
+    const ScopedFlag asked(*isSignOutAsked);
     const Response reply =
         co_await HV_Requests::instance()->RequestAccountRemoval(Player().email, passwordInput->text(), code, twoFA);
-    // Once the account has gone, any request ends the session, also when this answer got lost.
-    if (!reply.isAnswered) Run(HV_Requests::instance()->GetUserProfile());
+    if (!reply.isAnswered) {
+        // Once the account has gone, any request ends the session.
+        const auto profile = co_await HV_Requests::instance()->GetUserProfile();
+        if (!profile.isLoggedIn) co_return;
+    }
     if (!reply.success) co_return ShowFailure(reply);
     if (HasObject()) {
         Close();
