@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <fstream>
+#include <set>
 
 #include "engine/draw/ModelLibrary.h"
 #include "farm/scenery/LandMeshes.h"
@@ -103,10 +104,11 @@ JsonValue ReadScene(const std::string& name) {
     return JsonValue::Parse(std::string(std::istreambuf_iterator<char>(file), {})).value_or(JsonValue());
 }
 
-TEST(LandscapeTest, NothingCanBePutOnARoadOrIntoTheLake) {
+TEST(LandscapeTest, NothingCanBePutOnARoadOrIntoTheLakeAndEachPlaceIsOfOneGrid) {
     const Landscape land(DecodeFull<LandscapePlan>(ReadScene("Land")["Ground"]["land"]).value());
     const JsonValue grids = ReadScene("Grids");
     ASSERT_FALSE(grids["children"].Items().empty());
+    std::set<std::pair<int, int>> cells;
     for (const JsonValue& grid : grids["children"].Items()) {
         const auto& middle = grid["position"].Items();
         const auto& size = grid["Grid"]["size"].Items();
@@ -115,6 +117,8 @@ TEST(LandscapeTest, NothingCanBePutOnARoadOrIntoTheLake) {
                 const Vec2 cell(middle[0].AsNumber() + x - size[0].AsNumber() / 2,
                                 middle[2].AsNumber() + z - size[1].AsNumber() / 2);
                 EXPECT_TRUE(land.IsGrass(cell, 0.4F)) << grid["name"].Text() << " " << cell.x << ", " << cell.y;
+                EXPECT_TRUE(cells.emplace(int(std::floor(cell.x)), int(std::floor(cell.y))).second)
+                    << grid["name"].Text() << " " << cell.x << ", " << cell.y;
             }
         }
     }
