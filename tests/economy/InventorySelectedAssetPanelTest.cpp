@@ -8,6 +8,7 @@
 #include "economy/barn/GrazingRules.h"
 #include "server/records/Animals.h"
 #include "server/records/LaunchData.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -134,6 +135,19 @@ TEST_F(InventorySelectedAssetPanelTest, TheAnswerCountsForTheAnimalThatWasSent) 
     Show("pg");
     host.Tap(graze);
     EXPECT_EQ(host.Toast(), "Feed your animals to send them for grazing.") << "goats were never fed";
+}
+
+TEST_F(InventorySelectedAssetPanelTest, AnimalsComeHomeWhileThePlayerLooksAtThem) {
+    Show("rr");
+    host.Tap(graze);
+    host.Advance(500ms);
+    host.Tap(yes);
+    host.Advance(500ms);
+    EXPECT_THAT(host.Text(status), HasSubstr("sent for grazing"));
+    host.server.StepTime(73h);
+    harvale::Run(LoadGameData::instance()->Renew(FarmList::Grazing));
+    host.Advance(500ms);
+    EXPECT_THAT(host.Text(status), HasSubstr("Animal is in the shed"));
 }
 
 TEST_F(InventorySelectedAssetPanelTest, WeakAnimalsGetWellFromHere) {

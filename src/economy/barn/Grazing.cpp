@@ -60,6 +60,10 @@ void Grazing::OnStart() {
     Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate, [this](const auto&) {
         if (animal) SetFeedPauseStatusForAnimals();
     });
+    if (!AllAssetsData::exists()) return;
+    Listen(AllAssetsData::instance()->onGrazingChanged, [this](const std::string& assetId, bool) {
+        if (animal && animal->id == assetId) SetFeedPauseStatusForAnimals();
+    });
 }
 
 void Grazing::Show(const Shared<AssetDetails>& asset) {
