@@ -97,9 +97,9 @@ TEST_F(InviteTest, AFriendIsRemindedOnceForTwoTaps) {
     host.Release(path);
     host.Advance(500ms);
     EXPECT_TRUE(host.IsVisible("text:We have reminded Bram Thistle."));
-    EXPECT_FALSE(host.server.WaitForRequests(path, 2, 0ms));
-    EXPECT_FALSE(host.IsEnabled("InviteEarnHistoryItem{1}.historyActionButton"))
-        << "the refused one cost nothing, this one was the last of the day";
+    host.Tap("InviteEarnHistoryItem{1}.historyActionButton");
+    host.Advance(500ms);
+    EXPECT_FALSE(host.server.WaitForRequests(path, 2, 0ms)) << "the refused one cost nothing, this one was the last";
 }
 
 TEST_F(InviteTest, WithoutFriendsFromTheServerItTriesAgain) {

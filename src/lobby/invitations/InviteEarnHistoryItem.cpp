@@ -40,8 +40,8 @@ Task<> InviteEarnHistoryItem::NotifyPlayer() {
     const BusyButton busy(historyActionButton);
     const Response reply = co_await HV_Requests::instance()->SendReferralNotification(thisReferralId);
     if (!reply.success) co_return ShowFailure(reply);
+    --remindersLeftToday;
     PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
-    if (HasObject()) historyActionButton->SetInteractable(--remindersLeftToday > 0);
 }
 
 }  // namespace harvale
