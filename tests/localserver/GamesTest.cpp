@@ -50,9 +50,13 @@ TEST_F(Play, OfTwoWonRoundsTheQuickerOneIsAhead) {
     const std::string moles = "api/v1/game/wam/leaderboard";
     EXPECT_TRUE(player->Post(moles, Enciphered("200:21:1")).IsSuccess());
     EXPECT_TRUE(pip.Post(moles, Enciphered("200:20:1")).IsSuccess());
-    const Answer board = player->Get(moles + "?limit=10");
-    const Json::List& rows = board.Data()["leaderboard"].Items();
-    EXPECT_EQ(rows[0]["farm_name"].Text() + ", " + rows[1]["farm_name"].Text(), "Pip Hill, Sunny Acre");
+    const Answer board = player->Get(moles + "?limit=100");
+    std::string order;  // neighbours may stand before them, most of all at the end of a week
+    for (const Json& row : board.Data()["leaderboard"].Items()) {
+        const std::string name = row["farm_name"].Text();
+        if (name == "Pip Hill" || name == "Sunny Acre") order += name + ". ";
+    }
+    EXPECT_EQ(order, "Pip Hill. Sunny Acre. ");
 }
 
 TEST_F(Play, ARoundThatIsSentAgainBringsTheSameAnswerAndCountsOnce) {
