@@ -1,8 +1,8 @@
 #pragma once
-
-#include "engine/scene/RectTransform.h"
 /// A menu that slides in from the right edge and out again. All its buttons close it, and so does a press beside it. A
 /// slide that has begun is finished: what is asked for meanwhile is ignored.
+
+#include "engine/scene/RectTransform.h"
 
 namespace harvale {
 

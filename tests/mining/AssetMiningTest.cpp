@@ -20,6 +20,14 @@ protected:
         OpenPanel();
         host.Tap("text:Active minings");
     }
+    /// For the apple tree, whose card is returned.
+    std::string AskForMiners() {
+        OpenActive();
+        const std::string tree = CardOf<ActiveMineCard>("Apple Tree");
+        host.Tap(tree + ".hireBtn");
+        host.Advance(1s);
+        return tree;
+    }
     void Answer(const char* path, const std::string& data) { host.server.Answer(path, data, 0); }
 };
 
@@ -124,10 +132,7 @@ TEST_F(AssetMiningTest, WhatIsShortCanBeBought) {
 
 TEST_F(AssetMiningTest, HiringTakesTheWholeFee) {
     host.SetBalance("hvx", 7.99);
-    OpenActive();
-    const std::string tree = CardOf<ActiveMineCard>("Apple Tree");
-    host.Tap(tree + ".hireBtn");
-    host.Advance(1s);
+    const std::string tree = AskForMiners();
     host.Tap("StagePopups.hireMultiGameBtn");
     host.Tap("StagePopups.hireMinersBtn");
     host.UntilToast("Insufficient HVX");
@@ -145,10 +150,7 @@ TEST_F(AssetMiningTest, HiringTakesTheWholeFee) {
 
 TEST_F(AssetMiningTest, NobodyPaysTwiceForAMiner) {
     host.SetBalance("hvx", 8);
-    OpenActive();
-    const std::string tree = CardOf<ActiveMineCard>("Apple Tree");
-    host.Tap(tree + ".hireBtn");
-    host.Advance(1s);
+    const std::string tree = AskForMiners();
     host.server.Lose("*/hire_miner");
     host.Tap("StagePopups.hireMinersBtn");
     host.UntilVisible(tree + ".cancelBtn");
@@ -171,10 +173,7 @@ TEST_F(AssetMiningTest, NobodyPaysTwiceForAMiner) {
 
 TEST_F(AssetMiningTest, WhoeverLooksSeesThatAnotherHasTakenTheJob) {
     host.SetBalance("hvx", 8);
-    OpenActive();
-    const std::string tree = CardOf<ActiveMineCard>("Apple Tree");
-    host.Tap(tree + ".hireBtn");
-    host.Advance(1s);
+    const std::string tree = AskForMiners();
     host.Tap("StagePopups.hireMinersBtn");
     host.UntilVisible(tree + ".cancelBtn");
     Answer("*/mining_status", R"([{"id":7,"asset_id":"at","status":"accepted","total_stage":3,"current_stage":1,

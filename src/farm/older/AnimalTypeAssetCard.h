@@ -1,7 +1,7 @@
 #pragma once
+/// A row for a kind of animals: picture, name and count.
 
 #include "engine/ui/Graphic.h"
-/// A row for a kind of animals: picture, name and count.
 
 namespace harvale {
 

@@ -1,8 +1,8 @@
 #pragma once
+/// Counts the tasks of the farm on the corner of a button that leads to them. A single one is not worth a number.
 
 #include "engine/scene/GameObject.h"
 #include "engine/ui/Graphic.h"
-/// Counts the tasks of the farm on the corner of a button that leads to them. A single one is not worth a number.
 
 namespace harvale {
 

@@ -1,7 +1,7 @@
 #pragma once
+/// What one job has brought, or cost.
 
 #include "engine/ui/Graphic.h"
-/// What one job has brought, or cost.
 
 namespace harvale {
 

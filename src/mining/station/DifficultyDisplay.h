@@ -1,7 +1,7 @@
 #pragma once
+/// A label with the network's present difficulty. A tap on it opens the page about that.
 
 #include "engine/ui/Graphic.h"
-/// A label with the network's present difficulty. A tap on it opens the page about that.
 
 namespace harvale {
 

@@ -1,7 +1,7 @@
 #pragma once
+/// A superhero who can move into a room, with what he would do for the farm. The player may own none.
 
 #include "engine/ui/Graphic.h"
-/// A superhero who can move into a room, with what he would do for the farm. The player may own none.
 
 namespace harvale {
 
