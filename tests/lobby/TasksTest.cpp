@@ -142,6 +142,29 @@ TEST_F(TasksTest, CountSinglyAndStandTogether) {
     host.UntilVisible("TaskListUi/Holder/Frame/Body/AllDone");
 }
 
+TEST_F(TasksTest, BeginAnewAtEachVisit) {
+    host.Tap(button);
+    host.UntilVisible("ShortTaskView.firstTaskBtn");
+    host.Advance(500ms);
+    host.Tap("FloatingUIHandler.lobbyHomeBtn");
+    host.Advance(1s);
+    host.Tap("Lobby.farmNowButton");
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsVisible("ShortTaskView.shortTaskView")) << "it is folded";
+
+    const auto placeOfFirst = [this] {
+        PanelRegistry::Open(PanelNames::TASKS);
+        host.Advance(1s);
+        return host.Read(rows + "/0")["screen"].ToJson();
+    };
+    const std::string first = placeOfFirst();
+    host.Drag(rows + "/3", rows + "/0");
+    EXPECT_NE(host.Read(rows + "/0")["screen"].ToJson(), first);
+    PanelRegistry::Close(PanelNames::TASKS);
+    host.Advance(1s);
+    EXPECT_EQ(placeOfFirst(), first);
+}
+
 TEST_F(TasksTest, WhatWasPlacedIsForgottenAsSoonAsTheBalanceComes) {
     LeaveOnlyDryFields();
     const auto isListed = [] {

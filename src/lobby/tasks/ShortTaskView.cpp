@@ -5,6 +5,7 @@
 #include "core/constants/PanelNames.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
+#include "hud/Lobby.h"
 #include "hud/MenuPanelUi.h"
 #include "hud/PortfolioUi.h"
 #include "lobby/ShowOnly.h"
@@ -27,6 +28,7 @@ void ShortTaskView::OnStart() {
     });
     Listen(manager->onTasksChanged, [this] { ShowShortDataUi(); });
     Listen(manager->onTasksMissing, [this] { ShowOnly(missing); });
+    Listen(Lobby::instance()->onRenewed, [this] { isShortViewExpand = false; });  // back at the farm it is folded
 }
 
 // --- Unfolding -------------------------------------------------------------------------------------------------------
