@@ -178,6 +178,20 @@ TEST_F(StationTest, OnlyWhatWasConfirmedIsMined) {
     host.UntilText("AssetMiningUi.miningStartedTxt", "Congratulations! Well mining has started!");
 }
 
+TEST_F(StationTest, ALateListLeavesTheBackButtonToTheNextPage) {
+    const char* list = "api/v1/game/config?data=asset_mining";
+    OpenStation();
+    host.Tap("text:Asset mining");
+    host.UntilVisible("AssetMiningUiItem{2}");
+    host.Tap("AssetMiningUiItem{2}");
+    host.server.Hold(list);
+    host.Advance(61s);
+    TapInTurn({"text:HVX mining", "HVXMiningOptionsView.singleMiningButton"});
+    host.Release(list);
+    Back();
+    EXPECT_TRUE(host.IsVisible("HVXMiningOptionsView.singleMiningButton"));
+}
+
 TEST_F(StationTest, HiredMinersAreToldOfAndSharedByLink) {
     host.SetBalance("hvx", 100);
     OpenStation();

@@ -187,8 +187,9 @@ void WalletPanelUi::TurnToWithdrawal() {
 
 // --- The tour --------------------------------------------------------------------------------------------------------
 
+/// It speaks of the list, which the player may have left before the currencies came.
 void WalletPanelUi::OfferTour() const {
-    if (isOpened) Tours::Open(tour);
+    if (isOpened && currenciesListPanel->IsActiveAndEnabled()) Tours::Open(tour);
 }
 
 }  // namespace harvale

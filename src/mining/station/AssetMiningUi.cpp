@@ -41,8 +41,9 @@ void AssetMiningUi::OnCreate() {
         miningStartedPopup->Close();
         GcConvertionUi::instance()->OpenActiveMining();
     });
-    Listen(*AssetMiningData::OnAssetMiningDataUpdate,
-           [this](const std::vector<MineableAssetData>& list) { ShowAssets(list); });
+    Listen(*AssetMiningData::OnAssetMiningDataUpdate, [this](const std::vector<MineableAssetData>& list) {
+        if (IsActiveAndEnabled()) ShowAssets(list);  // the tour and the back button may belong to others now
+    });
     Listen(*AssetMiningData::onAssetsMissing, [this] {
         if (!loadingPanel->IsActiveSelf()) return;  // older ones are there
         loadingPanel->SetActive(false);
