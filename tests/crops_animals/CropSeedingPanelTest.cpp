@@ -34,7 +34,7 @@ TEST_F(CropSeedingPanelTest, ChosenSeedsAreSownAndStayInTheHand) {
 TEST_F(CropSeedingPanelTest, APressBesideTheCardClosesIt) {
     Tap(field->GetComponent<DragRotHandler>());
     host.UntilVisible(corn);
-    host.Do({{"do", "tap"}, {"at", JsonValue::List{100, 400}}});
+    host.TapAt(0.1, 0.55);
     host.UntilGone(corn);
     EXPECT_EQ(field->GetState(), State::Empty);
 }

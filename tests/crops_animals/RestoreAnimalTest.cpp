@@ -73,7 +73,7 @@ TEST_F(RestoreAnimalTest, EachOfManyKindsCanBeReached) {
         EXPECT_LE(edges("RestoreAnimalUi.animals").second, right);
         EXPECT_LE(edges(last).second, right + 1) << "the chosen one is in view";
         for (int drag = 0; drag < 4 && count > 1; ++drag) {
-            host.Do({{"do", "drag"}, {"from", JsonValue::List{500, 400}}, {"to", JsonValue::List{800, 400}}});
+            host.Do({{"do", "drag"}, {"from", host.Spot(0.4, 0.55)}, {"to", host.Spot(0.6, 0.55)}});
             host.Advance(1s);
         }
         host.Tap(cards + "0");

@@ -49,7 +49,7 @@ TEST_F(InfoPanelUITest, EachObjectShowsItsOwnFigures) {
 
 TEST_F(InfoPanelUITest, ATapBesideItClosesIt) {
     Explain(Producer("well"));
-    host.Do({{"do", "tap"}, {"at", JsonValue::List{20, 400}}});
+    host.TapAt(0.02, 0.55);
     host.Advance(500ms);
     EXPECT_FALSE(host.IsVisible("InfoPanelUI.card/Holder"));
 }

@@ -4,6 +4,7 @@
 
 #include "app/Game.h"
 #include "core/constants/SceneNames.h"
+#include "engine/ui/Screen.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
@@ -121,6 +122,9 @@ void TestHost::UntilBalance(const std::string& assetId, double balance) {
 
 void TestHost::Tap(const std::string& at, std::chrono::duration<double> hold) {
     Do({{"do", "tap"}, {"at", at}, {"hold", hold.count()}});
+}
+JsonValue TestHost::Spot(double right, double down) const {
+    return JsonValue::List{right * Screen::Size().x, down * Screen::Size().y};
 }
 void TestHost::Type(const std::string& at, const std::string& text) {
     Do({{"do", "type"}, {"at", at}, {"text", text}});

@@ -69,6 +69,9 @@ public:
     void GoToFarm();
 
     void Tap(const std::string& at, std::chrono::duration<double> hold = 100ms);
+    /// Where no element has to be hit: in shares of the window, (0, 0) being its upper left corner.
+    void TapAt(double right, double down) { Do({{"do", "tap"}, {"at", Spot(right, down)}}); }
+    JsonValue Spot(double right, double down) const;
     void Type(const std::string& at, const std::string& text);
     void Drag(const std::string& from, const std::string& to, std::chrono::duration<double> hold = 0s);
     void Key(const std::string& key);

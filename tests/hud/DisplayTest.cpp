@@ -196,7 +196,7 @@ TEST_F(DisplayTest, MenusObeyTheLastWishOrFinishTheirWay) {
     host.Advance(500ms);
     EXPECT_TRUE(host.IsVisible("BottomSwipeMenuUi.exchangeBtn"));
     EXPECT_FALSE(host.IsVisible("BottomSwipeMenuUi.swipeUpBtn"));
-    host.Do({{"do", "tap"}, {"at", JsonValue::List{770, 500}}});
+    host.TapAt(0.6, 0.7);
     host.Advance(500ms);
     EXPECT_FALSE(host.IsVisible("BottomSwipeMenuUi.exchangeBtn")) << "a tap on the farm closes it";
 

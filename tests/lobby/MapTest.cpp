@@ -5,6 +5,7 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/scene/World.h"
 #include "engine/text/Numbers.h"
+#include "engine/ui/Screen.h"
 #include "host/TestHost.h"
 #include "lobby/MapSteps.h"
 #include "lobby/map/MapController.h"
@@ -145,11 +146,11 @@ TEST_F(MapTest, ThePlayerMarksHisFarmOnceAndGetsItsCode) {
     EXPECT_EQ(host.Setting("LAST_SELECTED_COUNTRY_ON_MAP").AsText(), "Ireland");
 
     // A tap moves pin and tag.
-    host.Do({{"do", "tap"}, {"at", JsonValue::List{900, 300}}});
+    host.TapAt(0.7, 0.4);
     host.Frames(2);
     const GeoPoint pin = MapController::instance()->FarmMarker()->Position();
-    EXPECT_NEAR(pin.longitude, -6.9261 + (900 - 640) / 1280.0 * 6, 0.01);
-    EXPECT_NEAR(pin.latitude, 52.8408 + (360 - 300) / 1280.0 * 6, 0.01);
+    EXPECT_NEAR(pin.longitude, -6.9261 + 0.2 * 6, 0.01);
+    EXPECT_NEAR(pin.latitude, 52.8408 + 0.1 * Screen::Size().y / Screen::Size().x * 6, 0.01);
     const JsonValue tag = host.Read("MapController.myFarmMarkerTag"), farm = host.Read("MapController.myFarmMarker");
     EXPECT_GT(tag["screen"].Items()[0].AsNumber(), farm["screen"].Items()[0].AsNumber() + 80);
 
@@ -212,12 +213,9 @@ TEST_F(MapTest, APinThatIsHeldFollowsTheFinger) {
     Enter("", "");
     ChooseCity(host);
     const GeoPoint before = MapController::instance()->FarmMarker()->Position();
-    host.Do({{"do", "drag"},
-             {"from", "MapController.myFarmMarker/Disc"},
-             {"to", JsonValue::List{1000, 200}},
-             {"hold", 0.7}});
+    host.Do({{"do", "drag"}, {"from", "MapController.myFarmMarker/Disc"}, {"to", host.Spot(0.8, 0.3)}, {"hold", 0.7}});
     const GeoPoint after = MapController::instance()->FarmMarker()->Position();
-    EXPECT_NEAR(after.longitude, before.longitude + (1000 - 640) / 1280.0 * 6, 0.02);
+    EXPECT_NEAR(after.longitude, before.longitude + 0.3 * 6, 0.02);
     host.Drag("MapController.myFarmMarker/Disc", "text:World map");
     EXPECT_EQ(MapController::instance()->FarmMarker()->Position(), after) << "a quick drag moves the map";
 }

@@ -19,10 +19,7 @@ protected:
     }
     int64_t Count() { return host.Read(cards)["children"].AsInteger(); }
     void Drag(double from, double to, double seconds) {
-        host.Do({{"do", "drag"},
-                 {"from", JsonValue::List{from, 400}},
-                 {"to", JsonValue::List{to, 400}},
-                 {"seconds", seconds}});
+        host.Do({{"do", "drag"}, {"from", host.Spot(from, 0.55)}, {"to", host.Spot(to, 0.55)}, {"seconds", seconds}});
         host.Advance(2s);
     }
 
@@ -34,14 +31,14 @@ TEST_F(PopupStackTest, AFlickTakesOneCardOffAndASlowDragLetsItSlideBack) {
     OpenStack();
     EXPECT_EQ(Count(), 3);
     const JsonValue place = host.Read(cards + "/2")["screen"];
-    Drag(640, 680, 4);
+    Drag(0.5, 0.53, 4);
     EXPECT_EQ(Count(), 3);
     EXPECT_NEAR(host.Read(cards + "/2")["screen"].Items()[0].AsNumber(), place.Items()[0].AsNumber(), 1);
 
-    Drag(640, 900, 0.2);
+    Drag(0.5, 0.7, 0.2);
     EXPECT_EQ(Count(), 2);
-    Drag(640, 400, 0.2);
-    Drag(640, 400, 0.2);
+    Drag(0.5, 0.3, 0.2);
+    Drag(0.5, 0.3, 0.2);
     EXPECT_FALSE(host.IsVisible(cards));
     EXPECT_EQ(host.Toast(), "No new notification");
     EXPECT_FALSE(host.IsVisible("NewsEventsPanelUi.countHolder")) << "the bell never counted them";
@@ -60,7 +57,7 @@ TEST_F(PopupStackTest, TheButtonOfACardLeadsOnAndATapBesideThemCloses) {
     host.UntilGone(cards);
     OpenStack();
     EXPECT_EQ(Count(), 3);
-    host.Do({{"do", "tap"}, {"at", JsonValue::List{60, 60}}});
+    host.TapAt(0.05, 0.08);
     host.UntilGone(cards);
 }
 

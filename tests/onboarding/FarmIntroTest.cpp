@@ -200,7 +200,7 @@ TEST_F(FarmIntroTest, LaterVisitsBringAGreetingOrThreeTimesTheJobBoard) {
 TEST_F(FarmIntroTest, TheJobHintLeadsToTheBoardOrGoesByATapBesideIt) {
     Arrive({.jobHints = 0});
     EXPECT_THAT(Lifted(), ElementsAre("jobs"));
-    host->Do({{"do", "tap"}, {"at", JsonValue::List{300, 300}}});
+    host->TapAt(0.25, 0.4);
     EXPECT_EQ(Screen(), "");
     EXPECT_THAT(Lifted(), IsEmpty());
     EXPECT_FALSE(Lobby::IsInLobby()) << "he stays where he is";

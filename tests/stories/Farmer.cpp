@@ -78,7 +78,7 @@ void Farmer::Open(std::string_view panel) {
 void Farmer::HearOut(const Ref<Tour>& tour) {
     for (int screen = 0; screen < 8 && tour->IsInProgress(); ++screen) {
         host.Advance(3s);
-        host.Do({{"do", "tap"}, {"at", JsonValue::List{640, 200}}});
+        host.TapAt(0.5, 0.3);
     }
 }
 

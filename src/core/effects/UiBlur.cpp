@@ -45,14 +45,16 @@ void UiBlur::OnDisable() {
     if (seen) seen->target = RenderTarget(1, 1);  // closed panels keep no pictures
 }
 
-bool UiBlur::CoversBehind() const {
+bool UiBlur::HasSeenEnough() const {
     constexpr int64_t framesBetweenLooks = 4;
     constexpr double displayHasGone = 0.15;
     const int64_t age = Clock::Get().FrameCount() - seenInFrame;
-    if (settings.copyToFramebuffer || color().a < 1 || seenInFrame == 0 || age == 0 || seenScreen != Screen::Size()) {
-        return false;
-    }
+    if (settings.copyToFramebuffer || seenInFrame == 0 || age == 0 || seenScreen != Screen::Size()) return false;
     return age < framesBetweenLooks || (holdsStill && seenAfter >= displayHasGone);
+}
+
+bool UiBlur::CoversBehind() const {
+    return color().a >= 1 && HasSeenEnough();
 }
 
 void UiBlur::Paint(Painter& painter, Vec2 size) {
@@ -61,7 +63,7 @@ void UiBlur::Paint(Painter& painter, Vec2 size) {
 }
 
 void UiBlur::LookBehind(GraphicsDevice& device) {
-    if (!seen) return;
+    if (!seen || HasSeenEnough()) return;
     Blur& blur = *seen->blur;
     blur.passes = settings.blurPasses;
     blur.downsample = settings.downsample;

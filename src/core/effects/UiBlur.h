@@ -23,13 +23,12 @@ public:
     UiBlur();
     ~UiBlur() override;
     UiBlurSettings settings;
-    /// What it covers is drawn no more until it fades out: for panels that leave little of it to see. Otherwise that
-    /// goes on, in every fourth frame.
+    /// What it covers is drawn no more until it fades out: for panels that leave little of it to see. Otherwise it
+    /// looks anew in every fourth frame, also while it fades.
     bool holdsStill = false;
 
     bool SeesBehind() const override { return true; }
     void LookBehind(GraphicsDevice& device) override;
-    /// As long as what it has seen will do.
     bool CoversBehind() const override;
     void Paint(Painter& painter, Vec2 size) override;
 
@@ -38,6 +37,9 @@ protected:
     void OnDisable() override;
 
 private:
+    /// What it shows will do for this frame.
+    bool HasSeenEnough() const;
+
     struct Seen;
     std::unique_ptr<Seen> seen;  // from the first picture on
     int64_t seenInFrame = 0;

@@ -171,19 +171,20 @@ void Program::Frame() {
     Step(drivenFrameSeconds);
 }
 
-/// A frame that has built a panel or read a picture has taken long enough without a graphics card: the next one shows
-/// it.
+/// A frame that has built or painted a panel, or read a picture, has taken long enough without a graphics card: the
+/// next one shows it.
 void Program::DrawUnlessLate() {
     constexpr auto usualWork = 8ms;
+    parts->interface->Collect();
     const bool isLate = parts->device->IsSoftware() && std::chrono::steady_clock::now() - frameBegan > usualWork;
     isLeftOut = isLate && !isLeftOut;
     if (!isLeftOut) Draw();
 }
 
+/// Shows what the interface has collected.
 void Program::Draw() {
     GraphicsDevice& device = *parts->device;
     device.BeginFrame(Color::FromHex(0x163F35));
-    parts->interface->Collect();
     if (parts->interface->ShowsWorld()) parts->scenery->Draw();
     parts->interface->Draw(device);
     if (parts->window) device.EndFrame();
@@ -197,8 +198,12 @@ void Program::Resize(int width, int height) {
 std::string Program::Shot(const std::string& file) {
     std::string problem;
     if (!parts->device && !MakeGraphics(problem)) return problem;
-    Draw();  // what has grown since the last picture is painted at its new size by the next one
-    do Draw();
+    const auto draw = [this] {
+        parts->interface->Collect();
+        Draw();
+    };
+    draw();  // what has grown since the last picture is painted at its new size by the next one
+    do draw();
     while (parts->interface->HasPicturesToDraw());
     return parts->device->ReadPixels().SavePng(file) ? "" : fmt::format("{} cannot be written", file);
 }

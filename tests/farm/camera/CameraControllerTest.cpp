@@ -22,10 +22,7 @@ protected:
     }
 
     void Drag(Vec2 from, Vec2 to) {
-        host.Do({{"do", "drag"},
-                 {"from", JsonValue::List{from.x, from.y}},
-                 {"to", JsonValue::List{to.x, to.y}},
-                 {"seconds", 0.5}});
+        host.Do({{"do", "drag"}, {"from", host.Spot(from.x, from.y)}, {"to", host.Spot(to.x, to.y)}, {"seconds", 0.5}});
     }
     void Wheel(float steps) {
         Input::Get().MovePointer({600, 400});
@@ -49,12 +46,12 @@ TEST_F(CameraControllerTest, TakesThePlaceOfTheFarmsCameraUntilItIsSwitchedOff) 
 
 TEST_F(CameraControllerTest, PansAndZoomsWithinItsBounds) {
     const Vec3 start = Place();
-    for (int i = 0; i < 12; ++i) Drag({400, 500}, {900, 250});
+    for (int i = 0; i < 12; ++i) Drag({0.3, 0.7}, {0.7, 0.35});
     EXPECT_GT(glm::distance(Place(), start), 5);
     const Rect land{-38, -20, 68, 50};
     EXPECT_TRUE(land.Contains({Place().x, Place().z}));
     const Vec3 end = Place();
-    Drag({400, 500}, {900, 250});
+    Drag({0.3, 0.7}, {0.7, 0.35});
     host.Advance(1s);
     EXPECT_LT(glm::distance(Place(), end), 1) << "here is the border";
 
@@ -71,7 +68,7 @@ TEST_F(CameraControllerTest, GoesRoundThePivotWhileItsPadIsHeldAndTiltsByTwoPres
     const float distance = glm::distance(camera->transform().Position(), Place()),
                 yaw = camera->transform().EulerAngles().y;
     const Vec3 place = Place();
-    host.Do({{"do", "drag"}, {"from", pad}, {"to", JsonValue::List{700, 360}}, {"seconds", 0.5}});
+    host.Do({{"do", "drag"}, {"from", pad}, {"to", host.Spot(0.55, 0.5)}, {"seconds", 0.5}});
     EXPECT_GT(std::abs(camera->transform().EulerAngles().y - yaw), 20);
     EXPECT_NEAR(glm::distance(camera->transform().Position(), place), distance, 0.1);
     EXPECT_EQ(Place(), place);

@@ -213,7 +213,7 @@ TEST_P(FirstUseToursTest, TheSickleEndsTheTourOfTheWeeds) {
     host.UntilVisible("WeedCard.sickle");
     host.Advance(1s);
     ExpectGoodView("WeedRemovalOnboarding", 2);
-    host.Do({{"do", "drag"}, {"from", "WeedCard.sickle"}, {"to", JsonValue::List{GetParam().first / 2, 20}}});
+    host.Do({{"do", "drag"}, {"from", "WeedCard.sickle"}, {"to", host.Spot(0.5, 0.03)}});
     host.Advance(1s);
     EXPECT_TRUE(host.IsVisible("WeedCard.sickle")) << "it missed, and comes back";
     FarmSetup::instance()->GetStorageObjects().front()->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
