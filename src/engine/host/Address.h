@@ -1,8 +1,8 @@
 #pragma once
 /// Names for everything in a running game, as testers write them; `docs/driving.md` lists the forms.
 ///
-///     ShopPanelUi.closeBtn    Grid.cells[2]    Crop{3}.statusIcon    ShopPanelUi.list/0/Name
-///     /GameScene/Farm/Barn    text:Feed now    object:41    object:41/StatusCanvas
+///     ShopPanelUi.closeBtn    CropDetailedPanel.tools[5]    CropView{3}.statusCanvas    ShopPanelUi.packsScreen/0
+///     /GameScene/PlayerFarm/Buildings/Houses/Barn    text:Feed now    object:41    object:41/StatusCanvas
 
 #include <functional>
 #include <string>
