@@ -122,6 +122,21 @@ TEST_F(ShopPanelUiTest, TheSearchFindsNamesInAnyCaseAndLeadsToTheirPages) {
     EXPECT_FALSE(host.IsVisible("ShopCollectiblesScreen.searchResults"));
 }
 
+TEST_F(ShopPanelUiTest, TheRowOfPacksBeginsWithTheChosenOne) {
+    std::vector<Package>& packs = *LoadGameData::instance()->GetStorePacks();
+    packs.resize(12, packs.front());
+    const auto leftOfFirst = [this] {
+        return std::lround(host.Read("ShopPackCard{0}")["screen"].Items()[0].AsNumber());
+    };
+    Open("Packs");
+    const auto left = leftOfFirst();
+    host.Drag("ShopPackCard{4}", "ShopPackCard{0}");
+    ASSERT_LT(leftOfFirst(), left);
+    Close();
+    Open("Packs");
+    EXPECT_EQ(leftOfFirst(), left);
+}
+
 TEST_F(ShopPanelUiTest, NothingStaysOfTheAssetBefore) {
     Open();
     const std::vector<std::string> assets{"ph", "well", "fcl", "at", "chi", "star", "egl", "cowt", "coc"};

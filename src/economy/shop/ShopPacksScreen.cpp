@@ -26,6 +26,7 @@ void ShopPacksScreen::LoadPackages() {
     discountsCount->SetActive(discounts > 0);
     packPane->SetActive(!packs.empty());
     if (packs.empty()) return;
+    packsRow->ScrollToStart();
     (*packsContentHolder)[0]->GetComponent<Toggle>()->SetWithoutEvent(true);
     ShowPack(packs.front());
 }
