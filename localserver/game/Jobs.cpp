@@ -180,9 +180,16 @@ Json::List NeighbourJobs(Call& call) {
     return jobs;
 }
 
-/// Neighbours have the next stage to give away when this one has ended.
-bool IsDoneLately(Call& call, const Json& job) {
-    return !call.Me().FindBy("working", "mineId", job["mineId"]).IsNull();
+/// Somebody works for it, or another player has gone to the lake for it. Neighbours have the next stage to give away
+/// when this one has ended.
+bool IsTaken(Call& call, const Json& job) {
+    const GameTime& time = call.world.time;
+    const auto takers = call.world.database.Run(
+        "SELECT player FROM records WHERE "
+        "(kind = 'working' AND json_extract(body, '$.mineId') = ? AND json_extract(body, '$.date') > ?) OR "
+        "(kind = 'accepted' AND json_extract(body, '$._job') = ? AND json_extract(body, '$._at') > ? AND player != ?)",
+        {job["mineId"].Integer(), time.Text(), job["id"].Integer(), time.Text(-secondsToPlay), call.Me().id()});
+    return !takers.empty();
 }
 
 Json NeighbourJob(Call& call, int64_t id) {
@@ -247,6 +254,7 @@ HttpReply JobResult(Call& call, const Json& job, bool isWon, const std::string& 
 HttpReply FinishNeighboursJob(Call& call, const Json& accepted, bool isWon) {
     const Json job = NeighbourJob(call, accepted["_job"].Integer());
     call.Me().Remove("accepted", accepted["id"].Integer());
+    if (IsTaken(call, job)) return Refused("This job is over.");
     const std::string until = call.world.time.Text(job["stageTime"].Integer() * oneHour);
     if (isWon) BeginWork(call.world, call.Me(), job, until);
     return JobResult(call, job, isWon, until);
@@ -291,12 +299,14 @@ HttpReply AcceptJob(Call& call) {
     const int64_t id = call.Integer("jobId");
     const Json shared = OpenPlayersJob(call, id);
     Json job = shared.IsNull() ? NeighbourJob(call, id) : shared;
-    if (job.IsNull()) return Refused("Somebody else was faster.");
     if (!IsMinerFree(call)) return Refused("Your miner is at work.");
     if (!shared.IsNull()) return AcceptPlayersJob(call, shared);
-    if (call.Me().FindBy("accepted", "_job", job["id"]).IsNull()) call.Me().Add("accepted", {{"_job", job["id"]}});
-    job.Set("status", "accepted").Set("acceptedAt", call.world.time.Text()).Set("workerId", call.Me().id());
-    return Success(job);
+    if (job.IsNull() || IsTaken(call, job)) return Refused("Somebody else was faster.");
+    const std::string now = call.world.time.Text();
+    Json accepted = call.Me().FindBy("accepted", "_job", job["id"]);
+    if (accepted.IsNull()) accepted = call.Me().Add("accepted", {{"_job", job["id"]}});
+    call.Me().Save("accepted", accepted.Set("_at", now));
+    return Success(job.Set("status", "accepted").Set("acceptedAt", now).Set("workerId", call.Me().id()));
 }
 
 HttpReply ReportStage(Call& call) {
@@ -324,7 +334,7 @@ HttpReply GetMinerStatus(Call& call) {
 HttpReply GetJobs(Call& call) {
     Json::List jobs = PlayersJobs(call);
     for (const Json& job : NeighbourJobs(call)) {
-        if (job["player"].Integer() != call.Me().id() && !IsDoneLately(call, job)) jobs.push_back(job);
+        if (job["player"].Integer() != call.Me().id() && !IsTaken(call, job)) jobs.push_back(job);
     }
     return Success(jobs);
 }

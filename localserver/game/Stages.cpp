@@ -9,7 +9,6 @@ namespace localserver::jobs {
 namespace {
 
 constexpr int64_t secondsUntilHired = 10 * oneMinute;     ///< then a neighbour takes a public job
-constexpr int64_t secondsToPlay = 30 * oneMinute;         ///< then an accepted job without a report is open again
 constexpr int64_t secondsUntilCredited = 15 * oneMinute;  ///< then a finished asset comes to the barn by itself
 
 void EndStage(Player& player, Json& mining) {

@@ -10,6 +10,8 @@
 
 namespace localserver::jobs {
 
+constexpr int64_t secondsToPlay = 30 * oneMinute;  ///< then an accepted job without a report is open again
+
 /// The asset's row in data/mining.json; null when it can't be mined.
 const Json& Mineable(const std::string& asset);
 

@@ -101,5 +101,19 @@ TEST_F(Jobs, APublicStageGoesToWhoeverIsFirst) {
     EXPECT_EQ(Mining()["current_stage"].Integer(), 1);
 }
 
+TEST_F(Jobs, ANeighboursStageNeedsOneMiner) {
+    const std::string job = worker->Get("api/v1/game/mining/get_jobs_list").Data().Items()[0]["id"].Scalar();
+    EXPECT_TRUE(Accept(*worker, job).IsSuccess());
+    EXPECT_TRUE(IsListed(*worker, job) && !IsListed(*player, job));
+    EXPECT_EQ(Accept(*player, job).Text(), "Somebody else was faster.");
+    server.StepTime(31min);
+    EXPECT_TRUE(Accept(*player, job).IsSuccess()) << "nobody has played for it";
+    EXPECT_FALSE(Report(*worker, job, "success").IsSuccess());
+    EXPECT_TRUE(Report(*player, job, "success").IsSuccess());
+    EXPECT_FALSE(IsListed(*worker, job));
+    server.StepTime(8h);
+    EXPECT_TRUE(IsListed(*worker, job)) << "the next stage";
+}
+
 }  // namespace
 }  // namespace localserver
