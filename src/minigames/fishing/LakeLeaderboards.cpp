@@ -75,11 +75,10 @@ void LakeLeaderboards::OnOpened() {
 Task<> LakeLeaderboards::GetLeaderBoardData() {
     const Latest::Turn turn = loads.Begin(lakeLoader);
     boardsMissing->Hide();
-    hasBoards = false;
     const auto reply = co_await HV_Requests::instance()->GetFishingLeaderBoardData(boardLength);
     if (!turn.Counts()) co_return;
     if (reply.success) co_return TakeBoards(reply.result.value_or(FishingLeaderboardData()));
-    boardsMissing->Show();
+    if (!hasBoards) boardsMissing->Show();  // otherwise the old ones stay
     TellFailure("Leaderboard::\n ", reply);
 }
 
