@@ -189,6 +189,15 @@ TEST_F(JobBoardTest, WhatCouldNotBeLoadedIsOfferedAgain) {
     host.Tap("MiningAvatarStatus.jobListScreenReloadBtn");
     host.UntilText("MiningAvatarStatus.totalEarningsTxt", "92.5 hvx");
     EXPECT_FALSE(host.IsVisible("MiningAvatarStatus.jobListScreenReloadBtn"));
+
+    host.server.Fail("*/game_count?data=total_jobs");
+    host.Tap("text:Work history");
+    host.UntilVisible("JobHistory.retryBtn");
+    EXPECT_TRUE(host.IsVisible("JobHistoryItem{0}")) << "though their number is not known";
+    EXPECT_FALSE(host.IsVisible("JobHistory.pages"));
+    host.Tap("JobHistory.retryBtn");
+    host.UntilText("JobHistory.pages/Label", "1-10 of 14");
+    EXPECT_FALSE(host.IsVisible("JobHistory.retryBtn"));
 }
 
 }  // namespace

@@ -32,7 +32,7 @@ void JobHistory::OnCreate() {
     retryBtn->onClick.Add([this] { Run(Load(pages->Page())); });
 }
 
-/// Without an answer the old number of entries stands.
+/// What is missing is said in place of the page buttons: the rows may have come all the same.
 Task<> JobHistory::Load(int page) {
     const Latest::Turn turn = loads.Begin(loader);
     reloadView->SetActive(false);
@@ -47,7 +47,9 @@ Task<> JobHistory::Load(int page) {
     if (count.success && count.result) total = int(*count.result);
     if (sum.success && sum.result)
         historyTotalEarningsTxt->SetText((isHiring ? "Spends : " : "Earnings : ") + NumberText(*sum.result) + " hvx");
-    reloadView->SetActive(!list.success || !sum.success);
+    const bool isAllThere = list.success && count.success && sum.success;
+    reloadView->SetActive(!isAllThere);
+    pages->object().SetActive(isAllThere);
     if (!list.success) co_return;
     pages->Show(page, entriesPerPage, total);
     Show(list.result ? list.result->history : std::vector<MiningHistory>());
