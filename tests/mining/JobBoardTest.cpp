@@ -64,10 +64,10 @@ TEST_F(JobBoardTest, ALinkLeadsToAJobThatIsPaid) {
 
     EXPECT_EQ(host.Text("MiningAvatarStatus.avatarStatusTxt"), "Your miner: Occupied For 7h 59m");
     EXPECT_FALSE(host.IsEnabled("MiningAvatarStatus.playBtn"));
-    host.Tap("MiningAvatarStatus.closeBtn");
+    EXPECT_EQ(host.Text("MiningAvatarStatus.totalEarningsTxt"), "92.5 hvx");
     host.Pass(8h);
-    OpenBoard();
     host.UntilText("MiningAvatarStatus.avatarStatusTxt", "Your miner: Available");
+    host.UntilText("MiningAvatarStatus.totalEarningsTxt", "104.5 hvx");
     host.UntilBalance("hvx", hvx + 12);
 }
 

@@ -66,8 +66,10 @@ void MiningAvatarStatus::OnStart() {
     BindSharedJob();
     LeaveSelection();
     Listen(*Miner::onTold, [this] {
+        const bool isAway = Miner::instance()->IsAway();
+        if (std::exchange(wasAway, isAway) && !isAway && isOpened) Run(LoadCounts());  // he brings the fee
         ShowStatus();
-        OnAvatarWorkStatus->Raise(Miner::instance()->IsAway(), 0, "Asset");
+        OnAvatarWorkStatus->Raise(isAway, 0, "Asset");
     });
     if (shownFarm != FarmType::PLAYER_FARM) return;
     CheckReturnFromTask();

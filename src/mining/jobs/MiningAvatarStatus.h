@@ -60,6 +60,7 @@ private:
     std::vector<MiningJobsData> miningJobsList;
     Latest jobLists{*this};
     bool isMissing[PART_COUNT] = {};
+    bool wasAway = false;             // the miner, when the server was asked last
     int chosenJob = 0;                // 0 for none
     bool isChosenJobPrivate = false;  // the list never has it
     RoutineId refresh, countdown;
