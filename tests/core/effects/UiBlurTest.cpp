@@ -119,9 +119,15 @@ TEST_F(UiBlurTest, BehindAPanelAllStandsStillUntilItFades) {
         page->Find(name)->SetActive(true);
         page->Find(name)->GetComponent<CanvasGroup>()->alpha = alpha;
     };
-    for (int i = 0; i < 15; ++i) Draw();
+    const auto paintWall = [&](float grey) {
+        page->Find("Wall")->GetComponent<Image>()->SetColor({grey, grey, grey, 1});
+    };
+    paintWall(0);
+    for (int i = 0; i < 16; ++i) Draw();
+    paintWall(1);  // now the menu that has led here is out of sight
+    for (int i = 0; i < 8; ++i) Draw();
     show("Panel", 1);
-    page->Find("Wall")->GetComponent<Image>()->SetColor({0, 0, 0, 1});
+    paintWall(0);
     for (int i = 0; i < 10; ++i) EXPECT_EQ(Draw().ColorAt(900, 100).r, 1);
     show("Sheet", 0.5F);
     EXPECT_EQ(Draw().ColorAt(900, 100).r, 1) << "what lies over the panel sees the same";
