@@ -2,6 +2,7 @@
 
 #include "core/PanelRegistry.h"
 #include "mining/MiningTest.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -130,6 +131,31 @@ TEST_P(PanelAndStationTest, TwoTapsSendItOnceAndALateAnswerOpensNothing) {
 
 INSTANTIATE_TEST_SUITE_P(Ways, PanelAndStationTest, testing::ValuesIn(ways),
                          [](const auto& info) { return std::string(info.param.name); });
+
+class MiningDifficulty : public MiningTest {};
+
+TEST_F(MiningDifficulty, IsAskedForAnewWhenItHasChanged) {
+    const auto startTwice = [this](const std::string& button, const char* success) {
+        host.Tap(button);
+        host.UntilToast("The network difficulty has changed. Please try again.");
+        host.Advance(500ms);
+        host.Tap(button);
+        host.UntilVisible(success);
+    };
+    OpenPanel();
+    host.Tap("text:Egg");
+    host.Tap("text:+10");
+    LoadGameData::instance()->difficulty = 9;
+    startTwice("HvxMinePane.samc_mineBtn", "text:Mining Started");
+    ClosePanel();
+
+    LoadGameData::instance()->difficulty = 9;
+    host.Tap(station);
+    host.Advance(1s);
+    host.Tap("HVXMiningOptionsView.singleMiningButton");
+    host.Tap("SingleMiningView.quantity/Line/MoreBtn");
+    startTwice("SingleMiningView.singleExtractStartMiningBtn", "GcConvertionUi.hvxMiningSuccessPanelMessage");
+}
 
 class MiningWithoutConnection : public MiningTest {};
 

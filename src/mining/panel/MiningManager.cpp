@@ -19,6 +19,12 @@ namespace {
 
 using HvxMineType = HvxMineCard::HvxMineType;
 
+/// The panel may have shown old costs.
+void FollowRefusal(const Response& reply, const Ref<MiningPanelUi>& panel) {
+    if (panel) panel->AskForCosts();
+    ShowFailure(reply);
+}
+
 /// The player may have left the farm meanwhile.
 void TellSuccess(const std::string& text) {
     PopupPanel::Say(text, PopupMessageType::SUCCESS);
@@ -73,7 +79,7 @@ void MiningManager::SelectMineToShare(Ref<ActiveMineCard> card) {
 Task<> MiningManager::HvxMining(Ref<HvxMineCard> card, int qty) {
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
     const Response reply = co_await Start(*card, qty, LoadGameData::instance()->difficulty);
-    if (!reply.success) co_return ShowFailure(reply);
+    if (!reply.success) co_return FollowRefusal(reply, panel);
     TellSuccess("Mining Started");
     if (!panel) co_return;
     co_await ActiveAssetMiningData::instance()->Load(ActiveAssetMiningData::HVX);
@@ -84,7 +90,7 @@ Task<> MiningManager::AssetMining(Ref<AssetMineCard> card) {
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
     const auto list = card->stages ? ActiveAssetMiningData::ASSETS : ActiveAssetMiningData::PRO_ASSETS;
     const Response reply = co_await Start(*card);
-    if (!reply.success) co_return ShowFailure(reply);
+    if (!reply.success) co_return FollowRefusal(reply, panel);
     TellSuccess(reply.statusMessage);
     if (!panel) co_return;
     co_await ActiveAssetMiningData::instance()->Load(list);

@@ -81,9 +81,13 @@ void MiningPanelUi::OnOpened() {
     PanelRegistry::Close(PanelNames::SHED_FEEDING);
     tabButtons[size_t(Tab::HVX)]->SetWithoutEvent(true);
     SwitchTab(Tab::HVX);
+    AskForCosts();
+    Run(ActiveAssetMiningData::instance()->LoadAll());
+}
+
+void MiningPanelUi::AskForCosts() {
     Run(hvxMineables->Refresh());
     Run(assetMineables->Refresh());
-    Run(ActiveAssetMiningData::instance()->LoadAll());
 }
 
 void MiningPanelUi::OnClosed() {

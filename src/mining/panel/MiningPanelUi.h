@@ -45,6 +45,8 @@ public:
 
     void ShowHvxMineUi(Ref<HvxMineCard> card) { hvxMineables->selectedAssetToMineHvxPanel->Show(*card); }
     void ShowAssetMineUi(Ref<AssetMineCard> card) { assetMineables->selectedAssetToMinePanel->Show(*card); }
+    /// Difficulty and prices come anew. What has been chosen stays.
+    void AskForCosts();
     /// The mining of that card has started: on to the running ones, unless the player has gone on to something else.
     void LeavePane(Ref<Component> card);
 

@@ -55,12 +55,15 @@ Routine SingleMiningView::GoRound() {
     hvxMiningExtractsScroller->GoRound();
 }
 
-void SingleMiningView::SetupData() {
-    const Ref<LoadGameData> loader = LoadGameData::instance();
-    difficulty = loader->difficulty;
-    networkTimeRequired = loader->timeRequiredForExtractsConversion;
+void SingleMiningView::ShowDifficulty() {
+    difficulty = LoadGameData::instance()->difficulty;
+    networkTimeRequired = LoadGameData::instance()->timeRequiredForExtractsConversion;
     timeRequiredText->SetText(HV_Timer::GetFormatedTimeFromHours(difficulty * networkTimeRequired));
-    gcExtracts = *loader->GetGcExtracts();
+}
+
+void SingleMiningView::SetupData() {
+    ShowDifficulty();
+    gcExtracts = *LoadGameData::instance()->GetGcExtracts();
     extractCards->Show<ExtractAssetCard>(gcExtracts,
                                          [](ExtractAssetCard& card, const GcExtract& extract) { card.Init(extract); });
     std::vector<std::string> options{"None"};
@@ -105,10 +108,22 @@ Task<> SingleMiningView::ConvertExtractsToHVX() {
     const BusyButton busy(singleExtractStartMiningBtn);
     const double usedDifficulty = difficulty;
     const Response reply = co_await Minings::ConvertExtract(assetId, qty, usedDifficulty);
-    if (!reply.success) co_return ShowFailure(reply);
+    if (!reply.success) {
+        ShowFailure(reply);
+        if (reply.isAnswered) co_await RenewDifficulty();
+        co_return;
+    }
     if (!HasObject()) co_return;
     GcConvertionUi::instance()->EnableMiningSuccessPanel(networkTimeRequired, usedDifficulty);
     if (IsActiveAndEnabled()) StartRoutine(RefreshLater());
+}
+
+/// It may have changed: then the next try is made with the new one.
+Task<> SingleMiningView::RenewDifficulty() {
+    co_await LoadGameData::instance()->LoadGcExtracts();
+    if (!HasObject()) co_return;
+    ShowDifficulty();
+    ExtractQtyChanged(quantity->Value());
 }
 
 /// The new balances take a moment.

@@ -19,6 +19,8 @@ protected:
     void OnEnable() override;
 
 private:
+    void ShowDifficulty();
+    Task<> RenewDifficulty();
     void SetupData();
     /// None for a place where there is no extract.
     void ChooseExtract(int place);
