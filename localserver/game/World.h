@@ -70,7 +70,7 @@ struct World {
     /// What the server itself remembers from start to start; "" when there is none.
     std::string Kept(const std::string& name);
     void Keep(const std::string& name, const std::string& value);
-    /// `kFirstPlayer`, or 0 once that account is deleted.
+    /// `firstPlayer`, or 0 once that account is deleted.
     int64_t OwnPlayer();
 
     /// Fills in what depends on the origin. Call it once the address is known.

@@ -142,7 +142,7 @@ struct HttpServer::Connection {
 
     tcp::socket socket;
     RawRequest request;                                                    ///< the one being answered
-    std::atomic<steady_clock::time_point> idleSince{steady_clock::now()};  ///< `kBusy` while a request is answered
+    std::atomic<steady_clock::time_point> idleSince{steady_clock::now()};  ///< `busy` while a request is answered
     std::atomic<bool> isFinished{false};
     std::thread thread;
 

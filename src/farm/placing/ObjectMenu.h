@@ -6,8 +6,8 @@
 ///         const Ref<AnimalShelter> shed = tapped.GetComponent<AnimalShelter>();
 ///         if (!shed) return;
 ///         menu.totalLabel = "Animals";
-///         menu.total = shed->GetAnimalCount();
-///         menu.tiles[MenuTile::ShedView] = {[shed] { shed->OpenShed(); }};
+///         menu.total = shed->Needs().animals;
+///         menu.tiles[MenuTile::ShedView] = {[id = shed->shelterId] { barnPort.showShed(id); }};
 ///         menu.tiles.erase(MenuTile::BackToBarn);
 ///     });
 ///
