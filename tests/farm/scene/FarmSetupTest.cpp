@@ -83,6 +83,28 @@ TEST(FarmSetupTest, WhatTheServerHasStoredStandsOnTheFarm) {
     EXPECT_FALSE(host.IsVisible("LoadGameData.bgImage"));
 }
 
+TEST(FarmSetupTest, ATapOnTheGrassBesideABuildingDoesNotMeanTheBuilding) {
+    TestHost host({.hasSession = true});
+    host.UntilScene("GameScene");
+    host.Advance(4s);
+    struct Case {
+        std::string building;
+        Vec3 on, beside;
+    };
+    for (const Case& known : {Case{"Houses/Feed Mill", {-3.5F, 0.7F, 0}, {-3.5F, 4, 0}},
+                              {"Houses/Grazing Area", {0, 1, 2.4F}, {2.8F, 3.2F, -2.8F}},
+                              {"Sheds/Goat Shed", {0, 2, 1.8F}, {-2, 6, 0}},
+                              {"Producers/Wind Turbine", {0, 2, 0.8F}, {1.7F, 3, 0}}}) {
+        const Ref<GameObject> building = World::Get().FindObject("GameScene/PlayerFarm/Buildings/" + known.building);
+        const auto met = [&](Vec3 place) {
+            const Vec3 pixels = CameraView::Main()->WorldToScreen(building->transform.ToWorld(place));
+            return PointerOnColliders::ObjectAt(Vec2(pixels));
+        };
+        EXPECT_EQ(met(known.on), building) << known.building;
+        EXPECT_NE(met(known.beside), building) << known.building;
+    }
+}
+
 TEST(FarmSetupTest, AnObjectWhosePlaceIsTakenOrLostGoesToTheNearestFreeOne) {
     TestHost host({.hasSession = true});
     host.UntilScene("GameScene");
