@@ -114,10 +114,13 @@ std::string FillIn(std::string text, const std::vector<std::string>& figures) {
     return text;
 }
 
-std::string PickPicture(const SharingText& text, const std::string& assetId) {
-    const int number = Random::Shared().Range(1, text.pictures + 1);
+std::string PictureOf(const SharingText& text, int number, const std::string& assetId) {
     const std::string path = ReplaceAll(ReplaceAll(text.picture, "{asset}", assetId), "{n}", std::to_string(number));
     return Deployment::Current().pictureHost + path;
+}
+
+std::string PickPicture(const SharingText& text, const std::string& assetId) {
+    return PictureOf(text, Random::Shared().Range(1, text.pictures + 1), assetId);
 }
 
 }  // namespace harvale

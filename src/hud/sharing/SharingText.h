@@ -25,7 +25,9 @@ struct SocialSharingConst {
 
 /// With the figures in their places.
 std::string FillIn(std::string text, const std::vector<std::string>& figures);
-/// The address of one of its pictures, whichever chance picks.
+/// The address of one of its pictures, counted from 1.
+std::string PictureOf(const SharingText& text, int number, const std::string& assetId = "");
+/// Whichever chance picks.
 std::string PickPicture(const SharingText& text, const std::string& assetId = "");
 
 }  // namespace harvale

@@ -30,7 +30,7 @@ void UiManager::OnStart() {
     RoundScreens::OnStart();
     BindButtons();
     targetText->SetText(fmt::format("Target {}", MoleGameManager::instance()->targetScore));
-    ImageLoadHelper::LoadImage(PickPicture(SocialSharingConst::CROP_HARVEST_EVENT), highScoreShareImage, 300, true);
+    ImageLoadHelper::LoadImage(PictureOf(SocialSharingConst::CROP_HARVEST_EVENT, 1), highScoreShareImage, 300, true);
 }
 
 void UiManager::BindButtons() {
