@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Clock.h"
+#include "engine/world/CameraView.h"
+#include "farm/scenery/FarmMark.h"
 
 namespace harvale {
 namespace {
@@ -18,6 +20,17 @@ Rect WithSurroundings(const Rect& place) {
     constexpr Vec2 least(260, 220);
     const Vec2 more = glm::max(least - Vec2(place.width, place.height), Vec2(0));
     return {place.x - more.x / 2, place.y - more.y / 2, place.width + more.x, place.height + more.y};
+}
+
+/// Where the mark is that floats over something on the farm; none while it says nothing.
+std::optional<Rect> PlaceOfMark(const RectTransform& canvas, const GameObject& goal) {
+    const Ref<FarmMark> mark = goal.GetComponentInChildren<FarmMark>();
+    if (!mark || !mark->isSeen || !mark->HasNews()) return std::nullopt;
+    const std::optional<Vec2> tip = Canvas::PointOn(canvas, Vec2(CameraView::Main()->WorldToScreen(mark->Tip())));
+    if (!tip) return std::nullopt;
+    constexpr float room = 24;  // it bobs above its tip
+    const Vec2 size = mark->Size();
+    return Rect{tip->x - size.x / 2, tip->y, size.x, size.y + room};
 }
 
 }  // namespace
@@ -68,8 +81,11 @@ std::vector<Spotlight::Lit> Spotlight::FindLit() const {
     std::vector<Lit> lit;
     for (const Ref<GameObject>& goal : goals.bright) {
         const std::optional<Rect> place = PlaceOn(rect(), goal);
-        const bool isOnFarm = !goal || !goal->rect();
-        if (place) lit.push_back({isOnFarm ? WithSurroundings(*place) : *place, isOnFarm});
+        if (!place) continue;
+        const bool isOnFarm = !goal->rect();
+        const std::optional<Rect> mark = isOnFarm ? PlaceOfMark(rect(), *goal) : std::nullopt;
+        const Rect whole = mark ? Around({*place, *mark}) : *place;
+        lit.push_back({isOnFarm ? WithSurroundings(whole) : whole, isOnFarm});
     }
     if (!goals.isOneSpot || lit.empty()) return lit;
     return {{AroundAll(lit), std::ranges::all_of(lit, &Lit::isOnFarm)}};

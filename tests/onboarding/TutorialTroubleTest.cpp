@@ -7,6 +7,7 @@
 
 #include "core/widgets/Amount.h"
 #include "engine/base/Random.h"
+#include "farm/scenery/FarmMark.h"
 #include "mining/panel/ActiveMineCard.h"
 #include "mining/panel/MiningPanelUi.h"
 #include "notify_analytics/prompts/AppUpdatePanel.h"
@@ -46,12 +47,23 @@ protected:
         };
         EXPECT_TRUE(isApart(0) || isApart(1)) << Sentence();
     }
+    void ExpectMarkInView() {
+        for (const FarmMark* mark : World::On<FarmMark>()) {
+            const GameObject* goal = mark->object().parent();
+            if (mark->Action().empty() || !OnboardingManager::instance()->MayTouch(*goal)) continue;
+            const JsonValue::List disc = host->Read(Address::Of(*mark->object().Find("Action")))["screen"].Items();
+            const Vec2 top(disc[0].AsNumber() + disc[2].AsNumber() / 2, disc[1].AsNumber());
+            EXPECT_TRUE(IsBright(top)) << Sentence();
+            ++marks;
+        }
+    }
     void TapAt(Vec2 place) { host->Do({{"do", "tap"}, {"at", JsonValue::List{place.x, place.y}}, {"hold", 0.03}}); }
     /// All over the window, wherever nothing is asked for.
     void TapEverythingElse(int width, int height) {
         const std::string sentence = Sentence();
         host->Advance(500ms);
         ExpectGoalInView();
+        ExpectMarkInView();
         for (int column = 0; column < 7; ++column) {
             for (int row = 0; row < 5; ++row) {
                 const Vec2 place{(float(column) + 0.5F) * float(width) / 7, (float(row) + 0.5F) * float(height) / 5};
@@ -62,7 +74,7 @@ protected:
             }
         }
     }
-    int wrongTaps = 0;
+    int wrongTaps = 0, marks = 0;
     const std::string reward = "OnboardingSuccessScreen.taskRewardPanelHolder";
 };
 
@@ -90,6 +102,7 @@ TEST_F(TutorialTroubleTest, WrongTapsDoNothingOnAnyScreen) {
         GoOn(0, width, height);
         PlayToTheEnd();
         EXPECT_GT(wrongTaps, 500);
+        EXPECT_GT(marks, 3);
         std::set<std::string> sent;
         for (const auto& request : host->server.Requests()) sent.insert(request.verb + " " + request.path);
         const char *level = "POST api/v1/game/player/settings", *balances = "GET api/v1/game/player/asset_balances";
