@@ -1,5 +1,6 @@
 #include "crops_animals/Spending.h"
 
+#include "core/ports/ShownFarm.h"
 #include "farm/avatar/AvatarTask.h"
 #include "session/AllAssetsData.h"
 
@@ -11,9 +12,12 @@ double SpendableAmount(const std::string& assetId) {
 }
 
 HeldAmount::HeldAmount(const std::string& assetId, double amount)
-    : assetId(assetId), amount(amount), isCurrent(std::make_shared<bool>(true)) {
+    : assetId(assetId),
+      amount(amount),
+      locked(shownFarm == FarmType::ROSE_FARM ? 0 : amount),
+      isCurrent(std::make_shared<bool>(true)) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    catalogue->IncrementAssetBalance(assetId, -amount, amount);
+    catalogue->IncrementAssetBalance(assetId, -amount, locked);
     const auto isHeld = [mark = std::weak_ptr(isCurrent)] { return !mark.expired(); };
     catalogue->onBalanceTold.AddWhile(isHeld, [own = isCurrent.get(), assetId](const std::string& set) {
         if (set == assetId) *own = false;
@@ -23,7 +27,7 @@ HeldAmount::HeldAmount(const std::string& assetId, double amount)
 
 void HeldAmount::GiveBack() const {
     if (!std::exchange(*isCurrent, false) || !AllAssetsData::exists()) return;
-    AllAssetsData::instance()->IncrementAssetBalance(assetId, amount, -amount);
+    AllAssetsData::instance()->IncrementAssetBalance(assetId, amount, -locked);
 }
 
 }  // namespace harvale

@@ -23,6 +23,7 @@ public:
 private:
     std::string assetId;
     double amount;
+    double locked;                    // nothing on the practice farm, where no server settles it
     std::shared_ptr<bool> isCurrent;  // no fresh balance has come
 };
 

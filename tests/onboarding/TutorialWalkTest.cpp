@@ -18,6 +18,7 @@ TEST_F(TutorialTest, ANewPlayerIsLedFromTheFirstHarvestToHisOwnFarmWithGifts) {
     EXPECT_EQ(said.front(), "Hello Nora! I am Rose. Welcome to my farm.");
     EXPECT_THAT(said, Contains("Corn takes 2 hours, carrots 4. They grow while you are away."));
     EXPECT_EQ(said.size(), 12);
+    EXPECT_EQ(AllAssetsData::instance()->GetTotalBal("cos"), 36) << "four seeds are in the ground";
 
     for (const auto& [gift, reported] : {std::pair("2 x Trial Crop Land", "crops_done"),
                                          {"1 x Trial Cow", "animals_done"},
