@@ -115,6 +115,7 @@ TEST_F(MolesTest, ABombEndsTheRoundWithoutAReport) {
     EXPECT_EQ(Game()->level, 1);
     EXPECT_EQ(Game()->score, 0);
     EXPECT_NEAR(Game()->gameTimer, 60, 0.1);
+    MoleManager::instance()->StopSpawning();  // runaways could end the round early
     host.Advance(24.5s);
     EXPECT_EQ(Game()->level, 3);
 }
