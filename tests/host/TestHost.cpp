@@ -107,6 +107,7 @@ void TestHost::Release(const std::string& path) {
 }
 
 void TestHost::SetBalance(const std::string& assetId, double balance) {
+    for (int i = 0; i < 1000 && !server.WaitForStreams(2, 10ms); ++i) Frames(1);  // or nobody would hear of it
     server.SetBalance(assetId, balance);
     UntilBalance(assetId, balance);
 }
