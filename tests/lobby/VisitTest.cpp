@@ -118,6 +118,29 @@ TEST(TwoPlayers, OneMarksAFarmAndTheOtherFindsItByItsCodeAndGoesHome) {
     for (size_t i = 0; i < own.size(); ++i) EXPECT_EQ(after[i].positionId, own[i].positionId);
 }
 
+TEST_F(VisitTest, AShedBeginsWithItsFirstAnimalEachTime) {
+    host.UntilScene("GameScene");
+    FarmDetails details;
+    for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
+        if (asset->shedId == 1) details.accounts.push_back({.balance = 1, .asset = asset->id});
+    }
+    Visit(details);
+    const std::string cows = farm + "Buildings/Sheds/Cow Shed", firstRow = "CoPlayerShedPanel.animals/Content/0";
+    CamMovement::instance()->FocusCameraPos(World::Get().FindObject(cows)->transform.Position(), false);
+    host.Advance(2s);
+    const auto placeOfFirst = [&] {
+        host.Tap(cows);
+        host.Advance(1s);
+        return host.Read(firstRow)["screen"].Items()[1].AsNumber();
+    };
+    const double first = placeOfFirst();
+    host.Drag("CoPlayerShedPanel.animals", "CoPlayerShedPanel.closeBtn");
+    EXPECT_LT(host.Read(firstRow)["screen"].Items()[1].AsNumber(), first);
+    host.Tap("CoPlayerShedPanel.closeBtn");
+    host.Advance(1s);
+    EXPECT_NEAR(placeOfFirst(), first, 1);
+}
+
 TEST_F(VisitTest, AShedListsItsAnimalsWithThoseThatAreForSale) {
     FarmDetails details;
     details.accounts = {{.balance = 2.9, .locked = 1.5, .asset = "pc"},

@@ -2,6 +2,7 @@
 
 #include "crops_animals/sheds/ShedKind.h"
 #include "engine/text/Numbers.h"
+#include "engine/ui/ScrollView.h"
 #include "farm/scene/GameManager.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
@@ -43,6 +44,7 @@ void ShedPanel::ShowAnimals() {
         row.ShowCount(fmt::format("x {}", int64_t(animal->totalBalance)));
         ShowHealth(row.object(), catalogue->GetAssetHealth(animal->id));
     });
+    scrollView->GetComponent<ScrollView>()->ScrollToTop();
     shedMsg->object().SetActive(animals.empty());
     shedMsg->SetText(shed_id == AssetIds::SUPER_HERO_SHED_ID ? "There are no Superheros in your shed"
                                                              : "No animals in your shed");

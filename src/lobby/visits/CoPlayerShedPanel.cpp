@@ -4,6 +4,7 @@
 
 #include "engine/text/Numbers.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
 #include "lobby/visits/CoPlayerFarmSetup.h"
 #include "lobby/visits/CoPlayerInventoryAssetCard.h"
 #include "session/AllAssetsData.h"
@@ -58,6 +59,7 @@ void CoPlayerShedPanel::LoadShedAssets(int shedId) {
     animals->object().SetActive(!isEmpty);
     animals->Show<CoPlayerInventoryAssetCard>(
         herds, [](CoPlayerInventoryAssetCard& row, const Herd& herd) { row.InitAssetCard(*herd.animal, herd.count); });
+    animals->GetComponent<ScrollView>()->ScrollToTop();
 }
 
 }  // namespace harvale
