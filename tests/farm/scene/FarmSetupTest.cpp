@@ -94,6 +94,7 @@ TEST(FarmSetupTest, ATapOnTheGrassBesideABuildingDoesNotMeanTheBuilding) {
     for (const Case& known : {Case{"Houses/Feed Mill", {-3.5F, 0.7F, 0}, {-3.5F, 4, 0}},
                               {"Houses/Grazing Area", {0, 1, 2.4F}, {2.8F, 3.2F, -2.8F}},
                               {"Sheds/Goat Shed", {0, 2, 1.8F}, {-2, 6, 0}},
+                              {"Producers/Super Hero Shed", {0, 1.5F, 1.8F}, {-2.4F, 4.4F, -2.4F}},
                               {"Producers/Wind Turbine", {0, 2, 0.8F}, {1.7F, 3, 0}}}) {
         const Ref<GameObject> building = World::Get().FindObject("GameScene/PlayerFarm/Buildings/" + known.building);
         const auto met = [&](Vec3 place) {
