@@ -39,7 +39,7 @@ Ref<GameObject> FarmCard::Shown() {
 void FarmCard::ShowAt(Ref<GameObject> object) {
     target = object;
     isShown = true;
-    isLeft = false;
+    isLeft = isBeside = false;
     animator->Show(holder);
 }
 
@@ -58,10 +58,14 @@ void FarmCard::Follow() {
     const std::optional<CardTarget> seen = SeeTarget();
     if (!seen) return;
     const float headHeight = head && head->IsActiveSelf() ? head->rect()->Height() : 0;
-    const CardShape card{.size = holder->rect()->Size(), .head = headHeight};
+    CardShape card{.size = holder->rect()->Size(), .head = headHeight};
     // A tapped object is on its way to the middle of the screen: there it has room.
     const bool isGliding = CamMovement::exists() && CamMovement::instance()->IsCameraInMotion();
-    if (!isGliding) isLeft = IsLeftBetter(card, *seen, FreeArea(), isLeft);
+    if (!isGliding) {
+        isLeft = IsLeftBetter(card, *seen, FreeArea(), isLeft);
+        isBeside = !FindCardPlace(card, *seen, FreeArea(), isLeft).canPoint;
+    }
+    if (isBeside) card.highestAbove = 0;
     StandAt(FindCardPlace(card, *seen, FreeArea(), isLeft));
 }
 

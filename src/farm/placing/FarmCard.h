@@ -1,6 +1,6 @@
 #pragma once
 /// A card that points at an object of the farm and follows it. It stands above the object, or beside it when it is high
-/// (see CardPlace.h), and never leaves the screen.
+/// (see CardPlace.h) or there is no room above, and never leaves the screen.
 ///
 /// Scenes build on `farm/placing/FarmCard`: it is as high as its content, and has a head when the scene switches "Head"
 /// on.
@@ -43,7 +43,8 @@ private:
     Vec4 margin{32, 256, 32, 136};  ///< left, bottom, right, top: kept free, for the tray and hints too
     Ref<GameObject> target;
     bool isShown = false;
-    bool isLeft = false;  // of its object
+    bool isLeft = false;    // of its object
+    bool isBeside = false;  // for want of room above
 };
 
 }  // namespace harvale

@@ -88,16 +88,20 @@ protected:
         return {place[0].AsNumber(), place[1].AsNumber(), place[0].AsNumber() + place[2].AsNumber(),
                 place[1].AsNumber() + place[3].AsNumber()};
     }
+    bool AreApart(const std::string& one, const std::string& other) {
+        const auto a = EdgesOf(one), b = EdgesOf(other);
+        return a[2] <= b[0] || a[0] >= b[2] || a[3] <= b[1] || a[1] >= b[3];
+    }
     /// The sentence lies on the screen, and not over what it talks about.
     void ExpectGoodView(const std::string& tour, int screen) {
-        const auto words = EdgesOf(fmt::format("{}.screens[{}]/Speech", tour, screen));
+        const std::string speech = fmt::format("{}.screens[{}]/Speech", tour, screen);
+        const auto words = EdgesOf(speech);
         EXPECT_GE(words[0], 0);
         EXPECT_GE(words[1], 0);
         EXPECT_LE(words[2], GetParam().first);
         EXPECT_LE(words[3], GetParam().second);
         const auto spot = EdgesOf(tour + ".spotlight.gap");
-        const bool isApart = words[2] <= spot[0] || words[0] >= spot[2] || words[3] <= spot[1] || words[1] >= spot[3];
-        EXPECT_TRUE(isApart || spot[0] == spot[2]) << tour << ", screen " << screen;
+        EXPECT_TRUE(AreApart(speech, tour + ".spotlight.gap") || spot[0] == spot[2]) << tour << ", screen " << screen;
     }
     /// Taps each thing that lies in front of the shade or shows through it. False when there is none.
     bool TapWhatIsLit(const std::string& tour) {
@@ -242,6 +246,7 @@ TEST_P(FirstUseToursTest, TheSickleReachesAWeedAtEachPlace) {
         }
         host.UntilVisible("WeedCard.sickle");
         host.Advance(1s);
+        EXPECT_TRUE(AreApart("WeedCard.card/Holder", "WeedsController.selectedWeed"));
         host.Drag("WeedCard.sickle", "WeedsController.selectedWeed");
         host.UntilGone("WeedRemovalOnboarding.holder", 60s);
         ASSERT_FALSE(Tours::IsRunning("WeedRemovalOnboarding"));
