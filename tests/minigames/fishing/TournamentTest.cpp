@@ -203,7 +203,8 @@ TEST_F(TournamentTest, ListsThatDidNotComeAreNotSaidToBeEmpty) {
     host.Advance(500ms);
     host.server.Fail("GET api/v1/game/leaderboard*", 500, 0);
     host.Tap("LakeUi.menuLeaderBoardBtn");
-    host.UntilVisible(TestHost::toast);
+    host.UntilGone("LakeLeaderboards.lakeLoader");
+    host.Advance(500ms);
     host.Tap("LakeLeaderboards.lBoardSpeedFishingBtn");
     EXPECT_TRUE(host.IsVisible("LakeLeaderboards.ranks/Content/0")) << "what is known stays";
     EXPECT_FALSE(host.IsVisible("LakeLeaderboards.boardsMissing")) << "it would lie over the rows";
