@@ -22,7 +22,6 @@
 #include "server/records/Market.h"
 #include "server/records/Mining.h"
 #include "server/records/Referral.h"
-#include "server/records/Superhero.h"
 
 namespace harvale {
 namespace {

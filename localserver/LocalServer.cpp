@@ -13,7 +13,6 @@
 #include <stdexcept>
 #include <thread>
 
-#include "localserver/base/Picture.h"
 #include "localserver/base/SeedData.h"
 #include "localserver/game/Endpoints.h"
 #include "localserver/game/Markets.h"

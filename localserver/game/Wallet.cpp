@@ -6,7 +6,6 @@
 
 #include <algorithm>
 
-#include "localserver/base/SeedData.h"
 #include "localserver/game/Handlers.h"
 #include "localserver/game/Markets.h"
 #include "localserver/game/PassTime.h"

@@ -5,7 +5,6 @@
 #include "production/producers/CollectCost.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
-#include "session/KeyedList.h"
 
 namespace harvale {
 namespace {

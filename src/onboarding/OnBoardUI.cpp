@@ -5,7 +5,6 @@
 
 #include "core/ImageLoadHelper.h"
 #include "core/PanelRegistry.h"
-#include "core/constants/PanelNames.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/Links.h"
 #include "core/ports/ShownFarm.h"

@@ -18,7 +18,6 @@
 #include "farm/avatar/AvatarTask.h"
 #include "farm/camera/CamMovement.h"
 #include "farm/placing/AssetOptionsUi.h"
-#include "farm/scene/FarmSetup.h"
 #include "farm/scene/GameManager.h"
 #include "hud/FloatingUIHandler.h"
 #include "hud/Lift.h"

@@ -9,7 +9,6 @@
 #include "hud/sharing/SocialPanel.h"
 #include "onboarding/TrialAssets.h"
 #include "server/records/Account.h"
-#include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/FarmInit.h"

@@ -3,7 +3,6 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Numbers.h"
 #include "server/records/Conversion.h"
-#include "server/records/LaunchData.h"
 #include "server/records/Market.h"
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"

@@ -14,7 +14,6 @@
 #include "session/AllAssetsData.h"
 #include "session/AppVersion.h"
 #include "session/CraftableGoods.h"
-#include "session/KeyedList.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {

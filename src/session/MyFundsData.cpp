@@ -9,7 +9,6 @@
 #include "server/records/Market.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
-#include "session/KeyedList.h"
 #include "session/LoadGameData.h"
 #include "session/WaysToBuy.h"
 

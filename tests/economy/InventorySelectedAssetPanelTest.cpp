@@ -5,7 +5,6 @@
 #include <gmock/gmock.h>
 
 #include "economy/BarnTest.h"
-#include "economy/barn/GrazingRules.h"
 #include "server/records/Animals.h"
 #include "server/records/LaunchData.h"
 #include "session/LoadGameData.h"

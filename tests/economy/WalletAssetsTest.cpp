@@ -5,7 +5,6 @@
 #include <gmock/gmock.h>
 
 #include "economy/BarnTest.h"
-#include "engine/scene/SceneFile.h"
 #include "session/MyFundsData.h"
 
 namespace harvale {

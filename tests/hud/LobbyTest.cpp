@@ -5,7 +5,6 @@
 #include <cmath>
 
 #include "analytics/MobileAnalyticsService.h"
-#include "core/constants/FeatureIdConst.h"
 #include "engine/scene/World.h"
 #include "engine/text/Numbers.h"
 #include "host/TestHost.h"

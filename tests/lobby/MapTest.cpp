@@ -4,7 +4,6 @@
 
 #include "core/ports/ShownFarm.h"
 #include "engine/scene/World.h"
-#include "engine/text/Numbers.h"
 #include "engine/ui/Screen.h"
 #include "host/TestHost.h"
 #include "lobby/MapSteps.h"

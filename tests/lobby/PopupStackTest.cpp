@@ -1,6 +1,5 @@
 #include "lobby/news/PopupStack.h"
 
-#include "core/PopupPanel.h"
 #include "host/TestHost.h"
 #include "lobby/news/PopupCard.h"
 

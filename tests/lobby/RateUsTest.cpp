@@ -1,6 +1,5 @@
 // Players who come every day are asked for a rating.
 
-#include "core/HV_Timer.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "host/TestHost.h"
 #include "lobby/rating/RateUsRules.h"

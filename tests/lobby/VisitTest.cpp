@@ -21,7 +21,6 @@
 #include "lobby/visits/CoPlayerShedPanel.h"
 #include "lobby/visits/FarmVisit.h"
 #include "session/AllAssetsData.h"
-#include "session/FarmInit.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {

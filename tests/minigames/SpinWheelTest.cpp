@@ -9,7 +9,6 @@
 #include "engine/audio/SilentAudioDevice.h"
 #include "engine/host/Services.h"
 #include "host/TestHost.h"
-#include "session/AllAssetsData.h"
 
 namespace harvale {
 namespace {

@@ -2,7 +2,6 @@
 
 #include "core/HV_Timer.h"
 #include "mining/MiningTest.h"
-#include "mining/station/AssetMiningData.h"
 #include "mining/station/GcConvertionUi.h"
 #include "mining/station/HVXMiningGoodOrder.h"
 

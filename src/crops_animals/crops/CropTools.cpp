@@ -5,7 +5,6 @@
 #include "core/ports/Nudges.h"
 #include "crops_animals/weeds/Weed.h"
 #include "engine/text/Numbers.h"
-#include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 
 namespace harvale {

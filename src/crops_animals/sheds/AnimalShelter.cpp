@@ -2,7 +2,6 @@
 
 #include "analytics/AnalyticsManager.h"
 #include "core/HV_Core.h"
-#include "core/HV_Timer.h"
 #include "core/ports/SuperheroHouse.h"
 #include "core/ports/Tutorial.h"
 #include "crops_animals/Spending.h"
@@ -17,7 +16,6 @@
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/Deeds.h"
-#include "session/KeyedList.h"
 #include "session/LoadGameData.h"
 #include "session/practice/RoseFarmRequests.h"
 

@@ -6,7 +6,6 @@
 #include "core/ports/SuperheroHouse.h"
 #include "core/ports/Tutorial.h"
 #include "crops_animals/Spending.h"
-#include "crops_animals/sheds/ShedKind.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
 #include "server/records/Animals.h"

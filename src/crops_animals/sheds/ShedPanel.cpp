@@ -1,6 +1,5 @@
 #include "crops_animals/sheds/ShedPanel.h"
 
-#include "crops_animals/sheds/ShedKind.h"
 #include "engine/text/Numbers.h"
 #include "engine/ui/ScrollView.h"
 #include "farm/scene/GameManager.h"

@@ -4,7 +4,6 @@
 
 #include "economy/AmountTiles.h"
 #include "economy/barn/LeaveBarn.h"
-#include "economy/barn/NeedsCare.h"
 #include "engine/text/Numbers.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"

@@ -9,7 +9,6 @@
 #include "economy/shop/AssetYield.h"
 #include "engine/scene/GameObject.h"
 #include "server/records/Conversion.h"
-#include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"

@@ -2,8 +2,6 @@
 
 #include <map>
 
-#include "engine/scene/Component.h"
-
 namespace harvale {
 namespace {
 

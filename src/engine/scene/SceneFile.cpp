@@ -4,7 +4,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/RectTransform.h"
-#include "engine/scene/World.h"
 #include "engine/storage/Files.h"
 #include "engine/text/Text.h"
 

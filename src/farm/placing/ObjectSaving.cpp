@@ -10,7 +10,6 @@
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
-#include "session/AssetIds.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
 #include "session/PositionText.h"

@@ -14,7 +14,6 @@
 #include "farm/scene/TemplatePaths.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
-#include "session/FarmInit.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
 

@@ -9,7 +9,6 @@
 #include "core/WebView.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/FeatureIdConst.h"
-#include "engine/base/ScopedFlag.h"
 #include "engine/text/Text.h"
 #include "hud/PanelButton.h"
 #include "lobby/invitations/InviteEarnHistoryItem.h"

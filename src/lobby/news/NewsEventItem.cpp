@@ -8,7 +8,6 @@
 #include "core/WebView.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/News.h"
-#include "engine/text/Text.h"
 #include "server/records/WorldData.h"
 
 namespace harvale {

@@ -4,7 +4,6 @@
 #include <numeric>
 
 #include "engine/base/Random.h"
-#include "engine/world/ParticleSystem.h"
 #include "minigames/whackamole/MoleGameManager.h"
 #include "minigames/whackamole/UiManager.h"
 

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "core/BusyButton.h"
-#include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/host/Services.h"

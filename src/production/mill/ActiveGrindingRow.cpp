@@ -1,7 +1,6 @@
 #include "production/mill/ActiveGrindingRow.h"
 
 #include "core/ImageLoadHelper.h"
-#include "core/PriceText.h"
 #include "engine/scene/GameObject.h"
 #include "engine/text/DateTime.h"
 #include "engine/text/Numbers.h"

@@ -10,7 +10,6 @@
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Numbers.h"
-#include "engine/text/Text.h"
 #include "farm/scene/GameManager.h"
 #include "production/mill/FeedMillAnim.h"
 #include "production/mill/FruitRowData.h"

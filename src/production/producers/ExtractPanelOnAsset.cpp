@@ -10,7 +10,6 @@
 #include "farm/placing/MoveRotateInventory.h"
 #include "hud/tours/AssetConsumptionOnboarding.h"
 #include "production/producers/StorageStructManager.h"
-#include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/DetailsOf.h"

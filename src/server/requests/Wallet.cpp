@@ -3,7 +3,6 @@
 #include "core/ports/Session.h"
 #include "engine/text/Encoding.h"
 #include "server/Deployment.h"
-#include "server/ReplyCheck.h"
 #include "server/requests/Rows.h"
 
 namespace harvale {

@@ -3,7 +3,6 @@
 #include "core/HV_Timer.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
-#include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/KeyedList.h"
