@@ -1,5 +1,7 @@
 #include "core/Panel.h"
 
+#include "engine/ui/ScrollView.h"
+
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(Panel, Component, (Open, Close), isOpened, holder, frame, closeBtn, hidesDisplay,
@@ -22,6 +24,7 @@ void Panel::Open() {
     if (isOpened || !OnOpening()) return;
     isOpened = true;
     frame->Show(holder);
+    for (const Ref<ScrollView>& list : holder->GetComponentsInChildren<ScrollView>(true)) list->ScrollToTop();
     OnOpened();
 }
 

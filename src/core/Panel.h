@@ -1,6 +1,6 @@
 #pragma once
-/// What all panels share: they pop open and shut, close by their close button and by Escape, and are known to
-/// `PanelRegistry`.
+/// What all panels share: they pop open and shut, their lists begin at the top, they close by their close button and by
+/// Escape, and are known to `PanelRegistry`.
 ///
 ///     class ShopPanelUi : public SingletonMono<ShopPanelUi, Panel> {
 ///         HARVALE_COMPONENT(ShopPanelUi)

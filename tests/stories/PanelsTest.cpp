@@ -15,8 +15,10 @@
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/PanelNames.h"
 #include "core/constants/StoredSettingsConst.h"
+#include "engine/host/Address.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/ScrollView.h"
 #include "farm/scene/GameManager.h"
 #include "host/ExpectedFault.h"
 #include "hud/tours/Tours.h"
@@ -195,8 +197,16 @@ protected:
         EXPECT_EQ(Missing(first->second, now), "") << "has come";
     }
 
+    /// To their ends.
+    static void ScrollLists(std::string_view panel) {
+        const Ref<GameObject> object = Address::Find(std::string(panel)).object;
+        for (const Ref<ScrollView>& list : object->GetComponentsInChildren<ScrollView>()) {
+            list->SetNormalizedPosition({1, 0});
+        }
+    }
     /// The server does nothing of what it is told meanwhile.
     void ChooseSomething(std::string_view panel) {
+        ScrollLists(panel);
         for (const char* verb : {"POST *", "PUT *", "DELETE *"}) host.server.Refuse(verb, "Not now.", 0);
         TapAround(panel);
         host.server.ClearFaults();

@@ -1,7 +1,6 @@
 #include "lobby/tasks/TaskListUi.h"
 
 #include "analytics/AnalyticsManager.h"
-#include "engine/ui/ScrollView.h"
 #include "lobby/ShowOnly.h"
 #include "lobby/tasks/TaskListItem.h"
 #include "lobby/tasks/TaskListManager.h"
@@ -24,7 +23,6 @@ void TaskListUi::OnStart() {
 
 void TaskListUi::OnOpened() {
     ShowFullDataUi();
-    rows->GetComponent<ScrollView>()->ScrollToTop();
     TaskListManager::instance()->RefreshTaskList();
     AnalyticsManager::TaskCenterOpen(int(TaskListManager::instance()->GetTaskListData().size()));
 }
