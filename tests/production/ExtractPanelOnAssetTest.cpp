@@ -128,6 +128,9 @@ TEST_F(ProducerCardTest, WithoutAUnitItLeadsToOne) {
         for (const std::string part : {"normalPanelUI", "dontHavePanelUI", "deployPanelUI"})
             EXPECT_EQ(host.IsVisible("ExtractPanelOnAsset." + part), part == row.shown) << row.owned << part;
         EXPECT_EQ(host.IsVisible("AssetOptionsUi.holder"), row.owned > 0) << "no tray for what he lacks";
+        if (row.owned > 0) continue;
+        host.Key("Escape");
+        EXPECT_FALSE(AssetOptionsUi::instance()->isOpened);
     }
     const std::string name = Asset("spw").name;
     EXPECT_EQ(TextOf("dontHaveDesc"), "You Don't have a " + name);

@@ -5,6 +5,7 @@
 #include "core/ports/Tutorial.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
+#include "engine/input/Input.h"
 #include "farm/placing/Feedback.h"
 #include "farm/placing/MoveRotateInventory.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
@@ -88,10 +89,11 @@ void AssetOptionsUi::ShowTile(const Tile& tile) const {
                                                         : TrayTile::Look::Impossible);
 }
 
-/// It goes with its object, such as a weed that the farmer has pulled out.
+/// It goes with its object, such as a weed that the farmer has pulled out. Where only the card shows, there is no close
+/// button that hears the key.
 void AssetOptionsUi::OnFrame() {
     if (!isOpened) return;
-    if (!asset) return CloseAssetOptions();
+    if (!asset || (Input::Get().IsKeyPressed("Escape") && !IsOwned(asset->Info()))) return CloseAssetOptions();
     if (menu.timeLeft) timeLeftText->SetText(menu.timeLeft());
 }
 
