@@ -11,9 +11,11 @@
 namespace harvale {
 
 Task<> AskToSignOut(Ref<Button> signOutBtn, Ref<Button> closeBtn) {
-    const BusyButton leaving(signOutBtn), staying(closeBtn);
+    const BusyButton leaving(signOutBtn);
     const ScopedFlag asked(*isSignOutAsked);
+    closeBtn->SetInteractable(false);
     const Response reply = co_await HV_Requests::instance()->Logout();
+    if (closeBtn) closeBtn->SetInteractable(true);
     if (!reply.success) co_return ShowFailure(reply);
     MobileAnalyticsService::instance()->Forget();
     LoadGameData::instance()->Logout();

@@ -53,7 +53,11 @@ TEST(Settings, ARefusedSignOutKeepsTheSession) {
     EXPECT_EQ(host.Scene(), "GameScene");
     EXPECT_NE(host.Setting("token").AsText(), "");
     EXPECT_TRUE(host.IsEnabled("GameSettingsUi.closeBtn"));
+    host.server.Hold("*/logout");
     host.Tap("GameSettingsUi.logoutInitiatorButton");
+    host.Advance(500ms);
+    EXPECT_FALSE(host.IsEnabled("GameSettingsUi.closeBtn"));
+    host.server.Release("*/logout");
     host.UntilScene("SignIn");
     EXPECT_EQ(host.Setting("token").AsText(), "");
 }
