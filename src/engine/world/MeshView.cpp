@@ -10,7 +10,7 @@ HARVALE_DEFINE_COMPONENT(MeshView, Component, castsShadow, receivesShadow, stand
 
 namespace {
 
-/// The doors of a mill open every few seconds.
+/// What has moved lately may well move on.
 constexpr double settlingSeconds = 10;
 
 }  // namespace

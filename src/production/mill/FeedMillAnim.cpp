@@ -9,6 +9,7 @@
 #include "engine/base/Clock.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
+#include "engine/world/MeshView.h"
 #include "server/HV_Requests.h"
 #include "server/records/Mills.h"
 #include "session/AllAssetsData.h"
@@ -67,6 +68,7 @@ void FeedMillAnim::OnStart() {
     for (const auto& [door, name] : {std::pair(&doorIn, "doorIn"), {&doorOut, "doorOut"}}) {
         door->door = working->FindBelow(name);
         door->closed = door->door->transform.LocalPosition();
+        door->door->GetComponent<MeshView>()->standsStill = false;  // or its first way has the whole farm drawn anew
     }
     Run(SetUp());
 }
