@@ -57,9 +57,11 @@ std::shared_ptr<const Texture> ModelPictures::Find(const Model& model, int width
     Kept& kept = pictures[{model.name, width, height}];
     if (kept.isWhole) return kept.picture;
     const bool isNew = !kept.picture;
-    if (isNew) kept.picture = std::make_shared<Texture>(width, height, TextureOptions{.hasMipmaps = true});
+    if (isNew) kept.picture = std::make_shared<Texture>(width, height);
     if (kept.rows == height) {
-        kept.picture->MakeMipmaps();  // right after the last row it would wait for the device
+        // A software device takes a picture that it has drawn itself for unfinished, and waits in each frame that shows
+        // it. A copy is free of that; made right after the last row it would wait for the device.
+        kept.picture = std::make_shared<Texture>(kept.picture->Read(), TextureOptions{.hasMipmaps = true});
         kept.isWhole = true;
         return kept.picture;
     }

@@ -34,8 +34,6 @@ public:
     void Write(const Bitmap& bitmap);
     /// Replaces a rectangle with raw bytes of the texture's own format, rows from the bottom up.
     void Write(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes);
-    /// After something has been drawn into a texture with mipmaps. The device first has to finish that.
-    void MakeMipmaps() const;
     void Bind(int unit = 0) const;
     /// A copy of the pixels, for colour textures. The device first has to finish what it draws.
     Bitmap Read() const;
