@@ -47,10 +47,12 @@ void UiBlur::OnDisable() {
 
 bool UiBlur::HasSeenEnough() const {
     constexpr int64_t framesBetweenLooks = 4;
+    constexpr double hasFadedIn = 0.25;
     constexpr double othersHaveGone = 0.3;  // the display, a menu or a panel that has led here
     const int64_t age = Clock::Get().FrameCount() - seenInFrame;
     if (settings.copyToFramebuffer || seenInFrame == 0 || age == 0 || seenScreen != Screen::Size()) return false;
-    return age < framesBetweenLooks || (holdsStill && seenAfter >= othersHaveGone);
+    return age < framesBetweenLooks || Clock::Get().RealSeconds() - shownSince < hasFadedIn ||
+           (holdsStill && seenAfter >= othersHaveGone);
 }
 
 bool UiBlur::CoversBehind() const {

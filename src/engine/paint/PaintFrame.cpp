@@ -143,17 +143,13 @@ void PaintFrame::Add(const PaintList& list, const Mat4& place, const AddOptions&
     }
 }
 
+/// Shapes without a picture stay by themselves: each pixel of theirs would read one.
 void PaintFrame::Extend(std::vector<Batch>& batches, uint32_t layerFirst, const Batch& more) {
-    if (batches.size() > layerFirst) {
-        Batch& last = batches.back();
-        const bool fits = !last.texture || !more.texture || last.texture == more.texture;
-        if (fits && last.clip == more.clip) {
-            last.end = more.end;
-            if (more.texture) last.texture = more.texture;
-            return;
-        }
+    if (batches.size() > layerFirst && batches.back().texture == more.texture && batches.back().clip == more.clip) {
+        batches.back().end = more.end;
+    } else {
+        batches.push_back(more);
     }
-    batches.push_back(more);
 }
 
 void PaintFrame::AddShapes(const PaintList& list, size_t firstGroup, size_t endGroup, const Placing& placing,

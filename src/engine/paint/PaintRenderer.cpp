@@ -161,7 +161,7 @@ PaintRenderer::PaintRenderer()
 
     Bitmap pixel(1, 1);
     pixel.pixels.assign(4, 255);
-    white = Texture(pixel);
+    white = Texture(pixel, {.isSmooth = false});
 }
 
 void PaintRenderer::CopyAtlas(Atlas& atlas) {

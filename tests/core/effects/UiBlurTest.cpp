@@ -87,7 +87,7 @@ TEST_F(UiBlurTest, BlursWhatLiesBehindAndNothingElse) {
     EXPECT_NEAR(brightness(Draw(), 963), brightness(soft, 963), 0.02F) << "the screen itself is blurred";
 }
 
-TEST_F(UiBlurTest, WhatItCoversIsLookedAtEveryFourthFrameOnly) {
+TEST_F(UiBlurTest, WhatItCoversIsLookedAtOnceWhileItFadesInAndThenInEveryFourthFrame) {
     const Ref<GameObject> page = Make(R"({"rect": {"anchor": "fill"}, "children": [
         {"name": "Wall", "rect": {"anchor": "fill"}, "Image": {"color": "#FFFFFF"}},
         {"name": "Shade", "rect": {"anchor": "fill"}, "CanvasGroup": {}, "UiBlur": {}},
@@ -96,13 +96,18 @@ TEST_F(UiBlurTest, WhatItCoversIsLookedAtEveryFourthFrameOnly) {
         page->Find(name)->GetComponent<Image>()->SetColor({grey, grey, grey, 1});
     };
     const auto next = [&](int x) { return Draw().ColorAt(x, 100).r; };
+    const auto framesUntilSeen = [&](float grey) {
+        paint("Wall", grey);
+        int frames = 1;
+        while (next(900) != grey && frames < 60) ++frames;
+        return frames;
+    };
     EXPECT_EQ(next(900), 1);
-    paint("Wall", 0);
     paint("Sharp", 0);
     EXPECT_EQ(next(10), 0) << "what stands in front changes at once";
-    EXPECT_EQ(next(900), 1);
-    EXPECT_EQ(next(900), 1);
-    EXPECT_EQ(next(900), 0);
+    EXPECT_GT(framesUntilSeen(0), 10);
+    EXPECT_EQ(framesUntilSeen(1), 4);
+    EXPECT_EQ(framesUntilSeen(0), 4);
 
     page->Find("Shade")->GetComponent<CanvasGroup>()->alpha = 0.9F;
     next(900);
