@@ -165,6 +165,27 @@ TEST_F(TasksTest, BeginAnewAtEachVisit) {
     EXPECT_EQ(placeOfFirst(), first);
 }
 
+TEST_F(TasksTest, AreCountedAnewAsTimeGoesBy) {
+    const auto count = [this](const std::string& at) { return std::stoi(host.Text(at + "/CountHolder/CountTxt")); };
+    Catalogue()->updateAssetBalance("ocl", 0, 0);
+    host.Advance(1s);
+    const int before = count("ShortTaskView.foldedCount");
+    host.Pass(24h);
+    host.Advance(2s);
+    const int after = count("ShortTaskView.foldedCount");
+    EXPECT_GT(after, before);
+    host.Tap(button);
+    host.UntilVisible("ShortTaskView.firstTaskBtn");
+    EXPECT_EQ(TaskListManager::instance()->GetTasks().size(), after);
+
+    // What the player reads stays, though there is more to do by now.
+    const std::string words = host.Text("ShortTaskView.firstTaskDescription");
+    Catalogue()->GetAssetDetails("ocl")->availableBalance = 1;
+    host.Advance(2s);
+    EXPECT_EQ(count("ShortTaskView.head"), after + 1);
+    EXPECT_EQ(host.Text("ShortTaskView.firstTaskDescription"), words);
+}
+
 TEST_F(TasksTest, WhatWasPlacedIsForgottenAsSoonAsTheBalanceComes) {
     LeaveOnlyDryFields();
     const auto isListed = [] {

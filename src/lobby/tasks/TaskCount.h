@@ -10,8 +10,10 @@ class TaskCount : public Component {
     HARVALE_COMPONENT(TaskCount)
 protected:
     void OnStart() override;
+    void OnEnable() override;
 
 private:
+    Routine KeepTrue();
     void Show();
 
     Needed<GameObject> countHolder;

@@ -113,10 +113,15 @@ Task<> TaskListManager::LoadTaskListContent() {
 
 void TaskListManager::Rebuild() {
     taskListData = FindTasks();
-    std::erase_if(taskListData, [this](TaskListItemData& task) { return !AddTaskContent(task, *taskListContent); });
+    tasksWithoutWords = int(std::erase_if(
+        taskListData, [this](TaskListItemData& task) { return !AddTaskContent(task, *taskListContent); }));
     compressedTaskListData = GroupTasks(taskListData);
     hasLookedAround = true;
     onTasksChanged.Raise();
+}
+
+int TaskListManager::CountTasks() const {
+    return hasLookedAround ? int(FindTasks().size()) - tasksWithoutWords : 0;
 }
 
 // --- Doing something -------------------------------------------------------------------------------------------------

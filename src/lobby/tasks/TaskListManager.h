@@ -25,6 +25,9 @@ public:
     bool HasLookedAround() const { return hasLookedAround; }
 
     const std::vector<TaskListItemData>& GetTasks() const { return taskListData; }
+    /// How many there are by now. Time brings more, which the list takes up when it renews itself: its texts stay until
+    /// then.
+    int CountTasks() const;
     /// Like tasks together, as the list shows them.
     const std::vector<CompressedTaskListData>& GetTaskListData() const { return compressedTaskListData; }
 
@@ -43,6 +46,7 @@ private:
     std::vector<TaskListItemData> taskListData;
     std::vector<CompressedTaskListData> compressedTaskListData;
     Maybe<TaskListContent> taskListContent;  // the server's words; asked for once
+    int tasksWithoutWords = 0;
     bool isAskingForContent = false, hasLookedAround = false;
     RoutineId rebuilding;
 };
