@@ -49,6 +49,7 @@ void AssetOptionsUi::OnStart() {
     for (const Tile& tile : tiles) tile.button->onClick.Add([this, kind = tile.kind] { Tap(kind); });
     closeBtn->onClick.Add([this] { CloseAssetOptions(); });
     Listen(GameManager::instance()->onPanelsClosed, [this] { CloseAssetOptions(); });
+    StartRoutine(FollowTime());
 }
 
 // --- What it shows ---------------------------------------------------------------------------------------------------
@@ -68,6 +69,14 @@ void AssetOptionsUi::Refresh() {
     if (!isOpened) return;
     menu = asset ? menuOffers->For(*asset) : ObjectMenu();
     menu.tiles.empty() ? Hide() : Show();
+}
+
+/// The farmer may harvest the field while its menu is open.
+Routine AssetOptionsUi::FollowTime() {
+    for (;;) {
+        co_await Seconds(1);
+        Refresh();
+    }
 }
 
 void AssetOptionsUi::Show() {

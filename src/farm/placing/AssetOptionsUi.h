@@ -44,6 +44,7 @@ private:
     void Show();
     void ShowTile(const Tile& tile) const;
     void Tap(MenuTile kind);
+    Routine FollowTime();
     Routine Rise();
     Routine StartRemoveVFX(Ref<DragRotHandler> object);
 

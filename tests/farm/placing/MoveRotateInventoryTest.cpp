@@ -92,13 +92,14 @@ TEST_F(ArrangingTest, TheMenuOffersWhatCanBeDoneToEachKind) {
 
 TEST_F(ArrangingTest, FeaturesAddTheirOwnTilesToTheMenuOfTheirObjects) {
     std::string opened;
+    int leaves = 6;
     menuOffers->Add([&](DragRotHandler& tapped, ObjectMenu& menu) {
         const std::string name = tapped.Info().name;
         if (tapped.Info().type != AssetType::Weed) return;
         menu.tiles[MenuTile::Info] = {[&opened, name] { opened += name; }};
         menu.tiles[MenuTile::BackToBarn] = {.whyNot = "It has roots."};
         menu.totalLabel = "Leaves";
-        menu.total = 6;
+        menu.total = leaves;
         menu.timeLeft = [name] { return name == "Thing" ? "04:10" : "00:30"; };
     });
     const Ref<DragRotHandler> nettle = MakeObject(AssetType::Weed), thistle = MakeObject(AssetType::Weed);
@@ -111,6 +112,9 @@ TEST_F(ArrangingTest, FeaturesAddTheirOwnTilesToTheMenuOfTheirObjects) {
     EXPECT_EQ(host.Text(hint), "It has roots.");
     EXPECT_EQ(host.Text("AssetOptionsUi.totalLabel") + host.Text("AssetOptionsUi.totalTxt"), "Leaves6");
     EXPECT_EQ(host.Text("AssetOptionsUi.timeLeftText"), "00:30");
+    leaves = 5;
+    host.Advance(1.1s);
+    EXPECT_EQ(host.Text("AssetOptionsUi.totalTxt"), "5") << "the object has changed under the open menu";
 
     EXPECT_EQ(MenuOf(MakeObject(AssetType::decor)), "move rotate backToBarn ");
     EXPECT_FALSE(host.IsVisible("AssetOptionsUi.totalHolder") || host.IsVisible("AssetOptionsUi.timeLeftHolder"));
