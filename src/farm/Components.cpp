@@ -72,6 +72,10 @@ void ConnectFarm() {
     farmScenePort.assetActionPanel = [] {
         return AssetOptionsUi::exists() ? AssetOptionsUi::instance()->Holder() : Ref<GameObject>();
     };
+    farmScenePort.isObjectChosen = [] {
+        return AssetOptionsUi::exists() &&
+               (AssetOptionsUi::instance()->isOpened || MoveRotateInventory::instance()->SelectedAssets);
+    };
     farmScenePort.isFarmNameWanted = [] {
         return FarmNameChecker::exists() && FarmNameChecker::instance()->IsWanted();
     };

@@ -1,8 +1,9 @@
-// The notice that the server describes: it shows as often as stated, and never over a panel.
+// The notice that the server describes: it shows as often as stated, and never while the player is busy.
 
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "engine/scene/World.h"
+#include "farm/placing/AssetOptionsUi.h"
 #include "host/TestHost.h"
 
 namespace harvale {
@@ -10,12 +11,16 @@ namespace {
 
 const std::string notice = "CustomNotificationPanel.";
 
-TEST(CustomNotice, WaitsForItsTimeAndUntilNoPanelIsOpen) {
+TEST(CustomNotice, WaitsForItsTimeAndUntilThePlayerIsFree) {
     TestHost host{{.hasSession = true}};
     host.SetSetting("NotificationDisplayCount_4", 0);
     host.GoToFarm();
-    PanelRegistry::Open(PanelNames::SETTINGS);
+    host.Tap("object:8");
     host.Advance(65s);
+    EXPECT_FALSE(host.IsVisible(notice + "heading")) << "it would lie below the field's menu";
+    PanelRegistry::Open(PanelNames::SETTINGS);
+    AssetOptionsUi::instance()->CloseAssetOptions();
+    host.Advance(5s);
     EXPECT_FALSE(host.IsVisible(notice + "heading"));
     PanelRegistry::CloseAll();
     host.UntilVisible(notice + "heading");

@@ -13,6 +13,8 @@ struct FarmScenePort {
     Port<bool()> isThirdPersonView{"isThirdPersonView"};
     /// The panel with what can be done with an asset, one of the farm's bottom panels.
     Port<Ref<GameObject>()> assetActionPanel{"assetActionPanel"};
+    /// The player is busy with something on the farm: its menu is open, or he is arranging it.
+    Port<bool()> isObjectChosen{"isObjectChosen"};
 
     /// The player is asked for the farm's name, or it is not known yet whether that is needed. It goes first.
     Port<bool()> isFarmNameWanted{"isFarmNameWanted"};

@@ -7,7 +7,8 @@
 namespace harvale {
 
 bool IsPlayerFree() {
-    return !farmScenePort.isFarmNameWanted() && TwoFactorChecker::IsTwoFactorOn() && !PanelRegistry::IsAnyOpen();
+    return !farmScenePort.isFarmNameWanted() && TwoFactorChecker::IsTwoFactorOn() && !PanelRegistry::IsAnyOpen() &&
+           !farmScenePort.isObjectChosen();
 }
 
 }  // namespace harvale
