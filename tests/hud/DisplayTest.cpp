@@ -3,6 +3,7 @@
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
 #include "core/constants/GameConst.h"
+#include "core/constants/PanelNames.h"
 #include "core/ports/Crops.h"
 #include "core/ports/ShownFarm.h"
 #include "farm/placing/AssetOptionsUi.h"
@@ -17,6 +18,7 @@
 #include "hud/LobbyController.h"
 #include "hud/PortfolioUi.h"
 #include "session/AllAssetsData.h"
+#include "session/MyFundsData.h"
 
 namespace harvale {
 namespace {
@@ -140,6 +142,23 @@ TEST_F(DisplayTest, OnTheFarmPiecesMakeRoomForWhateverNeedsIt) {
     EXPECT_EQ(Shown(), "menu farm value side home");
     host.Key("Escape");
     EXPECT_EQ(Shown(), all);
+}
+
+TEST_F(DisplayTest, MessagesLeaveThePlayersMoneyInSight) {
+    host.Tap("Lobby.farmNowButton");
+    PanelRegistry::Open(PanelNames::SHOP);
+    host.Advance(500ms);
+    PopupPanel::Say("This has taken too long. Look again in a few minutes whether it is done.",
+                    PopupMessageType::FAILURE);
+    for (const auto& [width, height] : {std::pair(1280, 720), {960, 720}, {2560, 1080}}) {
+        host.Resize(width, height);
+        host.Advance(500ms);
+        MyFundsData::UpdatePortfolioValue->Raise(1'234'567.89);
+        host.Frames(1);
+        const JsonValue toast = host.Read("PopupPanel.notificationMessageHolder")["screen"];
+        const JsonValue money = host.Read("ShopPanelUi/Holder/Panel/Frame/Header/Funds")["screen"];
+        EXPECT_LT(toast.Items()[0].AsNumber() + toast.Items()[2].AsNumber(), money.Items()[0].AsNumber()) << width;
+    }
 }
 
 TEST_F(DisplayTest, WhatThePlayerDoesWithAnObjectHasTheScreenForItself) {
