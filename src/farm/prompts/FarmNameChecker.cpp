@@ -122,7 +122,7 @@ void FarmNameChecker::ShowSuccess(const std::string& name) {
     successPanel->SetActive(true);
     setNamePanel->SetActive(false);
     PopupPanel::Say("Farm Name Updated!", PopupMessageType::SUCCESS);
-    for (const Ref<FarmSignBoard>& sign : World::Get().FindAll<FarmSignBoard>()) sign->SetupFarmSignBoard();
+    for (const Ref<FarmSignBoard>& sign : World::Get().FindAll<FarmSignBoard>(true)) sign->SetupFarmSignBoard();
     if (linksPort.isGoingFishing()) GoOn();
 }
 

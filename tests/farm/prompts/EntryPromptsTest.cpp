@@ -79,6 +79,9 @@ TEST_F(EntryPromptsTest, ANewFarmGetsItsNameAndTheReminderComesAfterwards) {
     EXPECT_EQ(game.Toast(), "Farm Name Updated!");
     EXPECT_EQ(LoadGameData::instance()->GetFarm()->name, " Bramble  Hill");
     EXPECT_EQ(game.Text("FarmSignBoard.farmNameTxt"), " Bramble  Hill");
+    EXPECT_EQ(game.Text("/GameScene/Interface/HudInterface/FarmDisplay/Farm/FarmChip/Lines/FarmNameTxt"),
+              " Bramble  Hill")
+        << "also behind the lobby";
     game.Advance(1s);
     EXPECT_FALSE(game.IsVisible(reminder));
 
