@@ -75,6 +75,9 @@ TEST_F(HousePanelTest, ASecondTapAndAClosedPanelChangeNothing) {
     }
     OpenPanel("shBreedingBtn");
     EXPECT_FALSE(host.IsEnabled("ShBreedInfo.breedInfoFeedBtn")) << "once a day is enough";
+    host.Pass(24h);
+    host.Advance(1.1s);
+    EXPECT_TRUE(host.IsEnabled("ShBreedInfo.breedInfoFeedBtn")) << "the panel stayed open overnight";
 }
 
 TEST_F(HousePanelTest, WhatWasDoneWithoutAnAnswerShowsAllTheSame) {

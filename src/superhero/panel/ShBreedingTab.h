@@ -27,6 +27,7 @@ public:
 
 protected:
     void OnStart() override;
+    void OnPause(bool isPaused) override;
 
 private:
     Task<> AskForMeals(int breedingId);
