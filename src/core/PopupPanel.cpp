@@ -108,6 +108,14 @@ bool PopupPanel::IsToastShown() {
     return exists() && instance()->notificationMessageHolder && instance()->notificationMessageHolder->IsActiveSelf();
 }
 
+void PopupPanel::HideToast() {
+    if (!IsToastShown()) return;
+    instance()->StopPopupTimer();
+    instance()->StopRoutine(instance()->miniGamePopupTimer);
+    instance()->isVisible = false;
+    Hide(instance()->notificationMessageHolder);
+}
+
 /// A panel that opens over an action popup takes its place.
 void PopupPanel::OnLateFrame() {
     if (!isVisible || !isActionInPoup || !IsOnFarm()) return;

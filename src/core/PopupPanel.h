@@ -58,6 +58,8 @@ public:
     bool isPopupVisible() const { return isVisible; }
     /// What lies at the upper edge makes room for it.
     static bool IsToastShown();
+    /// What it says is not true any more.
+    static void HideToast();
 
     // --- Buttons that lead on (PopupActions.cpp) ---
 

@@ -115,6 +115,7 @@ TEST_F(ProfilePanelUiTest, TwoFactorSignInIsSwitchedOffAndOn) {
     host.Tap("TwoFactorSetup.codeContinueBtn");
     host.UntilVisible("TwoFactorSetup.successOkBtn");
     host.UntilText("ProfilePanelUi.authText", "Enabled");
+    EXPECT_FALSE(host.IsVisible(TestHost::toast)) << "that of the missing code";
     EXPECT_EQ(host.Text("TwoFactorSetup.QRCodeDisplayText"), "") << "nobody finds the secret there later";
     host.Tap("TwoFactorSetup.successOkBtn");
 

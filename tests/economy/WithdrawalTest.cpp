@@ -296,6 +296,7 @@ TEST_F(WithdrawalTest, NobodyIsAskedOnceMoreWhetherAnAddressShallGoThatHasGone) 
     host.Tap("WalletAddresses.confirmDeleteButton");
     host.UntilGone("WalletAddresses.deleteBeneficiaryPopup");
     EXPECT_TRUE(host.IsVisible("WalletAddresses.zeroAdressContent"));
+    EXPECT_FALSE(host.IsVisible(host.toast)) << "nothing has failed";
 }
 
 TEST_F(WithdrawalTest, AddressesThatDidNotComeAreNotCalledNone) {

@@ -114,6 +114,7 @@ TEST_F(SignsTest, TwoTapsOnSkipPayOnceAndALostAnswerIsLookedUp) {
 
     EXPECT_EQ(Purchases(), 1);
     EXPECT_THAT(Buttons(), testing::ElementsAre("playBtn")) << "that was the server's own answer: all turns are there";
+    EXPECT_FALSE(host.IsVisible(host.toast)) << "nothing has failed";
 }
 
 TEST_F(SignsTest, OnlyATapOnAnOwnSignOpensIt) {

@@ -124,6 +124,7 @@ TEST_F(SpinWheelTest, TwoTapsBuyOneSpinAndALostAnswerIsLookedUp) {
     EXPECT_EQ(Asked("spin_config"), 1);
     EXPECT_EQ(host.Text(ui + "spinBtn"), "Spin") << "that was the server's own answer: there is a spin";
     EXPECT_FALSE(host.IsVisible(ui + "buySpinPanel/Holder"));
+    EXPECT_FALSE(host.IsVisible(host.toast)) << "nothing has failed";
 }
 
 TEST_F(SpinWheelTest, ANewDayBringsANewSpinWhileThePanelIsClosed) {
@@ -185,6 +186,7 @@ TEST_F(SpinWheelTest, APrizeWhoseAnswersGotLostIsLookedUp) {
     host.Advance(8s);
     EXPECT_EQ(Asked("spin_result"), 4);
     EXPECT_TRUE(isTold());
+    EXPECT_FALSE(host.IsVisible(host.toast)) << "that nothing came of it would be wrong";
     EXPECT_EQ(host.Text(ui + "spinComplete"), "Completed Spin: 1");
     host.Tap(host.IsVisible(ui + "winPanel/Holder") ? ui + "winCloseBtn" : ui + "betterLuckNextTimeOkayButton");
     host.Advance(1s);

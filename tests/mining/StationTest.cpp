@@ -102,6 +102,7 @@ TEST_F(StationTest, GoodsAreOrderedAsLongAsThereIsEnough) {
         host.Type("CraftingItemDetailsView.quantityStepper/Line/Number", "1");
         host.Tap(convert);
         host.UntilVisible("GcConvertionUi.hvxMiningSuccessPanelMessage");
+        EXPECT_FALSE(host.IsVisible(host.toast)) << "that of the try before";
         ClosePopup("GcConvertionUi.hvxMiningSuccessPanel");
         host.UntilBalance("milk", milk);
     }

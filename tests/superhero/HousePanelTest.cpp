@@ -134,6 +134,14 @@ TEST_F(HousePanelTest, TheLastMealMakesAnEggReady) {
     host.UntilVisible("ShBreedInfo.breedInfoHatchBtn");
 }
 
+TEST_F(HousePanelTest, ADeedIsToldThoughItsListDoesNotCome) {
+    OpenPanel("shBreedingBtn");
+    host.server.Fail("GET */breeding", 500, 0);
+    host.Tap("text:Hatch");
+    host.Advance(500ms);
+    EXPECT_EQ(host.Toast(), "Breeding done Successfully");
+}
+
 TEST_F(SuperheroTest, NoBreedingBeginsBeforeItsFeedIsKnown) {
     host.server.Drop("api/v1/game/breeding/feed_config", 0);
     host.GoToFarm();

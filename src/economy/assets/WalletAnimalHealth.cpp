@@ -146,6 +146,7 @@ Task<> WalletAnimalHealth::Restore() {
     }
     if (!reply.success) co_return TellFailure(reply, offer);
     if (!isAwaited) co_return PopupPanel::Say(SuccessText(offer), PopupMessageType::SUCCESS);
+    PopupPanel::HideToast();  // of a try that failed
     aniHealthSuccessText->SetText(SuccessText(offer));
     WalletPanelUi::instance()->ShowPopup(animalHealthSuccessPanel);
 }

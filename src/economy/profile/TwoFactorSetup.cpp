@@ -115,6 +115,7 @@ void TwoFactorSetup::TakeState(bool isOn) {
 }
 
 void TwoFactorSetup::ShowDone(bool isOn) {
+    PopupPanel::HideToast();  // of a code that was wrong
     ShowStep(Step::Done);
     successWords->SetText(isOn ? "Two-factor sign-in is on. From now on you need a code of your app to sign in."
                                : "Two-factor sign-in is off.");

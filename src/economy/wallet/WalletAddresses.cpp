@@ -93,14 +93,15 @@ Task<> WalletAddresses::DeleteBeneficiary() {
     const Latest::Turn popup = WalletPanelUi::instance()->awaited.Begin(confirmDeleteButton);
     const Latest::Turn list = lists.Begin();
     const auto reply = co_await HV_Requests::instance()->RemoveBeneficiary(beneficiaryToDeleteId);
-    if (!reply.success) ShowFailure(reply);
+    if (!reply.success && reply.isAnswered) ShowFailure(reply);
     if (!HasObject()) co_return;
     if (reply.result && list.Counts())
         Take(*reply.result);
     else
         co_await GetBeneficiaryList();  // it may have gone, though the answer got lost
-    if (!popup.Counts()) co_return;
     const bool isThere = FindBy(beneficiaryList, &Beneficiary::id, beneficiaryToDeleteId);
+    if (!reply.isAnswered && isThere) ShowFailure(reply);
+    if (!popup.Counts()) co_return;
     if (reply.success || !isThere) WalletPanelUi::instance()->ClosePopup();
 }
 

@@ -208,6 +208,7 @@ Task<> LakeRound::PostFishingTournamentScore(std::string score) {
     const Ref<GameDataLogs> logs = GameDataLogs::instance();
     if (!logs->islogAdded) logs->AddGameTurnLogs();
     retryScorePanel->Close();
+    PopupPanel::HideToast();  // of the try before
     ShowSuccess(fmt::format(scoreMessage, score));
     const Cover cover(lakeLoader);
     const auto reply = co_await HV_Requests::instance()->PostFishingScoreData(logs->fishingGameDataLogList, score,

@@ -78,10 +78,13 @@ Task<> TurnSignPanel::BuyTurns(std::string gameType) {
     const Cover cover(loader);
     buyTurnsBtn->SetInteractable(false);
     const Response reply = co_await HV_Requests::instance()->BuyMinigameCooldown(gameType);
-    if (!reply.success) ShowFailure(reply);
+    if (!reply.success && reply.isAnswered) ShowFailure(reply);
     if (!HasObject()) co_return;
     co_await GetCoolDownData();
-    if (HasObject()) buyTurnsBtn->SetInteractable(true);
+    if (!HasObject()) co_return;
+    buyTurnsBtn->SetInteractable(true);
+    const bool hasTurns = playBtn->object().IsActiveSelf();
+    if (!reply.isAnswered && !hasTurns) ShowFailure(reply);
 }
 
 void TurnSignPanel::SetCooldownData(const MiniGameCooldown* turns) {

@@ -255,6 +255,7 @@ void SpinWheelUI::HaltWheel() {
 }
 
 void SpinWheelUI::OpenWinPanel(SpinWheelResult won) {
+    PopupPanel::HideToast();  // of a try that failed
     AudioManager::instance()->Play(SoundNamesConst::SPIN_REWARD, volume);
     SetSpinning(false);
     if (won.asset == noPrizeId) return betterLuckNextTimePanel->Open();
@@ -308,14 +309,13 @@ Task<> SpinWheelUI::BuySpin() {
     const BusyButton busy(buyMoreSpinBtn);
     const auto reply = co_await HV_Requests::instance()->BuySpinWheel();
     if (!HasObject()) co_return;
-    if (reply.success) {
+    if (reply.success)
         Keep(reply.result);
-    } else {
-        // It may have been paid all the same.
-        TellFailure(reply.statusMessage);
-        co_await LoadSpinWheelData();
-    }
-    if (HasObject()) buySpinPanel->Close();
+    else
+        co_await LoadSpinWheelData();  // it may have been paid all the same
+    if (!HasObject()) co_return;
+    buySpinPanel->Close();
+    if (!reply.success && mode != Mode::Spin) TellFailure(reply.statusMessage);
 }
 
 }  // namespace harvale

@@ -111,7 +111,9 @@ void GcConvertionUi::ShowMiningView(const Ref<GameObject>& view, bool isEnabled)
 void GcConvertionUi::Tell(const Ref<Panel>& popup, const Ref<Text>& label, const std::string& text,
                           PopupMessageType type) const {
     label->SetText(text);
-    isOpened ? popup->Open() : PopupPanel::Say(text, type);
+    if (!isOpened) return PopupPanel::Say(text, type);
+    PopupPanel::HideToast();  // of a try that failed
+    popup->Open();
 }
 
 void GcConvertionUi::EnableMiningSuccessPanel(int hours, double difficulty) {

@@ -130,6 +130,7 @@ Task<> HiringMiners::HireMiner(bool isForAll) {
     hireForOneConfirmWindow->Close();
     hireForAllPanel->Close();
     if (!reply.success) co_return;
+    PopupPanel::HideToast();  // of a try that failed
     privateJobToggle->Set(false);
     if (GcConvertionUi::instance()->isOpened) jobPostAcknoledgeWindow->Open();
 }

@@ -56,12 +56,13 @@ void ShHouseManager::TellOfBreedings() {
 /// Without a readable answer it may have been done all the same: the server's list then tells.
 Task<> ShHouseManager::TakeFailure(Response reply) {
     if (!reply.success && reply.isAnswered) co_return ShowFailure(reply);
+    co_await GetListOfBreedings();
     PopupPanel::Say("The house did not answer. It may have been done all the same: look at the eggs.",
                     PopupMessageType::FAILURE);
-    co_await GetListOfBreedings();
 }
 
 // --- What the player does --------------------------------------------------------------------------------------------
+// He is told at the end: that a list has not come matters less.
 
 Task<bool> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId,
                                                      std::string generation, double feed) {
@@ -102,9 +103,9 @@ Task<bool> ShHouseManager::FeedForCurrentBreeding(int breedingId) {
         co_await TakeFailure(reply);
         co_return false;
     }
-    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
     TakeMeal(breedingId, *reply.result);
     if (isLastMeal) co_await GetListOfBreedings();
+    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
     co_return true;
 }
 
@@ -123,8 +124,8 @@ Task<bool> ShHouseManager::CallBreedingAcknowledgement(int breedingId) {
         co_await TakeFailure(reply);
         co_return false;
     }
-    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
     co_await GetListOfBreedings();
+    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
     co_return true;
 }
 

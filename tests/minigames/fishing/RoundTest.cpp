@@ -110,6 +110,7 @@ TEST_F(RoundTest, AScoreThatGotLostIsSentAgainAsItWas) {
     EXPECT_THAT(host.Text("LakeRound.retryPanelText"), HasSubstr("Your score is 10 Points!"));
     host.Tap("LakeRound.retryScorePanelPostBtn");
     host.UntilGone("LakeRound.retryScorePanel/Holder", 10s);
+    EXPECT_FALSE(host.IsVisible(host.toast)) << "it told of the first try";
     std::vector<std::string> bodies;
     for (const auto& request : host.server.Requests()) {
         if (request.verb == "POST" && request.path.ends_with("game/leaderboard"))
