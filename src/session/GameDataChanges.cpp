@@ -166,9 +166,9 @@ Routine LoadGameData::RefreshBalances() {
         }
         const DateTime now = HV_Timer::instance()->GetCurrentTime();
         if (now < animalsKnownAt.AddHours(1)) continue;
-        animalsKnownAt = now;
-        co_await LoadAnimalHealths();
-        co_await LoadAnimalFeedPauseList();
+        const bool isHealthKnown = co_await LoadAnimalHealths();
+        const bool isGrazingKnown = co_await LoadAnimalFeedPauseList();
+        if (isHealthKnown && isGrazingKnown) animalsKnownAt = now;
     }
 }
 

@@ -287,7 +287,10 @@ TEST_F(LoadGameDataTest, AnimalsThatHaveComeHomeAndWeakenedAreKnownWithinTheHour
     const float health = catalogue()->GetAssetHealth("pc");
     server.StepTime(std::chrono::hours(72));
     program->Leave(72 * 3600);
+    server.Fail("*/health_status");
     Advance(61);
+    EXPECT_EQ(catalogue()->GetAssetHealth("pc"), health);
+    Advance(61);  // it is asked again within the minute
     EXPECT_LT(catalogue()->GetAssetHealth("pc"), health);
     EXPECT_THAT(home, testing::ElementsAre("dor"));
     EXPECT_FALSE(catalogue()->GetIsAnimalFeedPause("dor"));
