@@ -17,6 +17,12 @@ void EndStage(Player& player, Json& mining) {
     if (mining["_paid"].Integer() > 0) Advertise(player, mining, EndOf(mining));
 }
 
+/// What the job board shows of it: farm and stage, as "SUNNY1-2". A farm that is not on the map yet has no code.
+std::string JobCode(const Player& owner, int64_t stage) {
+    const std::string farm = owner.Only("farm")["code"].Text();
+    return farm.empty() ? "" : farm + "-" + std::to_string(stage);
+}
+
 /// When the next thing happens to a mining by itself; none while it waits for somebody.
 std::optional<int64_t> NextEvent(const Json& mining) {
     const int64_t since = GameTime::Read(mining["updated_at"].Text());
@@ -82,14 +88,15 @@ void Credit(Player& player, const Json& mining) {
 Json Advertise(Player& owner, Json& mining, int64_t at) {
     const Json& details = Mineable(mining["asset_id"].Text())["details"];
     const std::string time = GameTime::Write(at);
+    const int64_t stage = mining["current_stage"].Integer() + 1;
     Json job = owner.Add("job", {{"createdAt", time},
                                  {"updatedAt", time},
                                  {"stageTime", details["stageTime"]},
                                  {"stageFee", details["stageFee"]},
                                  {"mineId", mining["id"]},
-                                 {"currentStage", mining["current_stage"].Integer() + 1},
+                                 {"currentStage", stage},
                                  {"status", "open"},
-                                 {"jobCode", ""},
+                                 {"jobCode", JobCode(owner, stage)},
                                  {"acceptedAt", ""},
                                  {"workerId", 0},
                                  {"_isPrivate", mining["isPrivate"]}});

@@ -54,7 +54,9 @@ TEST_F(Jobs, AFriendPlaysAPrivateStageAndIsPaidWhenItEnds) {
     EXPECT_FALSE(IsListed(*worker, job));
     server.StepTime(2h);
     EXPECT_EQ(Mining()["status"].Text(), "active") << "no neighbour takes it";
-    EXPECT_TRUE(Accept(*worker, job).IsSuccess()) << "its link is the way in";
+    const Answer accepted = Accept(*worker, job);
+    EXPECT_TRUE(accepted.IsSuccess()) << "its link is the way in";
+    EXPECT_EQ(accepted.Data()["jobCode"].Text(), "SUNNY1-1");
     EXPECT_EQ(Mining()["status"].Text(), "accepted");
     EXPECT_EQ(Cancel(), "A miner has taken this job already.");
     EXPECT_TRUE(Report(*worker, job, "success").IsSuccess());
