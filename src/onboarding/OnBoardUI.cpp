@@ -65,6 +65,10 @@ Ref<GameObject> JobsButton() {
     return FloatingUIHandler::instance()->GetAvatarAvailabilityCheckButton()->object();
 }
 
+bool IsOwned(const Trial_assets_data& gift) {
+    return AllAssetsData::instance()->GetTotalBal(gift.id) > 0;
+}
+
 void RememberAsSeen() {
     Remember(Keys::GAME_INTRO_WELCOME_BACK, 1);
     Remember(Keys::GAME_INTRO, 1);
@@ -148,11 +152,12 @@ void OnBoardUI::Open() {
     holder->SetActive(true);
 }
 
-/// Who has been here before gets no gifts, and after a skip no last words.
+/// Who has been here before gets no gifts, even if only on another device, and after a skip no last words.
 void OnBoardUI::NextScreen() {
+    const bool hasGifts = isFirstTime && std::ranges::any_of(TrialAssets::First(assetImage.size()), IsOwned);
     const auto* next = std::ranges::find(wayRound, screenIndex);
     if (next != wayRound.end()) ++next;
-    if (next != wayRound.end() && *next == GIFTS && !isFirstTime) ++next;
+    if (next != wayRound.end() && *next == GIFTS && !hasGifts) ++next;
     const bool isOver = next == wayRound.end() || (isSkipped && !InAppComsHandler::IsNewPlayer());
     changeScreen(isOver ? -1 : *next);
 }

@@ -92,6 +92,7 @@ protected:
 
 TEST_F(FarmIntroTest, ANewPlayerIsShownRoundOnceAndThenStandsInTheLobby) {
     Arrive({.isFromRose = true, .gameIntro = 0, .welcomeBack = 0});
+    host->SetBalance("cowt", 1);
     const std::pair<const char*, std::vector<std::string>> way[] = {
         {"YourFarm", {}},
         {"Value", {"chip"}},
@@ -225,6 +226,13 @@ TEST_F(FarmIntroTest, TheReturningPlayerMayBeShownRoundAgain) {
     host->Tap("text:Watch films");
     host->UntilVisible("HowToPlayUi.holder");
     EXPECT_FALSE(OnBoardUI::instance()->isOnBoardUiOpen);
+}
+
+TEST_F(FarmIntroTest, OnANewDeviceNobodyIsPromisedGiftsThatHeNoLongerHas) {
+    Arrive({.gameIntro = 0, .welcomeBack = 0});
+    while (Screen() != "BellAndHome" && !HasFailure()) GoOn();
+    GoOn();
+    EXPECT_EQ(Screen(), "Marks");
 }
 
 class TrialTest : public testing::Test {
