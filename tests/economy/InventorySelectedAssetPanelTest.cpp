@@ -66,6 +66,23 @@ TEST_F(InventorySelectedAssetPanelTest, WhatThePlayerBuysMeanwhileIsThere) {
     EXPECT_THAT(WordsIn("InventoryPanelUi.cards"), HasSubstr("P1 Cow|27|"));
 }
 
+TEST_F(InventorySelectedAssetPanelTest, WhatIsStoredLateCountsAsPlacedInTheOpenBarn) {
+    const std::string placed = "InventorySelectedAssetPanel.deployedValue";
+    OpenBarn("Farming");
+    Choose("Orange Tree");
+    host.Tap("InventorySelectedAssetPanel.placeBtn");
+    host.Advance(1s);
+    host.server.Hold("POST */positions");
+    host.Tap("DeployConfirmationPanel.confirmButton");
+    host.UntilHeld("POST */positions");
+    OpenBarn("Farming");
+    Choose("Orange Tree");
+    EXPECT_FALSE(host.IsVisible(placed));
+    host.Release("POST */positions");
+    host.UntilVisible(placed);
+    EXPECT_EQ(host.Text(placed), "1");
+}
+
 TEST_F(InventorySelectedAssetPanelTest, ABuildingWithoutAModelStaysInTheBarn) {
     Details("rum").category = "Ham";  // as wells are
     Details("rum").availableBalance = 1;

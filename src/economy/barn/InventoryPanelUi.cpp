@@ -12,6 +12,7 @@
 #include "engine/base/ScopedFlag.h"
 #include "engine/text/Numbers.h"
 #include "engine/ui/ScrollView.h"
+#include "farm/FarmEvents.h"
 #include "hud/tours/Tours.h"
 #include "server/records/Market.h"
 #include "session/AllAssetsData.h"
@@ -77,11 +78,12 @@ void InventoryPanelUi::OnStart() {
     animalShedsTab->onChosen.Add([this] { LoadTab(); });
     Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate,
            [this](const auto&) { UpdateAllAssetsTabDashBoard(); });
-    if (AllAssetsData::exists()) {
-        Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string&) {
-            if (isOpened) RestartRoutine(following, FollowBalances());
-        });
-    }
+    const auto follow = [this](const auto&) {
+        if (isOpened) RestartRoutine(following, FollowBalances());
+    };
+    if (AllAssetsData::exists()) Listen(AllAssetsData::instance()->onBalanceSet, follow);
+    Listen(farmEvents->onObjectPlaced, follow);
+    Listen(farmEvents->onObjectSentBack, follow);
     Listen(*Tours::onStep, [this](const std::string& name, int step) {
         if (name == tour) InventoryOnboardingOverRideSorting(step);
         if (name == healthTour && step < 0) LeaveForSheds();
@@ -224,7 +226,8 @@ void InventoryPanelUi::ShowChosen(size_t place) {
     card->GetComponent<InventoryAssetCard>()->ShowAssetDetails();
 }
 
-/// The player buys from here, and comes back to what he has bought. Many balances come at once.
+/// The player buys from here, and comes back to what he has bought. What he has just placed may be stored only now.
+/// Many balances come at once.
 Routine InventoryPanelUi::FollowBalances() {
     co_await NextFrame();
     for (const auto& card : cards->object().GetComponentsInChildren<InventoryAssetCard>()) card->UpdateCount();
