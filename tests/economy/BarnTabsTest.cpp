@@ -4,6 +4,7 @@
 
 #include "core/HV_Timer.h"
 #include "crops_animals/crops/Crop.h"
+#include "crops_animals/sheds/AnimalShelter.h"
 #include "crops_animals/sheds/ShedKind.h"
 #include "economy/BarnTest.h"
 #include "economy/barn/AnimalShedsTab.h"
@@ -13,6 +14,7 @@
 #include "farm/scenery/FarmMark.h"
 #include "hud/tours/Tours.h"
 #include "server/records/Animals.h"
+#include "session/AssetIds.h"
 
 namespace harvale {
 namespace {
@@ -107,6 +109,14 @@ TEST_F(BarnTabsTest, HungryShedsAloneHaveNothingToTellAbout) {
     host.Tap("text:Others");
     host.Frames(2);
     EXPECT_TRUE(host.IsVisible("InventoryPanelUi.selectedAssetsView"));
+}
+
+TEST_F(BarnTabsTest, AShedThatTheFarmerFeedsMeanwhileLeavesTheList) {
+    AnimalShelter::Find(AssetIds::COW_SHED_ID)->FeedAll();
+    OpenBarn("Needs care");
+    EXPECT_THAT(WordsIn("NeedsCareTab"), HasSubstr("Feed your Cows"));
+    host.Advance(20s);
+    EXPECT_THAT(WordsIn("NeedsCareTab"), Not(HasSubstr("Feed your Cows")));
 }
 
 TEST_F(BarnTabsTest, CollectLeadsToTheRipeFieldAndSendsNothing) {
