@@ -56,6 +56,13 @@ TEST_F(WalletPanelUiTest, OneCurrencyOpensOneStepDeep) {
     EXPECT_TRUE(host.IsVisible("WalletPanelUi.currenciesListPanel"));
 }
 
+TEST_F(WalletPanelUiTest, TheListFollowsTheBalancesAsItsCardDoes) {
+    host.SetBalance("hvx", 99);
+    host.Frames(2);
+    EXPECT_EQ(host.Text("WalletCurrencyBtn{0}.idTxt"), "HVX");
+    EXPECT_EQ(host.Text("WalletCurrencyBtn{0}.totalTxt"), "99.00");
+}
+
 TEST_F(WalletPanelUiTest, ASlowAddressNeverShowsAtAnotherCurrency) {
     host.server.Hold("*deposit_address/usdt", 0);
     host.Tap("text:USDT");

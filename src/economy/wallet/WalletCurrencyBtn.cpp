@@ -7,6 +7,7 @@
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
 #include "session/AllAssetsData.h"
+#include "session/MyFundsData.h"
 
 namespace harvale {
 
@@ -15,6 +16,12 @@ HARVALE_DEFINE_COMPONENT(WalletCurrencyBtn, Component, face, chosen, icon, idTxt
 
 void WalletCurrencyBtn::OnCreate() {
     object().GetComponent<Button>()->onClick.Add([this] { CurrencySelected(); });
+}
+
+void WalletCurrencyBtn::OnStart() {
+    Listen(MyFundsData::instance()->onRowChanged, [this](const MyFundsAssetData& row) {
+        if (row.id == currency.id && IsActiveAndEnabled()) ShowAmounts();
+    });
 }
 
 void WalletCurrencyBtn::InitItem(const WalletCurrency& shown) {

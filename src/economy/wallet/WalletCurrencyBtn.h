@@ -15,6 +15,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnStart() override;
     /// Balances may have changed while another screen lay in front.
     void OnEnable() override { ShowAmounts(); }
 
