@@ -148,6 +148,7 @@ TEST_F(InventorySelectedAssetPanelTest, TheAnswerCountsForTheAnimalThatWasSent) 
     host.Tap(yes);
     host.Advance(500ms);
     EXPECT_THAT(host.Text(status), HasSubstr("sent for grazing")) << "only the answer got lost";
+    EXPECT_FALSE(host.IsVisible(host.toast)) << "nothing has failed";
     Show("pg");
     host.Tap(graze);
     EXPECT_EQ(host.Toast(), "Feed your animals to send them for grazing.") << "goats were never fed";

@@ -145,6 +145,7 @@ Task<> Grazing::UpdateAnimalFeedPause(std::string animalId) {
         catalogue->UpdateIsAnimalFeedPause(animalId, pause.paused, pause.lastActionAt);
     } else if (reply.isLoggedIn) {
         co_await LoadGameData::instance()->Renew(FarmList::Grazing);
+        if (GrazingState::Of(animalId).isOut) PopupPanel::HideToast();  // nothing has failed
     }
     animalsOnTheirWay.erase(animalId);
     if (HasObject()) SetFeedPauseStatusForAnimals();
