@@ -7,6 +7,7 @@
 #include "core/constants/PanelNames.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "crops_animals/crops/Crop.h"
+#include "crops_animals/sheds/AnimalShelter.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "farm/placing/FarmCard.h"
@@ -75,6 +76,10 @@ TEST_F(TasksTest, AreWhatTheFarmNeedsNow) {
     EXPECT_FALSE(IsSuggested(TaskType::FEED, "1")) << "they eat on the meadow";
     grazes(false);
     EXPECT_TRUE(IsSuggested(TaskType::FEED, "1"));
+    const Ref<AnimalShelter> hungry = AnimalShelter::FindHungry();
+    EXPECT_TRUE(IsSuggested(TaskType::FEED, std::to_string(hungry->shelterId)));
+    hungry->FeedAll();
+    EXPECT_FALSE(IsSuggested(TaskType::FEED, std::to_string(hungry->shelterId))) << "the farmer is on his way";
 
     SetBalances(10);
     EXPECT_FALSE(IsSuggested(TaskType::GRINDING, ""));

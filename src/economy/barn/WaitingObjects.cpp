@@ -30,12 +30,13 @@ Answer AskPlot(const GameObject& object) {
 
 Answer AskProducer(const GameObject& object) {
     const Ref<StorageStructure> producer = object.GetComponent<StorageStructure>();
-    return producer && producer->IsFull() ? Answer(WaitsFor::Collecting) : Answer();
+    const bool isWaiting = producer && producer->IsFull() && !producer->IsCollectingResources();
+    return isWaiting ? Answer(WaitsFor::Collecting) : Answer();
 }
 
 Answer AskShed(const GameObject& object) {
     const Ref<AnimalShelter> shed = object.GetComponent<AnimalShelter>();
-    if (!shed || MinutesToNextFeeding(shed->shelterId) > 0) return {};
+    if (!shed || shed->isActivated || MinutesToNextFeeding(shed->shelterId) > 0) return {};
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     const size_t grazing = catalogue->GetGrazingAssetsDataInShed(shed->shelterId).size();
     return catalogue->GetAssetsDataInShed(shed->shelterId).size() > grazing ? Answer(WaitsFor::Feeding) : Answer();
