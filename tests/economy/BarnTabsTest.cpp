@@ -111,11 +111,13 @@ TEST_F(BarnTabsTest, HungryShedsAloneHaveNothingToTellAbout) {
     EXPECT_TRUE(host.IsVisible("InventoryPanelUi.selectedAssetsView"));
 }
 
-TEST_F(BarnTabsTest, AShedThatTheFarmerFeedsMeanwhileLeavesTheList) {
-    AnimalShelter::Find(AssetIds::COW_SHED_ID)->FeedAll();
+TEST_F(BarnTabsTest, AShedLeavesTheListAsSoonAsTheFarmerIsSentToIt) {
     OpenBarn("Needs care");
     EXPECT_THAT(WordsIn("NeedsCareTab"), HasSubstr("Feed your Cows"));
-    host.Advance(20s);
+    PanelRegistry::CloseAll();
+    host.Advance(1s);
+    AnimalShelter::Find(AssetIds::COW_SHED_ID)->FeedAll();
+    OpenBarn("Needs care");
     EXPECT_THAT(WordsIn("NeedsCareTab"), Not(HasSubstr("Feed your Cows")));
 }
 

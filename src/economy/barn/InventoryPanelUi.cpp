@@ -17,7 +17,6 @@
 #include "server/records/Market.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
-#include "session/Deeds.h"
 #include "session/DetailsOf.h"
 #include "session/LoadGameData.h"
 
@@ -85,10 +84,6 @@ void InventoryPanelUi::OnStart() {
     if (AllAssetsData::exists()) Listen(AllAssetsData::instance()->onBalanceSet, follow);
     Listen(farmEvents->onObjectPlaced, follow);
     Listen(farmEvents->onObjectSentBack, follow);
-    // Fields leave the list as soon as the farmer is sent to them.
-    Listen(*onDeed, [this](const DoneDeed& deed) {
-        if (deed.what == Deed::Fed || deed.what == Deed::Collected) RenewNeedsCare();
-    });
     Listen(*Tours::onStep, [this](const std::string& name, int step) {
         if (name == tour) InventoryOnboardingOverRideSorting(step);
         if (name == healthTour && step < 0) LeaveForSheds();
@@ -110,13 +105,9 @@ void InventoryPanelUi::OnClosed() {
     Tours::Close(healthTour);
 }
 
-/// While the player was away much has ripened.
+/// While the player was away much has ripened, of which the farm hears first.
 void InventoryPanelUi::OnPause(bool isPaused) {
-    if (!isPaused) RenewNeedsCare();
-}
-
-/// The farm hears first of what has changed.
-void InventoryPanelUi::RenewNeedsCare() {
+    if (isPaused) return;
     CallLater(1, [this] {
         if (isOpened && inventoryTab == NEEDS_CARE) LoadTab();
     });

@@ -45,7 +45,6 @@ private:
     void ShowTab(InventoryTab tab);
     void LoadTab();
     void OpenNeedsCareTab();
-    void RenewNeedsCare();
     void LoadAssetCards(const Assets& assets);
     void ShowChosen(size_t place);
     Assets AssetsOfTab();
