@@ -83,6 +83,14 @@ TEST_F(InventorySelectedAssetPanelTest, WhatIsStoredLateCountsAsPlacedInTheOpenB
     EXPECT_EQ(host.Text(placed), "1");
 }
 
+TEST_F(InventorySelectedAssetPanelTest, AnimalsThatWeakenOvernightDoSoInTheOpenBarn) {
+    const std::string health = "InventorySelectedAssetPanel.healthTxt";
+    OpenBarn();
+    EXPECT_EQ(host.Text(health), "96% HEALTH");
+    host.Pass(24h);
+    host.UntilText(health, "91% HEALTH", 80s);
+}
+
 TEST_F(InventorySelectedAssetPanelTest, ABuildingWithoutAModelStaysInTheBarn) {
     Details("rum").category = "Ham";  // as wells are
     Details("rum").availableBalance = 1;

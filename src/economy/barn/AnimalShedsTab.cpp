@@ -69,7 +69,7 @@ void AnimalShedsTab::OnStart() {
     }
     constexpr double secondsBetween = 10;  // the barn may stay open for hours
     CallEvery(secondsBetween, secondsBetween, [this] {
-        if (animalShedsDashboard->IsActive()) ShowFeeding(ShedId());
+        if (animalShedsDashboard->IsActive()) UpdateAnimalShedsTabDashBoard();
     });
     feedAllBtn->onClick.Add([this] {
         if (const Ref<AnimalShelter> shed = AnimalShelter::Find(ShedId())) LeaveBarnFor(shed->object());

@@ -78,9 +78,11 @@ void InventoryPanelUi::OnStart() {
     animalShedsTab->onChosen.Add([this] { LoadTab(); });
     Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate,
            [this](const auto&) { UpdateAllAssetsTabDashBoard(); });
-    const auto follow = [this](const auto&) {
+    const auto follow = [this](const auto&...) {
         if (isOpened) RestartRoutine(following, FollowBalances());
     };
+    constexpr double secondsBetween = 10;  // it may stay open for hours, while crops ripen and animals weaken
+    CallEvery(secondsBetween, secondsBetween, follow);
     if (AllAssetsData::exists()) Listen(AllAssetsData::instance()->onBalanceSet, follow);
     Listen(farmEvents->onObjectPlaced, follow);
     Listen(farmEvents->onObjectSentBack, follow);

@@ -66,7 +66,6 @@ void InventorySelectedAssetPanel::SetAsset(const std::string& id, const std::str
     OpenAboutTabHolder();
     ShowHead();
     ShowPrice();
-    LoadAssetHealth();
     UpdateCounts();
     GetComponent<Grazing>()->Show(details);
     CheckForAlert();
@@ -76,6 +75,7 @@ void InventorySelectedAssetPanel::SetAsset(const std::string& id, const std::str
 
 void InventorySelectedAssetPanel::UpdateCounts() {
     if (!selectedAssetDetails) return;
+    LoadAssetHealth();
     ShowCounts(*selectedAssetDetails, {totalValue, availableValue, inOrderOrGrindingOrLockedValue,
                                        inOrderOrGrindingOrLockedLabel, deployedValue});
     ShowPlaceButton();

@@ -21,7 +21,7 @@ public:
     void SetAsset(const std::string& assetId, const std::string& assetName, const std::string& assetImgUrl);
     /// Something has been chosen since the farm was entered.
     bool HasAsset() const { return bool(selectedAssetDetails); }
-    /// How much of it the player has by now.
+    /// How much of it the player has by now, and how healthy it is.
     void UpdateCounts();
     /// "Details" or "About".
     void ShowPage(bool isDetails) { isDetails ? OpenCloneTabHolder() : OpenAboutTabHolder(); }
