@@ -49,7 +49,7 @@ void AssetOptionsUi::OnStart() {
     for (const Tile& tile : tiles) tile.button->onClick.Add([this, kind = tile.kind] { Tap(kind); });
     closeBtn->onClick.Add([this] { CloseAssetOptions(); });
     Listen(GameManager::instance()->onPanelsClosed, [this] { CloseAssetOptions(); });
-    StartRoutine(FollowTime());
+    CallEvery(1, 1, [this] { Refresh(); });  // the farmer may harvest the field while its menu is open
 }
 
 // --- What it shows ---------------------------------------------------------------------------------------------------
@@ -69,14 +69,6 @@ void AssetOptionsUi::Refresh() {
     if (!isOpened) return;
     menu = asset ? menuOffers->For(*asset) : ObjectMenu();
     menu.tiles.empty() ? Hide() : Show();
-}
-
-/// The farmer may harvest the field while its menu is open.
-Routine AssetOptionsUi::FollowTime() {
-    for (;;) {
-        co_await Seconds(1);
-        Refresh();
-    }
 }
 
 void AssetOptionsUi::Show() {

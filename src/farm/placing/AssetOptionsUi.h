@@ -44,7 +44,6 @@ private:
     void Show();
     void ShowTile(const Tile& tile) const;
     void Tap(MenuTile kind);
-    Routine FollowTime();
     Routine Rise();
     Routine StartRemoveVFX(Ref<DragRotHandler> object);
 
