@@ -86,6 +86,9 @@ protected:
     virtual void OnStart() {}      ///< once, before the first frame call; never inside the activating call
     virtual void OnFixedStep() {}  ///< every 0.02 s of game time
     virtual void OnFrame() {}
+    /// Once a second of real time, and when the player comes back: whatever shows, and may have changed by itself, is
+    /// brought up to date here. Choose, scroll and open nothing; ask no server; load no pictures.
+    virtual void OnSecond() {}
     virtual void OnLateFrame() {}  ///< after all frame calls, routines and finished requests
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
@@ -115,7 +118,7 @@ private:
 
     GameObject* owner = nullptr;
     Routine::promise_type* routines = nullptr;
-    int32_t framePlace = -1, latePlace = -1, fixedPlace = -1, listPlace = -1;
+    int32_t framePlace = -1, fixedPlace = -1, secondPlace = -1, latePlace = -1, listPlace = -1;
     uint32_t pins = 0;
     bool enabled = true;
     bool isCreated = false;

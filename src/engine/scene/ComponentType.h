@@ -39,7 +39,7 @@ struct ComponentType {
     const RecordInfo* fields;
     Component* (*create)();  ///< null for abstract types
     const std::vector<ComponentAction>* actions;
-    bool hasFrame, hasLateFrame, hasFixedStep, hasStart;
+    bool hasFrame, hasSecond, hasLateFrame, hasFixedStep, hasStart;
     int startPriority;  ///< lower ones start first
     Role role;
     int listed;  ///< number of the list in which the world keeps those that are on; -1 for none
@@ -141,6 +141,7 @@ ComponentType ComponentCalls::Describe(std::string_view name, const ComponentTyp
     }
     type.actions = &T::Actions();
     type.hasFrame = Overrides<decltype(&T::OnFrame), void (Component::*)()>;
+    type.hasSecond = Overrides<decltype(&T::OnSecond), void (Component::*)()>;
     type.hasLateFrame = Overrides<decltype(&T::OnLateFrame), void (Component::*)()>;
     type.hasFixedStep = Overrides<decltype(&T::OnFixedStep), void (Component::*)()>;
     type.hasStart = Overrides<decltype(&T::OnStart), void (Component::*)()>;

@@ -48,7 +48,7 @@ void World::RunSystems(Moment moment) {
 
 void World::Frame(double seconds) {
     Clock::Get().Step(seconds);
-    for (List* calls : {&frameCalls, &lateCalls, &fixedCalls}) calls->CloseGaps();
+    for (List* calls : {&frameCalls, &secondCalls, &lateCalls, &fixedCalls}) calls->CloseGaps();
     for (List& list : lists) list.CloseGaps();
     RunSystems(Moment::Input);
     RunStarts();
@@ -57,6 +57,7 @@ void World::Frame(double seconds) {
     Scheduler::Get().RunFrame();
     RunSystems(Moment::Replies);
     RunSystems(Moment::Animators);
+    RunSecond();
     lateCalls.CallAll([](Component& component) { component.OnLateFrame(); });
     RunSystems(Moment::Layout);
     RunSystems(Moment::Drawing);
@@ -74,6 +75,13 @@ void World::RunFixedSteps() {
         fixedCalls.CallAll([](Component& component) { component.OnFixedStep(); });
         RunSystems(Moment::Physics);
     }
+}
+
+void World::RunSecond() {
+    const double now = Clock::Get().RealSeconds();
+    if (now < nextSecond) return;
+    nextSecond = now + 1;
+    secondCalls.CallAll([](Component& component) { component.OnSecond(); });
 }
 
 void World::RunStarts() {
@@ -116,6 +124,7 @@ void World::SwitchOn(Component& component) {
         return;
     }
     if (type.hasFrame) frameCalls.Add(component);
+    if (type.hasSecond) secondCalls.Add(component);
     if (type.hasLateFrame) lateCalls.Add(component);
     if (type.hasFixedStep) fixedCalls.Add(component);
 }
@@ -124,6 +133,7 @@ void World::SwitchOff(Component& component) {
     if (!component.isOn) return;
     component.isOn = false;
     frameCalls.Remove(component);
+    secondCalls.Remove(component);
     lateCalls.Remove(component);
     fixedCalls.Remove(component);
     if (component.listPlace >= 0) ListOf(component.type()).Remove(component);
@@ -294,6 +304,7 @@ Ref<GameObject> World::FindObject(std::string_view path) const {
 // --- The player leaves -----------------------------------------------------------------------------------------------
 
 void World::Pause(bool isPaused) {
+    if (!isPaused) nextSecond = 0;
     for (const Ref<Component>& component : FindAll<Component>()) {
         if (component) Guarded(component->type().name, [&] { component->OnPause(isPaused); });
     }

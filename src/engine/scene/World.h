@@ -149,6 +149,7 @@ private:
     void QueueStart(Component& component);
     void RunStarts();
     void RunFixedSteps();
+    void RunSecond();
     void RunSystems(Moment moment);
     void CarryOutDestruction();
     void Remove(Component& component);
@@ -159,7 +160,8 @@ private:
 
     std::vector<std::function<void()>> systems[size_t(Moment::AfterDrawing) + 1];
     std::vector<GameObject*> roots;
-    List frameCalls{&Component::framePlace}, lateCalls{&Component::latePlace}, fixedCalls{&Component::fixedPlace};
+    List frameCalls{&Component::framePlace}, fixedCalls{&Component::fixedPlace};
+    List secondCalls{&Component::secondPlace}, lateCalls{&Component::latePlace};
     std::deque<List> lists;  // by `ComponentType::listed`
     std::vector<Ref<Component>> waitingForStart;
     std::vector<Ref<GameObject>> doomedObjects;
@@ -168,6 +170,7 @@ private:
     std::vector<std::string> sceneNames;
     std::string activeScene;
     double fixedTime = 0;
+    double nextSecond = 0;  // in real time
     bool isClearing = false;
     bool isQuitting = false;
 };

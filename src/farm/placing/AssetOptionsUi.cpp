@@ -49,7 +49,6 @@ void AssetOptionsUi::OnStart() {
     for (const Tile& tile : tiles) tile.button->onClick.Add([this, kind = tile.kind] { Tap(kind); });
     closeBtn->onClick.Add([this] { CloseAssetOptions(); });
     Listen(GameManager::instance()->onPanelsClosed, [this] { CloseAssetOptions(); });
-    CallEvery(1, 1, [this] { Refresh(); });  // the farmer may harvest the field while its menu is open
 }
 
 // --- What it shows ---------------------------------------------------------------------------------------------------

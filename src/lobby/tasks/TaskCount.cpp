@@ -3,27 +3,11 @@
 #include "lobby/tasks/TaskListManager.h"
 
 namespace harvale {
-namespace {
-
-constexpr double secondsBetweenCounts = 1;
-
-}  // namespace
 
 HARVALE_DEFINE_COMPONENT(TaskCount, Component, countHolder, countTxt)
 
 void TaskCount::OnStart() {
     if (TaskListManager::exists()) Listen(TaskListManager::instance()->onTasksChanged, [this] { Show(); });
-}
-
-void TaskCount::OnEnable() {
-    StartRoutine(KeepTrue());
-}
-
-Routine TaskCount::KeepTrue() {
-    while (true) {
-        Show();
-        co_await Seconds(secondsBetweenCounts);
-    }
 }
 
 void TaskCount::Show() {

@@ -10,10 +10,10 @@ class TaskCount : public Component {
     HARVALE_COMPONENT(TaskCount)
 protected:
     void OnStart() override;
-    void OnEnable() override;
+    void OnEnable() override { Show(); }
+    void OnSecond() override { Show(); }
 
 private:
-    Routine KeepTrue();
     void Show();
 
     Needed<GameObject> countHolder;

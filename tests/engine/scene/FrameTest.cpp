@@ -146,6 +146,33 @@ TEST_F(FrameTest, RoutinesGoOnInTheOrderInWhichTheyWereStarted) {
     EXPECT_EQ(Take(), (Lines{"1", "waited", "3"}));
 }
 
+class Watcher : public Component {
+    HARVALE_COMPONENT(Watcher)
+protected:
+    void OnSecond() override { Tell(object().name() + " looks"); }
+};
+HARVALE_DEFINE_COMPONENT(Watcher, Component)
+
+TEST_F(FrameTest, WhatIsOnHearsOfEachSecondOfRealTimeAndOfThePlayersReturn) {
+    constexpr int second = 61;  // frames
+    Clock::Get().SetTimeScale(0);
+    const Ref<GameObject> watcher = GameObject::Create("Watcher");
+    watcher->AddComponent<Watcher>();
+    GameObject::Create("Hidden")->AddComponent<Watcher>()->object().SetActive(false);
+    Step(second);
+    EXPECT_EQ(Take(), Lines{"Watcher looks"});
+    Step(second);
+    EXPECT_EQ(Take(), Lines{"Watcher looks"});
+    world.Pause(true);
+    world.Pause(false);
+    Step();
+    EXPECT_EQ(Take(), Lines{"Watcher looks"});
+    watcher->SetActive(false);
+    Step(2 * second);
+    EXPECT_EQ(Take(), Lines{});
+    Clock::Get().SetTimeScale(1);
+}
+
 class LateStarter : public Teller {
     HARVALE_COMPONENT(LateStarter)
 public:
