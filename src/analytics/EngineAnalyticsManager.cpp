@@ -24,18 +24,19 @@ ProcessValue<Stage> stage{Stage::Idle};
 ProcessValue<std::vector<EngineCachedEvent>> cachedEvents;
 ProcessValue<std::vector<JsonValue>> cachedTransactions;
 
-EngineAnalytics& Service() {
+EngineAnalytics& EngineService() {
     return *Services::Outside().analytics;
 }
 
 /// The service may be gone for a moment; what it has not taken goes with the next event.
 void SendWhatWaits() {
-    if (stage != Stage::Started || !Service().IsInitialised()) return;
+    if (stage != Stage::Started || !EngineService().IsInitialised()) return;
     for (const EngineCachedEvent& event : std::exchange(*cachedEvents, {})) {
         Log::Plain("Analytics: {}", event.name);
-        Service().SendEvent(event.name, event.parameters);
+        EngineService().SendEvent(event.name, event.parameters);
     }
-    for (const JsonValue& transaction : std::exchange(*cachedTransactions, {})) Service().SendTransaction(transaction);
+    for (const JsonValue& transaction : std::exchange(*cachedTransactions, {}))
+        EngineService().SendTransaction(transaction);
 }
 
 void LogEvent(const std::string& name, const JsonValue::Object& parameters) {
@@ -86,7 +87,7 @@ void OnConsentsChecked(const std::string& problem) {
 
 void OnServicesStarted(const std::string& problem) {
     if (!problem.empty()) return GiveUp(problem);
-    Service().CheckConsents(OnConsentsChecked);
+    EngineService().CheckConsents(OnConsentsChecked);
 }
 
 }  // namespace
@@ -100,7 +101,7 @@ void EngineAnalyticsManager::InitEngineService() {
     stage = Stage::Starting;
     AnalyticEvents::OnLogEvent->Add(LogEvent);
     AnalyticEvents::OnLogTransactionEvent->Add(LogTransaction);
-    Service().Start(HV_Api::IsTestAPI() ? devEnvironment : productionEnvironment, OnServicesStarted);
+    EngineService().Start(HV_Api::IsTestAPI() ? devEnvironment : productionEnvironment, OnServicesStarted);
 }
 
 }  // namespace harvale

@@ -1,7 +1,7 @@
 #pragma once
 /// One line of text for places that do without the popup service. It goes by itself.
 ///
-///     ShowMessage::instance()->SetMessage("Farm not found");
+///     ShowMessage::Tell("Farm not found");
 ///
 /// Scenes that use it hold the template `core/MessageStrip`; where there is none, nothing shows.
 
@@ -18,6 +18,7 @@ public:
     static constexpr double transationTime = 0.25;  ///< seconds that the strip takes to go
 
     void SetMessage(const std::string& message, float seconds = 5);
+    static void Tell(const std::string& message) { instance()->SetMessage(message); }
 
 private:
     Routine HideLater(float seconds);

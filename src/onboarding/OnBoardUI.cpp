@@ -31,7 +31,7 @@ namespace {
 
 using Keys = StoredSettingsConst;
 
-enum Screen {
+enum IntroScreen {
     WELCOME_BACK,
     YOUR_FARM,
     VALUE,

@@ -20,7 +20,7 @@
 namespace harvale {
 namespace {
 
-enum Screen { NONE = -1, EXPIRY, STARTER_PACK, EXPIRED };
+enum TrialScreen { NONE = -1, EXPIRY, STARTER_PACK, EXPIRED };
 constexpr double secondsUntilReminder = 2;
 
 /// As the server writes it; "" for players who never took the tutorial, or are not through.
@@ -30,7 +30,7 @@ std::string TutorialEnd() {
     return level && OnboardingLevel::OnServer() == OnboardingLevel::complete ? level->updatedAt : "";
 }
 
-Screen ScreenFor(int daysLeft) {
+TrialScreen ScreenFor(int daysLeft) {
     if (daysLeft == 2) return STARTER_PACK;
     if (daysLeft == 1) return EXPIRY;
     const bool hasJustEnded = daysLeft == 0 || daysLeft == -1;

@@ -31,7 +31,7 @@ void Scale(std::vector<FeedData>& takes, float difficulty) {
     for (FeedData& feed : takes) feed.count = float((Decimal(feed.count) * Decimal(difficulty)).ToDouble());
 }
 
-HV_PlayerSettings* OnboardingLevel(std::vector<HV_PlayerSettings>& settings) {
+HV_PlayerSettings* FindOnboardingLevel(std::vector<HV_PlayerSettings>& settings) {
     return FindBy(settings, &HV_PlayerSettings::name, LoadGameData::ONBOARDING_LEVEL);
 }
 
@@ -115,11 +115,11 @@ void LoadGameData::UpdateAssetsData(const std::string& assetId, double balance, 
 }
 
 void LoadGameData::UpdateOnboardingValueInPlayerSettings(const std::string& value) {
-    if (HV_PlayerSettings* level = OnboardingLevel(*playerSettingsList.value)) level->value = value;
+    if (HV_PlayerSettings* level = FindOnboardingLevel(*playerSettingsList.value)) level->value = value;
 }
 
 void LoadGameData::UpdateTheDateOfCompletionOfOnboarding(const std::string& completedTime) {
-    if (HV_PlayerSettings* level = OnboardingLevel(*playerSettingsList.value)) level->updatedAt = completedTime;
+    if (HV_PlayerSettings* level = FindOnboardingLevel(*playerSettingsList.value)) level->updatedAt = completedTime;
 }
 
 void LoadGameData::UpdateAnimalTakesWithDificulty(bool useDifficulty) {

@@ -10,20 +10,20 @@
 namespace harvale {
 namespace {
 
-using Kind = DragObjectSelector;
+using Tool = DragObjectSelector;
 using State = Crop::State;
 
 const CropTool tools[] = {
-    {Kind::CornSeed, State::Empty, AssetIds::CORN_SEEDS, false, CropType::cornCrop, "You dont have corn seeds!",
+    {Tool::CornSeed, State::Empty, AssetIds::CORN_SEEDS, false, CropType::cornCrop, "You dont have corn seeds!",
      AssetIds::CORN_CROP},
-    {Kind::CarrotSeed, State::Empty, AssetIds::CARROT_SEEDS, false, CropType::carrotCrop, "You dont have carrot seeds!",
+    {Tool::CarrotSeed, State::Empty, AssetIds::CARROT_SEEDS, false, CropType::carrotCrop, "You dont have carrot seeds!",
      AssetIds::CARROT_CROP},
-    {Kind::CornSeedT, State::Empty, AssetIds::CORN_SEEDS_T, false, CropType::cornCropT,
+    {Tool::CornSeedT, State::Empty, AssetIds::CORN_SEEDS_T, false, CropType::cornCropT,
      "You dont have corn seeds trail!", AssetIds::CORN_CROP_T},
-    {Kind::WaterSelect, State::Dry, AssetIds::WATER, true, {}, "You dont have water!", AssetIds::WATER},
-    {Kind::WaterTSelect, State::Dry, AssetIds::WATER_T, false, {}, "You dont have water trail!", AssetIds::WATER_T},
-    {Kind::Sickle, State::Ripe, nullptr, false, {}},
-    {Kind::Tractor, State::Ripe, AssetIds::TRACTOR, true, {}},
+    {Tool::WaterSelect, State::Dry, AssetIds::WATER, true, {}, "You dont have water!", AssetIds::WATER},
+    {Tool::WaterTSelect, State::Dry, AssetIds::WATER_T, false, {}, "You dont have water trail!", AssetIds::WATER_T},
+    {Tool::Sickle, State::Ripe, nullptr, false, {}},
+    {Tool::Tractor, State::Ripe, AssetIds::TRACTOR, true, {}},
 };
 
 }  // namespace
@@ -47,14 +47,14 @@ bool CropTool::IsMissing() const {
 
 /// What is left of trial goods matters to new players only.
 std::string CropTool::CountText() const {
-    const bool isTrial = kind == Kind::CornSeedT || kind == Kind::WaterTSelect;
+    const bool isTrial = kind == Tool::CornSeedT || kind == Tool::WaterTSelect;
     if (isTrial && !nudgesPort.isNewPlayer()) return "";
     if (IsSeed()) return PlainNumberText(SpendableAmount(assetId));
     return IsWater() ? NumberText(WholePart(SpendableAmount(assetId))) : "";
 }
 
 bool CropTool::FitsOn(const GameObject& place) const {
-    if (const Ref<Weed> weed = place.GetComponent<Weed>()) return kind == Kind::Sickle && weed->isReadyToHarvest;
+    if (const Ref<Weed> weed = place.GetComponent<Weed>()) return kind == Tool::Sickle && weed->isReadyToHarvest;
     const Ref<Crop> plot = place.GetComponent<Crop>();
     return plot && FitsOnPlot(*plot);
 }
@@ -63,7 +63,7 @@ bool CropTool::FitsOnPlot(const Crop& plot) const {
     if (plot.GetState() != worksOn) return false;
     if (IsSeed()) return CanGrowOn(plot.Info().id, assetId);
     if (IsWater()) return WaterFor(plot.Info().id) == assetId;
-    return kind == Kind::Sickle || !plot.isTree;
+    return kind == Tool::Sickle || !plot.isTree;
 }
 
 }  // namespace harvale

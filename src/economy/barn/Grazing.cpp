@@ -6,6 +6,7 @@
 #include "core/ImageLoadHelper.h"
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
+#include "core/Warn.h"
 #include "core/constants/FeatureIdConst.h"
 #include "core/constants/PanelNames.h"
 #include "crops_animals/health/RestoreAnimalData.h"
@@ -43,10 +44,6 @@ constexpr const char* grazingBackPeriodText = "Once back from grazing they can't
 
 std::string LinkTo(const std::string& page, const char* words) {
     return fmt::format("<link={}><color=orange><u>{}</u></color></link>", page, words);
-}
-
-void Warn(const std::string& text) {
-    PopupPanel::instance()->SetMessage(text, PopupMessageType::WARNING);
 }
 
 }  // namespace

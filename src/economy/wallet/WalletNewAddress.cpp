@@ -1,8 +1,8 @@
 #include "economy/wallet/WalletNewAddress.h"
 
+#include "core/Warn.h"
 #include "economy/wallet/AddressCheck.h"
 #include "economy/wallet/WalletPanelUi.h"
-#include "economy/wallet/Warn.h"
 #include "economy/wallet/WithdrawalRules.h"
 #include "engine/text/Text.h"
 #include "server/HV_Requests.h"

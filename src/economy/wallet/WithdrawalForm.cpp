@@ -2,10 +2,10 @@
 
 #include "core/BusyButton.h"
 #include "core/HV_Timer.h"
+#include "core/Warn.h"
 #include "core/WebView.h"
 #include "economy/wallet/AddressCheck.h"
 #include "economy/wallet/WalletPanelUi.h"
-#include "economy/wallet/Warn.h"
 #include "engine/draw/Palette.h"
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"

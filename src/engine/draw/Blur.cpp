@@ -7,7 +7,7 @@ namespace harvale {
 namespace {
 
 /// Four places between pixels, so that each reads four pixels at once.
-const char* const fragmentCode = R"(
+const char* const blurCode = R"(
 uniform sampler2D picture;
 uniform float _offset;
 in vec2 uv;
@@ -24,7 +24,7 @@ void Fit(RenderTarget& target, int width, int height) {
 
 }  // namespace
 
-Blur::Blur() : shader(fullScreenVertexCode, fragmentCode), offsetPlace(shader.Uniform("_offset")) {}
+Blur::Blur() : shader(fullScreenVertexCode, blurCode), offsetPlace(shader.Uniform("_offset")) {}
 
 void Blur::Copy(GraphicsDevice& device, const Texture& from, const RenderTarget* into, float offset) const {
     device.DrawInto(into);

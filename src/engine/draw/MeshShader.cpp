@@ -55,7 +55,7 @@ Face faceOf(vec3 colour, vec3 normal) {
 // Without a graphics card all corners are worked out on one core, and all pixels on the others: a flat face is lit
 // once, at its last corner, and a pixel finds by itself where in the world it lies. Whatever a corner hands on also
 // costs memory for each triangle of the picture.
-const char* const vertexCode = R"(
+const char* const meshVertexCode = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 cornerNormal;
 layout(location = 2) in vec4 cornerColour;
@@ -111,7 +111,7 @@ float sunReaching(vec3 world) {
 }
 )";
 
-const char* const fragmentCode = R"(
+const char* const meshFragmentCode = R"(
 #ifdef TEXTURED
 uniform sampler2D picture;
 in vec2 uv;
@@ -194,7 +194,7 @@ MeshShader::Program MeshShader::Build(size_t kind) {
     if (kind & SWAYING) head += "#define SWAYING\n";
     if (kind & KEPT) head += "#define KEPT\n";
     head = head + frameCode + sharedCode;
-    Program made{.shader = ShaderProgram(head + vertexCode, head + sunlightCode + fragmentCode)};
+    Program made{.shader = ShaderProgram(head + meshVertexCode, head + sunlightCode + meshFragmentCode)};
     const ShaderProgram& shader = made.shader;
     made.toWorld = shader.Uniform("toWorld");
     made.normalToWorld = shader.Uniform("normalToWorld");

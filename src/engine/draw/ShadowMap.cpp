@@ -11,11 +11,11 @@ constexpr int border = 3;
 /// How far a face is lifted towards the sun, so that it does not lie in its own shadow.
 constexpr float lift = 0.05F;
 
-const char* const vertexCode = R"(
+const char* const shadowVertexCode = R"(
 layout(location = 0) in vec3 position;
 uniform mat4 toMap;
 void main() { gl_Position = toMap * vec4(position, 1.); })";
-const char* const fragmentCode = "void main() {}";
+const char* const shadowFragmentCode = "void main() {}";
 
 bool IsCaster(const DrawItem& item) {
     return item.castsShadow && item.mesh && !item.mesh->IsEmpty();
@@ -63,7 +63,7 @@ ShadowMap::Depths::Depths(int size)
     : texture(size, size, {.format = TextureFormat::Depth}), framebuffer(MakeFramebuffer(texture)) {}
 
 ShadowMap::ShadowMap(const GraphicsDevice& device, int size, bool usesDriver)
-    : size(size), map(size), shader(vertexCode, fragmentCode), toMapPlace(shader.Uniform("toMap")) {
+    : size(size), map(size), shader(shadowVertexCode, shadowFragmentCode), toMapPlace(shader.Uniform("toMap")) {
     if (device.IsSoftware() && !usesDriver)
         raster = std::make_unique<DepthRaster>(size, border);
     else

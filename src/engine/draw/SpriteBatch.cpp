@@ -6,7 +6,7 @@ namespace harvale {
 
 namespace {
 
-const char* const vertexCode = R"(
+const char* const spriteVertexCode = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 colour;
@@ -19,7 +19,7 @@ void main() {
     gl_Position = toClip * vec4(position, 1.);
 })";
 
-const char* const fragmentCode = R"(
+const char* const spriteFragmentCode = R"(
 uniform sampler2D picture;
 in vec2 uv;
 in vec4 paint;
@@ -48,7 +48,7 @@ Bitmap MakeWhite() {
 }  // namespace
 
 SpriteBatch::SpriteBatch()
-    : shader(vertexCode, fragmentCode),
+    : shader(spriteVertexCode, spriteFragmentCode),
       toClipPlace(shader.Uniform("toClip")),
       softCircle(MakeSoftCircle()),
       white(MakeWhite()) {

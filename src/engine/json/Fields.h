@@ -7,8 +7,8 @@
 ///         HARVALE_RECORD(Crop, id, name)
 ///     };
 ///
-/// The table holds names, places and kinds, and one reader serves all types: a record costs the compiler next to
-/// nothing.
+/// The table holds names, places and kinds, and one reader serves all types. It is made where it is used, not wherever
+/// the record is included: a record costs the compiler next to nothing.
 
 #include <cstddef>
 #include <memory>
@@ -128,16 +128,16 @@ constexpr std::string_view FieldName(std::string_view written) {
 #define HARVALE_FIELD(field) HARVALE_FIELD_OF(Self, field),
 
 #define HARVALE_RECORD(Type, ...)                                                                                \
+    template <class Self = Type>                                                                                 \
     static const ::harvale::RecordInfo& Fields() {                                                               \
-        using Self [[maybe_unused]] = Type;                                                                      \
         static const ::harvale::RecordInfo info{#Type, nullptr, {HARVALE_FOR_EACH(HARVALE_FIELD, __VA_ARGS__)}}; \
         return info;                                                                                             \
     }
 
 /// The same for a record that adds fields to those of its base.
 #define HARVALE_RECORD_FROM(Type, Base, ...)                                         \
+    template <class Self = Type>                                                     \
     static const ::harvale::RecordInfo& Fields() {                                   \
-        using Self [[maybe_unused]] = Type;                                          \
         static const ::harvale::RecordInfo info{                                     \
             #Type, &Base::Fields(), {HARVALE_FOR_EACH(HARVALE_FIELD, __VA_ARGS__)}}; \
         return info;                                                                 \

@@ -4,6 +4,7 @@
 
 #include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
+#include "core/Warn.h"
 #include "core/constants/PanelNames.h"
 #include "core/effects/VFXController.h"
 #include "engine/scene/World.h"
@@ -30,10 +31,6 @@ bool CheckAssetAvailabilty(const std::string& assetId) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     const double notPlaced = catalogue->GetTotalBal(assetId) - catalogue->GetDeployedCount(assetId);
     return std::min(catalogue->GetAvailableBal(assetId), notPlaced) - CountOnTheirWay(assetId) >= 1;
-}
-
-void Warn(const std::string& text) {
-    PopupPanel::instance()->SetMessage(text, PopupMessageType::WARNING);
 }
 
 /// Near the camera; zero when the farm is full.

@@ -9,7 +9,7 @@ namespace harvale {
 namespace {
 
 /// Distance between the corners of paths and shores.
-constexpr float pathStep = 1.4F, shoreStep = 1.1F;
+constexpr float stepAlongPath = 1.4F, stepAlongShore = 1.1F;
 /// From the edge of a meadow to where hills have their full height.
 constexpr float foothills = 55;
 
@@ -36,8 +36,8 @@ float PatchesAt(Vec2 place, Vec4 waves) {
 }
 
 Landscape::Landscape(LandscapePlan made) : plan(std::move(made)) {
-    for (const Path& path : plan.paths) paths.emplace_back(path.points, false, pathStep);
-    for (const Lake& lake : plan.lakes) shores.emplace_back(lake.shore, true, shoreStep);
+    for (const Path& path : plan.paths) paths.emplace_back(path.points, false, stepAlongPath);
+    for (const Lake& lake : plan.lakes) shores.emplace_back(lake.shore, true, stepAlongShore);
     if (plan.meadows.empty()) return;
     Vec2 low = plan.meadows[0].middle, high = low;
     for (const Meadow& meadow : plan.meadows) {

@@ -18,16 +18,17 @@
 namespace harvale {
 namespace {
 
-const Settings& LaunchSettings() {
-    return AllAssetsData::instance()->launchData->settings;
+const SpecialEventConfig& SpecialEvent() {
+    return AllAssetsData::instance()->launchData->settings.special_event_config;
 }
 
 /// He came by a friend's link, a few days ago at most.
 bool IsNewFriend() {
     const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile;
     if (!profile || profile->referral_uid.empty()) return false;
+    const int daysAsNew = AllAssetsData::instance()->launchData->settings.trial_assets_config.expiry;
     const std::string today = HV_Timer::instance()->GetCurrentTime().Text(date_form::shortDate);
-    return HV_Timer::GetTimeDiffInDays(profile->created_at, today) <= LaunchSettings().trial_assets_config.expiry;
+    return HV_Timer::GetTimeDiffInDays(profile->created_at, today) <= daysAsNew;
 }
 
 }  // namespace
@@ -47,11 +48,11 @@ Ref<GameObject> ReferralPopUi::ChooseCard() const {
     const bool hasLink = MobileAnalyticsService::instance()->isDynamicLinkReceived();
     if (hasLink && OnboardingLevel::OnServer() != OnboardingLevel::complete) return trailAssetPopupHolder;
     if (IsNewFriend()) return newUserDiscountHolder;
-    return LaunchSettings().special_event_config.enabled ? specialEventPopupHolder : referralPopupHolder;
+    return SpecialEvent().enabled ? specialEventPopupHolder : referralPopupHolder;
 }
 
 void ReferralPopUi::ShowEvent() {
-    const SpecialEventConfig& event = LaunchSettings().special_event_config;
+    const SpecialEventConfig& event = SpecialEvent();
     if (!event.enabled) return;
     specialEventName->SetText(event.name);
     ImageLoadHelper::LoadImage(event.image_url, eventImage, 0, true);
@@ -65,7 +66,7 @@ void ReferralPopUi::BindButtons() {
     newUserDiscountViewBtn->onClick.Add([] { WebView::instance()->OpenStorePage(); });
     trailAssetBtn->onClick.Add([this] { FreeTrialOnAssetClicked(); });
     eventViewBtn->onClick.Add([] {
-        const SpecialEventConfig& event = LaunchSettings().special_event_config;
+        const SpecialEventConfig& event = SpecialEvent();
         WebView::instance()->OpenWebView(event.name, event.web_view_url);
     });
 }

@@ -24,10 +24,6 @@ std::optional<GeoPoint> ReadPlace(const std::string& latLng) {
     return GeoPoint{*longitude, *latitude};
 }
 
-void Tell(const std::string& message) {
-    ShowMessage::instance()->SetMessage(message);
-}
-
 }  // namespace
 
 void MapController::OnStart() {
@@ -125,7 +121,7 @@ Task<Response> MapController::CreateFarm(std::string lat, std::string lng, std::
 Task<Shared<CityList>> MapController::GetCities(std::string country) {
     const auto reply = co_await HV_Requests::instance()->GetCityList(country);
     if (reply.success && reply.result) co_return Shared<CityList>::Make(*reply.result);
-    if (HasObject()) Tell(reply.statusMessage);
+    if (HasObject()) ShowMessage::Tell(reply.statusMessage);
     co_return nullptr;
 }
 
@@ -133,12 +129,13 @@ Task<Shared<CityList>> MapController::GetCities(std::string country) {
 
 Task<> MapController::SearchFarmByCode(std::string farmCode) {
     if (myFarmData && EqualsIgnoreCase(farmCode, myFarmData->code)) {
-        co_return Tell("You can't search with your own farm code.");
+        co_return ShowMessage::Tell("You can't search with your own farm code.");
     }
     const auto reply = co_await HV_Requests::instance()->SearchFarmByCode(farmCode);
     if (!HasObject()) co_return;
-    if (!reply.success) co_return Tell(reply.statusMessage);
-    if (!reply.result || reply.result->empty()) co_return Tell("Farm is not found with the code: " + farmCode);
+    if (!reply.success) co_return ShowMessage::Tell(reply.statusMessage);
+    if (!reply.result || reply.result->empty())
+        co_return ShowMessage::Tell("Farm is not found with the code: " + farmCode);
     for (const Farm& farm : *reply.result) {
         if (!EqualsIgnoreCase(farm.code, farmCode)) continue;
         selectedFarmId = farm.id;
@@ -149,7 +146,7 @@ Task<> MapController::SearchFarmByCode(std::string farmCode) {
 Task<Shared<FarmDetails>> MapController::GetSelectedFarmDetails() {
     const auto reply = co_await HV_Requests::instance()->GetFarmDetails(selectedFarmId);
     if (reply.success && reply.result) co_return Shared<FarmDetails>::Make(*reply.result);
-    if (HasObject()) Tell(reply.statusMessage);
+    if (HasObject()) ShowMessage::Tell(reply.statusMessage);
     co_return nullptr;
 }
 

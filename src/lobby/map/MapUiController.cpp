@@ -31,10 +31,6 @@ HARVALE_DEFINE_COMPONENT(MapUiController, Component, mapController, header, mark
 
 namespace {
 
-void Tell(const std::string& message) {
-    ShowMessage::instance()->SetMessage(message);
-}
-
 Shared<Farm> OwnFarm() {
     return LoadGameData::exists() ? LoadGameData::instance()->GetFarm() : nullptr;
 }
@@ -191,7 +187,7 @@ Maybe<City> MapUiController::ChosenCity() const {
 
 void MapUiController::SearchPlace() {
     const Maybe<City> chosen = ChosenCity();
-    if (!chosen) return Tell("Select a country and city to search");
+    if (!chosen) return ShowMessage::Tell("Select a country and city to search");
     Services::Settings().SetText(LAST_SELECTED_COUNTRY_ON_MAP, countryDropDown->Caption());
     mapController->MoveMapToSelectedPlace(*chosen);
     searchLocationPanel->SetActive(false);
@@ -201,7 +197,7 @@ void MapUiController::SearchPlace() {
 
 void MapUiController::CreateFarmBtnClick() {
     if (farmName->text().empty() || farmDescription->text().empty()) {
-        return Tell("Give a name and description to your farm.");
+        return ShowMessage::Tell("Give a name and description to your farm.");
     }
     const GeoPoint place = mapController->OnConfirmFarmLoc();
     createFarmPanel->SetActive(false);
@@ -219,7 +215,7 @@ Task<> MapUiController::CreateFarm(std::string lat, std::string lng, std::string
     } else {
         mapController->ChangeMarkerToolTipVisibility(true);
         SetupFarmDataUi(false);
-        Tell(reply.statusMessage);
+        ShowMessage::Tell(reply.statusMessage);
     }
     header->SetActive(true);
 }
@@ -256,7 +252,8 @@ void MapUiController::SetFarmDetails() {
 }
 
 Task<> MapUiController::UpdateFarmDetails(std::string name, std::string description) {
-    if (Trim(name).empty() || Trim(description).empty()) co_return Tell("Farm Name & Description can't be empty.");
+    if (Trim(name).empty() || Trim(description).empty())
+        co_return ShowMessage::Tell("Farm Name & Description can't be empty.");
     farmDetailsSaveBtn->SetInteractable(false);
     farmDetailsCloseBtn->SetInteractable(false);
     const auto reply = co_await HV_Requests::instance()->UpdateFarm(name, description);
@@ -264,7 +261,7 @@ Task<> MapUiController::UpdateFarmDetails(std::string name, std::string descript
     if (!HasObject()) co_return;
     const Ref<MapMarker> marker = mapController->FarmMarker();
     if (reply.success && reply.result && marker) marker->SetLabel(reply.result->name);
-    Tell(reply.statusMessage);
+    ShowMessage::Tell(reply.statusMessage);
     farmDetailsSaveBtn->SetInteractable(true);
     farmDetailsCloseBtn->SetInteractable(true);
 }
@@ -273,14 +270,14 @@ Task<> MapUiController::UpdateFarmDetails(std::string name, std::string descript
 
 Task<> MapUiController::SearchFarmByCode() {
     if (!MayUseFeature(FeatureIdConst::FEATURE_VISIT_A_FARM)) co_return;
-    if (farmCode->text().empty()) co_return Tell("Enter farm code to search");
+    if (farmCode->text().empty()) co_return ShowMessage::Tell("Enter farm code to search");
     const BusyButton busy(searchFarm);
     co_await mapController->SearchFarmByCode(farmCode->text());
 }
 
 Task<> MapUiController::VisitCoPlayerFarmBtnClick() {
     const Shared<Farm> farm = mapController->myFarmData;
-    if (!farm || farm->code.empty()) co_return Tell("Mark your farm to visit any co-player farm.");
+    if (!farm || farm->code.empty()) co_return ShowMessage::Tell("Mark your farm to visit any co-player farm.");
     co_await VisitCoPlayerFarm();
 }
 

@@ -90,6 +90,11 @@ private:
     int64_t startTime = 0;  // Unix milliseconds
     RoutineId round;
 };
+
+inline FishingPointManager& Round() {
+    return *FishingPointManager::instance();
+}
+
 HARVALE_ENUM(FishingPointManager::FishingGameType, NONE, JOB, BAIT_TOURNAMENT, SPEED_TRIAL, SPEED_TOURNAMENT,
              PRIVATE_TOURNAMENT)
 

@@ -33,10 +33,6 @@ using GameType = FishingPointManager::FishingGameType;
 constexpr const char* successMessage = "You reached the target in {}";
 constexpr const char* scoreMessage = "Your score is {} Points!";
 
-FishingPointManager& Round() {
-    return *FishingPointManager::instance();
-}
-
 }  // namespace
 
 void LakeRound::OnStart() {

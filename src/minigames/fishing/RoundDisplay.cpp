@@ -26,10 +26,6 @@ constexpr const char* defaultBonusHint = "* Catch {} same type of fishes in a ro
 constexpr const char* bonusHintFormat = "* Catch {} more {} fish{} in a row to get {} bonus points";
 constexpr const char* bonusAchieved = "Woohoo! You have got {} bonus points.";
 
-FishingPointManager& Round() {
-    return *FishingPointManager::instance();
-}
-
 /// So many copies of the first child.
 void MakeSteps(GameObject& holder, int count) {
     while (int(holder.ChildCount()) < count) GameObject::Clone(*holder.Child(0), holder);

@@ -4,6 +4,7 @@
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
 #include "core/PriceText.h"
+#include "core/Warn.h"
 #include "core/WebView.h"
 #include "engine/base/ScopedFlag.h"
 #include "engine/text/Text.h"
@@ -31,11 +32,7 @@ constexpr const char* joinNote = "Note: Tournament Ends on: {}";
 constexpr const char* payTitle = "Give {} {} to join tournament?";
 constexpr const char* payMessage = "Join the speed fishing tournament ending on {}";
 
-void Warn(const std::string& text) {
-    PopupPanel::instance()->SetMessage(text, PopupMessageType::WARNING);
-}
-
-void TellFailure(const Response& reply) {
+void TellSpeedFishingFailure(const Response& reply) {
     PopupPanel::instance()->SetMessage("Speed Fishing::\n " + reply.statusMessage, PopupMessageType::FAILURE);
 }
 
@@ -86,7 +83,7 @@ Task<> SpeedTournament::Fetch() {
     const auto reply = co_await HV_Requests::instance()->GetSpeedFishingTournament(false);
     if (!HasObject()) co_return;
     if (reply.success && reply.result) data = *reply.result;
-    if (!reply.success) TellFailure(reply);
+    if (!reply.success) TellSpeedFishingFailure(reply);
     if (!data) co_return;
     if (data->joined)
         OpenGameCard();
@@ -133,7 +130,7 @@ Task<> SpeedTournament::PayToJoin() {
     const auto reply = co_await HV_Requests::instance()->GetSpeedFishingTournament(true);
     if (!HasObject()) co_return;
     if (!reply.isAnswered) co_return co_await Fetch();
-    if (!reply.success) co_return TellFailure(reply);
+    if (!reply.success) co_return TellSpeedFishingFailure(reply);
     if (reply.result) data = *reply.result;
     if (data->joined) OpenGameCard();
 }

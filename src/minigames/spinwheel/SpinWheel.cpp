@@ -12,7 +12,7 @@ namespace {
 
 constexpr float anglePerItem = 45;
 constexpr float highestSpeed = 5, speedUpPerSecond = 1.5F;
-constexpr float degreesPerSecond = 60;             // at speed 1
+constexpr float wheelDegreesPerSecond = 60;        // at speed 1
 constexpr float secondsToStop = 5;                 // from speed 1
 constexpr float fullTurns = 5 * 360;               // on the way to the prize
 constexpr float flickedFor = 10, flickedBy = -28;  // degrees of the wheel and of the pointer, for each peg
@@ -34,7 +34,7 @@ void SpinWheel::OnFrame() {
     if (!started) return;
     const float passed = Clock::Get().FrameSeconds();
     multiplyerNumb = std::min(multiplyerNumb + speedUpPerSecond * passed, highestSpeed);
-    TurnTo(angle + multiplyerNumb * degreesPerSecond * passed);
+    TurnTo(angle + multiplyerNumb * wheelDegreesPerSecond * passed);
 }
 
 void SpinWheel::SetAPIPrizeValue(int prize, std::function<void()> atRest) {

@@ -14,7 +14,7 @@ HARVALE_DEFINE_COMPONENT(InputManager, Component, start, hammer, hammerHolder, d
 namespace {
 
 constexpr Vec3 hammerDownRotation{180, -22, 0}, hammerUpRotation{-90, -22, 0};
-constexpr float degreesPerSecond = 1800;  // a stroke takes a few frames
+constexpr float hammerDegreesPerSecond = 1800;  // a stroke takes a few frames
 constexpr float secondsDown = 0.2F;
 constexpr float wayBackPerSecond = 10;  // as a share of what is left
 
@@ -61,7 +61,7 @@ void InputManager::SetHammer(bool isUp) {
 
 void InputManager::TurnHammer() {
     const Quat goal = EulerRotation(hammerIsUp ? hammerUpRotation : hammerDownRotation);
-    const float step = degreesPerSecond * Clock::Get().FrameSeconds();
+    const float step = hammerDegreesPerSecond * Clock::Get().FrameSeconds();
     hammer->transform.SetRotation(RotateTowards(hammer->transform.Rotation(), goal, step));
 }
 

@@ -12,7 +12,7 @@
 namespace harvale {
 namespace {
 
-constexpr int minutesToHarvest = 1;
+constexpr int minutesOfGrowth = 1;
 
 struct Yield {
     std::string_view source, crop;
@@ -55,7 +55,7 @@ template <class Record>
 void Water(Record& crop) {
     const DateTime now = HV_Timer::instance()->GetCurrentTime();
     crop.wateredAt = now.Text();
-    crop.completedAt = now.AddMinutes(minutesToHarvest).Text();
+    crop.completedAt = now.AddMinutes(minutesOfGrowth).Text();
 }
 
 std::string Now() {

@@ -4,6 +4,7 @@
 
 #include "core/Cover.h"
 #include "core/PopupPanel.h"
+#include "core/Warn.h"
 #include "superhero/house/HeroView.h"
 #include "superhero/house/ShHouseManager.h"
 #include "superhero/older/OwnedHeroes.h"
@@ -28,10 +29,6 @@ std::vector<std::string> IdsOf(const std::vector<Asset>& heroes) {
     std::vector<std::string> ids;
     for (const Asset& hero : heroes) ids.push_back(hero.id);
     return ids;
-}
-
-void Warn(const std::string& text) {
-    PopupPanel::Say(text, PopupMessageType::WARNING);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "core/Cover.h"
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
+#include "core/Warn.h"
 #include "engine/text/Numbers.h"
 #include "session/AllAssetsData.h"
 #include "superhero/house/HeroView.h"
@@ -22,10 +23,6 @@ HARVALE_DEFINE_COMPONENT(ShRoomStrip, Component, roomCards, roomsScrollRect, roo
                          selectedRoomNo, selectedSh)
 
 namespace {
-
-void Warn(const std::string& text) {
-    PopupPanel::Say(text, PopupMessageType::WARNING);
-}
 
 void Tell(const std::string& text) {
     PopupPanel::Say(text, PopupMessageType::SUCCESS);
