@@ -1,5 +1,5 @@
 # One folder, one static library. `harvale_module(engine/text LIBS fmt)` builds every source file below
-# src/engine/text into the library `engine_text`.
+# src/engine/text into the library `engine_text`, with `common_header` precompiled.
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 
@@ -17,7 +17,7 @@ function(harvale_module folder)
     add_library(${name} ${sources})
     target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src)
     target_link_libraries(${name} PUBLIC ${M_LIBS})
-    target_precompile_headers(${name} PRIVATE <engine/base/Common.h>)
+    target_precompile_headers(${name} PRIVATE <${common_header}>)
   else()
     add_library(${name} INTERFACE)
     target_include_directories(${name} INTERFACE ${CMAKE_SOURCE_DIR}/src)
@@ -38,7 +38,11 @@ function(harvale_tests folder)
     endif()
     target_include_directories(test_${name} PRIVATE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR}/tests)
     target_link_libraries(test_${name} PRIVATE ${T_LIBS} GTest::gtest GTest::gmock GTest::gtest_main)
-    target_precompile_headers(test_${name} PRIVATE <engine/base/Common.h> <gtest/gtest.h>)
+    set(common_test_header <gtest/gtest.h>)
+    if("test_host" IN_LIST T_LIBS)
+      set(common_test_header <host/TestHost.h>)
+    endif()
+    target_precompile_headers(test_${name} PRIVATE <engine/base/Common.h> ${common_test_header})
     # The longest start first: those of the whole game take as long as there is of them.
     list(LENGTH sources cost)
     if(NOT "test_host" IN_LIST T_LIBS)
