@@ -1,6 +1,7 @@
 #include "hud/Components.h"
 
 #include "core/ports/Lobby.h"
+#include "core/ports/Tutorial.h"
 #include "engine/scene/ComponentType.h"
 #include "hud/BottomSwipeMenuUi.h"
 #include "hud/DisplayPiece.h"
@@ -49,6 +50,7 @@ void RegisterHudComponents() {
 
 void ConnectHud() {
     onSignOut->Add([] { SocialSharingData::Get() = {}; });
+    tutorialPort.mayTouch = &Spotlight::LetsTouch;
     lobbyPort.isInLobby = [] { return Lobby::IsInLobby(); };
     lobbyPort.leaveLobby = [] {
         if (Lobby::exists()) Lobby::instance()->UpdatePlayerState(Lobby::PlayerState::Farm);

@@ -18,6 +18,8 @@ Rect Around(const std::vector<Rect>& places);
 class Spotlight : public Component {
     HARVALE_COMPONENT(Spotlight)
 public:
+    using ListedAs = Spotlight;
+
     struct Goals {
         std::vector<Ref<GameObject>> bright;  ///< the first two count
         bool isOneSpot = false;               ///< all of them count, with what lies between them
@@ -29,6 +31,10 @@ public:
     void ShowOn(Goals next);
     /// Lets the player see all of the farm. It stays deaf.
     void SetDark(bool isDark) { wantedAlpha = isDark ? 1.0F : 0.0F; }
+
+    /// A tap on this object of the farm counts. While a spotlight is on, only what is bright and more than shown
+    /// answers: other things may lie in the light, too.
+    static bool LetsTouch(const GameObject& object);
 
     /// Lies over what is only shown.
     Button& Glass() const { return *glass; }

@@ -25,9 +25,6 @@ void ConnectOnboarding() {
     tutorialPort.isTutorialRunning = [] {
         return OnboardingManager::exists() && OnboardingManager::instance()->isOnboarding;
     };
-    tutorialPort.mayTouchInTutorial = [](const GameObject& object) {
-        return OnboardingManager::instance()->MayTouch(object);
-    };
     tutorialPort.endTutorialStep = [](TutorialDeed deed, const std::string& what) {
         if (OnboardingManager::exists()) OnboardingManager::instance()->TakeDeed(deed, what);
     };

@@ -250,11 +250,6 @@ bool OnboardingManager::MayAct() const {
            !OnboardingUIEvents::instance()->isDisclaimerShowing && !CamMovement::instance()->IsCameraInMotion();
 }
 
-bool OnboardingManager::MayTouch(const GameObject& object) const {
-    const OnboardingInteraction* step = GetInteraction();
-    return step && !walk && !step->endsWith.empty() && MayAct() && goals.highlightedObject == &object;
-}
-
 /// While the farmer works, the player watches.
 void OnboardingManager::ShowGoals() {
     const OnboardingInteraction* step = GetInteraction();

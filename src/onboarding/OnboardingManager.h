@@ -27,7 +27,6 @@ public:
     void EndInteraction();
 
     void TakeDeed(TutorialDeed deed, const std::string& what);
-    bool MayTouch(const GameObject& object) const;
     /// A screen of the guided walk that is under way begins, and points at these elements.
     void BeginScreen(std::vector<PointedElements::Finder> points);
     void BackFromGuidedStep(const std::string& name);

@@ -5,6 +5,7 @@
 
 #include <set>
 
+#include "core/ports/Tutorial.h"
 #include "core/widgets/Amount.h"
 #include "engine/base/Random.h"
 #include "farm/scenery/FarmMark.h"
@@ -50,7 +51,7 @@ protected:
     void ExpectMarkInView() {
         for (const FarmMark* mark : World::On<FarmMark>()) {
             const GameObject* goal = mark->object().parent();
-            if (mark->Action().empty() || !OnboardingManager::instance()->MayTouch(*goal)) continue;
+            if (mark->Action().empty() || !tutorialPort.mayTouch(*goal)) continue;
             const JsonValue::List disc = host->Read(Address::Of(*mark->object().Find("Action")))["screen"].Items();
             const Vec2 top(disc[0].AsNumber() + disc[2].AsNumber() / 2, disc[1].AsNumber());
             EXPECT_TRUE(IsBright(top)) << Sentence();
@@ -107,7 +108,7 @@ TEST_F(TutorialTroubleTest, WrongTapsDoNothingOnAnyScreen) {
         for (const auto& request : host->server.Requests()) sent.insert(request.verb + " " + request.path);
         const char *level = "POST api/v1/game/player/settings", *balances = "GET api/v1/game/player/asset_balances";
         EXPECT_THAT(sent, testing::IsSubsetOf({level, balances})) << "all else stays on the device";
-        EXPECT_FALSE(OnboardingManager::instance()->MayTouch(*RoseFarmTargets::GetBarnGameObject())) << "it is over";
+        EXPECT_FALSE(tutorialPort.mayTouch(*RoseFarmTargets::GetBarnGameObject())) << "it is over";
     }
 }
 

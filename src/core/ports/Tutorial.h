@@ -1,5 +1,6 @@
 #pragma once
-/// What the game asks of the guided tutorial on the practice farm, which holds the camera and the player's hands.
+/// What the game asks of the guided tutorial on the practice farm, which holds the camera and the player's hands, and
+/// of tours on his own.
 
 #include <string>
 
@@ -14,11 +15,10 @@ class GameObject;
 enum class TutorialDeed { Tapped, Placed, Sown, Watered, Harvested, Fed, Collected, Opened, Closed, Chosen, Ordered };
 
 struct TutorialPort {
+    /// This object of the farm answers taps: no tutorial or tour asks for something else.
+    Port<bool(const GameObject& object)> mayTouch{"mayTouch", [](const GameObject&) { return true; }};
     /// While nobody answers, new players begin on their own farm.
     Port<bool()> isTutorialRunning{"isTutorialRunning"};
-    /// The present step lets the player touch this object.
-    Port<bool(const GameObject& object)> mayTouchInTutorial{"mayTouchInTutorial",
-                                                            [](const GameObject&) { return true; }};
     /// `what` is an asset's id ("ocl"), or the name of the panel or control.
     Port<void(TutorialDeed deed, const std::string& what)> endTutorialStep{"endTutorialStep"};
     /// Shows new players round their own farm, once nothing else is asked.

@@ -62,7 +62,8 @@ void ShopPanelUi::OnClosed() {
 /// The tour turns the pages, and one card.
 void ShopPanelUi::ShopOnboardingOverRideSorting(int step) {
     constexpr int back = 2, packs = 4, collectibles = 5;
-    (step == packs ? packsBtn : step == collectibles ? allCollectiblesBtn : trendingBtn)->Set(true);
+    const bool hasEnded = step < 0;
+    if (!hasEnded) (step == packs ? packsBtn : step == collectibles ? allCollectiblesBtn : trendingBtn)->Set(true);
     CloseAssetScreen();
     trendingScreen->TurnCard(step == back);
 }

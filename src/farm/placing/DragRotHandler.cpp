@@ -40,7 +40,7 @@ HARVALE_DEFINE_COMPONENT(DragRotHandler, Component, isDraggable, clickDuration, 
 bool DragRotHandler::canAccess() const {
     if (Saving()->IsBusy() || AssetOptionsUi::instance()->isVFXRunning) return false;
     if (!dragging && Pointer::IsOverInterface()) return false;
-    if (IsInTutorial() && !tutorialPort.mayTouchInTutorial(object())) return false;
+    if (!tutorialPort.mayTouch(object())) return false;
     const Ref<GameManager> farm = GameManager::instance();
     if (farm->isCameraTPPView || farm->isPanelEnabled) return false;
     return !farm->isNewAssetDeploying || isNewAsset;

@@ -10,9 +10,9 @@ public:
     virtual ~IOnBoardingElement() = default;
     /// Waits until the view is ready to be pointed at.
     virtual Routine PrepareOnBoardingScreen() = 0;
-    /// Lifts what the screen talks about (hud/Lift.h).
+    /// Lifts what the screen talks about (`Tour::Lift`).
     virtual void UpdateScreen() = 0;
-    /// Drops it again and does what the screen has asked for, such as pressing a button. The next screen waits for it.
+    /// Does what the screen has asked for, such as pressing a button. The next screen waits for it.
     virtual Routine OnBoardingAction() = 0;
 };
 

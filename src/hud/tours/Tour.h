@@ -26,11 +26,13 @@ public:
     virtual void NextScreen() = 0;
     virtual void PreviousScreen() = 0;
     virtual void Close() = 0;
+    /// Above the shade, until the player leaves the screen (hud/Lift.h).
+    void Lift(GameObject& element);
 
 protected:
     void OnCreate() override;
     virtual void OpenOnBoardScreen() = 0;
-    void ShowOnly(int screen) const;
+    void ShowOnly(int screen);
     /// Tells the panel that the tour explains.
     void Announce(int screen) const;
     void Finish();
@@ -44,6 +46,9 @@ protected:
     int currentScreen = -1;
 
 private:
+    void DropLifted();
+
+    std::vector<Ref<GameObject>> lifted;
     bool isInProgress = false;
 };
 

@@ -4,7 +4,7 @@
 ///
 ///     Tours::Open("ShopOnboardingUi");                        // when the panel opens; nothing unless the tour is due
 ///     Listen(*Tours::onStep, [this](const std::string& tour, int step) {
-///         if (tour == "ShopOnboardingUi") ShowTourStep(step);    // choose a tab, lift an element (hud/Lift.h)...
+///         if (tour == "ShopOnboardingUi") ShowTourStep(step);    // choose a tab, turn a card...
 ///     });
 ///
 /// Tours derive from `Tour`.

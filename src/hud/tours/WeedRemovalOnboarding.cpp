@@ -2,7 +2,6 @@
 
 #include "core/PanelRegistry.h"
 #include "core/ports/Links.h"
-#include "farm/avatar/AvatarTask.h"
 #include "server/records/Farm.h"
 #include "session/LoadGameData.h"
 
@@ -18,11 +17,6 @@ bool WeedRemovalOnboarding::IsDue() const {
     if (!TabTour::IsDue() || PanelRegistry::IsAnyOpen() || linksPort.hasReceivedLink()) return false;
     const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
     return farm && !farm->name.empty();
-}
-
-/// While the farmer works, the player watches.
-void WeedRemovalOnboarding::OnLateFrame() {
-    if (IsInProgress()) spotlight->SetDark(AvatarTask::instance()->tasks.empty());
 }
 
 }  // namespace harvale

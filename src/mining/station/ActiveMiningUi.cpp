@@ -1,7 +1,6 @@
 #include "mining/station/ActiveMiningUi.h"
 
 #include "core/Cover.h"
-#include "hud/Lift.h"
 #include "hud/tours/OnBoardingHandler.h"
 #include "hud/tours/Tours.h"
 #include "mining/station/ActiveHVXMiningItem.h"
@@ -84,12 +83,11 @@ Routine ActiveMiningUi::PrepareOnBoardingScreen() {
 }
 
 void ActiveMiningUi::UpdateScreen() {
-    LiftElement(activeHVXMiningTabButton->object());
+    HVXMiningOnBoardingHandler::instance()->Lift(activeHVXMiningTabButton->object());
 }
 
 Routine ActiveMiningUi::OnBoardingAction() {
     co_await NextFrame();
-    DropElement(activeHVXMiningTabButton->object());
     GcConvertionUi::instance()->OpenExtractGcConversion();
 }
 

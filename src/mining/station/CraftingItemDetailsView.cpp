@@ -5,7 +5,6 @@
 #include "core/BusyButton.h"
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
-#include "hud/Lift.h"
 #include "hud/tours/OnBoardingHandler.h"
 #include "mining/DifficultyPage.h"
 #include "mining/station/GcConvertionUi.h"
@@ -60,22 +59,19 @@ Routine CraftingItemDetailsView::RefreshDetails() {
 
 // --- The tour --------------------------------------------------------------------------------------------------------
 
-/// Without the good's card, which would lie over Rose.
-std::array<GameObject*, 2> CraftingItemDetailsView::ExplainedParts() const {
-    return {&quantityStepper->object(), &convertButton->object()};
-}
-
 Routine CraftingItemDetailsView::PrepareOnBoardingScreen() {
     co_await NextFrame();
 }
 
+/// Without the good's card, which would lie over Rose.
 void CraftingItemDetailsView::UpdateScreen() {
-    for (GameObject* part : ExplainedParts()) LiftElement(*part);
+    for (GameObject* part : {&quantityStepper->object(), &convertButton->object()}) {
+        HVXMiningOnBoardingHandler::instance()->Lift(*part);
+    }
 }
 
 Routine CraftingItemDetailsView::OnBoardingAction() {
     co_await NextFrame();
-    for (GameObject* part : ExplainedParts()) DropElement(*part);
     GcConvertionUi::instance()->activeMiningsBtn->Set(true);
 }
 

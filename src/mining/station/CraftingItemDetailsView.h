@@ -21,7 +21,6 @@ protected:
     void OnCreate() override;
 
 private:
-    std::array<GameObject*, 2> ExplainedParts() const;
     void UpdateDetails(int quantity);
     Task<> AttemptToConvertToHVX();
     Routine RefreshDetails();

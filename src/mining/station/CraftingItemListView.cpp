@@ -1,6 +1,5 @@
 #include "mining/station/CraftingItemListView.h"
 
-#include "hud/Lift.h"
 #include "hud/tours/OnBoardingHandler.h"
 #include "mining/station/CraftableItemAssetCard.h"
 #include "mining/station/GcConvertionUi.h"
@@ -66,12 +65,12 @@ Routine CraftingItemListView::PrepareOnBoardingScreen() {
 }
 
 void CraftingItemListView::UpdateScreen() {
-    if (craftItemAssetCards->Count() > explainedCard) LiftElement(*(*craftItemAssetCards)[explainedCard]);
+    if (craftItemAssetCards->Count() <= explainedCard) return;
+    HVXMiningOnBoardingHandler::instance()->Lift(*(*craftItemAssetCards)[explainedCard]);
 }
 
 Routine CraftingItemListView::OnBoardingAction() {
     if (craftItemAssetCards->Count() <= explainedCard) co_return;
-    DropElement(*(*craftItemAssetCards)[explainedCard]);
     co_await NextFrame();
     ShowCraftingItemDetailView(explainedCard);
 }

@@ -1,6 +1,5 @@
 #include "mining/station/HVXMiningOptionsView.h"
 
-#include "hud/Lift.h"
 #include "hud/tours/OnBoardingHandler.h"
 #include "mining/station/GcConvertionUi.h"
 
@@ -19,11 +18,10 @@ Routine HVXMiningOptionsView::PrepareOnBoardingScreen() {
 }
 
 void HVXMiningOptionsView::UpdateScreen() {
-    LiftElement(collectiveMiningButton->object());
+    HVXMiningOnBoardingHandler::instance()->Lift(collectiveMiningButton->object());
 }
 
 Routine HVXMiningOptionsView::OnBoardingAction() {
-    DropElement(collectiveMiningButton->object());
     co_await NextFrame();
     collectiveMiningButton->Press();
 }

@@ -1,6 +1,7 @@
 #include "production/scenery/Stand.h"
 
 #include "core/HV_Core.h"
+#include "core/ports/Tutorial.h"
 #include "engine/input/Input.h"
 
 namespace harvale {
@@ -8,7 +9,7 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(Stand, Component, touchDelta)
 
 void Stand::OnPress() {
-    clicking = AnswersHere() && !HV_Core::IsPointerOverUIObject();
+    clicking = AnswersHere() && tutorialPort.mayTouch(object()) && !HV_Core::IsPointerOverUIObject();
     touchPosition = Input::Get().PointerPosition();
 }
 

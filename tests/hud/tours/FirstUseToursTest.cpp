@@ -3,6 +3,7 @@
 
 #include <functional>
 
+#include "core/Panel.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Links.h"
@@ -15,7 +16,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "farm/placing/DragRotHandler.h"
-#include "farm/scene/FarmSetup.h"
+#include "farm/placing/MoveRotateInventory.h"
 #include "host/TestHost.h"
 #include "hud/Lift.h"
 #include "hud/tours/AssetConsumptionOnboarding.h"
@@ -122,6 +123,34 @@ protected:
         }
         return taps > 0;
     }
+    /// All over the light, beside the weed and its card. What lies there, such as the job board, stays closed.
+    void TapBesideTheWeed() {
+        const auto light = EdgesOf("WeedRemovalOnboarding.spotlight.gap"),
+                   weed = EdgesOf("WeedsController.selectedWeed"), card = EdgesOf("WeedCard.card/Holder");
+        const auto isIn = [](const std::array<double, 4>& place, double x, double y) {
+            return x > place[0] && y > place[1] && x < place[2] && y < place[3];
+        };
+        constexpr double step = 40;
+        int taps = 0;
+        for (double x = light[0] + step / 2; x < light[2]; x += step) {
+            for (double y = light[1] + step / 2; y < light[3]; y += step) {
+                if (isIn(weed, x, y) || isIn(card, x, y)) continue;
+                host.Do({{"do", "tap"}, {"at", JsonValue::List{x, y}}, {"hold", 0.03}});
+                ++taps;
+            }
+        }
+        EXPECT_GT(taps, 10);
+        host.Advance(500ms);
+        EXPECT_FALSE(MoveRotateInventory::instance()->SelectedAssets);
+        for (const Ref<Panel>& panel : World::Get().FindAll<Panel>())
+            EXPECT_FALSE(panel->isOpened) << panel->type().name;
+    }
+    void ExpectNothingLifted() {
+        host.Frames(1);
+        for (const Ref<Canvas>& canvas : World::Get().FindAll<Canvas>(true)) {
+            EXPECT_FALSE(canvas->overridesOrder && canvas->order == liftedOrder) << Address::Of(canvas->object());
+        }
+    }
     /// Past so many screens.
     void Walk(const FirstUse& use, int screens) {
         for (int screen = 0; screen < screens; ++screen) {
@@ -143,6 +172,7 @@ TEST_P(FirstUseToursTest, EachRunsToItsEndByTapsAndNeverAgain) {
         use.begin(host);
         Walk(use, use.screens);
         EXPECT_FALSE(Tours::IsRunning(use.tour));
+        ExpectNothingLifted();
         EXPECT_EQ(host.Setting(use.flag), 1);
         use.end(host);
         host.Advance(1s);
@@ -164,6 +194,7 @@ TEST_P(FirstUseToursTest, EachEndsWithItsPanelOrByEscapeOnTheLastScreen) {
             host.UntilVisible(fmt::format("{}.screens[0]", use.tour));
             use.end(host);
             EXPECT_FALSE(Tours::IsRunning(use.tour));
+            ExpectNothingLifted();
             host.Advance(1s);
         }
         host.SetSetting(use.flag, 0);
@@ -172,9 +203,21 @@ TEST_P(FirstUseToursTest, EachEndsWithItsPanelOrByEscapeOnTheLastScreen) {
         host.Advance(3500ms);
         host.Key("Escape");
         EXPECT_FALSE(Tours::IsRunning(use.tour));
+        ExpectNothingLifted();
         use.end(host);
         host.Advance(1s);
     }
+}
+
+TEST_P(FirstUseToursTest, WhoSkipsTheShopsTourStaysOnItsPage) {
+    constexpr int packs = 4;
+    const FirstUse& shop = firstUses[1];
+    host.SetSetting(shop.flag, 0);
+    shop.begin(host);
+    Walk(shop, packs);
+    host.Advance(1s);
+    host.Tap("ShopOnboardingUi.skipBtn");
+    EXPECT_TRUE(host.Read("ShopPanelUi.packsBtn")["on"].AsBool());
 }
 
 /// A curious player taps what Rose talks about. That leads on, and does nothing else.
@@ -196,6 +239,7 @@ TEST_P(FirstUseToursTest, EachGoesOnByTapsAtWhatIsLit) {
             host.Advance(3s);
         }
         EXPECT_FALSE(Tours::IsRunning(use.tour));
+        ExpectNothingLifted();
         for (const auto& request : host.server.Requests()) EXPECT_EQ(request.verb, "GET") << request.path;
         use.end(host);
         host.Advance(1s);
@@ -206,7 +250,6 @@ TEST_P(FirstUseToursTest, TheSickleEndsTheTourOfTheWeeds) {
     host.SetSetting("WeedRemovalOnboarding", 0);
     host.Tap("FloatingUIHandler.lobbyHomeBtn");
     host.Advance(1s);
-    host.server.Fail("*/clear_weed");
     host.Tap("Lobby.farmNowButton");
     for (int screen = 0; screen < 2; ++screen) {
         host.UntilVisible(fmt::format("WeedRemovalOnboarding.screens[{}]", screen));
@@ -220,13 +263,13 @@ TEST_P(FirstUseToursTest, TheSickleEndsTheTourOfTheWeeds) {
     host.Do({{"do", "drag"}, {"from", "WeedCard.sickle"}, {"to", host.Spot(0.5, 0.03)}});
     host.Advance(1s);
     EXPECT_TRUE(host.IsVisible("WeedCard.sickle")) << "it missed, and comes back";
-    FarmSetup::instance()->GetStorageObjects().front()->GetComponent<DragRotHandler>()->AssetClickedInPlayerFarm();
-    host.Advance(1s);
-    EXPECT_FALSE(host.IsVisible("AssetOptionsUi.moveHolder")) << "what stands beside the weed waits";
+    const size_t weeds = WeedsController::instance()->object().GetComponentsInChildren<Weed>().size();
     host.Drag("WeedCard.sickle", "WeedsController.selectedWeed");
     EXPECT_TRUE(Tours::IsRunning("WeedRemovalOnboarding")) << "the farmer is on his way";
     host.UntilGone("WeedRemovalOnboarding.holder", 60s);
-    EXPECT_EQ(host.Setting("WeedRemovalOnboarding"), 1) << "though the server has refused";
+    EXPECT_EQ(host.Setting("WeedRemovalOnboarding"), 1);
+    EXPECT_EQ(WeedsController::instance()->object().GetComponentsInChildren<Weed>().size(), weeds - 1);
+    ExpectNothingLifted();
 }
 
 /// Nothing else can be tapped meanwhile: whoever couldn't reach the weed would never get on.
@@ -247,9 +290,11 @@ TEST_P(FirstUseToursTest, TheSickleReachesAWeedAtEachPlace) {
         host.UntilVisible("WeedCard.sickle");
         host.Advance(1s);
         EXPECT_TRUE(AreApart("WeedCard.card/Holder", "WeedsController.selectedWeed"));
+        TapBesideTheWeed();
         host.Drag("WeedCard.sickle", "WeedsController.selectedWeed");
         host.UntilGone("WeedRemovalOnboarding.holder", 60s);
-        ASSERT_FALSE(Tours::IsRunning("WeedRemovalOnboarding"));
+        ASSERT_FALSE(Tours::IsRunning("WeedRemovalOnboarding")) << "though the server has refused";
+        ExpectNothingLifted();
     }
 }
 
