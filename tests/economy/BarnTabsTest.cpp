@@ -88,6 +88,9 @@ TEST_F(BarnTabsTest, AShedWhoseAnimalsAllGrazeIsCountedButNotListed) {
     EXPECT_EQ(sheds(), std::pair(1, 1));
     AllAssetsData::instance()->UpdateIsAnimalFeedPause("bsh", true, "");
     EXPECT_EQ(sheds(), std::pair(0, 1));
+    AllAssetsData::instance()->UpdateIsAnimalFeedPause("bsh", false, "");
+    AnimalShelter::Find(3)->isActivated = true;
+    EXPECT_EQ(sheds(), std::pair(0, 0)) << "the farmer is on his way";
 }
 
 TEST_F(BarnTabsTest, HungryShedsAloneHaveNothingToTellAbout) {

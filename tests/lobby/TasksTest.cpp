@@ -6,8 +6,10 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "core/constants/StoredSettingsConst.h"
+#include "core/ports/SuperheroHouse.h"
 #include "crops_animals/crops/Crop.h"
 #include "crops_animals/sheds/AnimalShelter.h"
+#include "economy/barn/NeedsCare.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "farm/placing/FarmCard.h"
@@ -17,6 +19,7 @@
 #include "lobby/tasks/TaskListManager.h"
 #include "lobby/tasks/TaskWords.h"
 #include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
 
 namespace harvale {
 namespace {
@@ -102,6 +105,26 @@ TEST_F(TasksTest, AreWhatTheFarmNeedsNow) {
     }
     std::ranges::sort(objects);
     EXPECT_EQ(std::ranges::adjacent_find(objects), objects.end());
+}
+
+/// They eat with their egg, and the shed can't be fed.
+TEST_F(TasksTest, NobodyIsAskedToFeedSuperheroesWhoAllBreed) {
+    const int house = AssetIds::SUPER_HERO_SHED_ID;
+    const auto isAsked = [] { return IsSuggested(TaskType::FEED, std::to_string(house)); };
+    const auto sheds = [] {
+        const NeedsCare now = NeedsCare::Find();
+        return std::pair(now.feedCount, now.GetNeedsCareCount());
+    };
+    FeedBefore(house, 1439);
+    const auto [listed, counted] = sheds();
+    FeedBefore(house, 1440);
+    EXPECT_TRUE(isAsked());
+    EXPECT_EQ(sheds(), std::pair(listed + 1, counted + 1));
+    superheroHousePort.runningBreedings = [](const std::string& hero) {
+        return int(Catalogue()->GetAvailableBal(hero) + Catalogue()->GetLockedBal(hero));
+    };
+    EXPECT_FALSE(isAsked());
+    EXPECT_EQ(sheds(), std::pair(listed, counted));
 }
 
 TEST_F(TasksTest, CountSinglyAndStandTogether) {

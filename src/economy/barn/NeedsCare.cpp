@@ -77,9 +77,11 @@ void Add(NeedsCare& found, const WaitingObject& waiting) {
 void CountAnimals(NeedsCare& found, const GameObject& object) {
     const Ref<AnimalShelter> shed = object.GetComponent<AnimalShelter>();
     if (!shed) return;
-    found.healthCount += int(GetLowHealthAnimals(shed->shelterId).size());
-    const bool hasAnimals = !AllAssetsData::instance()->GetAssetsDataInShed(shed->shelterId).empty();
-    if (hasAnimals && MinutesToNextFeeding(shed->shelterId) <= 0) ++found.dueCount;
+    const int shedId = shed->shelterId;
+    found.healthCount += int(GetLowHealthAnimals(shedId).size());
+    if (shed->isActivated || MinutesToNextFeeding(shedId) > 0) return;
+    const bool isAnyGrazing = !AllAssetsData::instance()->GetGrazingAssetsDataInShed(shedId).empty();
+    if (isAnyGrazing || !GetRequiredFeed(shedId).empty()) ++found.dueCount;
 }
 
 }  // namespace

@@ -6,7 +6,6 @@
 #include "crops_animals/sheds/AnimalShelter.h"
 #include "farm/scene/FarmSetup.h"
 #include "production/producers/StorageStructure.h"
-#include "session/AllAssetsData.h"
 
 namespace harvale {
 namespace {
@@ -37,9 +36,7 @@ Answer AskProducer(const GameObject& object) {
 Answer AskShed(const GameObject& object) {
     const Ref<AnimalShelter> shed = object.GetComponent<AnimalShelter>();
     if (!shed || shed->isActivated || MinutesToNextFeeding(shed->shelterId) > 0) return {};
-    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-    const size_t grazing = catalogue->GetGrazingAssetsDataInShed(shed->shelterId).size();
-    return catalogue->GetAssetsDataInShed(shed->shelterId).size() > grazing ? Answer(WaitsFor::Feeding) : Answer();
+    return GetRequiredFeed(shed->shelterId).empty() ? Answer() : WaitsFor::Feeding;
 }
 
 }  // namespace

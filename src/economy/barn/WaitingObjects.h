@@ -18,8 +18,8 @@ struct WaitingObject {
     WaitsFor waitsFor = WaitsFor::Seeds;
 };
 
-/// Fields and trees first, then producers, then sheds with hungry animals at home: those on the meadow eat there. What
-/// the farmer has been told to do no longer waits.
+/// Fields and trees first, then producers, then sheds with hungry animals at home: those on the meadow eat there, and
+/// superheroes with their egg. What the farmer has been told to do no longer waits.
 std::vector<WaitingObject> FindWaiting();
 
 }  // namespace harvale
