@@ -52,6 +52,18 @@ std::string_view ListOf(const CallRules& rules, const FieldType& type) {
     return onlyField.type->EntryType() ? onlyField.name : "";
 }
 
+/// How the entries of that list are read, or null. Without a name the payload is the list.
+const FieldType* EntryTypeOf(const FieldType& payload, std::string_view listName) {
+    const RecordInfo* record = payload.Record();
+    const FieldInfo* list = record ? record->Find(listName) : nullptr;
+    return list ? list->type->EntryType() : payload.EntryType();
+}
+
+/// What is no record would leave the list without a word, and the farm with it.
+bool HoldsOnlyRecords(const JsonValue& list) {
+    return std::ranges::all_of(list.Items(), [](const JsonValue& entry) { return entry.IsObject() || entry.IsNull(); });
+}
+
 /// One reply with a body that is JSON.
 class BodyReader {
 public:
@@ -72,7 +84,7 @@ public:
         if (!place) return Accept(document);
         JsonValue* payload = FindMember(document, rules.payload);
         place->isFilled = !IsMissing(payload) && ReadPayload(*payload, *place);
-        return place->isFilled ? Accept(*payload) : AcceptWithout(payload);
+        return place->isFilled ? Accept(*payload) : AcceptWithout(payload, *place->type);
     }
 
 private:
@@ -83,9 +95,11 @@ private:
         if (!rules.needs.empty() && !payload.Find(rules.needs)) return false;
         if (rules.prepare) rules.prepare(payload);
         const std::string_view listName = ListOf(rules, *place.type);
-        if (listName.empty()) return Decode(payload, rules.decoder, place);
         JsonValue* list = FindMember(payload, listName);
-        return list && list->IsList() && Decode(place.type->EntryType() ? *list : payload, rules.decoder, place);
+        if (!listName.empty() && !(list && list->IsList())) return false;
+        const FieldType* entry = EntryTypeOf(*place.type, listName);
+        if (entry && entry->Record() && !HoldsOnlyRecords(*list)) return false;
+        return Decode(place.type->EntryType() ? *list : payload, rules.decoder, place);
     }
 
     Response Accept(const JsonValue& payload) {
@@ -101,9 +115,9 @@ private:
         return response;
     }
 
-    std::optional<Response> AcceptWithout(JsonValue* payload) {
+    std::optional<Response> AcceptWithout(JsonValue* payload, const FieldType& type) {
         if (!response.success && document.Find("success")) return Refuse();
-        if (!rules.missingPayload.empty() && IsNothing(payload)) {
+        if (!rules.missingPayload.empty() && IsNothing(payload, ListOf(rules, type))) {
             response.success = true;
             response.statusMessage = rules.missingPayload;
             return response;
@@ -114,9 +128,9 @@ private:
     }
 
     /// The server had nothing to give. Something of another kind is no such word.
-    bool IsNothing(JsonValue* payload) const {
+    static bool IsNothing(JsonValue* payload, std::string_view listName) {
         if (IsMissing(payload)) return true;
-        return !rules.list.empty() && payload->IsObject() && IsMissing(FindMember(*payload, rules.list));
+        return !listName.empty() && payload->IsObject() && IsMissing(FindMember(*payload, listName));
     }
 
     const SentCall& call;

@@ -168,7 +168,8 @@ bool SpoilList(JsonValue& value, const std::optional<JsonValue>& instead) {
 }
 
 TEST_F(EndpointTest, AListThatHasNotComeIsNotAnEmptyOne) {
-    const std::optional<JsonValue> insteadOfAList[] = {std::nullopt, JsonValue(), "none", JsonValue::Object()};
+    const std::optional<JsonValue> insteadOfAList[] = {std::nullopt, JsonValue(), "none", JsonValue::Object(),
+                                                       JsonValue::List{"none"}};
     int questions = 0;
     for (const EndpointRow& row : table) {
         if (!row.IsQuestion() || row.own.tellsMoreThanLists) continue;
@@ -181,6 +182,7 @@ TEST_F(EndpointTest, AListThatHasNotComeIsNotAnEmptyOne) {
             const Seen seen = Ask(row);
             EXPECT_TRUE(seen.result.IsNull()) << reply.ToJson();
             const bool saysNothing = !instead || instead->IsNull();
+            if (saysNothing && row.own.withoutData) EXPECT_EQ(seen.statusMessage, row.own.withoutData);
             if (!saysNothing && row.own.needsData.value_or(true)) EXPECT_FALSE(seen.success) << reply.ToJson();
         }
     }

@@ -23,6 +23,7 @@ void GroupByTradedAsset(JsonValue& markets) {
     if (!markets.IsList()) return void(markets = JsonValue());
     ById<JsonValue::List> groups;
     for (JsonValue& market : markets.EditItems()) {
+        if (!market.IsObject() && !market.IsNull()) return void(markets = JsonValue());
         const std::string asset = market["base_unit"].AsText();
         groups[asset].push_back(std::move(market));
     }
