@@ -149,6 +149,43 @@ TEST_F(ProfilePanelUiTest, ALostAnswerIsOnlyToldWhileTheSwitchStandsAsBefore) {
     EXPECT_FALSE(host.IsVisible(TestHost::toast));
 }
 
+TEST_F(ProfilePanelUiTest, WhatTheServerHasSwitchedCountsBeforeTheProfileTellsIt) {
+    const std::string secret = "JBSWY3DPEHPK3PXP", reminder = "TwoFactorChecker.continueBtn";
+    const auto sendCode = [&] {
+        host.UntilVisible("TwoFactorSetup.codeField");
+        host.Type("TwoFactorSetup.codeField", localserver::AuthenticatorCode(secret, host.server.Now()));
+        host.Tap("TwoFactorSetup.codeContinueBtn");
+    };
+    host.server.SetTwoFactor(false);
+    Open("Account");
+    host.UntilText("ProfilePanelUi.authText", "Disabled");
+    host.server.Fail("GET */player/profile", 500, 0);
+    host.server.Answer("*/otp_qr_code", R"({"secret":")" + secret + R"(","barcode":"nonsense"})", 0);
+    host.Tap("ProfilePanelUi.authToggle");
+    sendCode();
+    host.UntilText("ProfilePanelUi.authText", "Enabled");
+    Close();
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsVisible(reminder));
+
+    Open("Account");
+    host.Tap("ProfilePanelUi.authToggle");
+    sendCode();
+    host.UntilText("ProfilePanelUi.authText", "Disabled");
+
+    // The player doesn't wait for the answer: the reminder does.
+    host.Tap("TwoFactorSetup.successOkBtn");
+    host.Tap("ProfilePanelUi.authToggle");
+    host.server.Hold("*/otp_enable");
+    sendCode();
+    host.UntilHeld("*/otp_enable");
+    Close();
+    host.UntilVisible(reminder);
+    host.Release("*/otp_enable");
+    host.UntilGone(reminder);
+    EXPECT_FALSE(PanelRegistry::IsAnyOpen());
+}
+
 TEST_F(ProfilePanelUiTest, IdentityGoesThroughItsStages) {
     const auto show = [this](const std::string& kyc, const std::string& state) {
         host.server.Answer("GET */player/profile", R"({"profile":{"email":"rosie@sunnyacre.farm","otp":true,"kyc":")" +

@@ -42,7 +42,10 @@ void ProfilePanelUi::OnStart() {
     profileFarm->onLeft.Add([this] { Close(); });
 
     authToggle->OnToggleChanged.Add([this] { SwitchTwoFactor(); });
-    twoFactorSetup->onSwitched.Add([this] { Run(LoadUserProfileDataAsync()); });
+    twoFactorSetup->onSwitched.Add([this] {
+        ShowTwoFactor();
+        Run(LoadUserProfileDataAsync());
+    });
     twoFactorSetup->onLeft.Add([this] { ShowTwoFactor(); });
     kycBtn->stageBtn->onClick.Add([this] { OnClickKYCBtn(); });
     kycInfoBtn->onClick.Add(

@@ -7,6 +7,7 @@
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
 #include "server/records/Account.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -98,6 +99,9 @@ Task<> TwoFactorSetup::SendCode(std::string code) {
     const Ref<HV_Requests> server = HV_Requests::instance();
     const Response reply =
         co_await (isEnabling ? server->AuthEnableOtp2FA(code, secret) : server->AuthDisableOtp2FA(code));
+    // The profile that tells it may come late, or not at all.
+    const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
+    if (reply.success && profile) profile->otp = isEnabling;
     const bool isWaitedFor = turn.Counts();
     if (!reply.isAnswered && isWaitedFor)
         lostAnswer = reply;

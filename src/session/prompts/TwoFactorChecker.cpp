@@ -43,6 +43,13 @@ Routine TwoFactorChecker::Remind() {
     if (!IsTwoFactorOn()) Open();
 }
 
+/// The answer that tells it may come after the profile has closed.
+void TwoFactorChecker::OnFrame() {
+    if (!isOpened || !IsTwoFactorOn()) return;
+    Close();
+    NextFlow();
+}
+
 bool TwoFactorChecker::IsTwoFactorOn() {
     const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
     return profile && profile->otp;

@@ -1,6 +1,6 @@
 #pragma once
 /// Reminds players on their own farm to switch on two-factor sign-in. It waits until the farm has its name, and comes
-/// back whenever the profile closes and nothing has changed.
+/// back whenever the profile closes and nothing has changed. It goes once the profile says that it is on.
 ///
 /// After that it leads on: to what a link asked for, or to the tour for new players.
 
@@ -29,6 +29,7 @@ public:
 protected:
     void OnClaimed() override;
     void OnStart() override;
+    void OnFrame() override;
 
 private:
     Routine Remind();
