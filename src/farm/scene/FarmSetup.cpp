@@ -80,11 +80,13 @@ Routine FarmSetup::Build() {
     co_await Seconds(secondsToTheFirstObject);
     LoadFarm();
     co_await Seconds(secondsToTheCrops);
+    if (shownFarm == FarmType::PLAYER_FARM) {
+        MatchObjects();  // the server may have answered meanwhile what was asked before a trip to the lake
+        Listen(LoadGameData::instance()->onRenewed, [this](FarmList list) { ShowRenewed(list); });
+    }
     RestoreCrops();
     isFarmCropsLoaded = true;
     ShowFarm();
-    if (shownFarm == FarmType::PLAYER_FARM)
-        Listen(LoadGameData::instance()->onRenewed, [this](FarmList list) { ShowRenewed(list); });
 }
 
 void FarmSetup::LoadFarm() {
@@ -128,8 +130,9 @@ void FarmSetup::ShowRenewed(FarmList list) {
 }
 
 /// What the server lacks goes, what it has moved moves, and what stands there unseen appears. An object without a
-/// position waits for the server's answer.
+/// position waits for the server's answer. An older layout stays until it has been moved to the present ground.
 void FarmSetup::MatchObjects() {
+    if (!CheckNewTerrainStatus()) return;
     const std::vector<AssetInfo>& assets = AllAssetsData::instance()->GetAssetsDataOnLand();
     for (const Ref<GameObject>& object : Objects(placedObjects)) {
         if (!object || InfoOf(*object).positionId == 0) continue;

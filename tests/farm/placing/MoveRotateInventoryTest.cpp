@@ -284,6 +284,37 @@ TEST_F(ArrangingTest, AnObjectLeavesAtOnceAndComesBackWhenItMayNot) {
     EXPECT_EQ(host.Text(hint), WhyNot(LayoutMode::BackToBarn, *land));
 }
 
+TEST_F(ArrangingTest, WhatIsAnsweredAfterATripToTheLakeShowsAtHome) {
+    constexpr const char *create = "POST api/v1/game/positions", *update = "PUT api/v1/game/positions",
+                         *removal = "POST api/v1/game/positions/remove";
+    const int beds = CountPlaced("cfbd");
+    const Ref<DragRotHandler> land = Placed("scl");
+    const Vec3 next = land->transform().Position() + Vec3(0, 0, 1);
+    for (const char* path : {create, update, removal}) host.server.Hold(path);
+    PlaceAssetOnFarm(Placed("cfbd")->Info().objectId, "cfbd", "Flower Bed");
+    host.Advance(2s);
+    host.Tap(yes);
+    land->transform().SetPosition(next);
+    harvale::Run(land->Saving()->UpdateObjPos());
+    harvale::Run(Placed("scd")->Saving()->SendToBarn());
+    for (const char* path : {create, update, removal}) host.UntilHeld(path);
+
+    World::Get().LoadScene("Fishing2D");
+    host.UntilVisible("LakeUi.backToFarmButton");
+    host.Advance(500ms);
+    host.Tap("LakeUi.backToFarmButton");
+    host.UntilScene("GameScene");
+    host.Advance(2s);
+    host.Release(create);  // while the farm is built
+    host.Advance(5s);
+    EXPECT_EQ(CountPlaced("cfbd"), beds + 1);
+    EXPECT_TRUE(Placed("scd"));
+    for (const char* path : {update, removal}) host.Release(path);
+    host.Frames(3);
+    EXPECT_LT(glm::distance(Placed("scl")->transform().Position(), next), 0.01F);
+    EXPECT_FALSE(Placed("scd"));
+}
+
 TEST_F(ArrangingTest, AStoredPlaceCanGoWhileItsObjectStays) {
     const Ref<DragRotHandler> bed = Placed("cfbd");
     const int deployed = AllAssetsData::instance()->GetDeployedCount("cfbd");
