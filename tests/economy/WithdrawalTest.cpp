@@ -299,6 +299,16 @@ TEST_F(WithdrawalTest, NobodyIsAskedOnceMoreWhetherAnAddressShallGoThatHasGone) 
     EXPECT_FALSE(host.IsVisible(host.toast)) << "nothing has failed";
 }
 
+TEST_F(WithdrawalTest, AnAddressThatHasGoneLeavesTheListThoughNobodyTellsTheOthers) {
+    host.server.Fail("GET */beneficiaries", 500, 2);
+    host.Tap("WalletAddressItem.deleteBtn");
+    host.Advance(300ms);
+    host.Tap("WalletAddresses.confirmDeleteButton");
+    host.UntilGone("WalletAddresses.deleteBeneficiaryPopup");
+    EXPECT_TRUE(host.IsVisible("WalletAddresses.zeroAdressContent"));
+    EXPECT_FALSE(host.IsVisible(host.toast)) << "nothing has failed";
+}
+
 TEST_F(WithdrawalTest, AddressesThatDidNotComeAreNotCalledNone) {
     Close();
     host.server.Fail("GET */beneficiaries", 500, 2);

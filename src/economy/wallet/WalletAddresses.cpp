@@ -15,7 +15,7 @@ HARVALE_DEFINE_COMPONENT(WalletAddresses, Component, withdrawAddressParent, with
 
 void WalletAddresses::OnStart() {
     addressesNetworkError->onRetry.Add([this] { Run(GetBeneficiaryList()); });
-    confirmDeleteButton->onClick.Add([this] { Run(DeleteBeneficiary()); });
+    confirmDeleteButton->onClick.Add([this] { Run(DeleteBeneficiary(beneficiaryToDeleteId)); });
     cancelDeleteButton->onClick.Add([] { WalletPanelUi::instance()->ClosePopup(); });
 }
 
@@ -89,17 +89,18 @@ void WalletAddresses::OpenDeleteBeneficiary(const Beneficiary& address) {
     WalletPanelUi::instance()->ShowPopup(deleteBeneficiaryPopup);
 }
 
-Task<> WalletAddresses::DeleteBeneficiary() {
+Task<> WalletAddresses::DeleteBeneficiary(int id) {
     const Latest::Turn popup = WalletPanelUi::instance()->awaited.Begin(confirmDeleteButton);
     const Latest::Turn list = lists.Begin();
-    const auto reply = co_await HV_Requests::instance()->RemoveBeneficiary(beneficiaryToDeleteId);
+    const auto reply = co_await HV_Requests::instance()->RemoveBeneficiary(id);
     if (!reply.success && reply.isAnswered) ShowFailure(reply);
     if (!HasObject()) co_return;
-    if (reply.result && list.Counts())
-        Take(*reply.result);
+    if (reply.success) std::erase_if(beneficiaryList, [id](const Beneficiary& address) { return address.id == id; });
+    if (reply.success && hasCome && list.Counts())
+        Take(reply.result.value_or(beneficiaryList));  // the list of the others may have got lost
     else
         co_await GetBeneficiaryList();  // it may have gone, though the answer got lost
-    const bool isThere = FindBy(beneficiaryList, &Beneficiary::id, beneficiaryToDeleteId);
+    const bool isThere = FindBy(beneficiaryList, &Beneficiary::id, id);
     if (!reply.isAnswered && isThere) ShowFailure(reply);
     if (!popup.Counts()) co_return;
     if (reply.success || !isThere) WalletPanelUi::instance()->ClosePopup();

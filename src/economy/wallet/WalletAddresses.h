@@ -33,7 +33,7 @@ private:
     void ShowChange();
     void Take(std::vector<Beneficiary> addresses);
     void OpenDeleteBeneficiary(const Beneficiary& address);
-    Task<> DeleteBeneficiary();
+    Task<> DeleteBeneficiary(int id);
 
     std::vector<Beneficiary> beneficiaryList;
     std::string selectedCurrency;

@@ -89,7 +89,7 @@ ListReply<Beneficiary> HV_Requests::RemoveBeneficiary(int beneficiary_id) {
     }
     auto remaining = co_await AskForBeneficiaries();
     // It is gone, whether or not the list of the others has come.
-    remaining.success = true;
+    remaining.success = remaining.isAnswered = true;
     remaining.statusMessage = "Successfully deleted the beneficiary!";
     co_return remaining;
 }
