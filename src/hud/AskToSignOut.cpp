@@ -4,6 +4,7 @@
 #include "core/BusyButton.h"
 #include "engine/base/ScopedFlag.h"
 #include "server/HV_Requests.h"
+#include "server/Session.h"
 #include "server/ShowFailure.h"
 #include "session/LoadGameData.h"
 #include "session/SessionEvents.h"
@@ -16,9 +17,11 @@ Task<> AskToSignOut(Ref<Button> signOutBtn, Ref<Button> closeBtn) {
     closeBtn->SetInteractable(false);
     const Response reply = co_await HV_Requests::instance()->Logout();
     if (closeBtn) closeBtn->SetInteractable(true);
-    if (!reply.success) co_return ShowFailure(reply);
+    if (!reply.success && reply.isLoggedIn) co_return ShowFailure(reply);
+    // The session may have ended by itself, and somebody else may have signed in since: the waiting link is his.
+    if (!reply.success && !SessionToken().empty()) co_return;
     MobileAnalyticsService::instance()->Forget();
-    LoadGameData::instance()->Logout();
+    if (reply.success) LoadGameData::instance()->Logout();
 }
 
 }  // namespace harvale

@@ -45,7 +45,7 @@ void MenuPanelUi::OverRideSorting(bool value) {
 void MenuPanelUi::OpenVisitFriends() {
     if (!MayUseFeature(FeatureIdConst::FEATURE_VISIT_A_FARM)) return;
     // Or the job of a link would open when he comes home.
-    MobileAnalyticsService::instance()->ResetDeepLink();
+    MobileAnalyticsService::instance()->Served();
     OpenMap();
 }
 

@@ -41,6 +41,7 @@ bool isResponseOk(Response& response, const HttpReply& reply, const std::string&
     response.success = false;
     response.statusMessage = FailureText(reply);
     response.statusCode = reply.status;
+    response.isLoggedIn = reply.status != unauthorisedStatusCode;
     Log::Error("Api error: {}\n{}\n{}", response.statusMessage, url, reply.error);
     React(reply.status, tokenOfRequest);
     return false;

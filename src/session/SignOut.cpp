@@ -19,6 +19,7 @@ constexpr int signInScene = 0;
 }  // namespace
 
 void LoadGameData::ForgetPlayer() {
+    if (exists()) instance()->TellSessionLength();
     onSignOut->Raise();
     if (AudioManager::exists()) AudioManager::instance()->ResetAudioSoundsSettings();
     SettingsStore& settings = Services::Settings();
@@ -43,7 +44,6 @@ void LoadGameData::Logout() {
     // A second one could delete the session of the next player.
     if (isSigningOut) return;
     isSigningOut = true;
-    TellSessionLength();
     ForgetPlayer();
     BactToLogin();
 }

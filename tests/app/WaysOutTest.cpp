@@ -1,7 +1,9 @@
-// Every way back to the sign-in page: what it says there, what its empty form does, and which link still waits.
+// Every way back to the sign-in page: what is said on the way and there, what its empty form does, and which link still
+// waits.
 
 #include "analytics/MobileAnalyticsService.h"
 #include "core/PanelRegistry.h"
+#include "core/PopupPanel.h"
 #include "core/constants/PanelNames.h"
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
@@ -28,6 +30,11 @@ void SignOutBySettings(TestHost& host) {
 void SignOutByProfile(TestHost& host) {
     OpenAccount(host);
     host.Tap("ProfilePanelUi.logoutInitiatorButton");
+}
+
+void SignOutOfAnEndedSession(TestHost& host) {
+    host.server.Fail("*/logout", 401);
+    SignOutBySettings(host);
 }
 
 void LetTheSessionExpire(TestHost& host) {
@@ -95,9 +102,16 @@ TEST_P(WaysOutTest, LeadToAPageThatKnowsNobody) {
     links.dynamicLinkReceivedAction.RemoveAll();  // nobody follows it at once
     links.OnDeepLinkActivated("?JobId=57_private");
 
+    std::string saidOnTheWay;
+    const auto goOn = [&] {
+        if (PopupPanel::IsToastShown()) saidOnTheWay = host.Toast();
+        host.Frames(1);
+    };
     leave(host);
-    while (host.Setting("token").AsText() != "") host.Frames(1);
+    while (host.Setting("token").AsText() != "") goOn();
     harvale::Run(HV_Requests::instance()->GetFarm());  // on the way, without a session
+    for (int frame = 0; frame < 600 && host.Scene() != "SignIn"; ++frame) goOn();
+    EXPECT_EQ(saidOnTheWay, "");
     host.UntilScene("SignIn");
     host.UntilVisible("SignInForm.loginButton");
     host.Advance(1s);
@@ -112,7 +126,8 @@ constexpr const char* expired = "Your session is expired. Please login again.";
 INSTANTIATE_TEST_SUITE_P(
     All, WaysOutTest,
     testing::Values(WayOut{"Settings", SignOutBySettings, "", false}, WayOut{"Profile", SignOutByProfile, "", false},
-                    WayOut{"SettingsWhileRefused", SignOutWhileAnotherRequestIsRefused, "", true},
+                    WayOut{"SettingsWhileRefused", SignOutWhileAnotherRequestIsRefused, "", false},
+                    WayOut{"SettingsTooLate", SignOutOfAnEndedSession, "", false},
                     WayOut{"Expired", LetTheSessionExpire, expired, true},
                     WayOut{"ExpiredInAPausedRound", LetTheSessionExpireInAPausedRound, expired, true},
                     WayOut{"AccountDeleted", DeleteTheAccount, "", true},

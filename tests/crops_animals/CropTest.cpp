@@ -4,11 +4,14 @@
 
 #include <gmock/gmock.h>
 
+#include "core/PopupPanel.h"
 #include "crops_animals/CropsTest.h"
+#include "crops_animals/weeds/Weed.h"
 #include "engine/audio/SilentAudioDevice.h"
 #include "engine/world/ModelView.h"
 #include "session/Deeds.h"
 #include "session/FarmInit.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -157,6 +160,20 @@ TEST_F(StepTest, AnAnswerAfterThePlayerHasLeftTheFarmStillCounts) {
     host.UntilScene("GameScene");
     host.Advance(5s);
     EXPECT_TRUE(Find("scl", State::Dry));
+}
+
+TEST_F(StepTest, WhoSignsOutMeanwhileIsToldNothing) {
+    for (const char* path : {"*/crop_seeding", "*/clear_weed"}) host.server.Hold(path);
+    Step(Find("scl", State::Empty));
+    World::Get().FindAll<Weed>().front()->StartRemovingWeed();
+    FinishChore();
+    for (const char* path : {"*/crop_seeding", "*/clear_weed"}) host.UntilHeld(path);
+    LoadGameData::instance()->Logout();
+    for (const char* path : {"*/crop_seeding", "*/clear_weed"}) {
+        host.Release(path);
+        host.Frames(1);
+        EXPECT_FALSE(PopupPanel::IsToastShown()) << path;
+    }
 }
 
 TEST_F(StepTest, ASecondTapDoesNothingWhileAStepIsUnderWay) {

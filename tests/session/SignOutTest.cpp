@@ -44,6 +44,15 @@ TEST_F(SignOutTest, SeveralRefusalsOfOneSessionEndItOnce) {
     EXPECT_THAT(events, ElementsAre("app_session_intervals", "session_time"));
 }
 
+/// As after his account was deleted.
+TEST_F(SignOutTest, ThePlayerMayBeForgottenBeforeHeLeaves) {
+    EnterFarm();
+    LoadGameData::ForgetPlayer();
+    loader()->Logout();
+    Until([] { return World::Get().ActiveScene() == "SignIn"; });
+    EXPECT_THAT(events, ElementsAre("app_session_intervals", "session_time"));
+}
+
 TEST_F(SignOutTest, ASessionCanEndBeforeItIsRestored) {
     server.Fail("*/game/version", 401);
     Until([] { return !Services::Settings().Has("token"); });

@@ -17,8 +17,10 @@ namespace {
 
 constexpr float tractorSeconds = 4;  // for a field
 
-void TellFailure(const std::string& title, const std::string& reason, const std::string& otherwise) {
-    if (!PopupPanel::exists()) return;
+/// Not to who has signed out meanwhile, nor to the next player.
+void TellFailure(const std::string& title, const Response& reply, const std::string& otherwise) {
+    if (!reply.isLoggedIn || !PopupPanel::exists()) return;
+    const std::string& reason = reply.statusMessage;
     PopupPanel::instance()->SetMessage(
         {.message = reason.empty() ? otherwise : reason, .messageType = PopupMessageType::FAILURE, .title = title});
 }
@@ -147,7 +149,7 @@ void Crop::Sow(CropType type) {
     if (state != State::Empty) return;
     const std::string seedId = GetCropId(type);
     const Maybe<CropRule> rule = FindCropRule(Info().id, seedId);
-    if (!rule) return TellFailure("Seeding Failed!", "", "Seeding got failed. Try again..");
+    if (!rule) return TellFailure("Seeding Failed!", {}, "Seeding got failed. Try again..");
     if (std::trunc(SpendableAmount(seedId)) < rule->seeds) {
         seedInHand->reset();
         return OfferToBuy(AssetIds::CORN_SEEDS, "YOU'RE OUT OF SEEDS!",
@@ -165,7 +167,7 @@ Task<> Crop::AskToSow(std::string seedId, int amount) {
     const PlotAnswer answer = co_await CropKeeper::Sow(AsPlot(), seedId);
     if (!answer.reply.success) {
         seeds.GiveBack();
-        TellFailure("Seeding Failed!", answer.reply.statusMessage, "Seeding got failed. Try again..");
+        TellFailure("Seeding Failed!", answer.reply, "Seeding got failed. Try again..");
         co_return ReturnTo(State::Empty, answer, where);
     }
     TellDone(TutorialDeed::Sown, {Deed::Sown, seedId, double(amount), where});
@@ -177,7 +179,7 @@ Task<> Crop::AskToSow(std::string seedId, int amount) {
 void Crop::WaterCrop() {
     if (state != State::Dry) return;
     const Maybe<CropRule> rule = Rule();
-    if (!rule) return TellFailure("Watering Failed!", "", "Watering got failed. Try again..");
+    if (!rule) return TellFailure("Watering Failed!", {}, "Watering got failed. Try again..");
     if (std::trunc(SpendableAmount(WaterFor(Info().id))) < rule->water) {
         return OfferToBuy(AssetIds::WATER, "YOU'RE OUT OF WATER!",
                           "Oops, there is no water available for growing crops/trees");
@@ -194,7 +196,7 @@ Task<> Crop::AskToWater(CropRule rule) {
     const PlotAnswer answer = co_await CropKeeper::Water(AsPlot());
     if (!answer.reply.success) {
         water.GiveBack();
-        TellFailure("Watering Failed!", answer.reply.statusMessage, "Watering got failed. Try again..");
+        TellFailure("Watering Failed!", answer.reply, "Watering got failed. Try again..");
         co_return ReturnTo(State::Dry, answer, where);
     }
     TellDone(TutorialDeed::Watered, {Deed::Watered, waterId, double(rule.water), where});
@@ -230,7 +232,7 @@ Task<> Crop::AskToHarvest() {
     const AssetInfo where = Info();
     const PlotAnswer answer = co_await CropKeeper::Harvest(AsPlot());
     if (!answer.reply.success) {
-        TellFailure("Harvest Failed!", answer.reply.statusMessage, "Harvest got failed. Try again..");
+        TellFailure("Harvest Failed!", answer.reply, "Harvest got failed. Try again..");
         co_return ReturnTo(State::Ripe, answer, where);
     }
     const PlotCrop crop = answer.crop.value_or(PlotCrop());

@@ -46,7 +46,7 @@ Task<> Weed::ClearWeedFromFarm() {
         WeedsController::instance()->OnWeedCleared(id);
         co_return GameObject::Destroy(Ref<GameObject>(object()));
     }
-    if (PopupPanel::exists()) {
+    if (reply.isLoggedIn && PopupPanel::exists()) {
         const bool hasReason = !reply.statusMessage.empty();
         PopupPanel::instance()->SetMessage(
             {.message = hasReason ? reply.statusMessage : "Weed Removing got failed. Try again..",
