@@ -5,6 +5,7 @@
 #include "analytics/MobileAnalyticsService.h"
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
+#include "core/ports/Crops.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
@@ -101,7 +102,12 @@ TEST(Levels, WhoGoesToTheLakeBeforeHeWasCongratulatedIsWhenHeIsBack) {
     EXPECT_FALSE(host.IsVisible(done + "closeBtn"));
     World::Get().LoadScene("Fishing2D");
     host.UntilScene("Fishing2D");
+    cropsPort.isSowing = [] { return true; };
     comeHome();
+    EXPECT_FALSE(host.IsVisible(done + "closeBtn")) << "he pulls seeds over his fields";
+    cropsPort.isSowing = [] { return false; };
+    host.UntilVisible(done + "closeBtn");
+    host.Advance(500ms);
     host.Tap(done + "closeBtn");
     comeHome();
     EXPECT_FALSE(host.IsVisible(done + "closeBtn")) << "once";

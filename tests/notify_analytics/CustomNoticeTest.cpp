@@ -2,6 +2,7 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
+#include "core/ports/Crops.h"
 #include "engine/scene/World.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "host/TestHost.h"
@@ -22,7 +23,11 @@ TEST(CustomNotice, WaitsForItsTimeAndUntilThePlayerIsFree) {
     AssetOptionsUi::instance()->CloseAssetOptions();
     host.Advance(5s);
     EXPECT_FALSE(host.IsVisible(notice + "heading"));
+    cropsPort.isSowing = [] { return true; };
     PanelRegistry::CloseAll();
+    host.Advance(5s);
+    EXPECT_FALSE(host.IsVisible(notice + "heading")) << "he pulls seeds over his fields";
+    cropsPort.isSowing = [] { return false; };
     host.UntilVisible(notice + "heading");
     EXPECT_EQ(host.Text(notice + "heading"), "The Harvest Fair is open");
     EXPECT_FALSE(host.IsVisible(notice + "subHeading"));

@@ -2,6 +2,7 @@
 
 #include "analytics/MobileAnalyticsService.h"
 #include "core/PopupPanel.h"
+#include "core/ports/Crops.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Log.h"
 #include "farm/scene/GameManager.h"
@@ -46,9 +47,9 @@ Task<> XPLevelUpController::ReportLevel(int level) {
     if (const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile) profile->xpLvlPre = level;
 }
 
-/// A panel may have opened while the level was reported, and must not be covered.
+/// The player may have opened a panel while the level was reported, or taken up seeds.
 Routine XPLevelUpController::Congratulate() {
-    co_await Until(GameManager::IsNoPanelOpen);
+    co_await Until([] { return GameManager::IsNoPanelOpen() && !cropsPort.isSowing(); });
     XPLevelUpDoneView::instance()->Show(standing->current);
     levelToCelebrate = 0;
 }

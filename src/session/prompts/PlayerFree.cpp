@@ -1,6 +1,7 @@
 #include "session/prompts/PlayerFree.h"
 
 #include "core/PanelRegistry.h"
+#include "core/ports/Crops.h"
 #include "core/ports/FarmScene.h"
 #include "session/prompts/TwoFactorChecker.h"
 
@@ -8,7 +9,7 @@ namespace harvale {
 
 bool IsPlayerFree() {
     return !farmScenePort.isFarmNameWanted() && TwoFactorChecker::IsTwoFactorOn() && !PanelRegistry::IsAnyOpen() &&
-           !farmScenePort.isObjectChosen();
+           !farmScenePort.isObjectChosen() && !cropsPort.isSowing();
 }
 
 }  // namespace harvale

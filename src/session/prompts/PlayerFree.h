@@ -5,8 +5,8 @@
 
 namespace harvale {
 
-/// No panel is open, nothing on the farm is chosen, the farm has its name, and nobody has to be reminded of two-factor
-/// sign-in: that comes back until it is on.
+/// No panel is open, nothing on the farm is chosen, the player holds no tool over his fields, the farm has its name,
+/// and nobody has to be reminded of two-factor sign-in: that comes back until it is on.
 bool IsPlayerFree();
 
 }  // namespace harvale
