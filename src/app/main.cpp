@@ -13,6 +13,7 @@
 #include "app/Window.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "engine/base/Log.h"
+#include "engine/host/Driver.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "engine/storage/SettingsStore.h"

@@ -282,7 +282,7 @@ std::vector<std::string> Drive(const std::string& options, const std::string& fo
     return answers;
 }
 
-TEST(DrivenProgram, AnswersLineByLineAndKeepsItsSettings) {
+TEST(DriveOption, AnswersLineByLineAndKeepsItsSettings) {
     localserver::LocalServer server{localserver::Options::ForTests()};
     server.Start();
     const TemporaryFolder folder;

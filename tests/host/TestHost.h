@@ -15,6 +15,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/host/Driver.h"
 #include "host/GameBesideServer.h"
 
 namespace harvale {

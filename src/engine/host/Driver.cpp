@@ -4,6 +4,7 @@
 
 #include "engine/host/Address.h"
 #include "engine/host/ElementReader.h"
+#include "engine/host/Program.h"
 #include "engine/host/Services.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"

@@ -10,26 +10,11 @@
 
 namespace harvale {
 
-/// The program as the driver needs it.
-class DrivenProgram {
-public:
-    virtual ~DrivenProgram() = default;
-    /// One frame of 1/60 s, once quick servers have answered what was just asked.
-    virtual void Frame() = 0;
-    /// Real time passes and replies come in; game time stands still.
-    virtual void WaitForReplies(double realSeconds) = 0;
-    /// Draws the current picture into a PNG; a sentence when that fails.
-    virtual std::string Shot(const std::string& file) = 0;
-    virtual JsonValue TakeOutsideCalls() = 0;
-    virtual void OpenLink(const std::string& url) = 0;
-    /// The player leaves the app for that long and returns.
-    virtual void Leave(double seconds) = 0;
-    virtual void Quit() = 0;
-};
+class Program;
 
 class Driver {
 public:
-    explicit Driver(DrivenProgram& program) : program(program) {}
+    explicit Driver(Program& program) : program(program) {}
 
     /// Answers one command: {"ok": true, ...} or {"ok": false, "error": "a sentence"}. A command that fails changes
     /// nothing, but a failed "until" has let its time pass.
@@ -80,7 +65,7 @@ private:
     static Vec2 TappablePoint(const JsonValue& address);
     bool IsFulfilled(const JsonValue& command) const;
 
-    DrivenProgram& program;
+    Program& program;
     bool hasQuit = false;
 };
 

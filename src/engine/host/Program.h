@@ -5,10 +5,11 @@
 #include <chrono>
 #include <functional>
 #include <memory>
+#include <string>
 #include <vector>
 
-#include "engine/host/Driver.h"
 #include "engine/host/Services.h"
+#include "engine/json/JsonValue.h"
 
 struct SDL_Window;
 
@@ -25,13 +26,13 @@ struct GameSetup {
     std::function<void(World&)> prepare;  ///< plugs features together
 };
 
-class Program final : public DrivenProgram {
+class Program {
 public:
     /// Without a window it draws into memory, once somebody wants a picture. None, with a sentence in `problem`, when
     /// it cannot start.
     static std::unique_ptr<Program> Start(const StartOptions& options, const GameSetup& game, SDL_Window* window,
                                           std::string& problem);
-    ~Program() override;
+    ~Program();
 
     /// One frame, drawn when there is a window. After a pause of the whole machine the game goes on where it was, while
     /// real and calendar time have passed.
@@ -49,13 +50,19 @@ public:
     /// Real time passes until all quick answers are here, and those to what is asked then. Game time stands still.
     void TakeQuickAnswers();
 
-    void Frame() override;
-    void WaitForReplies(double realSeconds) override;
-    std::string Shot(const std::string& file) override;
-    JsonValue TakeOutsideCalls() override;
-    void OpenLink(const std::string& url) override;
-    void Leave(double seconds) override;
-    void Quit() override;
+    // --- As the driver plays it ---
+
+    /// One frame of 1/60 s, once quick servers have answered what was just asked.
+    void Frame();
+    /// Real time passes and replies come in; game time stands still.
+    void WaitForReplies(double realSeconds);
+    /// Draws the current picture into a PNG; a sentence when that fails.
+    std::string Shot(const std::string& file);
+    JsonValue TakeOutsideCalls();
+    void OpenLink(const std::string& url);
+    /// The player leaves the app for that long and returns.
+    void Leave(double seconds);
+    void Quit();
 
 private:
     struct Parts;

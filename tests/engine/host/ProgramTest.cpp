@@ -6,6 +6,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/host/Address.h"
+#include "engine/host/Driver.h"
 #include "engine/platform/Platform.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
