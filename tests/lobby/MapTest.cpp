@@ -124,6 +124,12 @@ TEST_F(MapTest, TheCitiesAreThoseOfTheCountryChosenLast) {
     host.Frames(2);
     EXPECT_EQ(cities->options(), irish);
 
+    host.server.Fail("*?country=France");
+    Choose(countries, "France");
+    Choose(countries, "Ireland");
+    host.Frames(3);
+    EXPECT_FALSE(host.IsVisible(message)) << "nobody waits for that list any more";
+
     host.server.Fail(cityList);
     Choose(countries, "France");
     host.Frames(2);

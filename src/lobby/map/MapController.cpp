@@ -118,13 +118,6 @@ Task<Response> MapController::CreateFarm(std::string lat, std::string lng, std::
     co_return Response::Success();
 }
 
-Task<Shared<CityList>> MapController::GetCities(std::string country) {
-    const auto reply = co_await HV_Requests::instance()->GetCityList(country);
-    if (reply.success && reply.result) co_return Shared<CityList>::Make(*reply.result);
-    if (HasObject()) ShowMessage::Tell(reply.statusMessage);
-    co_return nullptr;
-}
-
 // --- Other farms -----------------------------------------------------------------------------------------------------
 
 Task<> MapController::SearchFarmByCode(std::string farmCode) {

@@ -32,7 +32,6 @@ public:
     Task<Response> CreateFarm(std::string lat, std::string lng, std::string farmName, std::string farmDescription);
     /// Tells when there is none; else goes to visit it.
     Task<> SearchFarmByCode(std::string farmCode);
-    Task<Shared<CityList>> GetCities(std::string country);
     Task<Shared<FarmDetails>> GetSelectedFarmDetails();
     /// Labels of markers would show through panels that cover the map.
     void ChangeMarkerToolTipVisibility(bool isVisible) { map->ShowTooltips(isVisible); }

@@ -115,11 +115,14 @@ void MapUiController::ClearCityList() {
 Task<> MapUiController::GetCityList(std::string country) {
     ClearCityList();
     const Latest::Turn turn = cityLists.Begin();
-    const Shared<CityList> found = co_await mapController->GetCities(country);
+    const auto reply = co_await HV_Requests::instance()->GetCityList(country);
     if (!turn.Counts()) co_return;
-    if (!found) co_return ShowAll(countries);  // so that the same one can be chosen again
-    cityList = found;
-    for (const City& city : found->cities) cities.names.push_back(city.city);
+    if (!reply.result) {
+        ShowAll(countries);  // so that the same one can be chosen again
+        co_return ShowMessage::Tell(reply.statusMessage);
+    }
+    cityList = Shared<CityList>::Make(*reply.result);
+    for (const City& city : cityList->cities) cities.names.push_back(city.city);
     ShowAll(cities);
 }
 

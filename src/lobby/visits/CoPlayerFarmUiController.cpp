@@ -2,7 +2,6 @@
 
 #include "core/constants/SceneNames.h"
 #include "core/ports/ShownFarm.h"
-#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "server/records/Farm.h"
 #include "session/FarmInit.h"
@@ -37,7 +36,6 @@ void CoPlayerFarmUiController::BackToFarmTrigger() {
 }
 
 void CoPlayerFarmUiController::BackToFarm() {
-    Log::Plain("api res: {}", LoadGameData::instance()->isApiFailed);
     World::Get().LoadSceneInBackground(farmScene);
 }
 
