@@ -2,6 +2,8 @@
 
 #include "production/producers/ExtractPanelOnAsset.h"
 
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
 #include "core/ports/Buying.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "production/ProducersTest.h"
@@ -71,7 +73,8 @@ TEST_F(ProducerCardTest, TheButtonDoesWhatIsPossibleOrGetsWhatIsMissing) {
 TEST_F(ProducerCardTest, WhatHasFilledOnMeanwhileMayCostTooMuch) {
     const Ref<StorageStructure> well = Find("well");
     AllAssetsData::instance()->updateAssetBalance("pow", 1, 0);
-    for (const bool hasFilledOn : {true, false}) {
+    const std::string reason = "Power(2) is required to collect water from Well.";
+    const auto comeToTheWell = [&](bool hasFilledOn) {
         Hold(well, 20, 40);
         well->RequestCollectResources();
         if (hasFilledOn) Hold(well, 40, 40);
@@ -83,11 +86,15 @@ TEST_F(ProducerCardTest, WhatHasFilledOnMeanwhileMayCostTooMuch) {
         host.Advance(500ms);
         EXPECT_EQ(CountRequests("POST", "collect_asset"), hasFilledOn ? 0 : 1);
         EXPECT_FALSE(well->IsCollectingResources());
-        if (!hasFilledOn) continue;
-        EXPECT_EQ(host.Text("PopupPanel.popupMessage"), "Power(2) is required to collect water from Well.");
-        host.Key("Escape");
-        host.Advance(500ms);
-    }
+    };
+    comeToTheWell(true);
+    EXPECT_EQ(host.Text("PopupPanel.popupMessage"), reason);
+    host.Key("Escape");
+    host.Advance(500ms);
+    PanelRegistry::Open(PanelNames::BARN);
+    comeToTheWell(true);
+    host.UntilToast(reason);
+    comeToTheWell(false);
 }
 
 TEST_F(ProducerCardTest, TheFiguresFollowTheTime) {

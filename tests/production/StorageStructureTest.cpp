@@ -254,6 +254,7 @@ TEST_F(ProducersTest, OneMoreWellMakesRoomAndGoesBackWhenNothingWaits) {
     StorageStructManager::DeployStructure(well->Info());
     host.Advance(500ms);
     EXPECT_EQ(well->GetDeployedCount(), 2) << "the second tap came too early";
+    EXPECT_EQ(host.Toast(), "Wait, the last change is still being saved");
     EXPECT_EQ(well->GetCapacity(), 480);
     EXPECT_EQ(well->Info().positionId, place) << "the building goes by its first unit";
 

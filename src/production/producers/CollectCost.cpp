@@ -49,7 +49,7 @@ void CollectCost::OfferToBuy(const std::string& producerId) const {
                                 NumberText(float(amount)), isPower ? "water" : "power", DetailsOf(producerId)->name),
          .messageType = PopupMessageType::WARNING,
          .title = isPower ? "Insuffecient power" : "Insuffecient grease",
-         .isActionRequired = true,
+         .isActionRequired = PopupPanel::instance()->CanShowPopup(true),  // over an open panel a toast says it
          .actionType = PopupActionType::BUY,
          .asset = assetId,
          .learnEnable = true,

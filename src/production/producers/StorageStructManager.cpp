@@ -45,6 +45,7 @@ void StorageStructManager::OnStart() {
 }
 
 void StorageStructManager::CountUnitsAnew() {
+    if (!FarmSetup::exists()) return;  // the player visits somebody
     for (const Ref<GameObject>& object : FarmSetup::instance()->GetStorageObjects()) {
         const Ref<StorageStructure> structure = object ? object->GetComponent<StorageStructure>() : nullptr;
         if (structure) structure->UpdateDeployedCount();
@@ -107,19 +108,30 @@ Task<bool> StorageStructManager::CollectResources(AssetInfo producer, Storage ru
 
 // --- Units -----------------------------------------------------------------------------------------------------------
 
-void StorageStructManager::DeployStructure(const AssetInfo& producer) {
-    const Ref<StorageStructure> structure = FindStructure(producer.id);
+namespace {
+
+/// None while the server decides about another unit: then the player is asked to wait.
+Ref<ObjectSaving> FindFree(const AssetInfo& producer) {
+    const Ref<StorageStructure> structure = StorageStructManager::FindStructure(producer.id);
     const Ref<ObjectSaving> saving = structure ? structure->GetComponent<ObjectSaving>() : nullptr;
-    if (!saving || saving->IsBusy()) return;
-    GameManager::instance()->FocusCameraPos(structure->transform().Position(), true);
+    if (!saving || !saving->IsBusy()) return saving;
+    PopupPanel::Say("Wait, the last change is still being saved", PopupMessageType::WARNING);
+    return {};
+}
+
+}  // namespace
+
+void StorageStructManager::DeployStructure(const AssetInfo& producer) {
+    const Ref<ObjectSaving> saving = FindFree(producer);
+    if (!saving) return;
+    GameManager::instance()->FocusCameraPos(saving->transform().Position(), true);
     Run(TellRefusal(saving->AddUnit()));
 }
 
 void StorageStructManager::RemoveStructure(const AssetInfo& producer) {
-    const Ref<StorageStructure> structure = FindStructure(producer.id);
+    const Ref<ObjectSaving> saving = FindFree(producer);
     const std::vector<AssetInfo> units = AllAssetsData::instance()->GetSpecificAssetsDataOnLand(producer.id);
-    const Ref<ObjectSaving> saving = structure ? structure->GetComponent<ObjectSaving>() : nullptr;
-    if (!saving || saving->IsBusy() || units.empty()) return;
+    if (!saving || units.empty()) return;
     // The first one stays as long as it can: the building stands at its place.
     Run(TellRefusal(saving->TakeUnitBack(units.back().positionId)));
 }
