@@ -72,9 +72,10 @@ Task<> MiningJobFishingTask::SendJobResult(int jobId, std::string result, bool i
     ShowLoader(true);
     const Response reply = co_await HV_Requests::instance()->UpdateMiningJobProgress(jobId, result);
     if (!HasObject()) co_return;
-    // The server may refuse the second report because it has taken the first one.
-    std::optional<bool> hasArrived = reply.success;
-    if (!reply.success && reply.isAnswered && hasLostAnswer) hasArrived = co_await IsMinerAtWork();
+    // The server may refuse the second report because it has taken the first one. After a failure the miner is at home.
+    const bool mayHaveArrived = !reply.success && reply.isAnswered && hasLostAnswer;
+    std::optional<bool> hasArrived = reply.success || (mayHaveArrived && !isSuccess && IsFinal(reply));
+    if (mayHaveArrived && isSuccess) hasArrived = co_await IsMinerAtWork();
     if (!HasObject()) co_return;
     hasLostAnswer |= !reply.isAnswered;
     if (!hasArrived || (!*hasArrived && !IsFinal(reply))) co_return OfferReload(reply.statusMessage);
