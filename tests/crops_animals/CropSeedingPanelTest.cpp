@@ -31,6 +31,15 @@ TEST_F(CropSeedingPanelTest, ChosenSeedsAreSownAndStayInTheHand) {
     EXPECT_FALSE(CropSeedingPanel::instance()->onSeedingMode);
 }
 
+TEST_F(CropSeedingPanelTest, WhoHasNoneIsTold) {
+    AllAssetsData::instance()->updateAssetBalance("cos", 0, 0);
+    Tap(field->GetComponent<DragRotHandler>());
+    host.UntilVisible(corn);
+    host.Advance(1s);
+    host.Tap(corn);
+    host.UntilText("PopupPanel.popupMessage", "Oops, there are no seeds available for growing crops");
+}
+
 TEST_F(CropSeedingPanelTest, APressBesideTheCardClosesIt) {
     Tap(field->GetComponent<DragRotHandler>());
     host.UntilVisible(corn);

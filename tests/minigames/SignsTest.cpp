@@ -9,6 +9,8 @@
 #include "engine/world/CameraView.h"
 #include "host/TestHost.h"
 #include "minigames/hub/SignBoardTrigger.h"
+#include "server/records/LaunchData.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -78,6 +80,13 @@ TEST_F(SignsTest, ThePanelTellsTheTurnsOrTheBreak) {
         host.Tap(panel + "closeBtn");
         host.UntilGone(holder);
     }
+}
+
+TEST_F(SignsTest, WithoutALimitThereIsOnlyPlay) {
+    LoadGameData::instance()->GetLaunchData()->settings.minigame_cooldown->wam.enabled = false;
+    OpenMoles();
+    EXPECT_THAT(Buttons(), testing::ElementsAre("playBtn"));
+    for (const char* element : {"loader", "readout"}) EXPECT_FALSE(host.IsVisible(panel + element)) << element;
 }
 
 TEST_F(SignsTest, AtItsEndTheBreakMakesRoomForNewTurns) {

@@ -77,6 +77,9 @@ TEST_F(StationTest, ExtractsBecomeHvxAndBackLeadsOneStepAtATime) {
     host.Tap("GcConvertionUi.gameCoinsBtn");
     OpenGoods();
     EXPECT_TRUE(host.IsVisible("CraftingItemDetailsView.convertButton"));
+    host.Tap("GcConvertionUi.gameCoinsBtn");
+    EXPECT_TRUE(host.IsVisible("HVXMiningOptionsView.singleMiningButton")) << "the open tab leads back, too";
+    OpenGoods();
     Back();
     EXPECT_FALSE(host.IsVisible("CraftingItemDetailsView.convertButton"));
     Back();

@@ -19,6 +19,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Spinner.h"
 #include "farm/scene/GameManager.h"
 #include "host/ExpectedFault.h"
 #include "hud/tours/Tours.h"
@@ -189,8 +190,10 @@ protected:
     }
     /// A wide screen shows more of a list: each has a first look of its own.
     void CompareWithFirstLook(const Way& way) {
-        if (way.panel == PanelNames::TASKS) return;  // each time it finds other words
         host.Advance(1s);
+        const Ref<GameObject> panel = Address::Find(std::string(way.panel)).object;
+        EXPECT_THAT(panel->GetComponentsInChildren<Spinner>(), testing::IsEmpty()) << "all answers have come";
+        if (way.panel == PanelNames::TASKS) return;  // each time it finds other words
         const Look now = LookAt(way.panel);
         const auto [first, isFirst] = firstLooks.try_emplace({way.name, Screen::Size().x}, now);
         EXPECT_EQ(Missing(now, first->second), "") << "is gone";

@@ -46,8 +46,8 @@ void CropSeedingPanel::RequestResetPanel() {
 }
 
 void CropSeedingPanel::SelectSeed(CropType seeds) {
+    Close();  // first: an open card refuses the popup that says when there are none
     EnterSeedingMode(seeds);
-    Close();
 }
 
 void CropSeedingPanel::EnterSeedingMode(CropType seeds) {

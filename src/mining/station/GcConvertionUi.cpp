@@ -27,6 +27,7 @@ void GcConvertionUi::OnStart() {
             if (isOn) SwitchTab(Tab(i));
         });
     }
+    gameCoinsBtn->onChosen.Add([this] { ShowHVXMiningOptionsPanel(); });  // also back from a view that it has opened
     backButton->onClick.Add([this] { back ? std::function(back)() : Close(); });
     successPanelSeeStatusButton->onClick.Add([this] {
         hvxMiningSuccessPanel->Close();

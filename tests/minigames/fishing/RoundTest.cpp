@@ -209,6 +209,7 @@ TEST_F(RoundTest, LeaderboardsThatComeLateChangeNoRules) {
     constexpr const char* askBoards = "GET api/v1/game/leaderboard";
     host.server.Hold(askBoards);
     EnterLake();
+    EXPECT_FALSE(host.IsEnabled("LakeLeaderboards.highScoreBtn")) << "there is nothing to share yet";
     LakeUi::instance()->StartSpeedFishingFreeTrial();
     const float speed = Round()->rules.config.reelSpeedsmall;
     host.Release(askBoards);
