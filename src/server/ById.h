@@ -58,7 +58,7 @@ private:
 
 /// The members of an object.
 template <class T>
-class KindOf<ById<T>> : public FieldType {
+class KindOf<ById<T>> : public CopiedKind<ById<T>> {
 public:
     bool Read(void* target, const JsonValue& value, const ReadRules& rules) const override {
         OrderedMap<T> members;
@@ -72,9 +72,6 @@ public:
         const auto& map = *static_cast<const ById<T>*>(source);
         const OrderedMap<T> members(map.begin(), map.end());
         return TypeOf<OrderedMap<T>>().Write(&members);
-    }
-    void Copy(void* target, const void* source) const override {
-        *static_cast<ById<T>*>(target) = *static_cast<const ById<T>*>(source);
     }
     bool IsOpen() const override { return true; }
 };

@@ -38,9 +38,18 @@ JsonValue WriteField(const Rect& value);
 JsonValue WriteField(const DateTime& value);  ///< 2024-05-01T10:20:30.500Z
 JsonValue WriteField(const JsonValue& value);
 
+/// What all kinds have in common.
+template <class T>
+class CopiedKind : public FieldType {
+public:
+    void Copy(void* target, const void* source) const override {
+        *static_cast<T*>(target) = *static_cast<const T*>(source);
+    }
+};
+
 /// A plain value.
 template <class T>
-class KindOf : public FieldType {
+class KindOf : public CopiedKind<T> {
 public:
     bool Read(void* target, const JsonValue& value, const ReadRules& rules) const override {
         if constexpr (Described<T>) {
@@ -67,9 +76,6 @@ public:
             return WriteField(value);
         }
     }
-    void Copy(void* target, const void* source) const override {
-        *static_cast<T*>(target) = *static_cast<const T*>(source);
-    }
     const RecordInfo* Record() const override {
         if constexpr (Described<T>) return &T::Fields();
         return nullptr;
@@ -79,7 +85,7 @@ public:
 
 /// A list. Null entries of the reply are dropped: code that walks a decoded list may rely on it.
 template <class T>
-class KindOf<std::vector<T>> : public FieldType {
+class KindOf<std::vector<T>> : public CopiedKind<std::vector<T>> {
 public:
     bool Read(void* target, const JsonValue& value, const ReadRules& rules) const override {
         if (!value.IsList() && !IsEmptied(value, rules)) return false;
@@ -101,9 +107,6 @@ public:
         for (const T& entry : *static_cast<const std::vector<T>*>(source)) items.push_back(TypeOf<T>().Write(&entry));
         return items;
     }
-    void Copy(void* target, const void* source) const override {
-        *static_cast<std::vector<T>*>(target) = *static_cast<const std::vector<T>*>(source);
-    }
     const FieldType* EntryType() const override { return &TypeOf<T>(); }
     size_t Count(const void* list) const override { return static_cast<const std::vector<T>*>(list)->size(); }
     void* Entry(void* list, size_t index) const override { return &(*static_cast<std::vector<T>*>(list))[index]; }
@@ -111,7 +114,7 @@ public:
 
 /// A value that may be absent.
 template <class T>
-class KindOf<std::optional<T>> : public FieldType {
+class KindOf<std::optional<T>> : public CopiedKind<std::optional<T>> {
 public:
     bool Read(void* target, const JsonValue& value, const ReadRules& rules) const override {
         auto& field = *static_cast<std::optional<T>*>(target);
@@ -125,21 +128,15 @@ public:
         const auto& field = *static_cast<const std::optional<T>*>(source);
         return field ? TypeOf<T>().Write(&*field) : JsonValue();
     }
-    void Copy(void* target, const void* source) const override {
-        *static_cast<std::optional<T>*>(target) = *static_cast<const std::optional<T>*>(source);
-    }
     const RecordInfo* Record() const override { return TypeOf<T>().Record(); }
 };
 
 /// Something that code made, such as a picture: no text holds it, and copies share it.
 template <class T>
-class KindOf<std::shared_ptr<T>> : public FieldType {
+class KindOf<std::shared_ptr<T>> : public CopiedKind<std::shared_ptr<T>> {
 public:
     bool Read(void*, const JsonValue&, const ReadRules&) const override { return false; }
     JsonValue Write(const void*) const override { return {}; }
-    void Copy(void* target, const void* source) const override {
-        *static_cast<std::shared_ptr<T>*>(target) = *static_cast<const std::shared_ptr<T>*>(source);
-    }
 };
 
 /// Names and values in the order of the text.
@@ -154,7 +151,7 @@ auto* FindIn(Map& map, std::string_view name) {
 }
 
 template <class T>
-class KindOf<std::vector<std::pair<std::string, T>>> : public FieldType {
+class KindOf<std::vector<std::pair<std::string, T>>> : public CopiedKind<std::vector<std::pair<std::string, T>>> {
 public:
     bool Read(void* target, const JsonValue& value, const ReadRules& rules) const override {
         if (!value.IsObject() && !IsEmptied(value, rules)) return false;
@@ -175,9 +172,6 @@ public:
             members.emplace_back(name, TypeOf<T>().Write(&entry));
         }
         return members;
-    }
-    void Copy(void* target, const void* source) const override {
-        *static_cast<OrderedMap<T>*>(target) = *static_cast<const OrderedMap<T>*>(source);
     }
     bool IsOpen() const override { return true; }
 };
