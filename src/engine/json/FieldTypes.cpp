@@ -59,6 +59,9 @@ bool ReadField(float& target, const JsonValue& value) {
 bool ReadField(double& target, const JsonValue& value) {
     return ReadDecimal(target, value);
 }
+bool ReadField(Decimal& target, const JsonValue& value) {
+    return ReadDecimal(target, value);
+}
 
 bool ReadField(std::string& target, const JsonValue& value) {
     if (!value.IsText() && !value.IsNumber()) return false;
@@ -111,6 +114,9 @@ JsonValue WriteField(int64_t value) {
 }
 JsonValue WriteField(double value) {
     return value;
+}
+JsonValue WriteField(const Decimal& value) {
+    return value.ToDouble();
 }
 
 /// 0.1 must not become 0.10000000149: the digits that name the float, read as a double.

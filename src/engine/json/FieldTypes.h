@@ -6,6 +6,7 @@
 
 #include "engine/json/Fields.h"
 #include "engine/text/DateTime.h"
+#include "engine/text/Decimal.h"
 
 namespace harvale {
 
@@ -15,6 +16,7 @@ bool ReadField(int& target, const JsonValue& value);
 bool ReadField(int64_t& target, const JsonValue& value);
 bool ReadField(float& target, const JsonValue& value);
 bool ReadField(double& target, const JsonValue& value);
+bool ReadField(Decimal& target, const JsonValue& value);  ///< 0.30000000000000004 is 0.3
 bool ReadField(std::string& target, const JsonValue& value);
 bool ReadField(Vec2& target, const JsonValue& value);      ///< [x, y]
 bool ReadField(Vec3& target, const JsonValue& value);      ///< [x, y, z]
@@ -30,6 +32,7 @@ JsonValue WriteField(int value);
 JsonValue WriteField(int64_t value);
 JsonValue WriteField(float value);
 JsonValue WriteField(double value);
+JsonValue WriteField(const Decimal& value);
 JsonValue WriteField(const std::string& value);
 JsonValue WriteField(const Vec2& value);
 JsonValue WriteField(const Vec3& value);

@@ -122,4 +122,8 @@ Decimal Decimal::operator*(Decimal other) const {
     return product;
 }
 
+std::string NumberText(Decimal value) {
+    return PlainNumberText(value.ToDouble());
+}
+
 }  // namespace harvale

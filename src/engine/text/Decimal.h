@@ -2,7 +2,7 @@
 /// A number that keeps its decimal places: 0.25 times 10 is 2.50, and 1.500 has three places. For fees and typed
 /// amounts.
 
-#include <cstdint>
+#include <concepts>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -12,7 +12,7 @@ namespace harvale {
 class Decimal {
 public:
     Decimal() = default;
-    Decimal(int value) : units(value) {}
+    Decimal(std::integral auto value) : units(value) {}
     /// As the number's plain text reads: 7 digits of a float, 15 of a double. What is no number, or is too large for
     /// `maxDigits`, gives 0.
     explicit Decimal(float value);
@@ -42,5 +42,8 @@ private:
     __int128 units = 0;  ///< the number without its point
     int places = 0;
 };
+
+/// 2.50 reads 2.5. Of what has more than 15 digits the last ones are missing.
+std::string NumberText(Decimal value);
 
 }  // namespace harvale

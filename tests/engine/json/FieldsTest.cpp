@@ -1,6 +1,7 @@
 #include "engine/json/Fields.h"
 #include "host/ExpectedFault.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -95,6 +96,24 @@ TEST(Fields, FullSerializerRefusesWrongKinds) {
         EXPECT_FALSE(DecodeFull<Shed>(std::string_view(text))) << text;
     }
     EXPECT_THAT(*DecodeFull<std::vector<int>>(std::string_view("[1,\"2\"]")), ElementsAre(1, 2));
+}
+
+struct Price {
+    Decimal each = 9;
+    HARVALE_RECORD(Price, each)
+};
+
+TEST(Fields, PricesReadAsTheyAreWritten) {
+    for (const auto& [sent, read] : {std::pair("1.2", "1.2"),
+                                     {"0.30000000000000004", "0.3"},
+                                     {R"("0.05")", "0.05"},
+                                     {"3.0", "3"},
+                                     {"null", "9"}}) {
+        const auto price = DecodeMapping<Price>(fmt::format(R"({{"each":{}}})", sent));
+        ASSERT_TRUE(price) << sent;
+        EXPECT_EQ(price->each.Text(), read) << sent;
+    }
+    EXPECT_EQ(Encode(Price{Decimal(0.25) * 10}).ToJson(), R"({"each":2.5})");
 }
 
 TEST(Fields, WritesDeclaredOrderWithoutBlanks) {

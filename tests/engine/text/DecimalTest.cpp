@@ -5,8 +5,12 @@
 namespace harvale {
 namespace {
 
+// 3.3 must not become 3 on the way.
+static_assert(std::is_convertible_v<int64_t, Decimal> && !std::is_convertible_v<double, Decimal>);
+
 TEST(Decimal, KeepsItsPlaces) {
     EXPECT_EQ((Decimal(0.25) * 10).Text(), "2.50");
+    EXPECT_EQ(NumberText(Decimal(0.25) * 10), "2.5");
     EXPECT_EQ((Decimal(0.1f) * Decimal(3.0f)).Text(), "0.3");
     EXPECT_EQ((Decimal(1.234567f) * Decimal(0.9876543f)).ToDouble(), 1.2193254061881);
     EXPECT_EQ((Decimal(-0.05) * 3).Text(), "-0.15");
