@@ -109,7 +109,7 @@ Task<ResponseOf<MiningJobsStatusData>> Minings::Play(RunningMining mining) {
 void Minings::GoToLake(const RunningMining& mining, const MiningJobsStatusData& stage) {
     const MineableAssetData* asset = AssetMiningData::Find(mining.assetId);
     const double hours = asset ? asset->details.stageTime : mining.hoursPerStage;
-    const double fee = asset ? asset->details.stageFee : 0;
+    const double fee = asset ? asset->details.stageFee.ToDouble() : 0;
     GoToLakeFor(true, stage.id, hours, fee);
 }
 

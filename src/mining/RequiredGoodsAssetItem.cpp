@@ -11,14 +11,15 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(RequiredGoodsAssetItem, Component, assetId, assetImage, qtyTxt)
 
-bool RequiredGoodsAssetItem::Show(const std::string& newAssetId, double needed) {
+bool RequiredGoodsAssetItem::Show(const std::string& newAssetId, Decimal needed, int places) {
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(newAssetId);
     if (assetId != newAssetId && asset) ImageLoadHelper::LoadImage(asset->image, assetImage, 0, true);
     assetId = newAssetId;
     const double available = asset ? asset->availableBalance : 0;
-    const bool isEnough = available >= needed;
+    const bool isEnough = AllAssetsData::instance()->HasEnough(assetId, needed);
     qtyTxt->SetText(fmt::format("<b><color={}>{}</color></b>/{}", isEnough ? "successText" : "failureText",
-                                PlainNumberText(needed), HV_Core::ConvertToDecimals(float(available), true)));
+                                PlainNumberText(RoundHalfEven(needed.ToDouble(), places)),
+                                HV_Core::ConvertToDecimals(float(available), true)));
     return isEnough;
 }
 

@@ -51,6 +51,10 @@ Shared<AssetDetails> AllAssetsData::GetAssetDetails(std::string_view assetId) co
     return FindOrLog(assetId);
 }
 
+bool AllAssetsData::HasEnough(std::string_view assetId, Decimal needed) const {
+    return !Decimal(GetAvailableBal(assetId)).IsBelow(needed);
+}
+
 double AllAssetsData::GetAssetTypeBalance(AssetCategoryType type) const {
     if (*shownFarm == FarmType::ROSE_FARM) return 0;
     double sum = 0;

@@ -3,7 +3,7 @@
 /// farm.
 ///
 ///     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
-///     if (catalogue->GetAvailableBal("water") < 4) ...
+///     if (!catalogue->HasEnough("water", 4)) ...
 ///     if (const Shared<AssetDetails> cow = catalogue->GetAssetDetails("cowt")) title->SetText(cow->name);
 ///
 /// It is built anew whenever the game data have come and whenever a farm is shown; records taken before stay valid but
@@ -14,6 +14,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/scene/Singletons.h"
+#include "engine/text/Decimal.h"
 #include "server/ById.h"
 #include "server/Maybe.h"
 #include "server/records/Names.h"
@@ -53,6 +54,8 @@ public:
 
     double GetTotalBal(std::string_view assetId) const { return Read(assetId, &AssetDetails::totalBalance); }
     double GetAvailableBal(std::string_view assetId) const { return Read(assetId, &AssetDetails::availableBalance); }
+    /// Exactly enough is enough. Whatever has a price asks this; a sum of doubles would be off by a hair.
+    bool HasEnough(std::string_view assetId, Decimal needed) const;
     double GetLockedBal(std::string_view assetId) const { return Read(assetId, &AssetDetails::lockedBalance); }
     double GetPrice(std::string_view assetId) const { return Read(assetId, &AssetDetails::price); }
     std::string GetCurrency(std::string_view assetId) const { return Read(assetId, &AssetDetails::currency); }

@@ -14,8 +14,8 @@ struct HVXMiningGood {
     double hvxBase = 0;    ///< tokens for one, without bonus
     double hvxAmount = 0;  ///< tokens for one
     double bonusPercentage = 0;
-    int timeRequired = 0;             ///< hours at difficulty 1
-    OrderedMap<double> requirements;  ///< what one takes, by asset id
+    int timeRequired = 0;              ///< hours at difficulty 1
+    OrderedMap<Decimal> requirements;  ///< what one takes, by asset id
 
     HARVALE_RECORD(HVXMiningGood, assetId, assetName, iconUrl, hvxBase, hvxAmount, bonusPercentage, timeRequired,
                    requirements)

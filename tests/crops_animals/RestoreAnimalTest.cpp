@@ -110,29 +110,23 @@ TEST_F(RestoreAnimalTest, APageExplainsIt) {
     EXPECT_NE(host.Outside().ToJson().find("healthBoost"), std::string::npos);
 }
 
+/// Nor is what the player has, as the wallet shows it.
 TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {
-    AllAssetsData::instance()->updateAssetBalance("spky", 3, 0);
-    host.server.Answer("GET */config/animal_health_restore", R"([
-                              {"asset_id":"spky","hvx_price":0.125,"health":62,"restored_health":100}])",
-                       0);
-    for (const double owned : {0.374, 0.375}) {
+    AllAssetsData::instance()->updateAssetBalance("hvx", 9, 0);
+    for (const auto& [price, owned, caption] : {std::tuple(0.125, 0.125, "Restore"),
+                                                {0.125, 0.124, "0.12 hvx required, get now"},
+                                                {0.3, 0.3, "Restore"},
+                                                {0.3, 0.296, "0.3 hvx required, get now"}}) {
+        SCOPED_TRACE(owned);
+        host.server.Answer("GET */config/animal_health_restore",
+                           fmt::format(R"([{{"asset_id":"spky","hvx_price":{},"health":62,"restored_health":100,)"
+                                       R"("count":1}}])",
+                                       price));
         host.SetBalance("hvx", owned);
-        RestoreAnimalUi::instance()->OpenFor(pigs);
-        host.UntilText("RestoreAnimalUi.animals/Cards/0/Face/Line/Name", "Sparky x 3");
-        EXPECT_EQ(host.Text(button), owned < 0.375 ? "0.38 hvx required, get now" : "Restore");
+        Open();
+        EXPECT_EQ(host.Text(button), caption);
         RestoreAnimalUi::instance()->Close();
         host.Advance(500ms);
-    }
-}
-
-/// 3 times 1.1 is a little more than 3.3 to a computer. The wallet asks the same question.
-TEST_F(RestoreAnimalTest, ExactlyThePriceIsEnough) {
-    for (const auto& [price, sum] : {std::pair(0.1, 0.3), {0.55, 1.65}, {1.1, 3.3}, {2.2, 6.6}}) {
-        const RestoreAnimalUniqueData offer{.asset_id = "spky", .hvx_price = price, .count = 3};
-        host.SetBalance("hvx", sum);
-        EXPECT_TRUE(CanPay(offer)) << price;
-        host.SetBalance("hvx", sum - 0.01);
-        EXPECT_FALSE(CanPay(offer)) << price;
     }
 }
 

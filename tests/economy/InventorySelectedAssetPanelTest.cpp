@@ -105,7 +105,7 @@ TEST_F(InventorySelectedAssetPanelTest, FeesAreComparedAsTheyRead) {
     AssetDetails& rooster = Details("rr");
     rooster.totalBalance = 4;
     for (FeedConfig& rule : AllAssetsData::instance()->launchData->feedConfigNew) {
-        if (rule.assetId == "rr") rule.takesWithDifficulty.hibernation_fee = 0.6F;
+        if (rule.assetId == "rr") rule.takesWithDifficulty.hibernation_fee = Decimal(0.6);
     }
     Show("rr");
     const auto tryWith = [&](double hvx) {

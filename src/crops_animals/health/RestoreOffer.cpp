@@ -2,9 +2,9 @@
 
 #include "engine/text/Numbers.h"
 #include "server/ShowFailure.h"
+#include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/DetailsOf.h"
-#include "session/MyFundsData.h"
 
 namespace harvale {
 
@@ -13,7 +13,7 @@ std::string NameOf(const RestoreAnimalUniqueData& offer) {
 }
 
 Decimal CostOf(const RestoreAnimalUniqueData& offer) {
-    return Decimal(offer.hvx_price) * offer.count;
+    return offer.hvx_price * offer.count;
 }
 
 std::string CostText(const RestoreAnimalUniqueData& offer) {
@@ -21,9 +21,7 @@ std::string CostText(const RestoreAnimalUniqueData& offer) {
 }
 
 bool CanPay(const RestoreAnimalUniqueData& offer) {
-    const MyFundsData::Row row =
-        MyFundsData::exists() ? MyFundsData::instance()->GetFundsAssetData(AssetIds::HVX) : MyFundsData::Row();
-    return row && !Decimal(row->balance).IsBelow(CostOf(offer));
+    return AllAssetsData::instance()->HasEnough(AssetIds::HVX, CostOf(offer));
 }
 
 std::string SuccessText(const RestoreAnimalUniqueData& offer) {

@@ -116,17 +116,15 @@ void Grazing::ConfirmPauseFeedingChanges() const {
     ImageLoadHelper::LoadImage(animal->image, pauseConfirmImg, 0, true);
     pauseConfirmHeadingTxt->SetText(std::string(hibernateText) + "?");
     pauseConfirmMsgTxt->SetText(fmt::format(confirmMessage, animal->name, days.out));
-    hibernationFeeTxt->SetText(fmt::format("Grazing Fee = {} HVX", NumberText(GrazingFee(*animal).ToDouble())));
+    hibernationFeeTxt->SetText(fmt::format("Grazing Fee = {} HVX", NumberText(GrazingFee(*animal))));
     pauseConfirmPanel->Open();
 }
 
 void Grazing::SendToGraze() {
     if (!pauseConfirmPanel->isOpened) return;  // a second tap while it closes
     pauseConfirmPanel->Close();
-    const Decimal fee = GrazingFee(*animal);
-    if (AllAssetsData::instance()->GetAvailableBal(AssetIds::HVX) < fee.ToDouble()) {
+    if (!AllAssetsData::instance()->HasEnough(AssetIds::HVX, GrazingFee(*animal)))
         return Warn("Don't have sufficient HVX balance in your account");
-    }
     Run(UpdateAnimalFeedPause(animal->id));
 }
 

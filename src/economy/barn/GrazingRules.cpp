@@ -52,7 +52,7 @@ Maybe<GrazingDays> GrazingDaysOf(const AssetDetails& animal) {
 
 Decimal GrazingFee(const AssetDetails& animal) {
     const FeedConfig* rule = FeedRuleOf(animal.id);
-    return rule ? Decimal(rule->takesWithDifficulty.hibernation_fee) * Decimal(animal.totalBalance) : Decimal();
+    return rule ? rule->takesWithDifficulty.hibernation_fee * Decimal(animal.totalBalance) : Decimal();
 }
 
 }  // namespace harvale

@@ -160,8 +160,7 @@ void WithdrawalForm::WithdrawNow() {
 }
 
 bool WithdrawalForm::CanPayFee() const {
-    const double available = AllAssetsData::instance()->GetAvailableBal(currency.feeCurrency);
-    return !Decimal(available).IsBelow(Decimal(currency.withdrawFee));
+    return AllAssetsData::instance()->HasEnough(currency.feeCurrency, Decimal(currency.withdrawFee));
 }
 
 void WithdrawalForm::OpenInsufficientWithdrawFeePopup() {

@@ -24,10 +24,10 @@ public:
 
     HvxMineType hvxMineType = HvxMineType::v1;
     std::string assetId, assetName, imageUrl;
-    double hvxValue = 0;                  ///< for one; 0 while the network's difficulty is not known
-    double hvxBonusValue = 0;             ///< comes on top of it
-    double timeRequired = 0;              ///< hours
-    OrderedMap<double> goodsRequirement;  ///< what one good takes
+    double hvxValue = 0;                   ///< for one; 0 while the network's difficulty is not known
+    double hvxBonusValue = 0;              ///< comes on top of it
+    double timeRequired = 0;               ///< hours
+    OrderedMap<Decimal> goodsRequirement;  ///< what one good takes
     /// It is made from that, or with it.
     bool Takes(const std::string& asset) const;
     double GetTotalMinableValue() const { return hvxValue + hvxBonusValue; }

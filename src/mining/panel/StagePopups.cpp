@@ -70,14 +70,14 @@ void StagePopups::ShowMiner() {
 
 Task<> StagePopups::OfferToHire(Ref<ActiveMineCard> mine) {
     const BusyButton busy(mine->hireBtn);
-    const Maybe<double> fee = co_await AssetMiningData::FeeOfStage(mine->assetId);
+    const Maybe<Decimal> fee = co_await AssetMiningData::FeeOfStage(mine->assetId);
     if (!mine || !MiningPanelUi::instance()->isOpened || Chosen() != mine) co_return;
     if (!fee) co_return PopupPanel::Say(AssetMiningData::feeNotKnown, PopupMessageType::WARNING);
     const int games = mine->mining.StagesLeft();
     singleJobFee = *fee;
     multiJobFee = singleJobFee * games;
     hireSinglePriceTxt->SetText(NumberText(singleJobFee) + " HVX");
-    hireMultiPriceTxt->SetText(FormatNumber(multiJobFee, "0.##") + " HVX");
+    hireMultiPriceTxt->SetText(FormatNumber(multiJobFee.ToDouble(), "0.##") + " HVX");
     hireMultiGameCountTxt->SetText(fmt::format("{} Games", games));
     hireMultiGameBtn->SetInteractable(games > 1);
     hireSingleGameBtn->Set(true);
@@ -95,7 +95,7 @@ void StagePopups::ShowHireOptions() {
 
 Task<> StagePopups::Hire() {
     const bool isForAll = hireMultiGameBtn->IsOn();
-    if (AllAssetsData::instance()->GetAvailableBal(AssetIds::HVX) < (isForAll ? multiJobFee : singleJobFee))
+    if (!AllAssetsData::instance()->HasEnough(AssetIds::HVX, isForAll ? multiJobFee : singleJobFee))
         co_return PopupPanel::instance()->SetMessage("Insufficient HVX", PopupMessageType::FAILURE);
     const BusyButton busy(hireMinersBtn);
     const Ref<ActiveMineCard> mine = Chosen();

@@ -32,7 +32,7 @@ private:
     Needed<Text> hireSinglePriceTxt, hireMultiGameCountTxt, hireMultiPriceTxt;
     Needed<GameObject> hirePublicMsgObj;
     Needed<Button> hireMinersBtn;
-    double singleJobFee = 0, multiJobFee = 0;
+    Decimal singleJobFee, multiJobFee;
 };
 
 }  // namespace harvale

@@ -12,10 +12,10 @@ const MineableAssetData* AssetMiningData::Find(const std::string& assetId) {
     return found == assets->end() ? nullptr : &*found;
 }
 
-Task<Maybe<double>> AssetMiningData::FeeOfStage(std::string assetId) {
+Task<Maybe<Decimal>> AssetMiningData::FeeOfStage(std::string assetId) {
     if (!Find(assetId)) co_await LoadGameData::instance()->LoadMineableAssetList();
     const MineableAssetData* asset = Find(assetId);
-    co_return asset ? Maybe<double>(asset->details.stageFee) : std::nullopt;
+    co_return asset ? Maybe<Decimal>(asset->details.stageFee) : std::nullopt;
 }
 
 Task<bool> AssetMiningData::LoadMineableAssetList() {

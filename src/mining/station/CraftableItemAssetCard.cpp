@@ -27,10 +27,10 @@ void CraftableItemAssetCard::UpdateDetailsView(int quantity) {
     itemHVXValueText->SetText(PlainNumberText(base) + " HVX" + (hasBonus ? " + Bonus =" : ""));
     totalHVXValueText->SetText(NumberText(RoundHalfEven(total, 2)) + " HVX");
     totalHVXHolder->SetActive(hasBonus);
-    requiredItemHolder->Show<RequiredGoodsAssetItem>(
-        craftableGood.requirements, [quantity](RequiredGoodsAssetItem& tile, const auto& part) {
-            tile.Show(part.first, RoundHalfEven(part.second * quantity, 2));
-        });
+    const auto show = [quantity](RequiredGoodsAssetItem& tile, const auto& part) {
+        tile.Show(part.first, part.second * quantity, 2);
+    };
+    requiredItemHolder->Show<RequiredGoodsAssetItem>(craftableGood.requirements, show);
 }
 
 }  // namespace harvale

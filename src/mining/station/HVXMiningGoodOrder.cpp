@@ -8,7 +8,7 @@ namespace harvale {
 bool HVXMiningGoodOrder::CanCraft() const {
     return std::ranges::all_of(craftableGood.requirements, [this](const auto& part) {
         const auto& [assetId, amount] = part;
-        return amount * selectedItemQuantity <= AllAssetsData::instance()->GetAvailableBal(assetId);
+        return AllAssetsData::instance()->HasEnough(assetId, amount * selectedItemQuantity);
     });
 }
 

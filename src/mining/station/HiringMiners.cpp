@@ -90,9 +90,9 @@ void HiringMiners::OpenHireOptionPanel() {
     hireOptionsPanel->Open();
 }
 
-Task<Maybe<double>> HiringMiners::FeeOfStage(Ref<Button> tapped) {
+Task<Maybe<Decimal>> HiringMiners::FeeOfStage(Ref<Button> tapped) {
     const BusyButton busy(tapped);
-    const Maybe<double> fee = co_await AssetMiningData::FeeOfStage(chosen.assetId);
+    const Maybe<Decimal> fee = co_await AssetMiningData::FeeOfStage(chosen.assetId);
     if (!HasObject() || !hireOptionsPanel->isOpened) co_return std::nullopt;
     hireOptionsPanel->Close();
     if (!fee) PopupPanel::Say(AssetMiningData::feeNotKnown, PopupMessageType::WARNING);
@@ -100,7 +100,7 @@ Task<Maybe<double>> HiringMiners::FeeOfStage(Ref<Button> tapped) {
 }
 
 Task<> HiringMiners::HireForOneConfirmation() {
-    const Maybe<double> fee = co_await FeeOfStage(hireForOneBtn);
+    const Maybe<Decimal> fee = co_await FeeOfStage(hireForOneBtn);
     if (!fee) co_return;
     hireForOneConfirmTitleTxt->SetText(fmt::format("Pay {} HVX to hire a miner?", NumberText(*fee)));
     hireForOneConfirmMsgTxt->SetText(
@@ -110,7 +110,7 @@ Task<> HiringMiners::HireForOneConfirmation() {
 }
 
 Task<> HiringMiners::HireForAllConfirmation() {
-    const Maybe<double> feeOfStage = co_await FeeOfStage(hireForAllBtn);
+    const Maybe<Decimal> feeOfStage = co_await FeeOfStage(hireForAllBtn);
     if (!feeOfStage) co_return;
     const std::string fee = NumberText(*feeOfStage * chosen.StagesLeft());
     hireForAllTitleTxt->SetText(fmt::format("Pay {} HVX to hire a miner?", fee));

@@ -28,7 +28,7 @@ private:
     Task<> HireForOneConfirmation();
     Task<> HireForAllConfirmation();
     /// None, and a word about it, when nobody knows what a miner costs; none when the player has gone on, too.
-    Task<Maybe<double>> FeeOfStage(Ref<Button> tapped);
+    Task<Maybe<Decimal>> FeeOfStage(Ref<Button> tapped);
     Task<> HireMiner(bool isForAll);
     void ShareJob();
     Task<> CancelMining();

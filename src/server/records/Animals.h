@@ -92,8 +92,8 @@ struct AnimalFeedPauseList {
 /// An offer to restore the health of one kind of animal.
 struct RestoreAnimalUniqueData {
     std::string asset_id;
-    double hvx_price = 0;  ///< for one animal
-    double health = 0;     ///< percent
+    Decimal hvx_price;  ///< for one animal
+    double health = 0;  ///< percent
     double restored_health = 0;
     int count = 0;  ///< number of such animals
     std::shared_ptr<AssetDetails> details;

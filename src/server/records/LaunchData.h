@@ -60,7 +60,7 @@ struct FeedData {
 /// What one feeding takes.
 struct FeedTakes {
     std::vector<FeedData> sun, other;
-    float hibernation_fee = 0;  ///< price of a pause
+    Decimal hibernation_fee;  ///< price of a pause
 
     HARVALE_RECORD(FeedTakes, sun, other, hibernation_fee)
 };

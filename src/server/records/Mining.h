@@ -30,7 +30,7 @@ struct ActiveHVXMiningStatusList {
 
 struct MineJobDetails {
     int stageTime = 0;    ///< hours
-    double stageFee = 0;  ///< tokens for a hired miner
+    Decimal stageFee;     ///< tokens for a hired miner
     double mineTime = 0;  ///< hours of all stages
 
     /// One for each stage.
