@@ -6,9 +6,20 @@
 
 namespace harvale {
 
-double SpendableAmount(const std::string& assetId) {
-    const double reserved = AvatarTask::exists() ? AvatarTask::instance()->GetLockedEssentialBalForTask(assetId) : 0;
-    return AllAssetsData::instance()->GetAvailableBal(assetId) - reserved;
+namespace {
+
+Decimal Reserved(std::string_view assetId) {
+    return AvatarTask::exists() ? AvatarTask::instance()->GetLockedEssentialBalForTask(assetId) : Decimal();
+}
+
+}  // namespace
+
+bool CanSpend(std::string_view assetId, Decimal amount) {
+    return AllAssetsData::instance()->HasEnough(assetId, amount + Reserved(assetId));
+}
+
+double SpendableAmount(std::string_view assetId) {
+    return (Decimal(AllAssetsData::instance()->GetAvailableBal(assetId)) - Reserved(assetId)).ToDouble();
 }
 
 HeldAmount::HeldAmount(const std::string& assetId, double amount)

@@ -4,10 +4,14 @@
 #include <memory>
 #include <string>
 
+#include "engine/text/Decimal.h"
+
 namespace harvale {
 
-/// What is available of an asset, less what the farmer's chores will use up.
-double SpendableAmount(const std::string& assetId);
+/// The farmer's chores leave that much of an asset.
+bool CanSpend(std::string_view assetId, Decimal amount);
+/// What is available of an asset, less what they will use up. For the eye, and for whole numbers.
+double SpendableAmount(std::string_view assetId);
 
 /// Counts as locked from now on, until the server has decided:
 ///

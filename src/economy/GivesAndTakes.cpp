@@ -11,7 +11,7 @@ namespace {
 
 Amounts EatenByAnimal(const FeedConfig& rule) {
     Amounts takes;
-    for (const FeedData& feed : FeedOfToday(rule)) takes[feed.assetId] += feed.count;
+    for (const FeedData& feed : FeedOfToday(rule)) takes[feed.assetId] += float(feed.count.ToDouble());
     return takes;
 }
 
@@ -46,7 +46,7 @@ Amounts GetTakes(const AssetDetails& asset) {
     if (const Maybe<CropRule> crop = FindCropRule(asset.id, seed)) return {{AssetIds::WATER, float(crop->water)}};
     const Maybe<Storage> producer = AllAssetsData::instance()->GetStorageById(asset.id);
     const Maybe<CollectCost> cost = producer ? CollectCost::Of(asset.id, producer->capacity) : Maybe<CollectCost>();
-    return cost ? Amounts{{cost->assetId, float(cost->amount)}} : Amounts();
+    return cost ? Amounts{{cost->assetId, float(cost->amount.ToDouble())}} : Amounts();
 }
 
 }  // namespace harvale

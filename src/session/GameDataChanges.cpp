@@ -28,7 +28,7 @@ void Replace(Kept<T>& kept, const T& next) {
 }
 
 void Scale(std::vector<FeedData>& takes, float difficulty) {
-    for (FeedData& feed : takes) feed.count = float((Decimal(feed.count) * Decimal(difficulty)).ToDouble());
+    for (FeedData& feed : takes) feed.count = feed.count * Decimal(difficulty);
 }
 
 HV_PlayerSettings* FindOnboardingLevel(std::vector<HV_PlayerSettings>& settings) {

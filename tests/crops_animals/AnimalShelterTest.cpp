@@ -175,8 +175,8 @@ TEST_F(AnimalShelterTest, AnAnswerAfterThePlayerHasLeftTheFarmStillCounts) {
 TEST_F(AnimalShelterTest, TheSecondShedSeesOnlyWhatTheFirstLeaves) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     Shed(cows)->FeedAll();
-    const float water = GetRequiredFeed(cows)[1].second;
-    EXPECT_FLOAT_EQ(float(SpendableAmount("water")), float(catalogue->GetAvailableBal("water")) - water);
+    const double water = GetRequiredFeed(cows)[1].second.ToDouble();
+    EXPECT_DOUBLE_EQ(SpendableAmount("water"), catalogue->GetAvailableBal("water") - water);
     Shed(pigs)->FeedAll();
     EXPECT_EQ(AvatarTask::instance()->tasks.size(), 2u);
     EXPECT_EQ(CountRequests("POST", "animal_feed"), 0);
@@ -197,7 +197,7 @@ TEST_F(AnimalShelterTest, ItsNeedsFollowItsAnimals) {
     for (const AssetInfo& animal : catalogue->GetAssetsDataInShed(hens)) catalogue->updateAssetBalance(animal.id, 0, 0);
     const auto needs = [] {
         std::string text;
-        for (const auto& [feed, amount] : GetRequiredFeed(hens)) text += fmt::format("{} {}, ", feed, amount);
+        for (const auto& [feed, amount] : GetRequiredFeed(hens)) text += feed + " " + NumberText(amount) + ", ";
         return text;
     };
     EXPECT_EQ(needs(), "") << "nobody is there";
@@ -234,8 +234,8 @@ TEST_F(AnimalShelterTest, HeroesWhoLookAfterAnEggDontEatAtHome) {
     catalogue->updateAssetBalance("chi", 3, 0);
     for (const int breedings : {0, 1, 3}) {
         superheroHousePort.runningBreedings = [&](const std::string& hero) { return hero == "chi" ? breedings : 0; };
-        const OrderedMap<float> needs = GetRequiredFeed(7);
-        EXPECT_EQ(needs.empty() ? 0 : needs[0].second, 2 * float(3 - breedings));
+        const OrderedMap<Decimal> needs = GetRequiredFeed(7);
+        EXPECT_EQ(needs.empty() ? 0 : needs[0].second, 2 * (3 - breedings));
     }
 }
 

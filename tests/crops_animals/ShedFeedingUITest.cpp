@@ -77,6 +77,32 @@ TEST_F(ShedFeedingUITest, TellsWhatTheAnimalsNeedAndOffersWhatIsPossible) {
     EXPECT_FALSE(host.IsEnabled("ShedFeedingUI.feedButton")) << "off for the day";
 }
 
+TEST_F(ShedFeedingUITest, ExactlyEnoughFeedsThemAll) {
+    FeedConfig& rule = catalogue->launchData->feedConfigNew.front();
+    rule.takesWithDifficulty.sun = rule.takesWithDifficulty.other = {{"cof", Decimal(1.2)}};
+    host.server.Answer("*/animal_feed", R"({"animalFeed":{"shed":1}})", 0);
+    for (int animals = 1; animals <= 12; ++animals) {
+        SCOPED_TRACE(animals);
+        catalogue->animalFeeds->clear();
+        catalogue->updateAssetBalance("bb", animals, 0);
+        const std::string need = NumberText(Decimal(1.2) * animals);
+        catalogue->updateAssetBalance("cof", (12 * animals - 0.1) / 10, 0);
+        Open();
+        EXPECT_TRUE(Feeds().starts_with("! " + need + "/")) << Feeds();
+        EXPECT_FALSE(host.IsVisible("ShedFeedingUI.buyOrFeedButton"));
+        catalogue->updateAssetBalance("cof", 12 * animals / 10.0, 0);
+        host.Frames(2);
+        EXPECT_EQ(Feeds(), need + "/" + need + ", ");
+        EXPECT_EQ(host.Text("ShedFeedingUI.buyOrFeedButton"), "Feed All");
+        ShedFeedingUI::instance()->object().FindBelow("BuyOrFeedButton")->GetComponent<Button>()->Press();
+        std::exchange(AvatarTask::instance()->tasks, {}).front().action();  // the farmer is there at once
+        while (shed->GetFeedStatus() == AnimalShelter::FeedStatus::FEEDING) host.Frames(1);
+        EXPECT_EQ(shed->GetFeedStatus(), AnimalShelter::FeedStatus::FED);
+        EXPECT_EQ(catalogue->GetAvailableBal("cof"), 0);
+        while (shed->isActivated) host.Advance(1s);  // the milk flies to the barn
+    }
+}
+
 TEST_F(ShedFeedingUITest, TheCardGrowsWithTheFeeds) {
     catalogue->updateAssetBalance("bb", 2, 0);
     const std::vector<FeedData> feeds{{"cof", 4}, {"water", 2}, {"caf", 1}, {"frf", 3}, {"sbf", 1}};

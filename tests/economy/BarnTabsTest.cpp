@@ -37,6 +37,15 @@ protected:
     }
 };
 
+TEST_F(BarnTabsTest, MealsHaveNoNeedlessDigits) {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    for (const AssetInfo& hen : catalogue->GetAssetsDataInShed(2)) catalogue->updateAssetBalance(hen.id, 0, 0);
+    catalogue->updateAssetBalance("ph", 7, 0);
+    barnPort.showShed(2);
+    host.Advance(500ms);
+    EXPECT_EQ(WordsIn("AnimalShedsTab.takesHolder"), "8.4|8.4|");
+}
+
 TEST_F(BarnTabsTest, EachShedLeadsToItsAnimalsAndBack) {
     const struct {
         int shedId;

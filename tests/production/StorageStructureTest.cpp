@@ -44,6 +44,23 @@ TEST_F(ProducersTest, AFullWellIsTappedAndTheFarmerBringsTheWaterToTheBarn) {
     EXPECT_EQ(well->GetCollectedAmount(), 20) << "it fills again";
 }
 
+TEST_F(ProducersTest, ExactlyThePowerThatItTakesBringsTheWater) {
+    const Ref<StorageStructure> lake = Find("lake");
+    lake->RequestCollectResources();
+    UntilCollected(lake);
+    host.Pass(12min);
+    ASSERT_EQ(lake->GetCollectedAmount(), 12);
+    host.SetBalance("pow", 0.6);
+    const double water = host.server.Balance("water");
+    Tap(Placed("lake"));
+    host.Advance(1s);
+    EXPECT_EQ(host.Text("ExtractPanelOnAsset.requiredAssetBalTxt"), "0.6");
+    host.Tap("ExtractPanelOnAsset.collect");
+    UntilCollected(lake);
+    EXPECT_EQ(host.server.Balance("water"), water + 12);
+    host.UntilBalance("pow", 0);
+}
+
 TEST_F(ProducersTest, ItFillsByWholeBatchesAndHoldsNoMoreThanItsUnitsCan) {
     const Ref<StorageStructure> well = Find("well");
     const Ref<ParticleSystem> sparks = well->object().FindBelow("FedFx")->GetComponent<ParticleSystem>();

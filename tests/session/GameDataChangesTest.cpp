@@ -49,11 +49,11 @@ TEST_F(GameDataChangesTest, FeaturesAreSwitchedByPlatform) {
 TEST_F(GameDataChangesTest, FeedingTakesMoreWithTheNetworksDifficulty) {
     EnterFarm();
     FeedConfig& cow = loader()->GetLaunchData()->feedConfigNew[0];
-    cow.takes = {.sun = {{"frf", 2}}, .other = {{"cof", 0.7F}}, .hibernation_fee = 3};
+    cow.takes = {.sun = {{"frf", 2}}, .other = {{"cof", Decimal(0.7)}}, .hibernation_fee = 3};
     cow.netWorkDifficulty = 1.1F;
     for (int i = 0; i < 2; ++i) loader()->UpdateAnimalTakesWithDificulty(true);
-    EXPECT_EQ(cow.takesWithDifficulty.sun[0].count, 2.2F);
-    EXPECT_EQ(cow.takesWithDifficulty.other[0].count, 0.77F) << "without the error of binary fractions";
+    EXPECT_EQ(cow.takesWithDifficulty.sun[0].count, Decimal(2.2));
+    EXPECT_EQ(cow.takesWithDifficulty.other[0].count, Decimal(0.77)) << "without the error of binary fractions";
     EXPECT_EQ(cow.takesWithDifficulty.hibernation_fee, 3);
     loader()->UpdateAnimalTakesWithDificulty(false);
     EXPECT_EQ(cow.takesWithDifficulty.sun[0].count, 2);
@@ -115,7 +115,7 @@ TEST(CraftableGoodsTest, GoodsEndBeforeTheFirstBadOne) {
     const std::vector<HVXMiningGood> goods = ReadCraftableGoods("[" + pie + ", {\"assetId\": \"egg\"}, " + pie + "]");
     ASSERT_THAT(goods, SizeIs(1));
     EXPECT_THAT(goods[0].requirements,
-                ElementsAre(std::pair<std::string, double>("trf", 4), std::pair<std::string, double>("egg", 2)));
+                ElementsAre(std::pair<std::string, Decimal>("trf", 4), std::pair<std::string, Decimal>("egg", 2)));
     EXPECT_THAT(ReadCraftableGoods("[]"), IsEmpty());
     EXPECT_THAT(ReadCraftableGoods("{}"), Not(IsEmpty())) << "the goods that the game brings along";
 }

@@ -165,16 +165,10 @@ void Farmer::TendFields() {
     }
 }
 
-/// The wheel may have brought an animal that eats what he doesn't have.
-static bool HasFeedFor(const AnimalShelter& shed) {
-    const OrderedMap<float> needs = GetRequiredFeed(shed.shelterId);
-    return std::ranges::all_of(
-        needs, [](const auto& need) { return AllAssetsData::instance()->GetAvailableBal(need.first) >= need.second; });
-}
-
 void Farmer::FeedSheds() {
     for (const Ref<AnimalShelter>& shed : World::Get().FindAll<AnimalShelter>()) {
-        if (shed->Needs().kinds == 0 || !HasFeedFor(*shed)) continue;
+        // The wheel may have brought an animal that eats what he doesn't have.
+        if (shed->Needs().kinds == 0 || !shed->Needs().isFeedThere) continue;
         using Status = AnimalShelter::FeedStatus;
         TryUntil(
             "feed " + shed->Info().name, [&] { return shed->GetFeedStatus() == Status::FED; },

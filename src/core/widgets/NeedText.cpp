@@ -9,18 +9,18 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(NeedText, Component, need, have, needColor, shortColor)
 
 void NeedText::OnEnable() {
-    if (need > 0) Show(need, have);
+    if (Decimal().IsBelow(need)) Show(need, have);
 }
 
-bool NeedText::Show(float amountNeeded, float amountOwned) {
+bool NeedText::Show(Decimal amountNeeded, Decimal amountOwned) {
     need = amountNeeded;
     have = amountOwned;
-    const bool isEnough = have >= need;
+    const bool isEnough = !have.IsBelow(need);
     const Ref<Text> text = GetComponent<Text>();
     if (!text) return isEnough;
     text->SetText(fmt::format("<b><color={}>{}{}</color></b>/{}", isEnough ? needColor : shortColor,
-                              isEnough ? "" : "! ", HV_Core::ConvertToDecimals(need, false),
-                              HV_Core::ConvertToDecimals(have, false)));
+                              isEnough ? "" : "! ", HV_Core::ConvertToDecimals(float(need.ToDouble()), false),
+                              HV_Core::ConvertToDecimals(float(have.ToDouble()), false)));
     return isEnough;
 }
 

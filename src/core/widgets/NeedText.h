@@ -5,6 +5,7 @@
 ///
 /// Stands beside the `Text` of `controls/NeedTile`.
 
+#include "engine/text/Decimal.h"
 #include "engine/ui/Graphic.h"
 
 namespace harvale {
@@ -13,13 +14,13 @@ class NeedText : public Component {
     HARVALE_COMPONENT(NeedText)
 public:
     /// False when there is less than needed.
-    bool Show(float amountNeeded, float amountOwned);
+    bool Show(Decimal amountNeeded, Decimal amountOwned);
 
 protected:
     void OnEnable() override;
 
 private:
-    float need = 0, have = 0;
+    Decimal need, have;
     std::string needColor, shortColor;  ///< names of the palette
 };
 

@@ -139,7 +139,7 @@ void Crop::SendFarmer(const char* animation, const std::string& assetId, int amo
                        .actionDir = Normalized(transform().Position() - place),
                        .animId = animation,
                        .action = std::move(done)};
-    if (amount > 0) chore.requiredEssentialsForTask = {{assetId, float(amount)}};
+    if (amount > 0) chore.requiredEssentialsForTask = {{assetId, amount}};
     AvatarTask::instance()->tasks.push_back(std::move(chore));
 }
 
@@ -150,7 +150,7 @@ void Crop::Sow(CropType type) {
     const std::string seedId = GetCropId(type);
     const Maybe<CropRule> rule = FindCropRule(Info().id, seedId);
     if (!rule) return TellFailure("Seeding Failed!", {}, "Seeding got failed. Try again..");
-    if (std::trunc(SpendableAmount(seedId)) < rule->seeds) {
+    if (!CanSpend(seedId, rule->seeds)) {
         seedInHand->reset();
         return OfferToBuy(AssetIds::CORN_SEEDS, "YOU'RE OUT OF SEEDS!",
                           "Oops, there are no seeds available for growing crops");
@@ -180,7 +180,7 @@ void Crop::WaterCrop() {
     if (state != State::Dry) return;
     const Maybe<CropRule> rule = Rule();
     if (!rule) return TellFailure("Watering Failed!", {}, "Watering got failed. Try again..");
-    if (std::trunc(SpendableAmount(WaterFor(Info().id))) < rule->water) {
+    if (!CanSpend(WaterFor(Info().id), rule->water)) {
         return OfferToBuy(AssetIds::WATER, "YOU'RE OUT OF WATER!",
                           "Oops, there is no water available for growing crops/trees");
     }

@@ -2,7 +2,7 @@
 /// What a field or tree takes and gives, by the server's rules of farming:
 ///
 ///     const Maybe<CropRule> rule = FindCropRule("fcl", "cos");    // corn on a large field
-///     if (rule && rule->water > SpendableAmount(WaterFor("fcl"))) ...
+///     if (rule && !CanSpend(WaterFor("fcl"), rule->water)) ...
 
 #include <string>
 

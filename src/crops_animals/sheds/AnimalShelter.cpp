@@ -143,7 +143,7 @@ Task<> AnimalShelter::AnimalFeedingRequest() {
     const AssetInfo where = Info();
     const int kinds = Needs().kinds;
     std::vector<HeldAmount> feed;
-    for (const auto& [assetId, amount] : GetRequiredFeed(shelterId)) feed.emplace_back(assetId, amount);
+    for (const auto& [assetId, amount] : GetRequiredFeed(shelterId)) feed.emplace_back(assetId, amount.ToDouble());
     const bool isFed = co_await AskForFeeding();
     if (!isFed) {
         for (const HeldAmount& held : feed) held.GiveBack();

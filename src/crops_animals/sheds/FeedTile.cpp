@@ -13,11 +13,11 @@ void FeedTile::OnCreate() {
     buyBtn->onClick.Add([this] { GoAndBuy(feedId, farmingWays); });
 }
 
-void FeedTile::Show(const std::string& assetId, float needed) {
+void FeedTile::Show(const std::string& assetId, Decimal needed) {
     feedId = assetId;
     const Shared<AssetDetails> feed = AllAssetsData::instance()->GetAssetDetails(feedId);
     if (feed) ImageLoadHelper::LoadImage(feed->image, photo, 300, true);
-    const bool isEnough = need->Show(needed, float(SpendableAmount(feedId)));
+    const bool isEnough = need->Show(needed, Decimal(SpendableAmount(feedId)));
     buyBtn->object().SetActive(!isEnough && CanBuy(feedId, farmingWays));
 }
 

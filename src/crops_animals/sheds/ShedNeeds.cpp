@@ -29,11 +29,11 @@ int CountEaters(int shedId, const std::string& animalId) {
     return CountOf(animalId) - breeding;
 }
 
-float& AmountOf(OrderedMap<float>& amounts, const std::string& assetId) {
+Decimal& AmountOf(OrderedMap<Decimal>& amounts, const std::string& assetId) {
     for (auto& [known, amount] : amounts) {
         if (known == assetId) return amount;
     }
-    return amounts.emplace_back(assetId, 0.0F).second;
+    return amounts.emplace_back(assetId, 0).second;
 }
 
 std::vector<std::string> AnimalsAtHome(int shedId) {
@@ -45,13 +45,16 @@ std::vector<std::string> AnimalsAtHome(int shedId) {
     return animals;
 }
 
-OrderedMap<float> FeedFor(int shedId, const std::vector<std::string>& animals) {
-    OrderedMap<float> needs;
+OrderedMap<Decimal> FeedFor(int shedId, const std::vector<std::string>& animals) {
+    OrderedMap<Decimal> needs;
     for (const std::string& animal : animals) {
         const FeedConfig* rule = FeedRuleOf(animal);
         const int count = CountEaters(shedId, animal);
         if (!rule || count <= 0) continue;
-        for (const FeedData& feed : FeedOfToday(*rule)) AmountOf(needs, feed.assetId) += feed.count * float(count);
+        for (const FeedData& feed : FeedOfToday(*rule)) {
+            Decimal& need = AmountOf(needs, feed.assetId);
+            need = need + feed.count * count;
+        }
     }
     return needs;
 }
@@ -92,7 +95,7 @@ ShedNeeds ShedNeeds::Of(int shedId) {
     ShedNeeds shed{.atHome = AnimalsAtHome(shedId)};
     shed.feed = FeedFor(shedId, shed.atHome);
     shed.isFeedThere =
-        std::ranges::all_of(shed.feed, [](const auto& need) { return SpendableAmount(need.first) >= need.second; });
+        std::ranges::all_of(shed.feed, [](const auto& need) { return CanSpend(need.first, need.second); });
     shed.extracts = ExtractsOf(shed.atHome);
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     for (const AssetInfo& animal : catalogue->GetAssetsDataInShed(shedId)) {
@@ -105,7 +108,7 @@ ShedNeeds ShedNeeds::Of(int shedId) {
     return shed;
 }
 
-OrderedMap<float> GetRequiredFeed(int shedId) {
+OrderedMap<Decimal> GetRequiredFeed(int shedId) {
     return FeedFor(shedId, AnimalsAtHome(shedId));
 }
 

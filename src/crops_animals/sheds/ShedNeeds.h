@@ -29,7 +29,7 @@ constexpr float lowHealth = 80;
 
 struct ShedNeeds {
     std::vector<std::string> atHome;    ///< the kinds that don't graze
-    OrderedMap<float> feed;             ///< by its asset, in the order in which it was first needed
+    OrderedMap<Decimal> feed;           ///< by its asset, in the order in which it was first needed
     bool isFeedThere = true;            ///< the player can spend that much
     std::vector<std::string> extracts;  ///< of healthy animals, each once
     // Babies of superheroes live there but don't count.
@@ -39,7 +39,7 @@ struct ShedNeeds {
     static ShedNeeds Of(int shedId);
 };
 
-OrderedMap<float> GetRequiredFeed(int shedId);
+OrderedMap<Decimal> GetRequiredFeed(int shedId);
 /// By their assets, babies included.
 std::vector<std::string> GetLowHealthAnimals(int shedId);
 /// Minutes until its animals get hungry again; 0 or less when they are, and for a shed that was never fed.

@@ -50,8 +50,7 @@ bool LivesIn(int shedId, const AssetDetails& asset) {
 }
 
 /// With the title beside them, or not at all.
-template <class T>
-void ShowAmountsIn(const Ref<CardList>& tiles, const T& amounts) {
+void ShowAmountsIn(const Ref<CardList>& tiles, const Amounts& amounts) {
     tiles->object().parent()->SetActive(!amounts.empty());
     ShowAmountTiles(*tiles, amounts);
 }
@@ -114,7 +113,9 @@ void AnimalShedsTab::UpdateAnimalShedsTabDashBoard() {
     ShowFeeding(shedId);
     const ShedNeeds shed = AnimalShelter::Find(shedId) ? ShedNeeds::Of(shedId) : ShedNeeds();
     ShowAmountsIn(givesHolder, GetExtractsDataOnFeed(shed));
-    ShowAmountsIn(takesHolder, shed.feed);
+    Amounts feed;
+    for (const auto& [assetId, amount] : shed.feed) feed[assetId] = float(amount.ToDouble());
+    ShowAmountsIn(takesHolder, feed);
 }
 
 void AnimalShedsTab::ShowFeeding(int shedId) {

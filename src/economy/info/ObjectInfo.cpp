@@ -64,7 +64,7 @@ std::string NotesOfProducer(const Storage& rule, const std::string& name) {
     const std::string notes = Note(InfoNotesConst::STORAGENOTES, name);
     const Maybe<CollectCost> cost = CollectCost::Of(rule.srcAsset, 1);
     if (!cost) return notes;
-    return notes + Note(InfoNotesConst::POWER_USAGE_NOTES, name, NumberText(float(cost->amount)),
+    return notes + Note(InfoNotesConst::POWER_USAGE_NOTES, name, NumberText(cost->amount),
                         DetailsOf(cost->assetId)->name, 1, DetailsOf(rule.produceAsset)->name);
 }
 

@@ -20,7 +20,7 @@ struct ActionModule {
     std::function<void()> action;                        ///< called once, when the chore is done
     std::function<void()> avatarSyncParallelAnimAction;  ///< called when he begins to work, perhaps none
     /// What the chore will use up, by asset. Others can't count on it from now on.
-    OrderedMap<float> requiredEssentialsForTask;
+    OrderedMap<Decimal> requiredEssentialsForTask;
 };
 
 }  // namespace harvale

@@ -27,7 +27,7 @@ public:
     std::vector<ActionModule> tasks;
 
     /// How much of an asset the chores will still use up. Whoever wants to spend it subtracts this first.
-    float GetLockedEssentialBalForTask(std::string_view assetId) const;
+    Decimal GetLockedEssentialBalForTask(std::string_view assetId) const;
 
     bool avatarIsBusy = false;  ///< stays true between two chores
     bool IsAvatarMoving() const { return isMoving; }

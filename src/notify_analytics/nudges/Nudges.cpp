@@ -55,7 +55,7 @@ std::function<bool()> CanKeepMore(AnimalOffer offer) {
                    WholeAvailable(AssetIds::FRUIT_FEED);
         int water = WholeAvailable(AssetIds::WATER);
         for (const auto& [asset, amount] : GetRequiredFeed(offer.shedId)) {
-            (asset == AssetIds::WATER ? water : feed) -= int(amount);
+            (asset == AssetIds::WATER ? water : feed) -= int(amount.ToDouble());
         }
         return feed > offer.feed && water > offer.water && WholeAvailable(AssetIds::HVX) > offer.hvx;
     };

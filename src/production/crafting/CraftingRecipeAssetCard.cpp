@@ -31,7 +31,7 @@ bool CraftingRecipeAssetCard::IsInUse() const {
 bool CraftingRecipeAssetCard::UpdateRecipeQty(int batches) {
     need = int64_t(batches) * item.qty;
     const int64_t available = WholePart(AllAssetsData::instance()->GetAvailableBal(item.asset));
-    needTxt->Show(float(need), float(available));
+    needTxt->Show(need, available);
     return available >= need;
 }
 

@@ -5,8 +5,6 @@
 #include "core/PopupPanel.h"
 #include "core/ports/ShownFarm.h"
 #include "crops_animals/Spending.h"
-#include "engine/text/Decimal.h"
-#include "engine/text/Numbers.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
@@ -16,12 +14,12 @@ namespace harvale {
 namespace {
 
 template <class Config>
-Maybe<CollectCost> CostBy(const Maybe<Config>& config, float Config::*rate, const char* assetId,
+Maybe<CollectCost> CostBy(const Maybe<Config>& config, Decimal Config::*rate, const char* assetId,
                           const std::string& producerId, int waiting) {
     if (!config || config->enabled != 1) return {};
     const std::vector<std::string>& concerned = config->src_asset;
     if (std::find(concerned.begin(), concerned.end(), producerId) == concerned.end()) return {};
-    return CollectCost{assetId, (Decimal(waiting) * Decimal((*config).*rate)).ToDouble()};
+    return CollectCost{assetId, (*config).*rate * waiting};
 }
 
 }  // namespace
@@ -37,8 +35,8 @@ Maybe<CollectCost> CollectCost::Of(const std::string& producerId, int waiting) {
                           producerId, waiting);
 }
 
-bool CollectCost::IsCovered(double taken) const {
-    return SpendableAmount(assetId) + taken >= amount;
+bool CollectCost::IsCovered(Decimal taken) const {
+    return CanSpend(assetId, amount - taken);
 }
 
 void CollectCost::OfferToBuy(const std::string& producerId) const {
@@ -46,7 +44,7 @@ void CollectCost::OfferToBuy(const std::string& producerId) const {
     const auto& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
     PopupPanel::instance()->SetMessage(
         {.message = fmt::format("{}({}) is required to collect {} from {}.", isPower ? "Power" : "Grease",
-                                NumberText(float(amount)), isPower ? "water" : "power", DetailsOf(producerId)->name),
+                                NumberText(amount), isPower ? "water" : "power", DetailsOf(producerId)->name),
          .messageType = PopupMessageType::WARNING,
          .title = isPower ? "Insuffecient power" : "Insuffecient grease",
          .isActionRequired = PopupPanel::instance()->CanShowPopup(true),  // over an open panel a toast says it

@@ -5,7 +5,6 @@
 #include "core/PopupPanel.h"
 #include "core/constants/PanelNames.h"
 #include "core/ports/Buying.h"
-#include "engine/text/Numbers.h"
 #include "farm/placing/AssetOptionsUi.h"
 #include "farm/placing/MoveRotateInventory.h"
 #include "hud/tours/AssetConsumptionOnboarding.h"
@@ -154,7 +153,7 @@ void ExtractPanelOnAsset::FillNormalView() {
 void ExtractPanelOnAsset::FillCost(const CollectCost& cost) {
     ShowPicture(cost.assetId, assetImg);
     requirementLabelText->SetText(NameOf(cost.assetId) + " REQUIRED");
-    requiredAssetBalTxt->SetText(NumberText(float(cost.amount)));
+    requiredAssetBalTxt->SetText(NumberText(cost.amount));
     requiredAssetBalTxt->SetColor(shown.isCovered ? avlBalColor : lowBalColor);
     coveredSign->SetIcon(shown.isCovered ? "check" : "alert");
     coveredSign->SetColor(shown.isCovered ? coveredColor : lowBalColor);

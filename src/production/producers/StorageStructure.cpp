@@ -139,8 +139,8 @@ void StorageStructure::RequestCollectResources() {
                        .animId = GetAvatarCollectAnim(),
                        .avatarSyncParallelAnimAction = [this] { CollectAnimSyncAction(); }};
     const Maybe<CollectCost> cost = CollectCost::Of(Info().id, GetCollectedAmount());
-    if (cost) chore.requiredEssentialsForTask = {{cost->assetId, float(cost->amount)}};
-    chore.action = [this, taken = cost ? cost->amount : 0] { Run(Collect(taken)); };
+    if (cost) chore.requiredEssentialsForTask = {{cost->assetId, cost->amount}};
+    chore.action = [this, taken = cost ? cost->amount : Decimal()] { Run(Collect(taken)); };
     AvatarTask::instance()->tasks.push_back(std::move(chore));
 }
 
@@ -153,7 +153,7 @@ void StorageStructure::CollectAnimSyncAction() {
 }
 
 /// It has filled on while the farmer walked, and so has the price.
-Task<> StorageStructure::Collect(double taken) {
+Task<> StorageStructure::Collect(Decimal taken) {
     const Maybe<CollectCost> cost = CollectCost::Of(Info().id, GetCollectedAmount());
     if (cost && !cost->IsCovered(taken)) {
         isCollectingResources = false;

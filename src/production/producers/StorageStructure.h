@@ -47,7 +47,7 @@ private:
     void ShowWork();
     const char* GetAvatarCollectAnim() const;
     void CollectAnimSyncAction();
-    Task<> Collect(double taken);
+    Task<> Collect(Decimal taken);
 
     Needed<GameObject> collectingPtsHolder;  ///< the farmer stands on its first child and looks at the second
     Ref<ProducerAnim> anim;

@@ -52,7 +52,7 @@ struct CropConfig_v2 {
 
 struct FeedData {
     std::string assetId;
-    float count = 0;
+    Decimal count;
 
     HARVALE_RECORD(FeedData, assetId, count)
 };

@@ -192,7 +192,7 @@ struct FeedPauseConfig {
 /// Power that collecting water takes.
 struct WaterStoragePowerConfig {
     int enabled = 0;
-    float power_required = 0;
+    Decimal power_required;
     std::vector<std::string> src_asset;
 
     HARVALE_RECORD(WaterStoragePowerConfig, enabled, power_required, src_asset)
@@ -215,7 +215,7 @@ struct MillPowerConfig {
 /// Grease that collecting power takes.
 struct LubricantPowerConfig {
     int enabled = 0;
-    float grease_required = 0;
+    Decimal grease_required;
     std::vector<std::string> src_asset;
 
     HARVALE_RECORD(LubricantPowerConfig, enabled, grease_required, src_asset)

@@ -37,7 +37,7 @@ TEST_F(TellingTest, ANeedIsRedWithASignWhenTooLittleIsThere) {
     EXPECT_TRUE(text->GetComponent<NeedText>()->Show(20, 20));
     EXPECT_EQ(text->VisibleText(), "20/20");
     EXPECT_NE(text->text().substr(0, 16), red.substr(0, 16));
-    EXPECT_TRUE(text->GetComponent<NeedText>()->Show(2.5F, 1250));
+    EXPECT_TRUE(text->GetComponent<NeedText>()->Show(Decimal(2.5), 1250));
     EXPECT_EQ(text->VisibleText(), "2.5/1.25K");
 }
 

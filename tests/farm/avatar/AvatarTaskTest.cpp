@@ -48,7 +48,7 @@ protected:
         double begunAt, endedAt;
     };
     /// A chore at a new thing that stands there; what happens to it comes into `done`.
-    ActionModule& Order(const char* animation, Vec3 place, OrderedMap<float> needs = {}) {
+    ActionModule& Order(const char* animation, Vec3 place, OrderedMap<Decimal> needs = {}) {
         const Ref<GameObject> target = GameObject::Create("Plot");
         target->transform.SetPosition(place);
         const auto begun = std::make_shared<double>(0);
