@@ -1,6 +1,6 @@
 #include "localserver/base/GameTime.h"
 
-#include <chrono>
+#include <algorithm>
 #include <cstdio>
 #include <ctime>
 
@@ -20,24 +20,42 @@ std::string Format(int64_t seconds, const char* format) {
     return std::string(text, std::strftime(text, sizeof text, format, &parts));
 }
 
+int64_t SecondsOf(clockid_t clock) {
+    timespec now{};
+    clock_gettime(clock, &now);
+    return now.tv_sec;
+}
+
 }  // namespace
 
+/// Seconds since the machine has started: no correction of its clock moves them.
+int64_t GameTime::Ticks() const {
+    const int64_t standing = standingAt_;
+    return standing ? standing : SecondsOf(CLOCK_BOOTTIME);
+}
+
 int64_t GameTime::Now() const {
-    if (const int64_t standing = standingAt_) return standing;
-    using namespace std::chrono;
-    return duration_cast<seconds>(system_clock::now().time_since_epoch()).count() + ahead_;
+    return Ticks() + ahead_;
+}
+
+int64_t GameTime::Machine() const {
+    const int64_t standing = standingAt_;
+    return standing ? standing : SecondsOf(CLOCK_REALTIME);
+}
+
+void GameTime::Begin(int64_t lastNow, int64_t lastMachine) {
+    const int64_t machine = Machine(), latest = std::max(lastNow, lastMachine);
+    const int64_t gained = std::max<int64_t>(0, machine - lastMachine);
+    ahead_ = (machine >= latest ? machine : latest + gained) - Ticks();
 }
 
 void GameTime::Set(int64_t seconds) {
+    ahead_ = 0;
     standingAt_ = seconds;
 }
 
 void GameTime::Step(int64_t seconds) {
-    if (standingAt_) {
-        standingAt_ += seconds;
-    } else {
-        ahead_ += seconds;
-    }
+    (standingAt_ ? standingAt_ : ahead_) += seconds;
 }
 
 std::string GameTime::DayName(int64_t seconds) {

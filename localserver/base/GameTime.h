@@ -1,5 +1,6 @@
 #pragma once
-/// The server's clock. It follows real time until a test sets or steps it.
+/// The farms' own time. It never goes back, and runs with the machine, but not with the machine's clock: that one may
+/// be wrong, and corrected at any moment. Tests set and step it.
 
 #include <atomic>
 #include <cstdint>
@@ -16,7 +17,12 @@ class GameTime {
 public:
     /// Seconds since 1970, in GMT.
     int64_t Now() const;
-    /// Stands still at this moment from now on; only `Step` moves it.
+    /// What the machine's clock shows, right or wrong.
+    int64_t Machine() const;
+    /// Begins where the machine's clock is. While that one is behind what both showed when somebody played last (0 for
+    /// never), the farms go on from there.
+    void Begin(int64_t lastNow, int64_t lastMachine);
+    /// Both clocks stand still at this moment from now on; only `Step` moves them.
     void Set(int64_t seconds);
     /// Moves the clock forward, whether it stands still or runs.
     void Step(int64_t seconds);
@@ -32,8 +38,10 @@ public:
     static int64_t Read(std::string_view text);
 
 private:
-    std::atomic<int64_t> standingAt_{0};  ///< 0 while the clock runs
-    std::atomic<int64_t> ahead_{0};       ///< how far a running clock was stepped
+    int64_t Ticks() const;
+
+    std::atomic<int64_t> standingAt_{0};  ///< the machine's clock; 0 while it runs
+    std::atomic<int64_t> ahead_{0};       ///< of the ticks
 };
 
 }  // namespace localserver

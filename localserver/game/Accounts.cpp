@@ -52,7 +52,7 @@ bool TakeCode(World& world, const std::string& email, const std::string& purpose
 /// Whoever has no authenticator needs no code of it.
 bool IsAuthenticated(const Json& account, const Call& call) {
     if (!account["otp"].Bool()) return true;
-    return IsAuthenticatorCode(call.Integer("otp"), account["_secret"].Text(), call.world.time.Now());
+    return IsAuthenticatorCode(call.Integer("otp"), account["_secret"].Text(), call.world.time.Machine());
 }
 
 /// A forgotten password is replaced by the one that was mailed, as soon as that is used.
@@ -314,7 +314,7 @@ HttpReply GetAuthenticatorSecret(Call& call) {
 }
 
 HttpReply EnableAuthenticator(Call& call) {
-    if (!IsAuthenticatorCode(call.Integer("otp"), call.Text("secret"), call.world.time.Now())) {
+    if (!IsAuthenticatorCode(call.Integer("otp"), call.Text("secret"), call.world.time.Machine())) {
         return Refused("The code is wrong. Please try the next one.");
     }
     Json account = call.Me().Account();

@@ -236,6 +236,7 @@ HttpReply Run(const Endpoint& endpoint, Call& call) {
     Transaction transaction(call.world.database);
     if (call.player) {
         call.world.lastPlayer = call.Me().id();
+        call.world.KeepTime();
         PassTime(call.world, call.Me());
     }
     HttpReply reply = endpoint.answer(call);

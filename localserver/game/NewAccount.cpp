@@ -211,30 +211,6 @@ void SettleOwnAccount(World& world, const Json& farm) {
     SettleWallet(world, player);
 }
 
-/// Changes a time that the server has written; all other texts stay.
-std::string MovedBack(const std::string& text, const std::string& now, int64_t seconds) {
-    const int64_t time = text > now ? GameTime::Read(text) : 0;
-    return GameTime::Write(time) == text ? GameTime::Write(time - seconds) : text;
-}
-
-/// The machine's clock was ahead when somebody played last. What lies in the future since then comes as much nearer:
-/// nothing stands still until that day.
-void TurnBackClock(World& world) {
-    const auto last =
-        world.database.Run("SELECT max(json_extract(body, '$._until')) FROM records WHERE kind = 'helped'");
-    const int64_t ahead = GameTime::Read(last[0].Text(0)) - world.time.Now();
-    if (ahead <= 0) return;
-    const auto moveBack = [&world, ahead, now = world.time.Text()](const char* read, const char* write) {
-        for (const SqlRow& row : world.database.Run(read)) {
-            const Json record = Json::Parse(row.Text(1)).value_or(Json());
-            const Json moved = record.WithTexts([&](const std::string& text) { return MovedBack(text, now, ahead); });
-            world.database.Run(write, {moved.Write(), row.Integer(0)});
-        }
-    };
-    moveBack("SELECT id, body FROM records", "UPDATE records SET body = ? WHERE id = ?");
-    moveBack("SELECT id, details FROM accounts", "UPDATE accounts SET details = ? WHERE id = ?");
-}
-
 /// Databases carry it since neighbours have mills of their own ("1") and farms that stay as they are ("2").
 constexpr const char* formatVersion = "2";
 
@@ -291,7 +267,6 @@ void SettleWorld(World& world, const Json& ownFarm) {
     } else if (world.Kept("version") != formatVersion) {
         Modernise(world);
     }
-    TurnBackClock(world);
     world.Keep("version", formatVersion);
     transaction.Commit();
 }

@@ -78,7 +78,7 @@ std::string WhatForbidsWithdrawal(Call& call, const Json& beneficiary) {
     if (!hasAuthenticator && account["_needsCode"].Bool()) return "account.withdraw.not_permitted";
     if (call.Text("otp").empty()) return "account.withdraw.empty_otp";
     if (hasAuthenticator &&
-        !IsAuthenticatorCode(call.Integer("otp"), account["_secret"].Text(), call.world.time.Now())) {
+        !IsAuthenticatorCode(call.Integer("otp"), account["_secret"].Text(), call.world.time.Machine())) {
         return "account.withdraw.invalid_otp";
     }
     if (beneficiary.IsNull()) return "account.withdraw.empty_rid";

@@ -57,8 +57,9 @@ std::string TokenIn(std::string_view authorization) {
 
 World::World(const std::string& databasePath, const std::string& keyFolder, int64_t startTime)
     : database(databasePath), reportKey(keyFolder) {
-    time.Set(startTime);
     database.RunScript(tables);
+    time.Set(startTime);
+    time.Begin(GameTime::Read(Kept("time")), GameTime::Read(Kept("machineTime")));
     passPhrase = KeptOr("passPhrase", RandomHex(32));
     pushAppId = KeptOr("pushAppId", RandomUuid());
     begunAt_ = GameTime::Read(KeptOr("begunAt", time.Text()));
@@ -71,6 +72,11 @@ std::string World::Kept(const std::string& name) {
 
 void World::Keep(const std::string& name, const std::string& value) {
     database.Run("INSERT OR REPLACE INTO kept (name, value) VALUES (?, ?)", {name, value});
+}
+
+void World::KeepTime() {
+    Keep("time", time.Text());
+    Keep("machineTime", GameTime::Write(time.Machine()));
 }
 
 std::string World::KeptOr(const std::string& name, const std::string& fresh) {

@@ -27,7 +27,7 @@ struct Mail {
 constexpr int64_t firstPlayer = 1;
 
 struct World {
-    /// An empty path keeps everything in memory. The clock stands still at `startTime`; 0 follows the machine's.
+    /// An empty path keeps everything in memory. The machine's clock stands still at `startTime`; 0 lets it run.
     World(const std::string& databasePath, const std::string& keyFolder, int64_t startTime = 0);
 
     /// The server's own address, "http://127.0.0.1:8080/". Pages and pictures are served there.
@@ -70,6 +70,9 @@ struct World {
     /// What the server itself remembers from start to start; "" when there is none.
     std::string Kept(const std::string& name);
     void Keep(const std::string& name, const std::string& value);
+    /// Somebody plays now: the farms' time goes on from here at the next start, whatever the machine's clock shows
+    /// then.
+    void KeepTime();
     /// `firstPlayer`, or 0 once that account is deleted.
     int64_t OwnPlayer();
 

@@ -149,24 +149,109 @@ TEST_F(ServerWithFile, TellsOfABalanceOnlyOnceItIsKept) {
     EXPECT_EQ(balances.Next()["balance"]["currency"].Text(), "hvx");
 }
 
-TEST_F(ServerWithFile, FarmsGoOnAfterTheClockWasAYearAhead) {
-    const auto feedAndCollect = [](LocalServer& server) {
-        for (const char* feed : {"caf", "frf", "water"}) server.SetBalance(feed, 100);
-        const Client player(server, server.OwnSession().token);
-        return player.Post("api/v1/game/animal_feed", "shedId=1").IsSuccess() &&
-               player.Post("api/v1/game/collect_asset", "storageId=1").IsSuccess();
-    };
-    {
-        LocalServer server(options);
-        server.Start();
-        server.StepTime(365 * 24h);
-        EXPECT_TRUE(feedAndCollect(server));
+/// What the machine's clock shows when the server starts. The player stays for half an hour, in which somebody may set
+/// the clock.
+struct Start {
+    std::string clock, setTo;
+};
+
+class WrongClock : public ServerWithFile {
+protected:
+    /// How the farm stands after the last of these starts. At the one of that number the player has fed his cows,
+    /// watered a field and emptied the well.
+    std::string FarmAfter(const std::vector<Start>& starts, size_t caredFor) {
+        std::string farm;
+        for (size_t i = 0; i < starts.size(); ++i) {
+            LocalServer server(At(starts[i].clock));
+            server.Start();
+            const Client player(server, server.OwnSession().token);
+            if (i == caredFor) TakeCare(server, player);
+            server.StepTime(30min);
+            farm = Look(player, server.Now());
+            if (starts[i].setTo.empty()) continue;
+            Database kept(options.databasePath);
+            kept.Run("UPDATE kept SET value = ? WHERE name = 'machineTime'", {starts[i].setTo});
+        }
+        return farm;
     }
-    LocalServer server(options);
+    Options At(const std::string& clock) const {
+        return {.databasePath = options.databasePath, .priceInterval = {}, .time = clock};
+    }
+
+private:
+    void TakeCare(LocalServer& server, const Client& player) {
+        for (const char* feed : {"caf", "frf", "water"}) server.SetBalance(feed, 100);
+        const Json dry = player.Get(fields).Data()["landCrops"].ItemWhere("wateredAt", "");
+        const Answer watered = player.Post("api/v1/game/land_watering", "cropId=" + dry["id"].Scalar());
+        ripeAt = watered.Data()["landCrop"]["completedAt"].Text();
+        EXPECT_TRUE(player.Post("api/v1/game/animal_feed", "shedId=1").IsSuccess());
+        EXPECT_TRUE(player.Post("api/v1/game/collect_asset", "storageId=1").IsSuccess());
+    }
+    std::string Look(const Client& player, int64_t now) const {
+        const Json healths = player.Get("api/v1/game/health_status").Data()["animalHealths"];
+        const Json wells = player.Get("api/v1/game/storage_collects").Data()["storageCollects"];
+        return "cows " + healths.ItemWhere("asset", "pc")["health"].Scalar() + " %, corn " +
+               (GameTime::Read(ripeAt) > now ? "green" : "ripe") + ", water " +
+               wells.Items()[0]["collectedAmount"].Scalar();
+    }
+
+    static constexpr const char* fields = "api/v1/game/land_crops_status";
+    std::string ripeAt;
+};
+
+TEST_F(WrongClock, CostsTheFarmNothingUnlessItIsAhead) {
+    const struct {
+        const char* what;
+        std::vector<Start> starts;
+        const char* farm;
+        size_t caredFor = 0;
+    } rows[] = {
+        {"30 days behind", {{"2024-05-01 10:00:00"}, {"2024-04-01 12:00:00"}}, "cows 98 %, corn green, water 10"},
+        {"30 days behind, twice",
+         {{"2024-05-01 10:00:00"}, {"2024-04-01 12:00:00"}, {"2024-04-01 13:30:00"}},
+         "cows 98 %, corn ripe, water 25"},
+        {"then right again",
+         {{"2024-05-01 10:00:00"}, {"2024-04-01 12:00:00"}, {"2024-04-01 13:30:00"}, {"2024-05-01 14:30:00"}},
+         "cows 98 %, corn ripe, water 50"},
+        {"30 days behind, corrected during play",
+         {{"2024-05-01 10:00:00"}, {"2024-04-01 12:00:00", "2024-05-01 12:30:00"}, {"2024-05-01 13:00:00"}},
+         "cows 98 %, corn ripe, water 35"},
+        {"8 hours behind in the evening",
+         {{"2024-05-01 10:00:00"}, {"2024-05-02 20:00:00"}, {"2024-05-02 14:00:00"}, {"2024-05-03 09:00:00"}},
+         "cows 98 %, corn ripe, water 60"},
+        {"8 hours ahead in the evening",
+         {{"2024-05-01 10:00:00"}, {"2024-05-02 20:00:00"}, {"2024-05-02 18:00:00"}, {"2024-05-03 09:00:00"}},
+         "cows 98 %, corn ripe, water 60"},
+        {"in 2015 at each start, until the network brings the time",
+         {{"2024-05-01 10:00:00"},
+          {"2015-01-01 00:00:00"},
+          {"2015-01-01 00:00:00", "2024-05-01 13:00:00"},
+          {"2015-01-01 00:00:00"}},
+         "cows 98 %, corn ripe, water 35"},
+        {"a year ahead",
+         {{"2024-05-01 10:00:00"}, {"2025-05-01 10:00:00"}, {"2024-05-01 13:00:00"}, {"2024-05-01 14:30:00"}},
+         "cows 2 %, corn ripe, water 25",
+         1},
+    };
+    for (const auto& row : rows) {
+        EXPECT_EQ(FarmAfter(row.starts, row.caredFor), row.farm) << row.what;
+        std::filesystem::remove_all(folder);
+    }
+}
+
+TEST_F(WrongClock, AuthenticatorsGoByTheMachinesClock) {
+    EXPECT_NE(FarmAfter({{"2025-05-01 10:00:00"}}, 0), "");
+    LocalServer server(At("2024-05-01 10:00:00"));
     server.Start();
-    EXPECT_FALSE(feedAndCollect(server)) << "it was only just done";
-    server.StepTime(25h);
-    EXPECT_TRUE(feedAndCollect(server));
+    EXPECT_EQ(GameTime::Write(server.Now()), "2025-05-01 10:30:00");
+    const Client player(server, server.OwnSession().token);
+    const std::string secret = player.Get("api/v1/game/auth/otp_qr_code").Data()["secret"].Text();
+    const std::string code = "otp=" + AuthenticatorCode(secret, GameTime::Read("2024-05-01 10:00:00"));
+    EXPECT_TRUE(player.Post("api/v1/game/auth/otp_enable", code + "&secret=" + secret).IsSuccess());
+    const Answer withdrawal = player.Post("api/v2/peatio/account/withdraws", code + "&currency=usdt&amount=50");
+    EXPECT_EQ(withdrawal.json["errors"].Items()[0].Text(), "account.withdraw.empty_rid")
+        << "all but the address is right";
+    EXPECT_TRUE(player.Post("api/v1/game/auth/otp_disable", code).IsSuccess());
 }
 
 TEST_F(ServerWithFile, StartsAgainAsTheSameServer) {
