@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <memory>
 #include <sstream>
+#include <utility>
 
 namespace pageview {
 namespace {
@@ -54,6 +55,7 @@ PageView::PageView(const GameLine& game, unsigned long gameWindow)
 }
 
 void PageView::Do(const std::string& word, const std::string& rest) {
+    if (word == "load") mayHandOver_ = true;  // it may turn out to be a file
     if (word == "own") ownOrigins_.push_back(rest);
     if (word == "session") Greet(rest);
     if (word == "frame") Place(rest);
@@ -116,8 +118,14 @@ bool PageView::OnKey(const GdkEventKey& key) {
     return true;
 }
 
+void PageView::OnEvent(const GdkEvent& event) {
+    const bool isPress = event.type == GDK_BUTTON_PRESS || event.type == GDK_KEY_PRESS || event.type == GDK_TOUCH_BEGIN;
+    mayHandOver_ = mayHandOver_ || isPress;
+}
+
+/// One address for each load of the game and for each press: a page could fill the desktop with windows.
 void PageView::HandOver(const char* address) {
-    if (address) game_.Send("outside", address);
+    if (address && std::exchange(mayHandOver_, false)) game_.Send("outside", address);
 }
 
 bool PageView::DecideNavigation(WebKitNavigationPolicyDecision* decision, bool isNewWindow) {
@@ -166,6 +174,10 @@ void PageView::Connect() {
     connect(view_, "create", [](WebKitWebView*, WebKitNavigationAction* action, PageView* self) -> GtkWidget* {
         self->Load(webkit_uri_request_get_uri(webkit_navigation_action_get_request(action)));
         return nullptr;
+    });
+    connect(view_, "event", [](GtkWidget*, GdkEvent* event, PageView* self) -> gboolean {
+        self->OnEvent(*event);
+        return false;
     });
     connect(view_, "enter-fullscreen", [](WebKitWebView*, PageView* self) -> gboolean {
         self->isFilm_ = true;

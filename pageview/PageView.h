@@ -31,6 +31,7 @@ private:
     /// Whether it has settled the question itself.
     bool Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
     bool DecideNavigation(WebKitNavigationPolicyDecision* decision, bool isNewWindow);
+    void OnEvent(const GdkEvent& event);
     void HandOver(const char* address);
     void Fail(const char* why, const char* address = "");
     void Connect();
@@ -39,7 +40,8 @@ private:
     WebKitWebView* const view_;
     Overlay overlay_;
     std::vector<std::string> ownOrigins_;
-    bool isFilm_ = false;  ///< an element of the page fills the view
+    bool isFilm_ = false;       ///< an element of the page fills the view
+    bool mayHandOver_ = false;  ///< an address to the game, for another window
 };
 
 }  // namespace pageview

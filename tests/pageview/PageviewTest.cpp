@@ -12,6 +12,7 @@
 #include "engine/platform/DesktopBrowser.h"
 #include "engine/platform/Platform.h"
 #include "engine/storage/Files.h"
+#include "host/TemporaryFolder.h"
 #include "host/TestHost.h"
 #include "pageview/Desktop.h"
 #include "session/AllAssetsData.h"
@@ -72,6 +73,17 @@ public:
         server.Get("/file", [](const httplib::Request&, httplib::Response& reply) {
             reply.set_content("PK", "application/zip");
         });
+        server.Get("/greedy", [](const httplib::Request&, httplib::Response& reply) {
+            reply.set_content(R"(<body><script>
+                let tries = 0;
+                setInterval(() => {
+                    document.body.append(Object.assign(document.createElement('iframe'), {src: '/file'}));
+                    Object.assign(document.createElement('a'), {href: '/file', download: ''}).click();
+                    fetch('/told?page=greedy&token=' + ++tries);
+                }, 5);
+            </script>)",
+                              "text/html");
+        });
         server.Get("/told", [this](const httplib::Request& request, httplib::Response&) {
             const std::lock_guard lock(mutex);
             told[request.get_param_value("page")] = request.get_param_value("token");
@@ -111,7 +123,9 @@ protected:
     void SetUp() override {
         PageviewTest::SetUp();
         if (!desktop) return;
-        browser = std::make_unique<DesktopBrowser>(desktop->WindowId(), BrowserPrograms{.opener = "/bin/false"});
+        std::ofstream(opener) << "#!/bin/sh\necho >> " << opened << "\n";
+        std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
+        browser = std::make_unique<DesktopBrowser>(desktop->WindowId(), BrowserPrograms{.opener = opener});
         page =
             browser->OpenInside({100, 100, 800, 400}, {{own.Origin()}, "localStorage.setItem('authToken','abc.DEF')"});
     }
@@ -121,6 +135,18 @@ protected:
         return event ? event->kind : Kind::Closed;
     }
 
+    /// How often the system's browser was started.
+    size_t CountOpened() const { return ReadFile(opened).value_or("").size(); }
+    /// Until the page has tried that often.
+    bool UntilTries(int count) {
+        return Until([&] {
+            page->NextEvent();
+            return std::atoi(own.Told("greedy").c_str()) >= count;
+        });
+    }
+
+    const TemporaryFolder folder;
+    const std::string opener = folder.path + "/opener", opened = folder.path + "/opened";
     Site own, other;  // on the same host: only the port tells them apart
     std::unique_ptr<DesktopBrowser> browser;
     std::unique_ptr<InsidePage> page;
@@ -159,6 +185,15 @@ TEST_F(PageTest, RefusesPagesOfUnknownMakers) {
 TEST_F(PageTest, HandsFilesToTheSystemsBrowserAndSaysSo) {
     page->Load(own.Origin() + "/file");
     EXPECT_EQ(Next(), Kind::Outside);
+}
+
+TEST_F(PageTest, OpensNoMoreWindowsThanThePlayerHasPressed) {
+    page->Load(own.Origin() + "/greedy");
+    ASSERT_TRUE(UntilTries(100));
+    EXPECT_EQ(CountOpened(), 1u) << "the page might have been a file";
+    desktop->Press(XK_space);
+    ASSERT_TRUE(UntilTries(300));
+    EXPECT_EQ(CountOpened(), 2u);
 }
 
 TEST_F(PageTest, KeepsItsKeysAndComesBackAfterItsProgramHasDied) {
