@@ -173,21 +173,21 @@ bool ShHouse::IsOccupied(int roomNo) {
 
 Task<Response> ShHouse::AddShRoom(int roomNo, std::string shAssetId, bool isMale) {
     const auto reply = co_await HV_Requests::instance()->AddShRoom(roomNo, shAssetId, isMale);
-    co_await TakeAnswer(reply, fmt::format("Superhero {} is added to Room{}", HeroName(shAssetId), roomNo));
+    co_await TakeAnswer(reply, roomNo, fmt::format("Superhero {} is added to Room{}", HeroName(shAssetId), roomNo));
     co_return reply;
 }
 
 Task<Response> ShHouse::RemoveShRoom(int roomNo, std::string shAssetId, bool isMale) {
     const auto reply = co_await HV_Requests::instance()->RemoveShRoom(roomNo, shAssetId, isMale);
-    co_await TakeAnswer(reply, fmt::format("Superhero {} is removed from Room{}", HeroName(shAssetId), roomNo));
+    co_await TakeAnswer(reply, roomNo, fmt::format("Superhero {} is removed from Room{}", HeroName(shAssetId), roomNo));
     co_return reply;
 }
 
-/// Without a readable answer it may have been done all the same: the server's list then tells.
-Task<> ShHouse::TakeAnswer(ResponseOf<ShRoom> reply, std::string success) {
-    if (reply.success && reply.result) {
+/// Without an answer about that room it may have been done all the same: the server's list then tells.
+Task<> ShHouse::TakeAnswer(ResponseOf<ShRoom> reply, int roomNo, std::string success) {
+    if (reply.success && reply.result && reply.result->roomNo == roomNo) {
         std::vector<ShRoom>& rooms = *AllAssetsData::instance()->shRooms;
-        if (ShRoom* known = FindBy(rooms, &ShRoom::roomNo, reply.result->roomNo))
+        if (ShRoom* known = FindBy(rooms, &ShRoom::roomNo, roomNo))
             *known = *reply.result;
         else
             rooms.push_back(*reply.result);

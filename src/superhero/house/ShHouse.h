@@ -65,7 +65,7 @@ private:
     void SendSurplusBack();
     static bool IsOccupied(int roomNo);
     Task<> TakeUnitBack();
-    Task<> TakeAnswer(ResponseOf<ShRoom> reply, std::string success);
+    Task<> TakeAnswer(ResponseOf<ShRoom> reply, int roomNo, std::string success);
 
     bool isRemoving = false;
 };
