@@ -145,7 +145,7 @@ public:
     /// Percent; 100 for an animal of which the server says nothing.
     float GetAssetHealth(std::string_view assetId) const;
     void UpdateAnimalHealth(const std::string& animalAssetId, float health);
-    /// Asks the server. Until it has answered the old values stand.
+    /// Asks the server, each minute until it has answered. Until then the old values stand.
     Task<bool> RefetchAnimalHealth();
 
     void AddLandCrops(const LandCrop& crop);

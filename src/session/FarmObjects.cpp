@@ -167,12 +167,13 @@ float AllAssetsData::GetAssetHealth(std::string_view assetId) const {
 }
 
 void AllAssetsData::UpdateAnimalHealth(const std::string& animalAssetId, float health) {
+    ++farmChanges;
     const AnimalHealth* animal = FindBy(*animalHealths, &AnimalHealth::asset, animalAssetId);
     if (animal) PutLast(*animalHealths, &AnimalHealth::asset, {animalAssetId, health});
 }
 
 Task<bool> AllAssetsData::RefetchAnimalHealth() {
-    return LoadGameData::instance()->LoadAnimalHealths();
+    return LoadGameData::instance()->Renew(FarmList::Healths);
 }
 
 // --- Crops and feedings ----------------------------------------------------------------------------------------------

@@ -156,7 +156,7 @@ void LoadGameData::RefreshGameData() {
 
 /// Hungry animals weaken, and others come home from the meadow, without anybody's doing.
 Routine LoadGameData::RefreshBalances() {
-    DateTime animalsKnownAt = HV_Timer::instance()->GetCurrentTime();
+    DateTime animalsAskedAt = HV_Timer::instance()->GetCurrentTime();
     for (;;) {
         co_await Seconds(60);
         co_await ReloadAssetsBalance();
@@ -165,10 +165,10 @@ Routine LoadGameData::RefreshBalances() {
             if (list != FarmList::Feedings) co_await Renew(list);
         }
         const DateTime now = HV_Timer::instance()->GetCurrentTime();
-        if (now < animalsKnownAt.AddHours(1)) continue;
-        const bool isHealthKnown = co_await LoadAnimalHealths();
-        const bool isGrazingKnown = co_await LoadAnimalFeedPauseList();
-        if (isHealthKnown && isGrazingKnown) animalsKnownAt = now;
+        if (now < animalsAskedAt.AddHours(1)) continue;
+        animalsAskedAt = now;
+        co_await Renew(FarmList::Healths);
+        co_await Renew(FarmList::Grazing);
     }
 }
 
@@ -202,6 +202,8 @@ LoadGameData::Load LoadGameData::LoadOf(FarmList list) {
             return &LoadGameData::LoadFeedsList;
         case FarmList::Grazing:
             return &LoadGameData::LoadAnimalFeedPauseList;
+        case FarmList::Healths:
+            return &LoadGameData::LoadAnimalHealths;
         default:
             return &LoadGameData::LoadShRooms;
     }

@@ -39,7 +39,7 @@ struct HVXMiningGood;
 struct StoreAsset;
 
 /// What the player's deeds change on his farm.
-enum class FarmList { Positions, LandCrops, TreeCrops, Feedings, Grazing, Rooms };
+enum class FarmList { Positions, LandCrops, TreeCrops, Feedings, Grazing, Healths, Rooms };
 
 /// Something that the server keeps, as the game knows it.
 template <class T>

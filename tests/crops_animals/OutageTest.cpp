@@ -4,6 +4,7 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "crops_animals/CropsTest.h"
+#include "crops_animals/health/RestoreAnimalData.h"
 #include "crops_animals/sheds/AnimalShelter.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
 #include "farm/placing/PlaceAssetOnFarm.h"
@@ -69,6 +70,9 @@ protected:
         seen.insert(fmt::format("wells {}", StorageStructManager::FindStructure("sw")->GetDeployedCount()));
         seen.insert(fmt::format("houses {}", ShHouse::instance()->housesCount));
         for (const ShRoom& room : ShHouse::GetShRooms()) seen.insert(room.maleSh + "+" + room.femaleSh);
+        for (const AnimalHealth& animal : *AllAssetsData::instance()->animalHealths) {
+            seen.insert(fmt::format("{} {} %", animal.asset, animal.health));
+        }
         for (const AnimalFeedPause& pause : *AllAssetsData::instance()->animalFeedPauseList) {
             if (pause.paused) seen.insert(pause.asset + " grazes");
         }
@@ -121,6 +125,11 @@ TEST_F(OutageTest, TheGameFindsOutWhatHasBecomeOfEachDeed) {
              if (const Ref<Crop> tree = plot("at", State::Ripe)) tree->SelectCrop();
          }},
         {"feed", "POST */animal_feed", [] { AnimalShelter::Find(1)->FeedAll(); }},
+        {"restore", "POST */animal_health_restore",
+         [] {
+             const RestoreAnimalUniqueData pig{.asset_id = "spky", .health = 62, .restored_health = 100, .count = 1};
+             harvale::Run(RestoreAnimalData::instance()->StartAnimalHealthRestore(pig));
+         }},
         {"graze", "POST */feed_pause", [&] { SendToGraze("rr"); }},
         {"move out", "POST */sh/remove", [] { harvale::Run(ShHouse::instance()->RemoveShRoom(1, "chi", true)); }},
     };
@@ -160,6 +169,7 @@ TEST_F(OutageTest, NothingIsPlacedTwice) {
 }
 
 TEST_F(OutageTest, AnAnswerAboutSomethingElseIsNone) {
+    const auto moveIn = [] { harvale::Run(ShHouse::instance()->AddShRoom(2, "ss", true)); };
     const struct {
         const char *request, *data;
         std::function<void()> act;
@@ -169,6 +179,8 @@ TEST_F(OutageTest, AnAnswerAboutSomethingElseIsNone) {
         {"POST */animal_feed", "{}", [] { AnimalShelter::Find(1)->FeedAll(); }},
         {"POST */animal_feed", R"({"animalFeed":{"id":9,"shed":2}})", [] { AnimalShelter::Find(1)->FeedAll(); }},
         {"POST */positions", R"({"position":{"id":0}})", [this] { PlaceBed(); }},
+        {"POST */sh/add", R"({"room":{"roomNo":3,"maleSh":"ss"}})", moveIn},
+        {"POST */sh/add", R"({"room":{"roomNo":"two","maleSh":"ss"}})", moveIn},
     };
     host.SetBalance("cfbd", 5);
     const std::string before = Shown();

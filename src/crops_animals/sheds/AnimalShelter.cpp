@@ -157,7 +157,7 @@ Task<> AnimalShelter::AnimalFeedingRequest() {
     if (HasObject()) StartRoutine(CollectExtracts());
 }
 
-/// A lost answer leaves the last word to the server's list.
+/// A lost answer leaves the last word to the server's lists.
 Task<bool> AnimalShelter::AskForFeeding() {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     const int shed = shelterId;
@@ -174,10 +174,8 @@ Task<bool> AnimalShelter::AskForFeeding() {
         co_await LoadGameData::instance()->ReloadAssetsBalance();
         isFed = isKnown && catalogue->GetAnimalFeedData(shed);
     }
-    if (isFed)
-        Run(catalogue->RefetchAnimalHealth());
-    else
-        ShowFailure(reply.success ? Response::Failure() : Response(reply));
+    if (reply.isLoggedIn) Run(catalogue->RefetchAnimalHealth());
+    if (!isFed) ShowFailure(reply.success ? Response::Failure() : Response(reply));
     co_return isFed;
 }
 
