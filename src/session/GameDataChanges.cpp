@@ -179,8 +179,8 @@ Routine LoadGameData::RefreshFeedings() {
     for (;;) {
         co_await Seconds(1);
         if (!IsInDoubt(FarmList::Feedings) && !MayAnimalsBeHungry()) continue;
-        co_await Renew(FarmList::Feedings);
-        co_await Seconds(60);
+        const bool isKnown = co_await Renew(FarmList::Feedings);
+        if (!isKnown || MayAnimalsBeHungry()) co_await Seconds(60);
     }
 }
 

@@ -94,6 +94,20 @@ TEST_F(AnimalShelterTest, BarnAndShedsAgreeWhenADayIsOver) {
     }
 }
 
+TEST_F(AnimalShelterTest, EachShedIsHungryADayAfterItsOwnMeal) {
+    for (const char* feed : {"cof", "caf", "frf", "water"}) host.SetBalance(feed, 500);
+    Feed(Shed(cows));
+    host.Advance(20s);
+    Feed(Shed(pigs));
+    host.Advance(2s);
+    Frame(24 * 3600 - 22);
+    host.Advance(5s);
+    EXPECT_EQ(Shed(cows)->GetFeedStatus(), Status::HUNGRY);
+    EXPECT_EQ(Shed(pigs)->GetFeedStatus(), Status::FED);
+    host.Advance(20s);
+    EXPECT_EQ(Shed(pigs)->GetFeedStatus(), Status::HUNGRY);
+}
+
 TEST_F(AnimalShelterTest, OneQuestionAMinuteServesAllSheds) {
     const std::string yesterday = HV_Timer::instance()->GetCurrentTime().AddHours(-25).Text();
     std::string feedings;
