@@ -160,8 +160,8 @@ Routine LoadGameData::RefreshBalances() {
     for (;;) {
         co_await Seconds(60);
         co_await ReloadAssetsBalance();
-        const std::set<FarmList> lists = inDoubt;
-        for (const FarmList list : lists) {
+        const auto lists = inDoubt;
+        for (const auto& [list, load] : lists) {
             if (list != FarmList::Feedings) co_await Renew(list);
         }
         const DateTime now = HV_Timer::instance()->GetCurrentTime();
@@ -209,16 +209,17 @@ LoadGameData::Load LoadGameData::LoadOf(FarmList list) {
     }
 }
 
-/// What the player has done while the list was on its way may be missing there: then it is asked for once more.
+/// What the player has done while the list was on its way may be missing there: then it is asked for once more. What
+/// became of a later deed without an answer only a later load knows.
 Task<bool> LoadGameData::Renew(FarmList list) {
-    inDoubt.insert(list);
-    int deeds = 0;
+    int deeds = 0, load = 0;
     do {
         deeds = AllAssetsData::instance()->farmChanges;
+        load = inDoubt[list] = ++renewals;
         const bool hasCome = co_await (this->*LoadOf(list))();
         if (!hasCome || !HasObject()) co_return false;
     } while (deeds != AllAssetsData::instance()->farmChanges);
-    inDoubt.erase(list);
+    std::erase_if(inDoubt, [load](const auto& doubt) { return doubt.second == load; });
     StartRoutine(TellRenewed(list));
     co_return true;
 }

@@ -9,7 +9,7 @@
 /// object: a reload, which only counts when it succeeds, and the changes below show everywhere. So take a copy of what
 /// you still need after a wait.
 
-#include <set>
+#include <map>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -240,7 +240,8 @@ private:
     bool isLeaving = false, isSigningOut = false;
     int64_t sessionStartTime = 0;  // Unix milliseconds; 0 once the session's length was reported
     RoutineId balanceRefresh;
-    std::set<FarmList> inDoubt;
+    int renewals = 0;                 // begun so far
+    std::map<FarmList, int> inDoubt;  // until that one has come
     // A list of balances may arrive after news that are younger than it.
     int64_t balanceNews = 0;                          // told so far
     std::unordered_map<std::string, int64_t> newsOf;  // the latest of each asset

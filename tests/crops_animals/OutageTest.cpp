@@ -149,6 +149,24 @@ TEST_F(OutageTest, TheGameFindsOutWhatHasBecomeOfEachDeed) {
     }
 }
 
+TEST_F(OutageTest, AnOlderListDoesNotTellWhatBecameOfALaterDeed) {
+    const std::string before = Shown(), list = "GET */land_crops_status";
+    host.server.Lose("POST */crop_seeding");
+    host.server.Hold(list);
+    Find("scl", State::Empty)->Sow(CropType::cornCrop);
+    DoChores();
+    host.Advance(2s);
+    host.server.Lose("POST */land_watering");
+    host.server.Drop(list);
+    Find("fcl", State::Dry)->WaterCrop();
+    DoChores();
+    host.Advance(2s);
+    host.Release(list);
+    host.Advance(70s);
+    EXPECT_NE(Shown(), before);
+    EXPECT_EQ(Shown(), Kept());
+}
+
 TEST_F(OutageTest, NothingIsPlacedTwice) {
     host.SetBalance("cfbd", 5);
     const size_t before = AllAssetsData::instance()->GetSpecificAssetsDataOnLand("cfbd").size();
