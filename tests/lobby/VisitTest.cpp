@@ -63,7 +63,7 @@ std::string WriteUnmarkedFarm(const std::string& path) {
     std::ostringstream text;
     text << std::ifstream("localserver/data/sunny_acre.json").rdbuf();
     std::string farm = text.str();
-    for (const std::string known : {"SUNNY1", "53.4239", "-7.9407"}) farm.replace(farm.find(known), known.size(), "");
+    for (const std::string known : {"SUNNY1", "46.9000", "2.6000"}) farm.replace(farm.find(known), known.size(), "");
     std::ofstream(path) << farm;
     return path;
 }

@@ -73,7 +73,7 @@ TEST_F(Wallet, IdentityIsCheckedWithinAMinute) {
     Press(*player, "pages/kycStart", "step=awaiting_applicant");
     Press(*player, "pages/kycStart", "step=declined");
     EXPECT_EQ(state(*player), "declined");
-    EXPECT_EQ(player->Get("geo/" + player->Get("ip").body + "/json/").json["country_name"].Text(), "Ireland");
+    EXPECT_EQ(player->Get("geo/" + player->Get("ip").body + "/json/").json["country_name"].Text(), "France");
 }
 
 }  // namespace
