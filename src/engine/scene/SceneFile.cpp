@@ -202,7 +202,7 @@ private:
             if (member == "anchor" && setting.IsText())
                 SetNamedAnchor(setting.AsText(), *rect);
             else if (member == "anchor" && ReadField(edges, setting))
-                rect->SetAnchors({edges.x, edges.y}, {edges.z, edges.w});
+                Stretch(*rect, {edges.x, edges.y}, {edges.z, edges.w});
             else if (member == "pivot" && ReadField(pair, setting))
                 rect->SetPivot(pair);
             else if (member == "at" && ReadField(pair, setting))
@@ -221,13 +221,16 @@ private:
     void SetNamedAnchor(std::string_view name, RectTransform& rect) {
         for (const AnchorName& anchor : anchorNames) {
             if (anchor.name != name) continue;
-            rect.SetAnchors(anchor.min, anchor.max);
             rect.SetPivot(anchor.pivot);
-            if (anchor.min != anchor.max)
-                rect.SetSizeDelta(rect.SizeDelta() * Vec2(anchor.min.x == anchor.max.x, anchor.min.y == anchor.max.y));
-            return;
+            return Stretch(rect, anchor.min, anchor.max);
         }
         Report(rect.object().name(), fmt::format("there is no anchor \"{}\"", name));
+    }
+
+    /// Along an axis that the anchors stretch, the element is as large as that part of its parent.
+    static void Stretch(RectTransform& rect, Vec2 min, Vec2 max) {
+        rect.SetAnchors(min, max);
+        rect.SetSizeDelta(rect.SizeDelta() * Vec2(min.x == max.x, min.y == max.y));
     }
 
     void ReadComponents(const std::string& name, const JsonValue& value, GameObject& object) {

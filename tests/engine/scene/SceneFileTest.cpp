@@ -112,6 +112,22 @@ TEST_F(SceneFileTest, AFileBuildsOnAnotherAndPutsItsChildrenIntoTheSlot) {
     EXPECT_TRUE(SceneFile::TakeProblems().empty());
 }
 
+TEST_F(SceneFileTest, AStretchedElementIsAsLargeAsThatPartOfItsParent) {
+    for (const auto& [anchor, size] : std::initializer_list<std::pair<const char*, Vec2>>{
+             {R"("fill")", {800, 600}},
+             {R"("fillTop")", {800, 100}},
+             {"[0, 0, 1, 1]", {800, 600}},
+             {"[0.25, 0.75, 0.5, 1]", {200, 150}},
+             {"[0, 0.5, 1, 0.5]", {800, 100}},
+             {"[1, 0, 2, 1]", {800, 600}},
+         }) {
+        const Ref<GameObject> page = SceneFile::Parse(*JsonValue::Parse(fmt::format(
+            R"({{"rect": {{"size": [800, 600]}}, "children": [{{"name": "Part", "rect": {{"anchor": {}}}}}]}})",
+            anchor)));
+        EXPECT_EQ(page->Find("Part")->rect()->Size(), size) << anchor;
+    }
+}
+
 TEST_F(SceneFileTest, AnEmptyNameTakesAwayWhatTheUsedFileRefersTo) {
     Write(
         "Lit",
