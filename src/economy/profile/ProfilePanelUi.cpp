@@ -22,10 +22,12 @@
 namespace harvale {
 namespace {
 
-/// Pages of the exchange that tell what the player has done, by the names under which the installation lists them.
-constexpr std::string_view histories[] = {
-    "Order History", "Deposit History",       "Rewards History",      "Grind Fee History",  "Withdraw History",
-    "Trade History", "Animal Health History", "Asset Mining History", "HVX Mining History",
+/// Pages of the exchange that tell what the player has done, by the names under which the installation lists them, and
+/// their icons.
+const std::map<std::string_view, const char*> histories{
+    {"Order History", "shop"},           {"Deposit History", "wallet"},      {"Rewards History", "gift"},
+    {"Grind Fee History", "mill"},       {"Withdraw History", "leave"},      {"Trade History", "exchange"},
+    {"Animal Health History", "health"}, {"Asset Mining History", "mining"}, {"HVX Mining History", "coin"},
 };
 
 }  // namespace
@@ -177,9 +179,10 @@ void ProfilePanelUi::ShowHistory() {
     const Webview_Url_Btns& pages = AllAssetsData::instance()->launchData->settings.history_urls;
     historyBtn->object().SetActive(pages.enabled);
     std::vector<WebViewUrl> known = pages.urls;
-    std::erase_if(known, [](const WebViewUrl& page) { return std::ranges::count(histories, page.name) == 0; });
+    std::erase_if(known, [](const WebViewUrl& page) { return !histories.contains(page.name); });
     historyRows->Show<Button>(known, [](Button& row, const WebViewUrl& page) {
         row.SetCaption(page.name);
+        row.object().FindBelow("Icon")->GetComponent<Image>()->SetIcon(histories.at(page.name));
         row.onClick.Add([page] { WebView::instance()->OpenWebView(page.name, page.url); });
     });
 }
