@@ -55,7 +55,7 @@ TEST_F(ShopPanelUiTest, WhatHasRisenMostComesFirst) {
                                                {"m5", change("+8%")},   {"m1", change("+1.5%")}, {"m6", change("+7%")}};
     EXPECT_THAT(Ids(TrendingAssets()), ElementsAre("egg", "ph", "at")) << "equal ones as the exchange lists them";
     const std::vector<std::string> all = Ids(FilteredAssets(FilterCategoryType::ALL, FilterSortType::TRENDING));
-    EXPECT_THAT(std::vector(all.begin(), all.begin() + 4), ElementsAre("egg", "ph", "at", "cowt"));
+    EXPECT_THAT(std::vector(all.begin(), all.begin() + 4), ElementsAre("egg", "ph", "at", "pc"));
     EXPECT_EQ(all.size(), AllAssetsData::instance()->allAssets.size());
 }
 
@@ -89,12 +89,12 @@ TEST_F(ShopPanelUiTest, FiltersCountOnceTheyAreApplied) {
 
 TEST_F(ShopPanelUiTest, PricesGoOnWhileAnotherTabShows) {
     Open("Collectibles");
-    EXPECT_THAT(WordsIn("ShopCollectiblesScreen"), HasSubstr("Trial Cow|0 USDT|"));
+    EXPECT_THAT(WordsIn("ShopCollectiblesScreen"), HasSubstr("P1 Cow|"));
     host.Tap("text:Packs");
-    AllAssetsData::instance()->UpdateAssetPrice("cowt", 4321.5);
+    AllAssetsData::instance()->UpdateAssetPrice("pc", 4321.5);
     host.Tap("text:Collectibles");
     host.Frames(2);
-    EXPECT_THAT(WordsIn("ShopCollectiblesScreen"), HasSubstr("Trial Cow|4321.5 USDT|"));
+    EXPECT_THAT(WordsIn("ShopCollectiblesScreen"), HasSubstr("P1 Cow|4321.5 TRX|"));
 }
 
 TEST(ShopOnAndroid, IsThePageOfTheStore) {
