@@ -20,7 +20,7 @@ const Json& Data() {
     return SeedData("games");
 }
 
-// ---- Turns: some games in a row, then a break that the token can end ----
+// ---- Turns: some games in a row, which all come back after a break. The token can end it ----
 
 bool IsGame(const std::string& game) {
     return game == "bait" || game == "seed" || game == "wam";
@@ -30,23 +30,29 @@ const Json& LimitsOf(const std::string& game) {
     return SeedData("launch")["settings"]["minigame_cooldown"][game];
 }
 
+/// The break begins with the last round, also while turns are left.
+int64_t BreakEnd(const Json& turns) {
+    return GameTime::Read(turns["_playedAt"].Text()) +
+           LimitsOf(turns["_game"].Text())["cooldown_time"].Integer() * oneMinute;
+}
+
 /// The player's turns in a game; full again once the break is over.
 Json TurnsOf(Call& call, const std::string& game) {
-    const Json full = {{"_game", game}, {"left", LimitsOf(game)["max_no_games"]}, {"breakStart", ""}, {"breakEnd", ""}};
     Json turns = call.Me().FindBy("turns", "_game", game);
-    if (turns.IsNull()) return call.Me().Add("turns", full);
-    const std::string& end = turns["breakEnd"].Text();
-    if (end.empty() || end > call.world.time.Text()) return turns;
-    turns.Set("left", full["left"]).Set("breakStart", "").Set("breakEnd", "");
-    call.Me().Save("turns", turns);
+    if (turns.IsNull()) turns = call.Me().Add("turns", {{"_game", game}});
+    if (call.world.time.Now() >= BreakEnd(turns)) turns.Set("left", LimitsOf(game)["max_no_games"]);
     return turns;
 }
 
 Json ShownTurns(Call& call, const std::string& game) {
     const Json turns = TurnsOf(call, game);
-    return {{"max", LimitsOf(game)["max_no_games"]},       {"current", turns["left"]},
-            {"buy_hvx", LimitsOf(game)["buyout_amt_hvx"]}, {"enabled", LimitsOf(game)["enabled"]},
-            {"cooldownStart", turns["breakStart"]},        {"cooldownEnd", turns["breakEnd"]}};
+    const bool isResting = turns["left"].Integer() == 0;
+    return {{"max", LimitsOf(game)["max_no_games"]},
+            {"current", turns["left"]},
+            {"buy_hvx", LimitsOf(game)["buyout_amt_hvx"]},
+            {"enabled", LimitsOf(game)["enabled"]},
+            {"cooldownStart", isResting ? turns["_playedAt"].Text() : ""},
+            {"cooldownEnd", isResting ? GameTime::Write(BreakEnd(turns)) : ""}};
 }
 
 std::string RestingText(int64_t seconds) {
@@ -75,8 +81,7 @@ HttpReply BuyCooldown(Call& call) {
     if (turns["left"].Integer() > 0) return Refused("You have turns left.");
     const Amounts price{{"hvx", LimitsOf(game)["buyout_amt_hvx"].Number()}};
     if (!call.Me().Spend(price)) return Refused(call.Me().WhatIsMissing(price));
-    turns.Set("left", LimitsOf(game)["max_no_games"]).Set("breakStart", "").Set("breakEnd", "");
-    call.Me().Save("turns", turns);
+    call.Me().Save("turns", turns.Set("left", LimitsOf(game)["max_no_games"]));
     return Success({});
 }
 
@@ -84,14 +89,9 @@ HttpReply OpenScore(Call& call) {
     const std::string game = call.Text("type");
     if (!IsGame(game)) return Refused("There is no such game.");
     Json turns = TurnsOf(call, game);
-    const int64_t left = turns["left"].Integer() - 1;
-    if (left < 0) return Refused(RestingText(GameTime::Read(turns["breakEnd"].Text()) - call.world.time.Now()));
-    turns.Set("left", left);
-    if (left == 0) {
-        const int64_t breakSeconds = LimitsOf(game)["cooldown_time"].Integer() * oneMinute;
-        turns.Set("breakStart", call.world.time.Text()).Set("breakEnd", call.world.time.Text(breakSeconds));
-    }
-    call.Me().Save("turns", turns);
+    const int64_t left = turns["left"].Integer();
+    if (left == 0) return Refused(RestingText(BreakEnd(turns) - call.world.time.Now()));
+    call.Me().Save("turns", turns.Set("left", left - 1).Set("_playedAt", call.world.time.Text()));
     ForgetCounted(call.Me(), game);
     const Json row = call.Me().Add("openScore", {{"_game", game}});
     return Success({{"rowId", row["id"]}});
@@ -151,10 +151,31 @@ Json WinQuestPart(Call& call, int64_t game) {
     return Json();
 }
 
+/// Rounds of speed fishing and of private tournaments have no row before their score comes: the log of the throws
+/// tells them apart. "" for a round without any.
+std::string LogOf(const Call& call) {
+    const std::string log = call.Text("log");
+    return log == "[]" ? "" : log;
+}
+
+Json RowOf(Call& call) {
+    if (call.Has("rowId")) return call.Me().Find("openScore", call.Integer("rowId"));
+    const std::string log = LogOf(call);
+    return log.empty() ? Json() : call.Me().FindBy("openScore", "_log", log);
+}
+
+/// Only the last round is sent again.
+void KeepAnswer(Call& call, const std::string& game, Json row, const Json& answer) {
+    if (!row.IsNull()) return call.Me().Save("openScore", row.Set("_answer", answer));
+    if (LogOf(call).empty()) return;
+    ForgetCounted(call.Me(), game);
+    call.Me().Add("openScore", {{"_game", game}, {"_log", LogOf(call)}, {"_answer", answer}});
+}
+
 /// The rules of the round's own competition decide whether it counts. A run counts once, and brings the same answer
 /// whenever it is sent again.
 HttpReply SaveScore(Call& call, const std::string& game, int64_t questGame, const Report& report) {
-    Json row = call.Me().Find("openScore", call.Integer("rowId"));
+    const Json row = RowOf(call);
     if (call.Has("rowId") && row["_game"].Text() != game) return Refused("There was no such round.");
     if (row.Has("_answer")) return Success(row["_answer"], thanks);  // the first one may have got lost
     const std::string problem = WhatForbidsScore(call, report.tournament);
@@ -164,7 +185,7 @@ HttpReply SaveScore(Call& call, const std::string& game, int64_t questGame, cons
     const Json part = report.score > 0 ? WinQuestPart(call, questGame) : Json();
     const Json quest = {{"win", !part.IsNull()}, {"reward", part.Text()}};
     const Json answer = {{"isQuest", !part.IsNull()}, {"quest", quest}};
-    if (!row.IsNull()) call.Me().Save("openScore", row.Set("_answer", answer));
+    KeepAnswer(call, game, row, answer);
     return Success(answer, thanks);
 }
 

@@ -69,6 +69,18 @@ TEST_F(Play, ARoundThatIsSentAgainBringsTheSameAnswerAndCountsOnce) {
     EXPECT_EQ(pip.Get("api/v1/game/quests").Data()["quests"].Items()[0]["rewardsWon"].Items().size(), 1U);
 }
 
+TEST_F(Play, WithoutARowTheLogOfARoundTellsItApart) {
+    const Client pip = SignUp("pip");
+    const auto send = [&](const std::string& log) {
+        return pip.Post("api/v1/game/leaderboard", Enciphered("50") + "&log=" + log).body;
+    };
+    const std::string first = send(R"([{"fishId":1}])");
+    EXPECT_EQ(send(R"([{"fishId":1}])"), first);
+    EXPECT_NE(send(R"([{"fishId":2}])"), first) << "another round, and only every second one wins a part";
+    const std::string idle = send("[]");
+    EXPECT_NE(send("[]"), idle) << "nothing tells rounds without a throw apart";
+}
+
 TEST_F(Play, ANewPlayerCanFinishAQuest) {
     const Client pip = SignUp("pip");
     const auto quest = [&] { return pip.Get("api/v1/game/quests").Data()["quests"].Items()[0]; };

@@ -244,6 +244,17 @@ TEST_F(Play, TurnsRunOutAndComeBack) {
     EXPECT_TRUE(player->Post("api/v1/game/initScore", "type=seed").IsSuccess());
 }
 
+TEST_F(Play, AnHourAfterTheLastRoundAllTurnsAreThere) {
+    const auto left = [&] { return player->Get("api/v1/game/minigame/cooldown").Data()["bait"]["current"].Integer(); };
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_TRUE(player->Post("api/v1/game/initScore", "type=bait").IsSuccess());
+        server.StepTime(20min);
+    }
+    EXPECT_EQ(left(), 2);
+    server.StepTime(40min);
+    EXPECT_EQ(left(), 5);
+}
+
 TEST_F(Play, TheWheelHasOneFreeSpinADay) {
     const auto spin = [&] {
         const std::string id = player->Get("api/v1/game/spin_config").Data()["historyId"].Scalar();
