@@ -8,7 +8,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(FarmMark, Component, height, nearer, action, actionImg)
+HARVALE_DEFINE_COMPONENT(FarmMark, Component, speaksForNeighbours, height, nearer, action, actionImg)
 
 namespace {
 

@@ -35,6 +35,8 @@ public:
     Vec2 Size() const;
 
     bool isSeen = true;  ///< whether there is room for it
+    /// Among plants one mark is enough where many say the same. Each building has its own.
+    bool speaksForNeighbours = false;
 
 protected:
     void OnStart() override;

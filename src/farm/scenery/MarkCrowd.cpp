@@ -49,7 +49,8 @@ bool MarkCrowd::HasRoom(const Place& place) const {
         const auto isWithin = [apart](Vec2 reach) { return apart.x < reach.x && apart.y < reach.y; };
         // Nearly all are far away, and texts take longer to compare than places.
         if (!isWithin(glm::max(room, roomOfNeighbours))) return false;
-        return isWithin(place.mark->Action() == other.mark->Action() ? roomOfNeighbours : room);
+        const bool saysTheSame = place.mark->speaksForNeighbours && place.mark->Action() == other.mark->Action();
+        return isWithin(saysTheSame ? roomOfNeighbours : room);
     });
 }
 

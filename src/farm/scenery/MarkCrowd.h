@@ -1,6 +1,6 @@
 #pragma once
-/// Makes room among the marks of a farm: where they would lie on each other, or where many neighbours say the same, one
-/// speaks for all. From nearby there is room for more.
+/// Makes room among the marks of a farm: where they would lie on each other, or where many neighbouring plants say the
+/// same, one speaks for all. From nearby there is room for more.
 
 #include "engine/scene/Singletons.h"
 #include "farm/scenery/FarmMark.h"

@@ -66,6 +66,19 @@ TEST_F(MarkCrowdTest, TheyAreAwayWhileTheFarmIsArranged) {
     EXPECT_FALSE(SeenMarks().empty());
 }
 
+/// Fields are another matter: one mark speaks for those nearby.
+TEST_F(MarkCrowdTest, EachHungryShedHasItsOwn) {
+    host.Pass(25h);
+    host.Advance(1s);
+    int hungry = 0;
+    for (const FarmMark* mark : World::On<FarmMark>()) {
+        if (mark->Action() != "feed") continue;
+        ++hungry;
+        EXPECT_TRUE(mark->isSeen) << mark->object().parent()->name();
+    }
+    EXPECT_GE(hungry, 5);
+}
+
 class FullFarmMarksTest : public MarkCrowdTest {
 protected:
     FullFarmMarksTest() : MarkCrowdTest("full_farm") {}
