@@ -118,6 +118,7 @@ Task<> PrivateTournaments::CheckTournamentCode(std::string code, std::string key
     const Response reply = co_await HV_Requests::instance()->CheckFishingTourCode(code);
     if (!HasObject()) co_return;
     if (!reply.success && reply.isAnswered) co_return TellFailure(reply);
+    PopupPanel::HideToast();  // of a code that was wrong
     currentTournamentCode = keyOfChosen;
     privateTourCodePanel->Close();
     Open();

@@ -73,10 +73,14 @@ TEST_F(TournamentTest, ACodeChoosesItsTournament) {
     host.Type("PrivateTournaments.privateTourDetailsCodeInputField", "  ");
     host.Tap("PrivateTournaments.privateTourCodeEnterBtn");
     EXPECT_EQ(host.Toast(), "Kindly enter code to proceed !!!");
+    host.Type("PrivateTournaments.privateTourDetailsCodeInputField", "lark24");
+    host.Tap("PrivateTournaments.privateTourCodeEnterBtn");
+    host.UntilToast("Fishing Tournament:: \n There is no tournament with this code.");
     host.server.Lose("*/join/lark42");  // he is in all the same
     host.Type("PrivateTournaments.privateTourDetailsCodeInputField", "lark42");
     host.Tap("PrivateTournaments.privateTourCodeEnterBtn");
     host.UntilText("PrivateTournaments.currentTourName", "Larksong Evening Round");
+    EXPECT_FALSE(host.IsVisible("PopupPanel.notificationMessageHolder")) << "this code was right";
     EXPECT_EQ(host.Text("PrivateTournaments.privateTourDetailsCodeInputField"), "");
     host.Tap("PrivateTournaments.privateTourPlayBtn");
     UntilRoundRuns();
