@@ -17,6 +17,7 @@
 #include "localserver/game/Endpoints.h"
 #include "localserver/game/Markets.h"
 #include "localserver/game/NewAccount.h"
+#include "localserver/web/HistoryPages.h"
 #include "localserver/web/IdentityPages.h"
 #include "localserver/web/Pages.h"
 #include "localserver/web/ShopPages.h"
@@ -110,6 +111,7 @@ HttpReply LocalServer::State::Answer(const HttpRequest& request) try {
     const std::lock_guard lock(worldMutex);
     if (IsShopPage(request.path)) return AnswerShopPage(*world, request, values);
     if (IsIdentityPage(request.path)) return AnswerIdentityPage(*world, request, values);
+    if (IsHistoryPage(request.path)) return AnswerHistoryPage(*world, request, values);
     return RunEndpoint(*world, request, std::move(values));
 } catch (const std::exception& problem) {
     std::fprintf(stderr, "%s %s failed. %s\n", request.verb.c_str(), request.path.c_str(), problem.what());

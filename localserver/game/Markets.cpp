@@ -52,6 +52,15 @@ double PackPrice(const Player& player, const Json& pack) {
     return isInvited ? std::round(price * partForFriends * 100) / 100 : price;
 }
 
+Json::List TradesOf(const World& world, const Player& player) {
+    Json::List trades = player.All("trade");
+    std::reverse(trades.begin(), trades.end());
+    if (!player.HasPast()) return trades;
+    const Json past = world.FilledPast(SeedData("market")["trades"]);
+    trades.insert(trades.end(), past.Items().begin(), past.Items().end());
+    return trades;
+}
+
 namespace markets {
 
 HttpReply GetAssets(Call& call) {
@@ -157,23 +166,9 @@ HttpReply GetCurrencies(Call& call) {
     return Bare(currencies);
 }
 
-namespace {
-
-/// Newest first.
-Json::List TradesOf(Call& call) {
-    Json::List trades = call.Me().All("trade");
-    std::reverse(trades.begin(), trades.end());
-    if (!call.Me().HasPast()) return trades;
-    const Json past = call.world.FilledPast(SeedData("market")["trades"]);
-    trades.insert(trades.end(), past.Items().begin(), past.Items().end());
-    return trades;
-}
-
-}  // namespace
-
 HttpReply GetTrades(Call& call) {
     Json::List trades;
-    for (const Json& trade : TradesOf(call)) {
+    for (const Json& trade : TradesOf(call.world, call.Me())) {
         const double total = trade["price"].Number() * trade["amount"].Number();
         const int64_t id = trade["id"].Integer();
         trades.push_back({{"id", id},

@@ -12,6 +12,9 @@ constexpr double leastCoins = 10, leastOfAsset = 1;
 /// One market as the snapshot and the price stream show it. `market` is a row of data/market.json.
 Json TickerOf(const World& world, const Json& market);
 
+/// The player's trades on the exchange, newest first.
+Json::List TradesOf(const World& world, const Player& player);
+
 /// What the player pays for a pack (a row of data/market.json): whoever was invited by a friend pays less.
 double PackPrice(const Player& player, const Json& pack);
 

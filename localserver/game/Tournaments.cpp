@@ -237,13 +237,15 @@ void PassTime(World& world, Player& player) {
         if (round.rules && !IsOver(world, round)) continue;
         player.Remove("score", score["id"].Integer());
         if (!round.rules) continue;
-        player.Add("pastScore", score);
+        Json past = player.Add("pastScore", score);
         const std::vector<Score> scores = Standings(world, round);
         const auto own =
             std::find_if(scores.begin(), scores.end(), [&](const Score& row) { return row.player == player.id(); });
         const double prize = double(PrizeOf(round, size_t(own - scores.begin())));
         player.Give({{round.Rule("currency").Text(), prize}});
         player.Count("won " + round.Mode(), prize);
+        past.Set("_tournament", round.Rule("name")).Set("_prize", prize).Set("_currency", round.Rule("currency"));
+        player.Save("pastScore", past.Set("_paidAt", GameTime::Write(round.End())));
     }
 }
 

@@ -8,6 +8,7 @@
 #include "localserver/base/PictureData.h"
 #include "localserver/base/Secrets.h"
 #include "localserver/base/SeedData.h"
+#include "localserver/web/HistoryPages.h"
 #include "localserver/web/IdentityPages.h"
 #include "localserver/web/ShopPages.h"
 #include "localserver/web/Values.h"
@@ -15,9 +16,15 @@
 namespace localserver {
 namespace {
 
+/// The last part of the address. The game puts a slash behind some.
+std::string_view NameIn(std::string_view path) {
+    if (path.ends_with('/')) path.remove_suffix(1);
+    return path.substr(path.rfind('/') + 1);
+}
+
 /// Page names are shown on the page, so that nothing but letters may stand in them.
 std::string PlainName(std::string_view path) {
-    std::string name = DecodeUrl(path.substr(path.rfind('/') + 1));
+    std::string name = DecodeUrl(NameIn(path));
     std::replace_if(
         name.begin(), name.end(), [](char letter) { return !std::isalnum(uint8_t(letter)); }, ' ');
     return name;
@@ -45,9 +52,16 @@ std::string WayIntoTheGame(const HttpRequest& request) {
     return "";
 }
 
-/// What the game's "Learn more" buttons lead to: a title and paragraphs. Others have only their name.
+/// A title and paragraphs. A text in their place names the page that says it.
+const Json::List& WordsOf(std::string_view name) {
+    const Json& pages = SeedData("pages");
+    const Json& words = pages[name];
+    return (words.IsText() ? pages[words.Text()] : words).Items();
+}
+
+/// What the game's "Learn more" buttons lead to. Pages that it doesn't know have only their name.
 HttpReply WrittenPage(const HttpRequest& request) {
-    const Json::List& words = SeedData("pages")[request.path.substr(request.path.rfind('/') + 1)].Items();
+    const Json::List& words = WordsOf(NameIn(request.path));
     std::string content;
     for (size_t i = 1; i < words.size(); ++i) content += "<p>" + words[i].Text() + "</p>";
     return WebPage(words.empty() ? PlainName(request.path) : words[0].Text(), content + WayIntoTheGame(request));
@@ -84,7 +98,8 @@ std::optional<HttpReply> AnswerPage(World& world, const HttpRequest& request) {
     if (request.path.starts_with("images/") || request.path.starts_with("app/")) return Picture(request.path);
     if (request.path == "publickey.pem") return HttpReply{200, world.reportKey.PublicKey(), "application/x-pem-file"};
     const bool isEndpoint = request.path.starts_with("api/") || request.path.starts_with("wallet/");
-    if (isEndpoint || IsShopPage(request.path) || IsIdentityPage(request.path)) return std::nullopt;
+    const bool isOfPlayer = IsShopPage(request.path) || IsIdentityPage(request.path) || IsHistoryPage(request.path);
+    if (isEndpoint || isOfPlayer) return std::nullopt;
     return request.path.empty() ? WebPage("Welcome", WayIntoTheGame(request)) : WrittenPage(request);
 }
 

@@ -23,7 +23,22 @@ TEST_F(ShopPages, WhatPlayersCanReadAboutHasWords) {
         EXPECT_EQ(page.find("</h1>" + unknown), std::string::npos) << page;
     }
     EXPECT_NE(player->Get("pages/animalAppetite").body.find("On Sundays"), std::string::npos);
+    EXPECT_NE(player->Get("pages/wamInfo/?webView=1").body.find("Reach 200 points"), std::string::npos);
     EXPECT_NE(player->Get("pages/other").body.find("<h1>other</h1>" + unknown), std::string::npos);
+}
+
+/// The game finds the films of its notices by their places in the list.
+TEST_F(ShopPages, EachNoticeHasItsFilm) {
+    const Answer films = player->Get("api/v1/youtube_tutorials");
+    const std::pair<size_t, const char*> rows[] = {{0, "pull the seeds over it"},
+                                                   {2, "choose Feed All"},
+                                                   {3, "Open the feed mill"},
+                                                   {6, "Open the exchange"},
+                                                   {7, "Open the mine"}};
+    for (const auto& [place, words] : rows) {
+        const std::string address = films.Data()["list"].Items().at(place)["videoUrl"].Text();
+        EXPECT_NE(player->Get(address.substr(server.Url().size())).body.find(words), std::string::npos) << address;
+    }
 }
 
 TEST_F(ShopPages, GoodsComeToTheBarnForTheirPrice) {

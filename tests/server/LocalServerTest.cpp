@@ -1,7 +1,10 @@
-// What the client hands to the local server's own pages.
+// What the client and the local server's own pages know of each other.
 
 #include "LocalServerTest.h"
 
+#include <set>
+
+#include "engine/storage/Files.h"
 #include "engine/text/Encoding.h"
 #include "server/SecureMessage.h"
 #include "server/records/Account.h"
@@ -9,8 +12,40 @@
 namespace harvale {
 namespace {
 
-TEST_F(LocalServerTest, AShopPageKnowsWhoOpensIt) {
+class PagesTest : public LocalServerTest {
+protected:
+    /// As the player sees it whose session `profile` is.
+    std::string Page(const std::string& path) {
+        std::optional<std::string> page;
+        http.Send({.url = server.Url() + path + "?profile=" + profile},
+                  [&](const HttpReply& reply) { page = reply.body; });
+        while (!page) {
+            http.WaitFor(20s);
+            http.Poll();
+        }
+        return *page;
+    }
     const std::string profile = PercentEncode(*SecureMessage::StringCipher::Encrypt(requests()->GetToken()));
+};
+
+/// All addresses in the text that begin so, without what follows the path.
+void Collect(const std::string& text, const std::string& begin, std::set<std::string>& addresses) {
+    for (size_t at = text.find(begin); at != std::string::npos; at = text.find(begin, at + 1))
+        addresses.insert(text.substr(at, text.find_first_of("\\\"?{", at) - at));
+}
+
+TEST_F(PagesTest, WhateverTheGameOpensHasWords) {
+    std::set<std::string> addresses{"blog/fishing-mini-game", "pages/blog/animal-health", "pages/support/tickets/new"};
+    Collect(Page("api/v1/game/launch"), "pages/", addresses);
+    Collect(Encode(Deployment::Current()).ToJson(), "pages/", addresses);
+    Collect(*ReadFile("scenes/hud/sharing/SocialPanel.json"), "community/", addresses);
+    addresses.erase("pages/");  // the support site, of which the game only opens the tickets
+    EXPECT_GT(addresses.size(), 60U);
+    for (const std::string& address : addresses)
+        EXPECT_EQ(Page(address).find("</h1><p>This page belongs"), std::string::npos) << address;
+}
+
+TEST_F(PagesTest, OfAShopKnowWhoOpensThem) {
     server.SetBalance("usdt", 4321);
     const std::string other = "hazel@willowbrook.farm";
     Do(requests()->SendMailOtp(other, "false"));
@@ -18,13 +53,7 @@ TEST_F(LocalServerTest, AShopPageKnowsWhoOpensIt) {
     settings.SetText("token", last.jwt_token);
     Get(requests()->GetUserProfile());
 
-    std::string page;
-    http.Send({.url = server.Url() + "pages/store?profile=" + profile},
-              [&](const HttpReply& reply) { page = reply.body; });
-    while (page.empty()) {
-        http.WaitFor(20s);
-        http.Poll();
-    }
+    const std::string page = Page("pages/store");
     EXPECT_NE(page.find("You have 4321 USDT"), std::string::npos) << page;
 }
 
