@@ -12,7 +12,8 @@ using namespace std::chrono_literals;
 struct Habits {
     const char* name;
     std::chrono::hours betweenVisits;
-    bool playsGames;            ///< four rounds a day, and a job for a neighbour
+    bool playsGames;  ///< four rounds a day, and a job for a neighbour
+    bool pullsWeeds;
     std::vector<int> levels;    ///< after the first work of day 2, 4 and 7
     int fieldBegun, fieldSown;  ///< on these days; 0 for never
 };
@@ -116,7 +117,7 @@ TEST_P(Newcomer, AlwaysFindsSomethingToHarvestAndToSow) {
             if (field.land == "ocl" && isSown && sown == 0) sown = day;
         }
         FeedAnimals();
-        Weed();
+        if (habits.pullsWeeds) Weed();
         if (isMorning && (day == 2 || day == 4 || day == 7)) levels.push_back(Level());
         if (habits.playsGames) MineField(day);
         if (habits.playsGames && isMorning) {
@@ -161,9 +162,10 @@ TEST_F(FirstWeek, TheGiftsGoBackWhenTheGameSaysSoAndNothingElseDoes) {
 }
 
 INSTANTIATE_TEST_SUITE_P(FirstWeek, Newcomer,
-                         testing::Values(Habits{"Eager", 12h, true, {2, 4, 5}, 3, 5},
-                                         Habits{"Steady", 24h, true, {2, 3, 4}, 4, 7},
-                                         Habits{"Quiet", 12h, false, {2, 3, 4}, 0, 0}),
+                         testing::Values(Habits{"Eager", 12h, true, true, {2, 4, 5}, 3, 5},
+                                         Habits{"Steady", 24h, true, true, {2, 3, 4}, 4, 7},
+                                         Habits{"Quiet", 12h, false, true, {2, 3, 4}, 0, 0},
+                                         Habits{"Untidy", 12h, true, false, {2, 4, 5}, 3, 5}),
                          [](const auto& test) { return test.param.name; });
 
 }  // namespace

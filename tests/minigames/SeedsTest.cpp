@@ -12,7 +12,7 @@ namespace harvale {
 namespace {
 
 const std::string ui = "SG_UiHandler.", quest = "QuestWinningPopup.";
-constexpr int roundSeconds = 36;
+constexpr int roundSeconds = 15;
 
 class SeedsTest : public RoundTest {
 protected:
@@ -39,6 +39,12 @@ protected:
     }
     void PlantAll(int seeds) {
         for (int i = 0; i < seeds; ++i) DropOver(size_t(i % 16));
+    }
+    /// Five seeds have won time already.
+    void StartLongRound() {
+        StartRound();
+        for (int i = 0; i < 5; ++i) Game()->ClaimSeed();
+        host.Advance(100ms);
     }
     /// A quest's reward may take the place of the result at once.
     void UntilWon() {
@@ -103,7 +109,7 @@ TEST_F(SeedsTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
 
 TEST_F(SeedsTest, OnlyAShortTapOnTheFieldDropsASeed) {
     EnterGame();
-    StartRound();
+    StartLongRound();
     HoldDroneOver(99);
     struct Case {
         int framesHeld;  // 18 of them take 0.3 s
@@ -118,7 +124,7 @@ TEST_F(SeedsTest, OnlyAShortTapOnTheFieldDropsASeed) {
         host.Advance(4s);
         EXPECT_EQ(Seeds(), 0) << "what has missed fades away";
     }
-    EXPECT_EQ(host.Text(ui + "seedCountTxt"), "0/20");
+    EXPECT_EQ(host.Text(ui + "seedCountTxt"), "5/20");
 }
 
 TEST_F(SeedsTest, APlantedSeedWinsThreeSecondsAndKeepsItsHole) {
@@ -137,12 +143,12 @@ TEST_F(SeedsTest, APlantedSeedWinsThreeSecondsAndKeepsItsHole) {
 
 TEST_F(SeedsTest, HelpRunsOutAndRestsWithThePause) {
     EnterGame();
-    StartRound();
+    StartLongRound();
     const double before = Clock();
     host.Tap(ui + "speedupBtn");
     host.Tap(ui + "speedupBtn");
     host.Frames(2);
-    EXPECT_NEAR(Clock(), before - 5, 1) << "a second tap does nothing";
+    EXPECT_EQ(Clock(), before - 1) << "a second tap does nothing";
     for (int beam = 0; beam < 3; ++beam) {
         EXPECT_TRUE(host.IsEnabled(ui + "targetBtn"));
         host.Tap(ui + "targetBtn");
@@ -180,7 +186,7 @@ TEST_F(SeedsTest, ARoundThatIsWonDuringAPauseLeavesNoneBehind) {
 TEST_F(SeedsTest, ALostRoundIsNotReportedAndALeftOneHasNoResult) {
     EnterGame();
     StartRound();
-    host.Advance(20s);
+    host.Advance(10s);
     host.Tap(ui + "pauseBtn");
     host.Advance(500ms);
     host.Tap(ui + "pauseExitBtn");

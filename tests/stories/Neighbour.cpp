@@ -174,7 +174,7 @@ void Neighbour::GrindAt(const std::string& farm, const std::string& crop) const 
 
 void Neighbour::OfferWork() const {
     TapAll({"BottomSwipeMenuUi.swipeUpBtn", "BottomSwipeMenuUi.miningBtn", "text:Asset mining",
-            "MiningPanelUi.filterBtn", "text:Seeds", "text:Corn Seeds", "AssetMinePane.sam_startMineBtn"});
+            "MiningPanelUi.filterBtn", "text:Seeds", "text:Corn Seeds x 50", "AssetMinePane.sam_startMineBtn"});
     UntilVisible("text:0/1");
     int card = 0;
     while (card < 9 && Text(fmt::format("ActiveMineCard{{{}}}.assetNameTxt", card)) != "Corn Seeds") ++card;
@@ -197,9 +197,9 @@ void Neighbour::CatchFish() const {
     const std::string won = "MiningJobFishingTask.successPopupBtn", again = "MiningJobFishingTask.tryAgainPopupBtn";
     for (int cast = 0; cast < 80 && !Sees(won); ++cast) {
         TapIfSeen(again);
-        ask({{"do", "tap"}, {"at", "RoundDisplay.beforeThrow/ThrowBtn"}, {"hold", 0.3}});
-        Wait(1.5);
-        ask({{"do", "tap"}, {"at", "RoundDisplay.reelPullBtn"}, {"hold", 4.5}});
+        ask({{"do", "tap"}, {"at", "RoundDisplay.beforeThrow/ThrowBtn"}, {"hold", 0.2}});
+        ask({{"do", "until"}, {"at", "FishingPointManager.capturedFish"}, {"visible", true}, {"within", 6}});
+        ask({{"do", "tap"}, {"at", "RoundDisplay.reelPullBtn"}, {"hold", 1.2}});
         Wait(0.7);
         TapIfSeen("RoundDisplay.carryBtn");
     }
