@@ -207,7 +207,7 @@ TEST_F(CropToolsTest, WaterThatNobodySellsLeadsToTheSeeds) {
     field->UpdateLandCropStatus({.id = 1, .seededAt = "2024-05-01 09:00:00", .seedAsset = "cos"});
     OpenCard(field);
     host.Tap("CropDetailedPanel.buyObjs[0]/BuyBtn");
-    host.UntilVisible("text:Corn Seeds");
+    host.UntilVisible("text:Corn Seeds x 50");
     host.UntilGone("text:Well");  // it isn't sown
 }
 

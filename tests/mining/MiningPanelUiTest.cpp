@@ -113,7 +113,7 @@ TEST_F(MiningPanelUiTest, ShopAndObjectsLeadHere) {
 }
 
 TEST_F(MiningPanelUiTest, EachCodeOpensItsPage) {
-    const auto seeds = [] { return UnorderedElementsAre("Corn Seeds", "Carrot Seeds"); };
+    const auto seeds = [] { return UnorderedElementsAre("Corn Seeds x 50", "Carrot Seeds x 40"); };
     PanelRegistry::OpenByCode(BillboardPanelCodeConst::SEED_MINING);
     host.Advance(1s);
     EXPECT_THAT(ShownNames<AssetMineCard>(), seeds());
