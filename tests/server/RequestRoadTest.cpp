@@ -41,8 +41,8 @@ TEST_F(RequestRoadTest, SeveralRefusedRequestsSignThePlayerOutOnce) {
     standIn.Reply("", 401);
     auto farm = requests()->GetFarm();
     auto crops = requests()->Logout();
-    EXPECT_FALSE(Wait(std::move(farm)).success);
-    EXPECT_FALSE(Wait(std::move(crops)).success);
+    EXPECT_FALSE(Wait(std::move(farm)).isLoggedIn);
+    EXPECT_FALSE(Wait(std::move(crops)).isLoggedIn);
     EXPECT_FALSE(Wait(requests()->Logout()).success) << "sent on the way back to the sign-in scene, without a token";
     EXPECT_EQ(signOuts, 1);
 
