@@ -61,6 +61,14 @@ void ActiveAssetMiningData::OnStart() {
 // --- Lists -----------------------------------------------------------------------------------------------------------
 
 Task<bool> ActiveAssetMiningData::Load(ListOf list) {
+    return orders.IsInDoubt() ? orders.Renew() : LoadList(list);
+}
+
+Task<bool> ActiveAssetMiningData::LoadAll() {
+    return orders.IsInDoubt() ? orders.Renew() : LoadLists();
+}
+
+Task<bool> ActiveAssetMiningData::LoadList(ListOf list) {
     const Latest::Turn turn = lists[list].request.Begin();
     Maybe<MiningList> minings = co_await Fetch(list);
     if (!turn.Counts()) co_return false;
@@ -70,14 +78,18 @@ Task<bool> ActiveAssetMiningData::Load(ListOf list) {
     co_return bool(minings);
 }
 
-Task<bool> ActiveAssetMiningData::LoadAll() {
-    Task<bool> loads[] = {Load(HVX), Load(PRO_ASSETS), Load(ASSETS)};
+Task<bool> ActiveAssetMiningData::LoadLists() {
+    Task<bool> loads[] = {LoadList(HVX), LoadList(PRO_ASSETS), LoadList(ASSETS)};
     bool haveAllCome = true;
     for (Task<bool>& load : loads) {
         const bool hasCome = co_await load;
         haveAllCome = haveAllCome && hasCome;
     }
     co_return haveAllCome;
+}
+
+Task<bool> ActiveAssetMiningData::LoadWhatTells() {
+    return LoadGameData::instance()->ReloadAssetsBalance(LoadLists());
 }
 
 /// A list that is still on its way may be older than what has just been done.
@@ -117,15 +129,6 @@ void ActiveAssetMiningData::SetJob(const RunningMining& mining, int jobId, bool 
         known->isPrivate = isPrivate;
     }
     TellChange(ASSETS);
-}
-
-Task<bool> ActiveAssetMiningData::Renew() {
-    isInDoubt = true;
-    Task<bool> minings = LoadAll();
-    const bool haveBalancesCome = co_await LoadGameData::instance()->ReloadAssetsBalance();
-    const bool haveMiningsCome = co_await minings;
-    if (haveBalancesCome && haveMiningsCome) isInDoubt = false;
-    co_return !isInDoubt;
 }
 
 // --- Stages and minings that end -------------------------------------------------------------------------------------

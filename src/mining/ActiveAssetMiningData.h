@@ -15,6 +15,7 @@
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
 #include "mining/RunningMining.h"
+#include "server/Orders.h"
 
 namespace harvale {
 
@@ -51,10 +52,9 @@ public:
     /// Its next stage is posted as that job; 0 when it isn't any more.
     void SetJob(const RunningMining& mining, int jobId, bool isPrivate);
 
-    /// A request that costs or brings something got no answer. Until the minings and balances have come anew, nobody
-    /// knows whether it has happened.
-    Task<bool> Renew();
-    bool isInDoubt = false;
+    /// For whatever the player asks of his minings. During a doubt each load brings all lists, and the balances.
+    Orders orders{*this, [this] { return LoadWhatTells(); },
+                  "The active minings are up to date again: look at them before you try again."};
 
 protected:
     void OnStart() override;
@@ -67,6 +67,9 @@ private:
         bool isMissing = false;
     };
 
+    Task<bool> LoadList(ListOf list);
+    Task<bool> LoadLists();
+    Task<bool> LoadWhatTells();
     void Tell(ListOf list) const;
     void TellChange(ListOf list);
     Routine Watch();

@@ -13,10 +13,6 @@
 namespace harvale {
 namespace {
 
-constexpr const char* notAnswered =
-    "The station did not answer. It may have happened all the same: look at the active minings before you try again.";
-constexpr const char* upToDate = "The active minings are up to date again: look at them before you try again.";
-
 Ref<HV_Requests> Server() {
     return HV_Requests::instance();
 }
@@ -24,19 +20,11 @@ Ref<ActiveAssetMiningData> Running() {
     return ActiveAssetMiningData::instance();
 }
 
-/// One request after the other. `ask` sends it.
-template <class Ask, class Reply = decltype(std::declval<Ask>()().await_resume())>
-Task<Reply> Send(Ask ask) {
-    const Ref<ActiveAssetMiningData> running = Running();
-    if (running->isInDoubt) {
-        const bool isKnown = co_await running->Renew();
-        co_return Reply{Response::Failure(isKnown ? upToDate : notAnswered)};
-    }
-    Reply reply = co_await ask();
-    if (reply.isAnswered) co_return reply;
-    if (running) co_await running->Renew();
-    reply.statusMessage = notAnswered;
-    co_return reply;
+template <class Ask>
+auto Order(Ask ask) {
+    return Running()->orders.Send(ask,
+                                  "The station did not answer. It may have happened all the same: look at the active "
+                                  "minings before you try again.");
 }
 
 Task<Response> AskToCollect(RunningMining mining) {
@@ -52,12 +40,6 @@ Task<Response> AskToCollect(RunningMining mining) {
     co_return reply;
 }
 
-/// A refusal mostly means that the player has seen an old list. He may have left the farm meanwhile.
-void FollowRefusal(const Response& reply, const RunningMining& mining) {
-    if (reply.success || !reply.isAnswered || !ActiveAssetMiningData::exists()) return;
-    Run(Running()->Load(ActiveAssetMiningData::ListWith(mining)));
-}
-
 void GoToLakeFor(bool isSelfTask, int jobId, double hours, double reward) {
     HandOffs::AddTask(isSelfTask, jobId, hours, reward);
     World::Get().LoadSceneInBackground(FisihingSignPanelConst::FISHING_SCENE);
@@ -68,31 +50,30 @@ void GoToLakeFor(bool isSelfTask, int jobId, double hours, double reward) {
 // --- Starting --------------------------------------------------------------------------------------------------------
 
 Task<Response> Minings::ConvertExtract(std::string assetId, int count, double difficulty) {
-    const Response reply = co_await Send([=] { return Server()->ConvertExtractToGc(assetId, count, difficulty); });
+    const Response reply = co_await Order([=] { return Server()->ConvertExtractToGc(assetId, count, difficulty); });
     if (reply.success) TellDeed({Deed::ExtractConverted, assetId, double(count)});
     co_return reply;
 }
 
 Task<Response> Minings::OrderGoods(std::string assetId, int count, double hvx) {
-    const Response reply = co_await Send([=] { return Server()->MineHVX(assetId, count); });
+    const Response reply = co_await Order([=] { return Server()->MineHVX(assetId, count); });
     if (reply.success) TellDeed({Deed::GoodsMined, AssetIds::HVX, RoundHalfEven(hvx * count, 2)});
     co_return reply;
 }
 
 Task<Response> Minings::StartAsset(std::string assetId, double energy, double hvx, double time) {
-    return Send([=] { return Server()->StartAssetMining(assetId, energy, hvx, time); });
+    return Order([=] { return Server()->StartAssetMining(assetId, energy, hvx, time); });
 }
 
 Task<Response> Minings::StartProAsset(std::string assetId, double hvx, bool isSuperhero) {
-    const Response reply = co_await Send([=] { return Server()->ConvertGcToAsset(assetId, hvx, isSuperhero); });
+    const Response reply = co_await Order([=] { return Server()->ConvertGcToAsset(assetId, hvx, isSuperhero); });
     co_return reply;
 }
 
 // --- Collecting ------------------------------------------------------------------------------------------------------
 
 Task<Response> Minings::Collect(RunningMining mining) {
-    const Response reply = co_await Send([=] { return AskToCollect(mining); });
-    FollowRefusal(reply, mining);
+    const Response reply = co_await Order([=] { return AskToCollect(mining); });
     if (reply.success && ActiveAssetMiningData::exists()) Running()->Remove(mining);
     co_return reply;
 }
@@ -100,8 +81,7 @@ Task<Response> Minings::Collect(RunningMining mining) {
 // --- Stages ----------------------------------------------------------------------------------------------------------
 
 Task<ResponseOf<MiningJobsStatusData>> Minings::Play(RunningMining mining) {
-    const auto reply = co_await Send([=] { return Server()->StartSelfMining(mining.id); });
-    FollowRefusal(reply, mining);
+    const auto reply = co_await Order([=] { return Server()->StartSelfMining(mining.id); });
     co_return reply;
 }
 
@@ -114,9 +94,8 @@ void Minings::GoToLake(const RunningMining& mining, const MiningJobsStatusData& 
 }
 
 Task<Response> Minings::Hire(RunningMining mining, bool isPrivate, bool isForAll) {
-    const auto reply =
-        co_await Send([=] { return Server()->PostMiningJob(mining.id, mining.currentStage + 1, isPrivate, isForAll); });
-    FollowRefusal(reply, mining);
+    const auto reply = co_await Order(
+        [=] { return Server()->PostMiningJob(mining.id, mining.currentStage + 1, isPrivate, isForAll); });
     if (!reply.success) co_return reply;
     TellDeed({Deed::JobPosted, mining.assetId, isForAll ? double(mining.StagesLeft()) : 1});
     if (ActiveAssetMiningData::exists()) Running()->SetJob(mining, reply.result->id, isPrivate);
@@ -124,8 +103,7 @@ Task<Response> Minings::Hire(RunningMining mining, bool isPrivate, bool isForAll
 }
 
 Task<Response> Minings::Cancel(RunningMining mining) {
-    const auto reply = co_await Send([=] { return Server()->CancelMiningJob(mining.id, mining.currentStage + 1); });
-    FollowRefusal(reply, mining);
+    const auto reply = co_await Order([=] { return Server()->CancelMiningJob(mining.id, mining.currentStage + 1); });
     if (reply.success && ActiveAssetMiningData::exists()) Running()->SetJob(mining, 0, false);
     co_return reply;
 }

@@ -148,6 +148,12 @@ Task<bool> LoadGameData::ReloadAssetsBalance() {
     co_return hasCome;
 }
 
+Task<bool> LoadGameData::ReloadAssetsBalance(Task<bool> lists) {
+    const bool haveBalancesCome = co_await ReloadAssetsBalance();
+    const bool haveListsCome = co_await lists;
+    co_return (haveBalancesCome && haveListsCome);
+}
+
 void LoadGameData::RefreshGameData() {
     if (Scheduler::Get().IsRunning(balanceRefresh)) return;
     balanceRefresh = StartRoutine(RefreshBalances());

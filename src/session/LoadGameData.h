@@ -141,6 +141,8 @@ public:
 
     /// Loads the balances and hands them to the catalogue. False when that failed.
     Task<bool> ReloadAssetsBalance();
+    /// Beside other lists: together they tell what has become of an order. False when any of them has failed.
+    Task<bool> ReloadAssetsBalance(Task<bool> lists);
     /// The same every 60 s from now on, until the player signs out. So is what is in doubt, and the feedings as soon as
     /// animals may be hungry again. Calling it again changes nothing.
     void RefreshGameData();

@@ -1,0 +1,64 @@
+#pragma once
+/// Sends what costs or brings something, so that nothing is paid twice. An `Orders` stands where the data stand that
+/// tell what has become of an order:
+///
+///     Orders orders{*this, [this] { return LoadEggs(); }, "The eggs are up to date again: look at them first."};
+///
+///     const auto reply = co_await eggs->orders.Send([=] { return HV_Requests::instance()->Hatch(id); }, notAnswered);
+///     if (!reply.success) co_return ShowFailure(reply);
+///
+/// An order whose answer got lost may have been done all the same. It begins a doubt: until the data have come anew, a
+/// tap sends no order, but only asks for them again.
+
+#include <functional>
+
+#include "engine/scene/Component.h"
+#include "server/Response.h"
+
+namespace harvale {
+
+class Orders {
+public:
+    /// `load` asks for the data; true when they have come. `upToDate` is what a tap during the doubt gets to read.
+    Orders(Component& owner, std::function<Task<bool>()> load, const char* upToDate)
+        : owner(owner), load(std::move(load)), upToDate(upToDate) {}
+
+    /// The server's reply, or why nothing was sent. `notAnswered` tells the player what to look at. What no server has
+    /// said counts as unanswered. The player may leave the farm meanwhile, and the owner with it.
+    template <class Ask, class Reply = decltype(std::declval<Ask>()().await_resume())>
+    Task<Reply> Send(Ask ask, const char* notAnswered);
+    /// Asks for the data; true when they have come. During a doubt nobody loads them in another way.
+    Task<bool> Renew();
+
+    bool IsInDoubt() const { return isInDoubt; }
+    /// Also for what only the data tell, such as what follows from a deed. Ends with the first `Renew` that succeeds.
+    Task<bool> BeginDoubt();
+
+private:
+    Ref<Component> owner;
+    std::function<Task<bool>()> load;
+    const char* upToDate;
+    bool isInDoubt = false;
+    int renewals = 0;  // begun so far: only the last one can end a doubt, as others may be older than it
+};
+
+template <class Ask, class Reply>
+Task<Reply> Orders::Send(Ask ask, const char* notAnswered) {
+    if (isInDoubt) {
+        const char* const known = upToDate;
+        const bool isKnown = co_await Renew();
+        co_return Reply{Response::Unanswered(isKnown ? known : Response::notReachable)};
+    }
+    const Ref<Component> keeper = owner;
+    Reply reply = co_await ask();
+    if (reply.success || !reply.isLoggedIn) co_return reply;
+    if (reply.isAnswered) {
+        if (keeper) Run(Renew());  // the player has mostly seen something old
+        co_return reply;
+    }
+    if (keeper) co_await BeginDoubt();
+    reply.statusMessage = notAnswered;
+    co_return reply;
+}
+
+}  // namespace harvale
