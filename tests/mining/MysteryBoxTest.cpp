@@ -98,6 +98,20 @@ TEST_F(MysteryBoxTest, WithoutAnAnswerTheCounterTellsWhetherHeHasPaid) {
     host.UntilToast("No answer came. If your box was opened, its reward is in your barn.");
 }
 
+TEST_F(MysteryBoxTest, ThePaneGoesWithItsBoxes) {
+    host.SetBalance("egg", 41);
+    OpenBoxes();
+    host.Tap("MysteryBoxItem{0}");
+    host.server.Lose("*/mystery_box_result");
+    host.server.Fail("*/mystery_box_config", 500, 0);
+    host.Tap("SelectExtractPanel.getBtn");
+    host.UntilVisible("MysteryboxPanel.networkError");
+    EXPECT_FALSE(host.IsVisible("SelectExtractPanel.getforText"));
+    host.server.ClearFaults();
+    host.Tap("MysteryboxPanel.networkError/RetryBtn");
+    host.UntilText("MysteryBoxItem{0}.limitCountText", "419 LEFT");
+}
+
 TEST_F(MysteryBoxTest, ARefusalTellsWhy) {
     OpenBoxes();
     host.Tap("MysteryBoxItem{0}");

@@ -2,10 +2,10 @@
 
 #include <fmt/format.h>
 
-#include "core/Cover.h"
 #include "server/HV_Requests.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 
@@ -27,7 +27,7 @@ constexpr const char* infoFormat =
 }  // namespace
 
 void MysteryboxPanel::OnStart() {
-    networkError->onRetry.Add([this] { Run(LoadMysteryboxData()); });
+    networkError->onRetry.Add([this] { Run(orders.Renew()); });
     for (const Ref<Button>& button : infoBtn) button->onClick.Add([this] { infoPanel->Open(); });
     const Web_view_urls& pages = AllAssetsData::instance()->launchData->settings.web_View_Urls;
     infoTxt->SetText(fmt::format(fmt::runtime(infoFormat), pages.mysteryBoxInfo));
@@ -36,24 +36,30 @@ void MysteryboxPanel::OnStart() {
 void MysteryboxPanel::OnEnable() {
     CloseSelectExtractPanel();
     networkError->Reset();
-    Run(LoadMysteryboxData());
+    Run(orders.Renew());
 }
 
-Task<> MysteryboxPanel::LoadMysteryboxData() {
+Task<bool> MysteryboxPanel::LoadWhatTells() {
+    return LoadGameData::instance()->ReloadAssetsBalance(LoadMysteryboxData());
+}
+
+Task<bool> MysteryboxPanel::LoadMysteryboxData() {
     networkError->Hide();
-    const Cover cover(mysteryboxData ? nullptr : Ref<GameObject>(boxesLoader));
+    const Latest::Turn turn = loads.Begin(mysteryboxData ? nullptr : Ref<GameObject>(boxesLoader));
     if (!mysteryboxData) AssignDataToBox();
     const auto reply = co_await HV_Requests::instance()->GetMysteryboxData();
-    if (!HasObject()) co_return;
+    if (!turn.Counts()) co_return false;
     mysteryboxData = reply.result ? Shared<MysteryBox>::Make(*reply.result) : nullptr;
     AllAssetsData::instance()->mysteryBoxData = mysteryboxData;
     AssignDataToBox();
     if (!reply.success) networkError->Show();
+    co_return reply.success;
 }
 
-/// A kind that is switched off leaves its place empty.
+/// A kind that is switched off leaves its place empty. Nothing can be paid for while nobody knows which there are.
 void MysteryboxPanel::AssignDataToBox() {
     const std::vector<MysBoxData> kinds = mysteryboxData ? mysteryboxData->mysBoxData : std::vector<MysBoxData>();
+    if (!mysteryboxData) CloseSelectExtractPanel();
     for (size_t i = 0; i < boxes.size(); ++i) {
         const bool isShown = i < kinds.size() && kinds[i].enabled != 0;
         boxes[i]->object().SetActive(isShown);

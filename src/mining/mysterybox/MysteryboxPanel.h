@@ -2,11 +2,13 @@
 /// The mining panel's page of mystery boxes: one card for each level, and a pane in which the player pays for the
 /// chosen one. It asks the server for them each time it shows.
 
+#include "core/Latest.h"
 #include "core/Panel.h"
 #include "core/widgets/RetryStrip.h"
 #include "engine/scene/Singletons.h"
 #include "mining/mysterybox/MysteryBoxItem.h"
 #include "mining/mysterybox/SelectExtractPanel.h"
+#include "server/Orders.h"
 #include "session/Shared.h"
 
 namespace harvale {
@@ -14,7 +16,9 @@ namespace harvale {
 class MysteryboxPanel : public SingletonMono<MysteryboxPanel> {
     HARVALE_COMPONENT(MysteryboxPanel)
 public:
-    Task<> LoadMysteryboxData();
+    /// Boxes are paid for through it. It asks how many are left, and for the balances.
+    Orders orders{*this, [this] { return LoadWhatTells(); },
+                  "The mystery boxes are up to date again: look at them before you try again."};
     /// The pane of the box with that id.
     void OpenSelectExtractPanel(int id);
     void CloseSelectExtractPanel();
@@ -24,6 +28,8 @@ protected:
     void OnEnable() override;
 
 private:
+    Task<bool> LoadWhatTells();
+    Task<bool> LoadMysteryboxData();
     void AssignDataToBox();
 
     std::vector<Ref<MysteryBoxItem>> boxes;
@@ -34,6 +40,7 @@ private:
     Needed<Text> infoTxt;
     Needed<RetryStrip> networkError;
     Needed<GameObject> boxesLoader;
+    Latest loads{*this};
     Shared<MysteryBox> mysteryboxData;  // none while the server could not tell
 };
 

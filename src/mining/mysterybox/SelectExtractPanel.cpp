@@ -60,20 +60,14 @@ void SelectExtractPanel::UpdateExtractDetails(const std::string& assetId) {
     }
 }
 
-/// Without an answer the counters tell whether he has paid. He must not be asked to try again: that might be a second
-/// box.
 Task<> SelectExtractPanel::OpenClaimPanel() {
     const BusyButton busy(getBtn);
-    const int level = data.level;
-    const auto reply = co_await HV_Requests::instance()->PostClaimMysteryBox(data.id, mainExtractId);
-    if (reply.success && reply.result) {
-        if (BoxOpeningPanel::exists()) BoxOpeningPanel::instance()->AssignDataRewardCard(*reply.result, level);
-        co_return;
-    }
-    PopupPanel::Say(
-        reply.isAnswered ? reply.statusMessage : "No answer came. If your box was opened, its reward is in your barn.",
-        PopupMessageType::WARNING);
-    if (MysteryboxPanel::exists()) co_await MysteryboxPanel::instance()->LoadMysteryboxData();
+    const int box = data.id, level = data.level;
+    const auto reply = co_await MysteryboxPanel::instance()->orders.Send(
+        [box, asset = mainExtractId] { return HV_Requests::instance()->PostClaimMysteryBox(box, asset); },
+        "No answer came. If your box was opened, its reward is in your barn.");
+    if (!reply.success || !reply.result) co_return PopupPanel::Say(reply.statusMessage, PopupMessageType::WARNING);
+    if (BoxOpeningPanel::exists()) BoxOpeningPanel::instance()->AssignDataRewardCard(*reply.result, level);
 }
 
 }  // namespace harvale
