@@ -142,7 +142,7 @@ bool LoadGameData::IsFeatureEnabledForCurrentPlatform(const std::string& feature
 
 // --- Balances --------------------------------------------------------------------------------------------------------
 
-Task<bool> LoadGameData::ReloadAssetsBalance() {
+Task<bool> LoadGameData::LoadBalances() {
     const bool hasCome = co_await LoadAssets();
     if (hasCome && AreBalancesShown()) AllAssetsData::instance()->UpdateAssetBalData(*assets.value);
     co_return hasCome;

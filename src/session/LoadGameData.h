@@ -18,6 +18,7 @@
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"
 #include "server/ById.h"
+#include "server/Orders.h"
 #include "server/Response.h"
 #include "server/records/Names.h"
 #include "session/Shared.h"
@@ -140,9 +141,12 @@ public:
     void UpdateAnimalTakesWithDificulty(bool useDifficulty);
 
     /// Loads the balances and hands them to the catalogue. False when that failed.
-    Task<bool> ReloadAssetsBalance();
+    Task<bool> ReloadAssetsBalance() { return orders.Renew(); }
     /// Beside other lists: together they tell what has become of an order. False when any of them has failed.
     Task<bool> ReloadAssetsBalance(Task<bool> lists);
+    /// For what only the balances tell of, such as an order at a mill.
+    Orders orders{*this, [this] { return LoadBalances(); },
+                  "Your balances are up to date again: look at them before you try again."};
     /// The same every 60 s from now on, until the player signs out. So is what is in doubt, and the feedings as soon as
     /// animals may be hungry again. Calling it again changes nothing.
     void RefreshGameData();
@@ -213,6 +217,7 @@ private:
     Task<bool> Keep(Task<ResponseOf<Record>> request, Kept<T>* kept, Part part);
     /// Of that asset, or null.
     static AssetBalance* FindBalance(std::vector<AssetBalance>& balances, const std::string& assetId);
+    Task<bool> LoadBalances();
     void SendDeviceLog();
     void TellSessionLength();
 

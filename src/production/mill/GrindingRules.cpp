@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/PopupPanel.h"
 #include "core/ProgressSlider.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Random.h"
@@ -76,17 +75,10 @@ std::vector<MillOffer> MillsFor(const std::string& cropId, const AvailableMills&
 }
 
 Task<Response> StartGrinding(std::string cropId, int amount, Mill mill) {
-    const auto reply =
-        co_await HV_Requests::instance()->StartGrinding(cropId, amount, mill.millOwnerId, mill.millLabel);
-    if (reply.success) {
-        TellDeed({Deed::GrindingStarted, cropId, double(amount)});
-    } else if (reply.isAnswered) {
-        ShowFailure(reply);
-    } else {
-        PopupPanel::Say("The mill did not answer. It may have taken your order all the same: look at the active ones.",
-                        PopupMessageType::FAILURE);
-        co_await LoadGameData::instance()->ReloadAssetsBalance();
-    }
+    const Response reply = co_await LoadGameData::instance()->orders.Send(
+        [=] { return HV_Requests::instance()->StartGrinding(cropId, amount, mill.millOwnerId, mill.millLabel); },
+        "The mill did not answer. It may have taken your order all the same: look at the active ones.");
+    reply.success ? TellDeed({Deed::GrindingStarted, cropId, double(amount)}) : ShowFailure(reply);
     co_return reply;
 }
 

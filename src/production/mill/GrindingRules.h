@@ -40,8 +40,8 @@ std::string MinutesText(float minutes);
 /// each time.
 std::vector<MillOffer> MillsFor(const std::string& cropId, const AvailableMills& offered);
 
-/// Orders at that mill, and tells of the deed. A failure is shown; after one without an answer the balances are asked
-/// for anew.
+/// Orders at that mill, and tells of the deed or the failure. Where nobody knows whether the order has arrived, the
+/// active ones tell.
 Task<Response> StartGrinding(std::string cropId, int amount, Mill mill);
 
 /// The player's own mills need power from his barn.
