@@ -1,5 +1,6 @@
 #include "production/crafting/CraftingPanelUi.h"
 
+#include "core/BusyButton.h"
 #include "core/ImageLoadHelper.h"
 #include "core/PopupPanel.h"
 #include "core/WebView.h"
@@ -22,7 +23,7 @@ namespace harvale {
 namespace {
 
 /// Breed feed takes no normal extract.
-Task<Response> Order(std::string productId, int count, std::string proAsset, std::string normalAsset) {
+Task<Response> Ask(std::string productId, int count, std::string proAsset, std::string normalAsset) {
     const Ref<HV_Requests> server = HV_Requests::instance();
     if (productId == AssetIds::ENERGY) {
         const Response reply = co_await server->CraftEnergy(count, proAsset, normalAsset);
@@ -30,6 +31,12 @@ Task<Response> Order(std::string productId, int count, std::string proAsset, std
     }
     const auto reply = co_await server->StartBreedFeedCrafting(count, proAsset);
     co_return reply;
+}
+
+Task<Response> Order(std::string productId, int count, std::string proAsset, std::string normalAsset) {
+    return LoadGameData::instance()->orders.Send(
+        [=] { return Ask(productId, count, proAsset, normalAsset); },
+        "The kitchen did not answer. It may have crafted all the same: look into your barn before you try again.");
 }
 
 }  // namespace
@@ -189,9 +196,11 @@ void CraftingPanelUi::StartCraft() {
     OpenPopup("Insufficient extracts", "You don't have the required amount of \nextracts to start crafting");
 }
 
-/// A player who has gone on to something else by the time the answer comes is told by a toast.
+/// A player who has gone on to something else by the time the answer comes is told by a toast. Until then nothing else
+/// can be crafted: it might be the same once more.
 Task<> CraftingPanelUi::Craft() {
-    const Latest::Turn turn = crafting.Begin(craftBtn);
+    const BusyButton busy(craftBtn);
+    const Latest::Turn turn = crafting.Begin();
     const Product& product = *selected;
     const int count = amount->Value();
     const Response reply = co_await Order(product.id, count, craftExtractsPage->SelectedProAsset(),
@@ -201,15 +210,7 @@ Task<> CraftingPanelUi::Craft() {
         if (turn.Counts()) amount->Set(0);
         co_return;
     }
-    if (!reply.isAnswered) {
-        PopupPanel::Say(
-            "The kitchen did not answer. It may have crafted all the same: look into "
-            "your barn before you try again.",
-            PopupMessageType::FAILURE);
-        co_await LoadGameData::instance()->ReloadAssetsBalance();
-        co_return;
-    }
-    if (!turn.Counts()) co_return ShowFailure(reply);
+    if (!reply.isAnswered || !turn.Counts()) co_return ShowFailure(reply);
     OpenPopup("Crafting failed!", reply.statusMessage);
 }
 
