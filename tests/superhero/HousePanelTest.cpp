@@ -51,6 +51,25 @@ protected:
         deed.prepare();
         host.Tap(deed.button);
     }
+    /// That egg is all that there is.
+    void AnswerWithEgg(int daysLeft, const char* readyAt) {
+        host.server.Answer("GET */breeding",
+                           fmt::format(R"({{"breedings":[{{"id":{},"totalDays":28,"type":"GEN_1_B","daysLeft":{},)"
+                                       R"("feed":4,"readyAt":"{}","maleAsset":"wtl","femaleAsset":"grn"}}]}})",
+                                       Heroes()->GetBreedings().front().id, daysLeft, readyAt));
+    }
+    void GiveLastMeal(bool isListLost) {
+        AnswerWithEgg(1, "");
+        harvale::Run(Heroes()->GetListOfBreedings());
+        host.Frames(2);
+        OpenPanel("shBreedingBtn");
+        EXPECT_FALSE(host.IsVisible(hatch));
+        if (isListLost) host.server.Drop("GET */breeding");
+        AnswerWithEgg(0, "2024-05-01 10:00:00");
+        host.Tap("ShBreedInfo.breedInfoFeedBtn");
+        host.UntilToast("Feeding Done Successfully");
+    }
+    static constexpr const char* hatch = "ShBreedInfo.breedInfoHatchBtn";
     void ClosePanel() {
         PanelRegistry::Close(PanelNames::SUPERHERO_HOUSE);
         host.Advance(400ms);
@@ -118,20 +137,16 @@ TEST_F(HousePanelTest, APairGetsAnEggAndAnEggAYoungHero) {
 }
 
 TEST_F(HousePanelTest, TheLastMealMakesAnEggReady) {
-    const auto answerWith = [this](int daysLeft, const char* readyAt) {
-        host.server.Answer("GET */breeding",
-                           fmt::format(R"({{"breedings":[{{"id":{},"totalDays":28,"type":"GEN_1_B","daysLeft":{},)"
-                                       R"("feed":4,"readyAt":"{}","maleAsset":"wtl","femaleAsset":"grn"}}]}})",
-                                       Heroes()->GetBreedings().front().id, daysLeft, readyAt));
-    };
-    answerWith(1, "");
-    harvale::Run(Heroes()->GetListOfBreedings());
-    host.Frames(2);
-    answerWith(0, "2024-05-01 10:00:00");
+    GiveLastMeal(false);
+    host.UntilVisible(hatch);
+}
+
+TEST_F(HousePanelTest, TheNextOpeningShowsAnEggWhoseListGotLost) {
+    GiveLastMeal(true);
+    EXPECT_FALSE(host.IsVisible(hatch));
+    ClosePanel();
     OpenPanel("shBreedingBtn");
-    EXPECT_FALSE(host.IsVisible("ShBreedInfo.breedInfoHatchBtn"));
-    host.Tap("ShBreedInfo.breedInfoFeedBtn");
-    host.UntilVisible("ShBreedInfo.breedInfoHatchBtn");
+    host.UntilVisible(hatch);
 }
 
 TEST_F(HousePanelTest, ADeedIsToldThoughItsListDoesNotCome) {
@@ -140,6 +155,10 @@ TEST_F(HousePanelTest, ADeedIsToldThoughItsListDoesNotCome) {
     host.Tap("text:Hatch");
     host.Advance(500ms);
     EXPECT_EQ(host.Toast(), "Breeding done Successfully");
+    host.server.ClearFaults();
+    ClosePanel();
+    OpenPanel("shBreedingBtn");
+    host.UntilVisible("text:Hatched");
 }
 
 TEST_F(SuperheroTest, NoBreedingBeginsBeforeItsFeedIsKnown) {

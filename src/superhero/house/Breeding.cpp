@@ -8,9 +8,16 @@
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
 #include "session/KeyedList.h"
+#include "session/LoadGameData.h"
 #include "superhero/house/ShHouseManager.h"
 
 namespace harvale {
+namespace {
+
+constexpr const char* notAnswered = "The house did not answer. It may have been done all the same: look at the eggs.";
+
+}  // namespace
+
 const Breedings* ShHouseManager::FindBreeding(int breedingId) const {
     return FindBy(activeBreedingsList, &Breedings::id, breedingId);
 }
@@ -38,10 +45,15 @@ Task<bool> ShHouseManager::KnowBreedFeed() {
 }
 
 Task<bool> ShHouseManager::GetListOfBreedings() {
+    return orders.IsInDoubt() ? orders.Renew() : LoadBreedings();
+}
+
+Task<bool> ShHouseManager::LoadBreedings() {
+    const Latest::Turn turn = lists.Begin();
     const auto reply = co_await HV_Requests::instance()->GetActiveBreedings();
+    if (!turn.Counts()) co_return false;
     if (!reply.success) ShowFailure(reply);
     if (!reply.success || !reply.result) co_return false;
-    hasListOfBreedings = true;
     activeBreedingsList = reply.result->breedings;
     TellOfBreedings();
     co_return true;
@@ -53,12 +65,8 @@ void ShHouseManager::TellOfBreedings() {
     onEatingHeroesChanged->Raise();
 }
 
-/// Without a readable answer it may have been done all the same: the server's list then tells.
-Task<> ShHouseManager::TakeFailure(Response reply) {
-    if (!reply.success && reply.isAnswered) co_return ShowFailure(reply);
-    co_await GetListOfBreedings();
-    PopupPanel::Say("The house did not answer. It may have been done all the same: look at the eggs.",
-                    PopupMessageType::FAILURE);
+Task<bool> ShHouseManager::LoadWhatTells() {
+    return LoadGameData::instance()->ReloadAssetsBalance(LoadBreedings());
 }
 
 // --- What the player does --------------------------------------------------------------------------------------------
@@ -75,18 +83,27 @@ Task<bool> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, st
         if (!isKnown) co_return false;
         feed = GetRequiredFeed(generation);
     }
-    const auto reply = co_await HV_Requests::instance()->StartNewBreeding(maleAssetId, femaleAssetId, generation, feed);
-    if (!reply.success || !reply.result) {
-        co_await TakeFailure(reply);
+    const auto reply = co_await orders.Send(
+        [=] { return HV_Requests::instance()->StartNewBreeding(maleAssetId, femaleAssetId, generation, feed); },
+        notAnswered);
+    if (!reply.success) {
+        ShowFailure(reply);
         co_return false;
     }
-    Breedings started = *reply.result;
-    started.maleAsset = maleAssetId;  // the server may send the whole catalogue entry of each
+    if (reply.result)
+        TakeEgg(*reply.result, maleAssetId, femaleAssetId);
+    else
+        co_await orders.BeginDoubt();
+    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
+    co_return true;
+}
+
+/// The server may send the whole catalogue entry of each parent.
+void ShHouseManager::TakeEgg(Breedings started, const std::string& maleAssetId, const std::string& femaleAssetId) {
+    started.maleAsset = maleAssetId;
     started.femaleAsset = femaleAssetId;
     PutLast(activeBreedingsList, &Breedings::id, started);
-    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
     TellOfBreedings();
-    co_return true;
 }
 
 /// Its last meal makes the egg ready, which only the server's list tells.
@@ -98,13 +115,14 @@ Task<bool> ShHouseManager::FeedForCurrentBreeding(int breedingId) {
         co_return false;
     }
     const bool isLastMeal = breeding->daysLeft == 1;
-    const auto reply = co_await HV_Requests::instance()->FeedForBreedingOfId(breedingId);
-    if (!reply.success || !reply.result) {
-        co_await TakeFailure(reply);
+    const auto reply =
+        co_await orders.Send([=] { return HV_Requests::instance()->FeedForBreedingOfId(breedingId); }, notAnswered);
+    if (!reply.success) {
+        ShowFailure(reply);
         co_return false;
     }
-    TakeMeal(breedingId, *reply.result);
-    if (isLastMeal) co_await GetListOfBreedings();
+    if (reply.result) TakeMeal(breedingId, *reply.result);
+    if (isLastMeal || !reply.result) co_await orders.BeginDoubt();
     PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
     co_return true;
 }
@@ -119,12 +137,13 @@ void ShHouseManager::TakeMeal(int breedingId, const BreedingFeedings& meal) {
 }
 
 Task<bool> ShHouseManager::CallBreedingAcknowledgement(int breedingId) {
-    const auto reply = co_await HV_Requests::instance()->BreedingFeedAcknowledgement(breedingId);
+    const auto reply = co_await orders.Send(
+        [=] { return HV_Requests::instance()->BreedingFeedAcknowledgement(breedingId); }, notAnswered);
     if (!reply.success) {
-        co_await TakeFailure(reply);
+        ShowFailure(reply);
         co_return false;
     }
-    co_await GetListOfBreedings();
+    co_await orders.BeginDoubt();
     PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
     co_return true;
 }

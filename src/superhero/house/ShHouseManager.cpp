@@ -37,10 +37,9 @@ void ShHouseManager::OnStart() {
     LoadShData();
     Listen(AllAssetsData::instance()->onBuilt, [this] { LoadShData(); });
     Listen(*ShHouse::onRoomsChanged, [this] { CountAnew(); });
-    hasListOfBreedings = shownFarm != FarmType::PLAYER_FARM;  // the practice farm has none
-    if (hasListOfBreedings) return;
+    if (shownFarm != FarmType::PLAYER_FARM) return;  // the practice farm has no eggs
     Run(GetBreedFeedConfig());
-    Run(GetListOfBreedings());
+    Run(orders.BeginDoubt());
 }
 
 void ShHouseManager::LoadShData() {

@@ -10,9 +10,10 @@
 #include <string>
 #include <vector>
 
+#include "core/Latest.h"
 #include "engine/scene/Singletons.h"
 #include "engine/text/DateTime.h"
-#include "server/Response.h"
+#include "server/Orders.h"
 #include "server/records/Superhero.h"
 
 namespace harvale {
@@ -58,8 +59,10 @@ public:
     /// Asks the server unless it has told already. False when it doesn't tell.
     Task<bool> KnowBreedFeed();
     Task<bool> GetListOfBreedings();
-    /// False until the first list has come: the player may have breedings all the same.
-    bool HasListOfBreedings() const { return hasListOfBreedings; }
+    /// For whatever is done to eggs. A doubt also begins with the farm, with the last meal and with a hatch: only the
+    /// list tells what follows.
+    Orders orders{*this, [this] { return LoadWhatTells(); },
+                  "The eggs are up to date again: look at them before you try again."};
     /// `feed` is what the player will give each day; 0 stands for what the generation takes.
     Task<bool> RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId, std::string generation,
                                          double feed = 0);
@@ -79,13 +82,15 @@ private:
     void LoadShData();
     void CountAnew();
     std::vector<ShData> Gen0(bool isMale) const;
+    Task<bool> LoadBreedings();
+    Task<bool> LoadWhatTells();
     void TellOfBreedings();
-    Task<> TakeFailure(Response reply);
+    void TakeEgg(Breedings started, const std::string& maleAssetId, const std::string& femaleAssetId);
     void TakeMeal(int breedingId, const BreedingFeedings& meal);
 
     std::vector<ShData> shDatas;
     std::vector<Breedings> activeBreedingsList;
-    bool hasListOfBreedings = false;
+    Latest lists{*this};
     std::map<int, std::vector<DateTime>> meals;  // by breeding
     double gen1A_BreedFeedAmount = 0, gen1B_BreedFeedAmount = 0;
 };

@@ -42,7 +42,7 @@ void ShBreedingList::OnBreedingTabChanged() {
     breedingRulesHolder->SetActive(isNew);
     if (isNew) return ShBreedingWizard::instance()->SetupBreedingInitiationRoom();
     UpdateBreedingsCards();
-    if (breedingCards->Count() == 0) Run(LoadBreedingsCards());
+    if (breedingCards->Count() == 0 || ShHouseManager::instance()->orders.IsInDoubt()) Run(LoadBreedingsCards());
 }
 
 /// The one in the chamber stays there as long as it is in the list.
