@@ -7,6 +7,7 @@
 #include "core/ports/ShownFarm.h"
 #include "core/ports/Tutorial.h"
 #include "engine/base/Clock.h"
+#include "engine/host/Address.h"
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
 #include "production/mill/ActiveGrindingRow.h"
@@ -214,6 +215,39 @@ TEST_F(FeedMillTest, NothingOpensInAPanelThatWasClosedMeanwhile) {
     OpenMill();
     EXPECT_EQ(host.Text("NewGrindingManager.stepTitle"), "Select feed type");
     EXPECT_TRUE(host.IsVisible("NewGrindingManager.stepTitle"));
+}
+
+TEST_F(FeedMillTest, OnlyTheLastStepWaitsForAnOrder) {
+    GoToMills();
+    host.server.Hold("*/crop_grinding");
+    Next();
+    host.Tap("NewGrindingManager.backBtn");
+    Next();
+    host.UntilVisible("GrindingMillRow");
+    Next();
+    EXPECT_EQ(host.server.CountRequests("*/crop_grinding"), 1) << "the button is busy";
+    host.Release("*/crop_grinding");
+    host.UntilText("NewGrindingManager.activeGrindingBtn/ActiveCount/Label", "1");
+    EXPECT_TRUE(host.IsVisible("GrindingMillRow")) << "he stays where he is";
+    Next();
+    host.UntilVisible("ActiveGrindingRow{1}");
+}
+
+TEST_F(FeedMillTest, MillsThatFailLateAreNotTold) {
+    const auto press = [](const std::string& button) {  // sooner than any answer
+        Address::Find("NewGrindingManager." + button).object->GetComponent<class Button>()->Press();
+    };
+    for (const char* leave : {"backBtn", "closeBtn"}) {
+        host.server.Fail("*/feed_mills");
+        OpenMill();
+        Next();
+        press("feedStartBtn");
+        press(leave);
+        host.Advance(1s);
+        EXPECT_FALSE(host.IsVisible(TestHost::toast)) << leave;
+        PanelRegistry::CloseAll();
+        host.Advance(1s);
+    }
 }
 
 TEST_F(FeedMillTest, VisitorsOrderNothing) {

@@ -1,6 +1,5 @@
 #include "production/mill/NewGrindingManager.h"
 
-#include "core/BusyButton.h"
 #include "core/ImageLoadHelper.h"
 #include "core/PopupPanel.h"
 #include "core/constants/BillboardPanelCodeConst.h"
@@ -134,6 +133,7 @@ void NewGrindingManager::ShowIntro() {
 }
 
 void NewGrindingManager::OnClosed() {
+    LeaveMills();
     newMakeFeedbtn->Set(true);
 }
 
@@ -178,8 +178,15 @@ void NewGrindingManager::OnClickNext() {
 }
 
 void NewGrindingManager::OnClickBack() {
+    LeaveMills();
     ShowStep(step == Step::Mill ? Step::Amount : Step::Feed);
     if (step == Step::Feed) stepTitle->SetText("Select Feed type");
+}
+
+/// Whatever is still under way opens and tells nothing here any more.
+void NewGrindingManager::LeaveMills() {
+    millLists.Drop();
+    order.Drop();
 }
 
 void NewGrindingManager::ShowFeeds() {
@@ -230,6 +237,7 @@ void NewGrindingManager::ShowAmount() {
 // --- The order, as the pane tells it ---------------------------------------------------------------------------------
 
 void NewGrindingManager::RefreshPane() {
+    feedStartBtn->SetBusy(isOrdering && step == Step::Mill);
     const Maybe<GrindingOffer> offer = GrindingOffer::Of(selectedCropId, amount->Value());
     const Shared<AssetDetails> crop = DetailsOf(selectedCropId);
     const std::string feedId = offer ? offer->feedId : FeedKindOf(selectedCropId).feedId;
@@ -305,19 +313,22 @@ Maybe<MillOffer> NewGrindingManager::ChosenMill() const {
     return {};
 }
 
-/// The player may have closed the panel by the time the answer comes. Then the order stands in the active list.
+/// A second order would be paid, too: the last step waits for the answer, also when the player has gone back and comes
+/// again. Then he stays there, and finds the order in the active list.
 Task<> NewGrindingManager::RequestGrinding(MillOffer offer) {
     if (shownFarm != FarmType::PLAYER_FARM) co_return;
-    const BusyButton busy(feedStartBtn);
+    const Latest::Turn turn = order.Begin();
+    isOrdering = true;
+    RefreshPane();
     const Response reply = co_await StartGrinding(selectedCropId, amount->Value(), offer.mill);
-    if (!reply.success) {
-        if (!reply.isAnswered && HasObject()) co_await activeGrindings->LoadActiveGrindings();
-        co_return;
-    }
-    if (HasObject() && isOpened && step == Step::Mill) {
+    if (!HasObject()) co_return;
+    isOrdering = false;
+    RefreshPane();
+    if (reply.success && turn.Counts()) {
         ShowStep(Step::Feed);
         activeGrindingBtn->Set(true);
     }
+    if (reply.success || !reply.isAnswered) co_await activeGrindings->LoadActiveGrindings();
 }
 
 }  // namespace harvale

@@ -35,6 +35,7 @@ private:
     void ShowStep(Step next);
     void OnClickNext();
     void OnClickBack();
+    void LeaveMills();
     void ShowFeeds();
     void ShowCrops();
     void ShowAmount();
@@ -77,7 +78,8 @@ private:
 
     Step step = Step::Feed;
     std::string selectedCropId = "coc";
-    Latest millLists{*this};
+    Latest millLists{*this}, order{*this};
+    bool isOrdering = false;
     std::vector<MillOffer> mills;  // as their rows stand
 };
 
