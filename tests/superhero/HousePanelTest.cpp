@@ -210,6 +210,9 @@ TEST_F(HousePanelTest, ASearchNarrowsBothListsAndForgetsItsMessage) {
     host.Type("ShHouseUi.searchField", "sunny");
     EXPECT_FALSE(host.IsVisible("ShBreedingCard{1}"));
     EXPECT_EQ(host.Text("ShBreedingCard{0}.shBreedingNameTxt"), "New superhero is ready!");
+    host.Type("ShHouseUi.searchField", "nobody");
+    host.Tap("ShBreedInfo.breedInfoHistoryBtn");
+    host.UntilVisible("ShBreedingTab.meals");
 }
 
 TEST_F(HousePanelTest, ASwitchThatStillMovedAsksNothingLater) {

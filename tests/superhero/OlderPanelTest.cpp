@@ -157,6 +157,7 @@ TEST_F(OlderPanelTest, OnePairBeginsOneBreedingThatBothPanelsShow) {
     EXPECT_EQ(host.Text("ShBreedingWizard.selectedNoOfDaysText"), "28 days");
     host.Tap("text:Start Breeding");
     host.UntilVisible("ShBreedingWizard.breedingSuccessMsgText");
+    EXPECT_NE(host.Toast(), "New Breeding Started.") << "the box says it";
     EXPECT_EQ(host.server.CountRequests("POST */breeding"), 1);
     EXPECT_EQ(ShHouseManager::instance()->GetBreedings().back().feed, 4);
     host.Advance(300ms);

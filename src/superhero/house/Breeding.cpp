@@ -94,7 +94,6 @@ Task<bool> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, st
         TakeEgg(*reply.result, maleAssetId, femaleAssetId);
     else
         co_await orders.BeginDoubt();
-    PopupPanel::Say(reply.statusMessage, PopupMessageType::SUCCESS);
     co_return true;
 }
 

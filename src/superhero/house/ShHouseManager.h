@@ -63,7 +63,8 @@ public:
     /// list tells what follows.
     Orders orders{*this, [this] { return LoadWhatTells(); },
                   "The eggs are up to date again: look at them before you try again."};
-    /// `feed` is what the player will give each day; 0 stands for what the generation takes.
+    /// `feed` is what the player will give each day; 0 stands for what the generation takes. That it has begun is the
+    /// caller's to tell.
     Task<bool> RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId, std::string generation,
                                          double feed = 0);
     Task<bool> FeedForCurrentBreeding(int breedingId);

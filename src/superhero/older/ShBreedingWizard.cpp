@@ -106,6 +106,7 @@ void ShBreedingWizard::ShowConfirmation() {
     selectedNoOfDaysText->SetText(isFirst ? "72 days" : "28 days");
 }
 
+/// Who has left the panel meanwhile is told by a toast.
 Task<> ShBreedingWizard::RequestToStartNewBreeding() {
     if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
@@ -113,7 +114,9 @@ Task<> ShBreedingWizard::RequestToStartNewBreeding() {
         selectedMaleShForBreeding, selectedFemaleShForBreeding,
         gen1AButton->IsOn() ? ShHouseManager::GEN_1A_TYPE : ShHouseManager::GEN_1B_TYPE,
         ShBreedingChamber::instance()->requiredBreedFeedAmount);
-    if (!isStarted || !HasObject() || !ShHousePanel::instance()->isOpened) co_return;
+    if (!isStarted) co_return;
+    if (!HasObject() || !ShHousePanel::instance()->isOpened)
+        co_return PopupPanel::Say("New Breeding Started.", PopupMessageType::SUCCESS);
     breedingSuccessMsgText->SetText(
         fmt::format("Your {} & {} have now started breeding! Remember to feed them daily to continue the breeding "
                     "process.",

@@ -1,6 +1,7 @@
 #include "superhero/panel/NewBreeding.h"
 
 #include "core/Cover.h"
+#include "core/PopupPanel.h"
 #include "engine/text/Numbers.h"
 #include "session/AllAssetsData.h"
 #include "superhero/house/ShHouseManager.h"
@@ -87,7 +88,9 @@ Task<> NewBreeding::AddNewBreeding() {
     const bool isStarted = co_await ShHouseManager::instance()->RequestToStartNewBreeding(
         breedSelectMaleId, breedSelectFemaleId,
         bsGen1aToggle->IsOn() ? ShHouseManager::GEN_1A_TYPE : ShHouseManager::GEN_1B_TYPE);
-    if (isStarted && HasObject()) Close();
+    if (!isStarted) co_return;
+    PopupPanel::Say("New Breeding Started.", PopupMessageType::SUCCESS);
+    if (HasObject()) Close();
 }
 
 }  // namespace harvale

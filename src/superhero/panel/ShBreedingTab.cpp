@@ -78,7 +78,7 @@ Task<> ShBreedingTab::OpenBreedHistoryPanel(int breedingId) {
     const Response reply = co_await ShHouseManager::instance()->GetBreedingFeedHistory(breedingId);
     if (!reply.success) co_return ShowFailure(reply);
     const Breedings* breeding = HasObject() ? ShHouseManager::instance()->FindBreeding(breedingId) : nullptr;
-    if (!breeding || !newBreedingAddBtn->IsObjectActive()) co_return;  // the player has left the tab
+    if (!breeding || !breedInfoPanel->IsObjectActive()) co_return;  // the player has left the tab
     ShowFedDays(*meals, *breeding, {DaysOfBreeding, "dd-MMM-yy"});
     breedHistoryPanel->Open();
 }
