@@ -26,6 +26,8 @@ TEST_F(MysteryBoxTest, ABoxIsPaidOpenedAndCounted) {
     host.Tap("MysteryBoxItem{0}");
     EXPECT_EQ(host.Text("SelectExtractPanel.getforText_insuff"), "GET FOR 4 HVXs") << "the first price";
     EXPECT_FALSE(host.IsVisible("SelectExtractPanel.getBtn")) << "exactly enough is too little";
+    host.SetBalance("hvx", 5);
+    host.UntilVisible("SelectExtractPanel.getBtn");
     host.Tap("MysteryboxExtractPrefab{2}");
     EXPECT_EQ(host.Text("SelectExtractPanel.getforText"), "GET FOR 12 Milks");
 

@@ -1,6 +1,7 @@
 // What the player does in the panel of the superhero house, and what the server may answer.
 
 #include "core/widgets/ToggleSwitch.h"
+#include "engine/base/Clock.h"
 #include "engine/host/Address.h"
 #include "superhero/SuperheroTest.h"
 #include "superhero/panel/BreedingView.h"
@@ -94,7 +95,7 @@ TEST_F(HousePanelTest, ASecondTapAndAClosedPanelChangeNothing) {
     }
     OpenPanel("shBreedingBtn");
     EXPECT_FALSE(host.IsEnabled("ShBreedInfo.breedInfoFeedBtn")) << "once a day is enough";
-    host.Pass(24h);
+    Clock::Get().Skip(24 * 3600);  // the player watches
     host.Advance(1.1s);
     EXPECT_TRUE(host.IsEnabled("ShBreedInfo.breedInfoFeedBtn")) << "the panel stayed open overnight";
 }

@@ -39,6 +39,10 @@ void SelectExtractPanel::AssignData(const MysBoxData& box) {
     UpdateExtractDetails(data.extracts.begin()->first);
 }
 
+void SelectExtractPanel::OnSecond() {
+    if (!data.extracts.empty()) UpdateExtractDetails(mainExtractId);
+}
+
 void SelectExtractPanel::CreateExtractList() {
     extractItems->Show<MysteryboxExtractPrefab>(
         data.extracts, [this](MysteryboxExtractPrefab& tile, const auto& price) {

@@ -15,6 +15,8 @@ public:
 
 protected:
     void OnCreate() override;
+    /// What he pays with may come in or run out meanwhile.
+    void OnSecond() override;
 
 private:
     void CreateExtractList();

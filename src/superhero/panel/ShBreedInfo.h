@@ -15,6 +15,8 @@ public:
 
 protected:
     void OnCreate() override;
+    /// An egg wants food again each day.
+    void OnSecond() override { ShowButtons(); }
 
 private:
     void ShowFacts();

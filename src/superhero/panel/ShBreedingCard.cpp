@@ -46,6 +46,10 @@ void ShBreedingCard::LoadUi() {
     const int days = std::max(breeding.totalDays, 1);
     shBreedingProgressImg->SetFillAmount(float(breeding.totalDays - breeding.daysLeft) / float(days));
     shBreedingProgressTimeTxt->SetText(fmt::format("{} days left", breeding.daysLeft));
+    OnSecond();
+}
+
+void ShBreedingCard::OnSecond() {
     shBreedingFeedBtn->SetInteractable(ShHouseManager::instance()->CanBeFedToday(breeding));
 }
 

@@ -17,6 +17,8 @@ public:
 
 protected:
     void OnCreate() override;
+    /// The egg wants food again each day.
+    void OnSecond() override;
 
 private:
     void LoadUi();

@@ -19,11 +19,6 @@ void ShBreedingTab::OnStart() {
     newBreedingAddBtn->onClick.Add([] { NewBreeding::instance()->OpenBreedSelectionPanel(); });
 }
 
-/// Eggs that were fed yesterday want food again, as soon as the server's clock tells the new day.
-void ShBreedingTab::OnPause(bool isPaused) {
-    if (!isPaused) CallLater(1, [this] { LoadShBreedingData(); });
-}
-
 void ShBreedingTab::LoadShBreedingData() {
     const std::vector<Breedings> shown = InCardOrder(ShHouseManager::instance()->GetBreedings());
     breedingCountTxt->SetText(fmt::format("Breeding • {}", shown.size()));

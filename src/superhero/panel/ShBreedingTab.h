@@ -27,7 +27,6 @@ public:
 
 protected:
     void OnStart() override;
-    void OnPause(bool isPaused) override;
 
 private:
     Task<> AskForMeals(int breedingId);
