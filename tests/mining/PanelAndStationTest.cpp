@@ -1,5 +1,7 @@
 // Whatever the player starts, hires, cancels or collects: panel and station send it once, and tell how it went.
 
+#include <gmock/gmock.h>
+
 #include "core/PanelRegistry.h"
 #include "mining/MiningTest.h"
 #include "session/LoadGameData.h"
@@ -178,6 +180,18 @@ TEST_F(MiningWithoutConnection, NothingIsSentBeforeTheListsHaveCome) {
     EXPECT_EQ(Requests("convert_extract_to_gc"), 1);
     host.Tap(start);
     host.UntilToast("Mining Started");
+}
+
+TEST_F(MiningWithoutConnection, MaintenanceCoversWhatIsSaid) {
+    OpenPanel();
+    host.Tap("text:Egg");
+    host.Tap("text:+10");
+    host.server.Fail("*/convert_extract_to_gc", 503);
+    host.Tap("HvxMinePane.samc_mineBtn");
+    host.UntilToast(notAnswered);
+    host.UntilVisible("MaintenanceChecker.maintenanceScreen");
+    host.Advance(500ms);
+    EXPECT_THAT(host.TapError("PopupPanel.notificationCloseBtn"), testing::HasSubstr("is covered by /Maintenance"));
 }
 
 }  // namespace

@@ -181,7 +181,8 @@ TEST_F(CraftingPanelUiTest, FromOneProductTheWayIsFreeToTheOther) {
     Choose("ProExtracts", 1);
     Choose("Extracts", 0);
     Type("10");
-    EXPECT_NE(host.TapError("CraftingPanelUi.craftBtn"), "") << "one order after the other";
+    TapCraft();
+    EXPECT_EQ(host.server.CountRequests("*/craft_pro_mix"), 0) << "one order after the other";
     host.Release("*/sh_breed_feed_crafting");
     host.UntilToast("1 Breed Feed crafted successfully");
     EXPECT_EQ(host.Text("CraftingPanelUi.craftCount"), "10") << "what he has typed stays";

@@ -1,0 +1,156 @@
+// Whatever costs something is paid once, though its answer gets lost and the network stays away for a while.
+
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
+#include "core/constants/StoredSettingsConst.h"
+#include "crops_animals/health/RestoreAnimalUi.h"
+#include "engine/scene/World.h"
+#include "host/TestHost.h"
+#include "server/HV_Requests.h"
+
+namespace harvale {
+namespace {
+
+using Taps = std::vector<std::string>;
+
+void Tap(TestHost& host, const Taps& taps) {
+    for (const std::string& tap : taps) {
+        host.UntilVisible(tap);
+        host.Advance(600ms);  // until it has popped open
+        host.Tap(tap);
+    }
+}
+
+void OpenAndTap(TestHost& host, std::string_view panel, const Taps& taps) {
+    PanelRegistry::Open(panel);
+    Tap(host, taps);
+}
+
+struct Purchase {
+    const char* name;
+    const char* request;
+    const char* button;
+    void (*goThere)(TestHost& host);
+    const char* scene = "GameScene";
+    int mostRequests = 1;  ///< the server refuses a second one
+};
+void PrintTo(const Purchase& purchase, std::ostream* out) {
+    *out << purchase.name;
+}
+
+const Purchase purchases[] = {
+    {"Station", "POST */convert_extract_to_gc", "SingleMiningView.singleExtractStartMiningBtn",
+     [](TestHost& host) {
+         Tap(host, {"/GameScene/PlayerFarm/Buildings/Houses/Mine/Mining Hut", "HVXMiningOptionsView.singleMiningButton",
+                    "SingleMiningView.quantity/Line/MoreBtn"});
+     }},
+    {"MysteryBox", "POST */mystery_box_result", "SelectExtractPanel.getBtn",
+     [](TestHost& host) {
+         Tap(host, {"/GameScene/PlayerFarm/Buildings/Houses/Mystery Box", "MysteryBoxItem{0}"});
+     }},
+    {"Mill", "POST */crop_grinding", "NewGrindingManager.feedStartBtn",
+     [](TestHost& host) {
+         const std::string next = "NewGrindingManager.feedStartBtn";
+         OpenAndTap(host, PanelNames::FEED_MILL, {next, next});
+         host.UntilVisible("GrindingMillRow");
+     }},
+    {"OlderMill", "POST */crop_grinding", "GrindingManager.confirmGrind",
+     [](TestHost& host) {
+         OpenAndTap(
+             host, "GrindingManager",
+             {"GrindingManager.tabNewGrindButton", "text:Corn", "GrindingManager.proceedBtn", "GrindingMillItem"});
+     },
+     "OlderFarm"},
+    {"Energy", "POST */craft_pro_mix", "CraftingPanelUi.craftBtn",
+     [](TestHost& host) {
+         const std::string cards = "CraftingPanelUi.craftExtractsPage/Groups/";
+         OpenAndTap(host, PanelNames::CRAFTING,
+                    {"text:Energy", "CraftingPanelUi.startBtn", cards + "ProExtracts/Cards/1",
+                     cards + "Extracts/Cards/0", "text:+10"});
+     }},
+    {"BreedFeed", "POST */sh_breed_feed_crafting", "CraftingPanelUi.craftBtn",
+     [](TestHost& host) {
+         OpenAndTap(host, PanelNames::CRAFTING,
+                    {"text:Breed Feed", "CraftingPanelUi.startBtn",
+                     "CraftingPanelUi.craftExtractsPage/Groups/ProExtracts/Cards/1", "text:+10"});
+     }},
+    {"Egg", "POST */breeding", "NewBreeding.bsStartBtn",
+     [](TestHost& host) {
+         OpenAndTap(host, PanelNames::SUPERHERO_HOUSE,
+                    {"ShHouseUi.shBreedingBtn", "ShBreedingTab.newBreedingAddBtn", "NewBreeding.bsMaleShDropdown",
+                     "text:Chichu", "NewBreeding.bsFemaleShDropdown", "text:Healer", "NewBreeding.bsNextBtn"});
+     }},
+    {"Meal", "POST */breeding/*/feed", "ShBreedInfo.breedInfoFeedBtn",
+     [](TestHost& host) { OpenAndTap(host, PanelNames::SUPERHERO_HOUSE, {"ShHouseUi.shBreedingBtn"}); }},
+    {"Hatch", "POST */breeding/*/acknowledge", "text:Hatch",
+     [](TestHost& host) { OpenAndTap(host, PanelNames::SUPERHERO_HOUSE, {"ShHouseUi.shBreedingBtn"}); }},
+    {"Health", "POST */animal_health_restore", "RestoreAnimalUi.restoreButton",
+     [](TestHost&) { RestoreAnimalUi::instance()->OpenFor(6); }, "GameScene", 2},
+    {"Spin", "GET */buy_spin", "SpinWheelUI.buyMoreSpinBtn",
+     [](TestHost& host) {
+         Tap(host, {"/GameScene/PlayerFarm/Buildings/Houses/Spin Wheel", "SpinWheelUI.spinBtn"});  // the free one
+         host.Advance(12s);
+         host.Key("Escape");
+         Tap(host, {"SpinWheelUI.spinBtn"});
+     }},
+    {"Turns", "POST */cooldown-buy", "WhackAMolePanel.buyTurnsBtn",
+     [](TestHost& host) {
+         for (int turn = 0; turn < 5; ++turn) harvale::Run(HV_Requests::instance()->PostMinigameInitScore("wam"));
+         host.Advance(1s);
+         Tap(host, {"WhackAMoleTrigger"});
+     }},
+    {"Tournament", "GET */fishing/speed?pay*", "SpeedTournament.sf_PayBtn",
+     [](TestHost& host) {
+         World::Get().LoadScene("Fishing2D");
+         host.UntilScene("Fishing2D");
+         host.UntilGone("LakeLeaderboards.lakeLoader");
+         Tap(host, {"LakeUi.FishingModeBtn", "LakeUi.speedFishingStartBtn", "SpeedTournament.sf_tournamentStartBtn",
+                    "SpeedTournament.sf_joinBtn"});
+     }},
+};
+
+class PaidOnceTest : public testing::TestWithParam<Purchase> {
+protected:
+    void SetUp() override {
+        for (const char* known :
+             {StoredSettingsConst::HVX_MINING_ONBOARDING, StoredSettingsConst::ASSET_MINING_ONBOARDING,
+              StoredSettingsConst::ASSET_BOUGHT_CONGRATULATION})
+            host.SetSetting(known, 1);
+        host.GoToFarm();
+        host.Advance(1s);
+        for (const char* asset : assets) host.SetBalance(asset, 900);
+        GetParam().goThere(host);
+        host.UntilVisible(GetParam().button);
+        host.Advance(1s);
+        host.server.ForgetRequests();
+    }
+    /// What the server keeps for the player.
+    std::vector<double> Purse() {
+        std::vector<double> purse;
+        for (const char* asset : assets) purse.push_back(host.server.Balance(asset));
+        return purse;
+    }
+
+    static constexpr const char* assets[] = {"hvx", "coc", "egg", "frf", "pmilk", "cof", "milk", "trf", "sbf"};
+    TestHost host{{.hasSession = true, .scene = GetParam().scene}};
+};
+
+TEST_P(PaidOnceTest, ThoughNobodyHearsOfIt) {
+    host.server.Lose(GetParam().request);
+    host.server.Drop("GET *", 0);
+    host.Tap(GetParam().button);
+    host.Advance(5s);
+    const std::vector<double> paidOnce = Purse();
+    host.server.ClearFaults();
+    host.TapError(GetParam().button);  // where it still can be tapped
+    host.Advance(2s);
+    EXPECT_EQ(Purse(), paidOnce);
+    const int requests = host.server.CountRequests(GetParam().request);
+    EXPECT_TRUE(requests == 1 || requests == GetParam().mostRequests) << requests;
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, PaidOnceTest, testing::ValuesIn(purchases),
+                         [](const auto& info) { return std::string(info.param.name); });
+
+}  // namespace
+}  // namespace harvale
