@@ -18,7 +18,7 @@ HARVALE_DEFINE_COMPONENT(ShHouseManager, Component)
 namespace {
 
 /// "" for a category without one.
-std::string GenerationOf(const std::string& category) {
+std::string GenerationIn(const std::string& category) {
     if (category == AssetIds::SUPER_HERO) return AssetIds::GEN_0;
     if (category == AssetIds::SH_BABY) return AssetIds::GEN_1A;
     return category == AssetIds::SH_BABY_B ? AssetIds::GEN_1B : "";
@@ -45,7 +45,7 @@ void ShHouseManager::OnStart() {
 void ShHouseManager::LoadShData() {
     shDatas.clear();
     for (const Asset& asset : AllAssetsData::instance()->GetShAssetList()) {
-        const std::string generation = GenerationOf(asset.category);
+        const std::string generation = GenerationIn(asset.category);
         if (generation.empty()) {
             Log::Warning("Superhero {} belongs to no generation: \"{}\"", asset.id, asset.category);
             continue;
