@@ -23,7 +23,7 @@ struct Options {
     bool recordsRequests = true;
     std::chrono::milliseconds priceInterval{3000};  ///< between two messages of the price stream; 0 sends none
     std::function<void(const Mail&)> onMail;        ///< called for each e-mail, on a thread of the server
-    std::string time;              ///< "2024-05-01 10:00:00" stands the clock still there; "" follows the machine's
+    std::string time;              ///< the machine's clock stands still at "2024-05-01 10:00:00"; "" lets it run
     std::optional<uint32_t> seed;  ///< of the world's chance; none makes each start another one
 
     /// The same Wednesday morning, the same chance and still prices at each run.
