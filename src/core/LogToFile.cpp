@@ -63,7 +63,7 @@ std::string StackTrace() {
     return trace;
 }
 
-void Delete(const std::string& path) {
+void DeleteQuietly(const std::string& path) {
     std::error_code problem;
     std::filesystem::remove(path, problem);
 }
@@ -167,7 +167,7 @@ void LogToFile::CloseSaveUI() {
 bool LogToFile::ClearLog() {
     if (!std::filesystem::exists(mFullPath)) return false;
     mWriter.close();
-    Delete(mFullPath);
+    DeleteQuietly(mFullPath);
     CreateLogFile();
     return true;
 }
@@ -190,7 +190,7 @@ void LogToFile::GetFullLog() {
 /// The open log goes on while the mail is on its way.
 std::string LogToFile::MakeMailCopy() {
     for (const std::string& path : AllLogs()) {
-        if (IsMailCopy(path)) Delete(path);
+        if (IsMailCopy(path)) DeleteQuietly(path);
     }
     const std::string copy = MailCopyStart() + TimeStamp();
     std::error_code problem;

@@ -19,7 +19,7 @@ HARVALE_DEFINE_COMPONENT(AssetMinePane, Component, sam_closeBtn, sam_infoBtn, sa
 
 namespace {
 
-const AssetMineCard& Chosen() {
+const AssetMineCard& ChosenAsset() {
     return *MiningManager::instance()->selectedAssetMine;
 }
 
@@ -32,14 +32,14 @@ void LeadToMarket(const Ref<Button>& button, const char* assetId) {
 
 void AssetMinePane::OnCreate() {
     sam_closeBtn->onClick.Add([this] { Close(); });
-    sam_infoBtn->onClick.Add([] { MiningNotes::instance()->TellOf(Chosen()); });
+    sam_infoBtn->onClick.Add([] { MiningNotes::instance()->TellOf(ChosenAsset()); });
     sam_startMineBtn->onClick.Add([this] { Run(Start()); });
     LeadToMarket(sam_buyHvxBtn, AssetIds::HVX);
     LeadToMarket(sam_buyEnergyBtn, AssetIds::ENERGY);
     // The player may have bought what was missing.
     Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
         const bool isTaken = assetId == AssetIds::HVX || assetId == AssetIds::ENERGY;
-        if (isTaken && object().IsActiveSelf()) ShowWhatIsMissing(Chosen());
+        if (isTaken && object().IsActiveSelf()) ShowWhatIsMissing(ChosenAsset());
     });
 }
 

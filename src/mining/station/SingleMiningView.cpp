@@ -5,6 +5,7 @@
 #include "core/BusyButton.h"
 #include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
+#include "core/Warn.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/text/Numbers.h"
 #include "mining/DifficultyPage.h"
@@ -25,10 +26,6 @@ namespace {
 
 int BalanceOf(const GcExtract& extract) {
     return int(WholePart(AllAssetsData::instance()->GetAvailableBal(extract.asset.id)));
-}
-
-void Warn(const char* text) {
-    PopupPanel::instance()->SetMessage(text, PopupMessageType::WARNING);
 }
 
 }  // namespace
