@@ -132,6 +132,7 @@ void Farmer::Place(const std::string& assetId) {
             host.Advance(2s);
             if (!host.IsVisible(yes)) {  // after a field the farm offers a place for the next one by itself
                 Open(PanelNames::BARN);
+                Press("text:Farming");
                 Press("text:" + AllAssetsData::instance()->GetAssetDetails(assetId)->name);
                 Press("InventorySelectedAssetPanel.placeBtn");
                 host.Advance(1s);
