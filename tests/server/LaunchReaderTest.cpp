@@ -22,7 +22,7 @@ TEST(LaunchReaderTest, ReadsRulesAndSettings) {
     const std::optional<LaunchData> data = ReadLaunchData(LaunchReply());
     ASSERT_TRUE(data);
     EXPECT_EQ(data->timeConfig.currentTime, "2024-05-01 10:00:00");
-    EXPECT_EQ(data->feedConfigNew.at(0).takes.sun.at(0).count, 1.5F);
+    EXPECT_EQ(data->feedConfigNew.at(0).takes.sun.at(0).count.Text(), "1.5");
     EXPECT_TRUE(data->storages.empty());
     const Settings& settings = data->settings;
     EXPECT_EQ(settings.youtube_tutorials.list.at(0).title, "First");
