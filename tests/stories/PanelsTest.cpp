@@ -188,11 +188,17 @@ protected:
         std::ranges::set_difference(in, from, std::back_inserter(missing));
         return fmt::format("{}", fmt::join(missing, "\n"));
     }
+    /// In buttons neither: all answers have come. Only tasks wait some seconds for a farm that has just been built.
+    void ExpectNoSpinner(std::string_view panel) {
+        const Ref<GameObject> object = Address::Find(std::string(panel)).object;
+        const auto spins = [&] { return !object->GetComponentsInChildren<Spinner>().empty(); };
+        for (int second = 0; second < 5 && spins(); ++second) host.Advance(1s);
+        EXPECT_FALSE(spins());
+    }
     /// A wide screen shows more of a list: each has a first look of its own.
     void CompareWithFirstLook(const Way& way) {
         host.Advance(1s);
-        const Ref<GameObject> panel = Address::Find(std::string(way.panel)).object;
-        EXPECT_THAT(panel->GetComponentsInChildren<Spinner>(), testing::IsEmpty()) << "all answers have come";
+        ExpectNoSpinner(way.panel);
         if (way.panel == PanelNames::TASKS) return;  // each time it finds other words
         const Look now = LookAt(way.panel);
         const auto [first, isFirst] = firstLooks.try_emplace({way.name, Screen::Size().x}, now);
