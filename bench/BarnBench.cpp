@@ -28,6 +28,8 @@ void Measure(FarmInWindow& farm, std::string_view panel, void (*open)()) {
         const double built = NowMs() - start;
         fmt::print("  {:<7} opening: built in {:5.1f} ms, longest frame {:5.1f} ms\n", time, built,
                    farm.LongestFrame());
+        farm.Frames(60);
+        fmt::print("  {:<7} second later: longest frame {:5.1f} ms\n", "", farm.LongestFrame());
         close();
     }
     const auto openOften = [&](int times) {

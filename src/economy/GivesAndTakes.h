@@ -5,6 +5,8 @@
 ///
 /// Nothing for what has no rule.
 
+#include <algorithm>
+
 #include "server/ById.h"
 #include "server/Maybe.h"
 #include "server/records/LaunchData.h"
@@ -14,6 +16,9 @@ namespace harvale {
 
 /// By asset id.
 using Amounts = ById<float>;
+inline bool operator==(const Amounts& one, const Amounts& other) {
+    return std::ranges::equal(one, other);
+}
 
 Amounts GetGives(const AssetDetails& asset);
 /// Of an animal what it eats today: Sundays have a menu of their own.

@@ -9,6 +9,7 @@ namespace harvale {
 struct Fact {
     std::string picture;  ///< an address
     std::string label, value;
+    bool operator==(const Fact&) const = default;
 };
 
 class PictureFact : public Component {

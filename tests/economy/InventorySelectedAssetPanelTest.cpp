@@ -57,12 +57,12 @@ TEST_F(InventorySelectedAssetPanelTest, WhatThePlayerBuysMeanwhileIsThere) {
     Show("fcl");
     for (const int balance : {0, 9}) {
         host.SetBalance("fcl", balance);
-        host.Frames(3);
+        host.Advance(1s);
         EXPECT_EQ(host.Text("InventorySelectedAssetPanel.availableValue"), std::to_string(balance));
         EXPECT_EQ(host.IsEnabled("InventorySelectedAssetPanel.placeBtn"), balance > 0);
     }
     host.SetBalance("pc", 27);
-    host.Frames(3);
+    host.Advance(1s);
     EXPECT_THAT(WordsIn("InventoryPanelUi.cards"), HasSubstr("P1 Cow|27|"));
 }
 
@@ -172,7 +172,7 @@ TEST_F(InventorySelectedAssetPanelTest, AnimalsComeHomeWhileThePlayerLooksAtThem
     EXPECT_THAT(host.Text(status), HasSubstr("sent for grazing"));
     host.server.StepTime(73h);
     harvale::Run(LoadGameData::instance()->Renew(FarmList::Grazing));
-    host.Advance(500ms);
+    host.Advance(1500ms);
     EXPECT_THAT(host.Text(status), HasSubstr("Animal is in the shed"));
 }
 

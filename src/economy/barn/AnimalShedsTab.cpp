@@ -66,10 +66,6 @@ void AnimalShedsTab::OnStart() {
             if (isOn) onChosen.Raise();
         });
     }
-    constexpr double secondsBetween = 10;  // the barn may stay open for hours
-    CallEvery(secondsBetween, secondsBetween, [this] {
-        if (animalShedsDashboard->IsActive()) UpdateAnimalShedsTabDashBoard();
-    });
     feedAllBtn->onClick.Add([this] {
         if (const Ref<AnimalShelter> shed = AnimalShelter::Find(ShedId())) LeaveBarnFor(shed->object());
     });
@@ -104,27 +100,47 @@ std::vector<Shared<AssetDetails>> AnimalShedsTab::Animals() const {
 }
 
 void AnimalShedsTab::UpdateAnimalShedsTabDashBoard() {
-    const int shedId = ShedId();
-    int64_t count = 0;
-    for (const Shared<AssetDetails>& animal : Animals()) count += WholePart(animal->availableBalance);
-    const char* animals = shedId == AssetIds::SUPER_HERO_SHED_ID ? "Superheros" : ShedKindOf(shedId).animals;
-    totalAnimalsTxt->SetText(fmt::format("{} {}", count, animals));
-    animalShedsDashboard->SetActive(count > 0);
-    ShowFeeding(shedId);
-    const ShedNeeds shed = AnimalShelter::Find(shedId) ? ShedNeeds::Of(shedId) : ShedNeeds();
-    ShowAmountsIn(givesHolder, GetExtractsDataOnFeed(shed));
-    Amounts feed;
-    for (const auto& [assetId, amount] : shed.feed) feed[assetId] = float(amount.ToDouble());
-    ShowAmountsIn(takesHolder, feed);
+    ShowCount();
+    ShowFeeding();
+    ShowMeal(NextMeal());
 }
 
-void AnimalShedsTab::ShowFeeding(int shedId) {
-    const int minutes = MinutesToNextFeeding(shedId);
+void AnimalShedsTab::OnSecond() {
+    ShowCount();
+    ShowFeeding();
+    const Meal meal = NextMeal();
+    if (meal != shown) ShowMeal(meal);
+}
+
+void AnimalShedsTab::ShowCount() {
+    int64_t count = 0;
+    for (const Shared<AssetDetails>& animal : Animals()) count += WholePart(animal->availableBalance);
+    const char* animals = ShedId() == AssetIds::SUPER_HERO_SHED_ID ? "Superheros" : ShedKindOf(ShedId()).animals;
+    totalAnimalsTxt->SetText(fmt::format("{} {}", count, animals));
+    animalShedsDashboard->SetActive(count > 0);
+}
+
+void AnimalShedsTab::ShowFeeding() {
+    const int minutes = MinutesToNextFeeding(ShedId());
     feedAllBtn->object().SetActive(minutes <= 0);
-    const bool hasAnimals = !AllAssetsData::instance()->GetAssetsDataInShed(shedId).empty();
-    feedAllBtn->SetInteractable(hasAnimals && AnimalShelter::Find(shedId));
+    const bool hasAnimals = !AllAssetsData::instance()->GetAssetsDataInShed(ShedId()).empty();
+    feedAllBtn->SetInteractable(hasAnimals && AnimalShelter::Find(ShedId()));
     nextFeedHolder->SetActive(minutes > 0);
     feedTimeTxt->SetText(fmt::format("{:02}:{:02}", minutes / 60, minutes % 60));
+}
+
+AnimalShedsTab::Meal AnimalShedsTab::NextMeal() const {
+    if (!AnimalShelter::Find(ShedId())) return {};
+    const ShedNeeds shed = ShedNeeds::Of(ShedId());
+    Amounts feed;
+    for (const auto& [assetId, amount] : shed.feed) feed[assetId] = float(amount.ToDouble());
+    return {GetExtractsDataOnFeed(shed), feed};
+}
+
+void AnimalShedsTab::ShowMeal(const Meal& meal) {
+    shown = meal;
+    ShowAmountsIn(givesHolder, meal.gives);
+    ShowAmountsIn(takesHolder, meal.takes);
 }
 
 }  // namespace harvale

@@ -27,9 +27,18 @@ public:
 
 protected:
     void OnStart() override;
+    void OnSecond() override;
 
 private:
-    void ShowFeeding(int shedId);
+    void ShowCount();
+    void ShowFeeding();
+    /// With pictures: it is shown anew only when something has changed.
+    struct Meal {
+        Amounts gives, takes;
+        bool operator==(const Meal&) const = default;
+    };
+    Meal NextMeal() const;
+    void ShowMeal(const Meal& meal);
 
     std::vector<Ref<Toggle>> shedBtns;  ///< in the order of `ShedKind::barnTab`
     Needed<GameObject> animalShedsDashboard;
@@ -37,6 +46,7 @@ private:
     Needed<GameObject> nextFeedHolder;
     Needed<Button> feedAllBtn;
     Needed<CardList> givesHolder, takesHolder;
+    Meal shown;
 };
 
 }  // namespace harvale

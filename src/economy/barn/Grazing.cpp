@@ -9,7 +9,6 @@
 #include "core/Warn.h"
 #include "core/constants/FeatureIdConst.h"
 #include "core/constants/PanelNames.h"
-#include "crops_animals/health/RestoreAnimalData.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "crops_animals/sheds/ShedNeeds.h"
 #include "economy/barn/GrazingRules.h"
@@ -54,42 +53,34 @@ void Grazing::OnStart() {
     hibernateInfoBtn->onClick.Add([this] { hibernateInfoHolder->Open(); });
     pauseConfirmYesBtn->onClick.Add([this] { SendToGraze(); });
     LinkGrazingPages();
-    Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate, [this](const auto&) {
-        if (animal) SetFeedPauseStatusForAnimals();
-    });
-    if (!AllAssetsData::exists()) return;
-    Listen(AllAssetsData::instance()->onGrazingChanged, [this](const std::string& assetId, bool) {
-        if (animal && animal->id == assetId) SetFeedPauseStatusForAnimals();
-    });
+}
+
+void Grazing::OnSecond() {
+    if (animal && PanelRegistry::IsOpen(PanelNames::BARN)) SetFeedPauseStatusForAnimals();
 }
 
 void Grazing::Show(const Shared<AssetDetails>& asset) {
     animal = asset;
     pauseConfirmPanel->Close();  // it asked about the animal before
     SetFeedPauseStatusForAnimals();
+    // One tour at a time: that of the barn goes first.
+    const char* barnTour = "InventoryOnBoarding";
+    const bool isWeak = restoreHealthBtn->object().IsActiveSelf();
+    if (isWeak && !Tours::IsDue(barnTour) && !Tours::IsRunning(barnTour)) Tours::Open("RestoreAnimalBarnOnboarding");
 }
 
 void Grazing::SetFeedPauseStatusForAnimals() {
     const Maybe<GrazingDays> days = GrazingDaysOf(*animal);
+    const GrazingView view = days ? ViewOf(GrazingState::Of(animal->id), *days) : GrazingView();
     animalFeedPauseStatusHolder->SetActive(bool(days));
-    animalFeedPauseBtn->object().SetActive(false);
-    ShowRestoring(days && AllAssetsData::instance()->GetAssetHealth(animal->id) < lowHealth);
-    if (!days) return;
-    const GrazingView view = ViewOf(GrazingState::Of(animal->id), *days);
-    animalFeedPauseStatusMsg->SetText(view.status);
     animalFeedPauseBtn->object().SetActive(view.canGraze);
+    restoreHealthBtn->object().SetActive(days && AllAssetsData::instance()->GetAssetHealth(animal->id) < lowHealth);
+    if (!days) return;
+    animalFeedPauseStatusMsg->SetText(view.status);
     animalFeedPauseBtn->SetCaption(hibernateText);
     animalFeedPauseBtn->SetBusy(animalsOnTheirWay.contains(animal->id));
     hibernateInfoTxt1->SetText(fmt::format(grazingPeriodText, days->out));
     hibernateInfoTxt2->SetText(fmt::format(grazingBackPeriodText, days->rest));
-}
-
-/// One tour at a time: that of the barn goes first. Answers also come after the barn was closed.
-void Grazing::ShowRestoring(bool isWeak) const {
-    restoreHealthBtn->object().SetActive(isWeak);
-    const char* barnTour = "InventoryOnBoarding";
-    if (!PanelRegistry::IsOpen(PanelNames::BARN)) return;
-    if (isWeak && !Tours::IsDue(barnTour) && !Tours::IsRunning(barnTour)) Tours::Open("RestoreAnimalBarnOnboarding");
 }
 
 void Grazing::OpenRestorePopup() const {

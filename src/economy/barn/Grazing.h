@@ -19,10 +19,10 @@ public:
 
 protected:
     void OnStart() override;
+    void OnSecond() override;
 
 private:
     void SetFeedPauseStatusForAnimals();
-    void ShowRestoring(bool isWeak) const;
     void OpenRestorePopup() const;
     void LinkGrazingPages() const;
     void ConfirmPauseFeedingChanges() const;

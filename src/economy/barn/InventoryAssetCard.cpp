@@ -23,12 +23,18 @@ void InventoryAssetCard::InitAssetCard(const AssetDetails& asset) {
     assetName = asset.name;
     assetImgUrl = asset.image;
     GetComponent<AssetCard>()->Show(asset);
+    ShowPriceChange(asset);
+}
+
+void InventoryAssetCard::ShowPriceChange(const AssetDetails& asset) const {
     priceChange->Show(asset.isAvailableInMarket ? asset.priceChangePercentage : "");
 }
 
-void InventoryAssetCard::UpdateCount() const {
-    const double total = AllAssetsData::instance()->GetTotalBal(assetId);
-    GetComponent<AssetCard>()->ShowCount(std::to_string(WholePart(total)));
+void InventoryAssetCard::OnSecond() {
+    const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
+    if (!asset) return;
+    GetComponent<AssetCard>()->ShowCount(std::to_string(WholePart(asset->totalBalance)));
+    ShowPriceChange(*asset);
 }
 
 void InventoryAssetCard::ShowAssetDetails() const {

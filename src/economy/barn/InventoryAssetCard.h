@@ -10,14 +10,16 @@ class InventoryAssetCard : public Component {
     HARVALE_COMPONENT(InventoryAssetCard)
 public:
     void InitAssetCard(const AssetDetails& asset);
-    void UpdateCount() const;
     void ShowAssetDetails() const;
     const std::string& AssetId() const { return assetId; }
 
 protected:
     void OnCreate() override;
+    void OnSecond() override;
 
 private:
+    void ShowPriceChange(const AssetDetails& asset) const;
+
     Needed<PriceChange> priceChange;
     std::string assetId, assetName, assetImgUrl;
 };

@@ -6,13 +6,11 @@
 #include "core/constants/PanelNames.h"
 #include "core/ports/Lobby.h"
 #include "core/ports/Tutorial.h"
-#include "crops_animals/health/RestoreAnimalData.h"
 #include "economy/barn/InventoryAssetCard.h"
 #include "economy/barn/InventorySelectedAssetPanel.h"
 #include "engine/base/ScopedFlag.h"
 #include "engine/text/Numbers.h"
 #include "engine/ui/ScrollView.h"
-#include "farm/FarmEvents.h"
 #include "hud/tours/Tours.h"
 #include "server/records/Market.h"
 #include "session/AllAssetsData.h"
@@ -76,16 +74,6 @@ void InventoryPanelUi::OnStart() {
         });
     }
     animalShedsTab->onChosen.Add([this] { LoadTab(); });
-    Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate,
-           [this](const auto&) { UpdateAllAssetsTabDashBoard(); });
-    const auto follow = [this](const auto&...) {
-        if (isOpened) RestartRoutine(following, FollowBalances());
-    };
-    constexpr double secondsBetween = 10;  // it may stay open for hours, while crops ripen and animals weaken
-    CallEvery(secondsBetween, secondsBetween, follow);
-    if (AllAssetsData::exists()) Listen(AllAssetsData::instance()->onBalanceSet, follow);
-    Listen(farmEvents->onObjectPlaced, follow);
-    Listen(farmEvents->onObjectSentBack, follow);
     Listen(*Tours::onStep, [this](const std::string& name, int step) {
         if (name == tour) InventoryOnboardingOverRideSorting(step);
         if (name == healthTour && step < 0) LeaveForSheds();
@@ -228,13 +216,9 @@ void InventoryPanelUi::ShowChosen(size_t place) {
     card->GetComponent<InventoryAssetCard>()->ShowAssetDetails();
 }
 
-/// The player buys from here, and comes back to what he has bought. What he has just placed may be stored only now.
-/// Many balances come at once.
-Routine InventoryPanelUi::FollowBalances() {
-    co_await NextFrame();
-    for (const auto& card : cards->object().GetComponentsInChildren<InventoryAssetCard>()) card->UpdateCount();
-    InventorySelectedAssetPanel::instance()->UpdateCounts();
-    UpdateAllAssetsTabDashBoard();
+/// It may stay open for hours, while crops ripen and animals weaken.
+void InventoryPanelUi::OnSecond() {
+    if (isOpened) UpdateAllAssetsTabDashBoard();
 }
 
 void InventoryPanelUi::UpdateAllAssetsTabDashBoard() {

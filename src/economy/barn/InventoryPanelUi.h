@@ -35,6 +35,7 @@ protected:
     bool OnOpening() override;
     void OnOpened() override;
     void OnClosed() override;
+    void OnSecond() override;
     void OnPause(bool isPaused) override;
     RegisteredPanel Registration() override;
 
@@ -49,7 +50,6 @@ private:
     void ShowChosen(size_t place);
     Assets AssetsOfTab();
     void UpdateAllAssetsTabDashBoard();
-    Routine FollowBalances();
     void GotoShopPanel();
     void InventoryOnboardingOverRideSorting(int step);
     void LeaveForSheds();
@@ -69,7 +69,6 @@ private:
 
     InventoryTab inventoryTab = InventoryTab::ALL;
     bool isLedToTab = false;  // by whoever opens it
-    RoutineId following;
     std::vector<std::string> listedAssets[6];  // by tab: a card stays until the player leaves the farm
 };
 HARVALE_ENUM(InventoryPanelUi::InventoryTab, ALL, ESSENTIALS, FARMING, NEEDS_CARE, ANIMAL_SHEDS, OTHERS)

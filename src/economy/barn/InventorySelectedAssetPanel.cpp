@@ -6,7 +6,6 @@
 #include "core/constants/PanelNames.h"
 #include "core/ports/Lobby.h"
 #include "core/ports/Tutorial.h"
-#include "crops_animals/health/RestoreAnimalData.h"
 #include "economy/AmountTiles.h"
 #include "economy/AssetCounts.h"
 #include "economy/barn/Grazing.h"
@@ -50,9 +49,6 @@ void InventorySelectedAssetPanel::OnStart() {
     cloneBtn->onClick.Add([this] { OpenCloneTabHolder(); });
     placeBtn->onClick.Add([this] { PrepareToPlace(); });
     buyBtn->onClick.Add([this] { GoAndBuy(selectedAssetDetails->id, cardWays); });
-    Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate, [this](const auto&) {
-        if (selectedAssetDetails) LoadAssetHealth();
-    });
 }
 
 void InventorySelectedAssetPanel::SetAsset(const std::string& id, const std::string& name, const std::string& image) {
@@ -65,20 +61,26 @@ void InventorySelectedAssetPanel::SetAsset(const std::string& id, const std::str
     assetImgUrl = image;
     OpenAboutTabHolder();
     ShowHead();
-    ShowPrice();
-    UpdateCounts();
+    ShowFigures();
+    ShowLists(FindLists());
     GetComponent<Grazing>()->Show(details);
-    CheckForAlert();
-    LoadGivesTakes();
-    LoadCropStatusCardHolder();
 }
 
-void InventorySelectedAssetPanel::UpdateCounts() {
-    if (!selectedAssetDetails) return;
+void InventorySelectedAssetPanel::OnSecond() {
+    if (!selectedAssetDetails || !PanelRegistry::IsOpen(PanelNames::BARN)) return;
+    ShowFigures();
+    const Lists now = FindLists();
+    if (now != shown) ShowLists(now);
+}
+
+/// All that changes by itself, and has no picture.
+void InventorySelectedAssetPanel::ShowFigures() {
+    ShowPrice();
     LoadAssetHealth();
     ShowCounts(*selectedAssetDetails, {totalValue, availableValue, inOrderOrGrindingOrLockedValue,
                                        inOrderOrGrindingOrLockedLabel, deployedValue});
     ShowPlaceButton();
+    CheckForAlert();
 }
 
 // --- Its two pages ---------------------------------------------------------------------------------------------------
@@ -105,14 +107,14 @@ void InventorySelectedAssetPanel::ShowHead() {
     cloneDescriptionTxt->SetText(assetDescriptionTxt->text());
     assetGround->SetStyle(std::string(PictureGroundOf(selectedAssetDetails->category)));
     ImageLoadHelper::LoadImage(assetImgUrl, assetImg, 0, true);
+    const Shared<AssetDetails> currency = AllAssetsData::instance()->GetAssetDetails(selectedAssetDetails->currency);
+    currencyImg->object().SetActive(bool(currency));
+    if (currency) ImageLoadHelper::LoadImage(currency->image, currencyImg);
 }
 
 void InventorySelectedAssetPanel::ShowPrice() {
     const AssetDetails& asset = *selectedAssetDetails;
     assetValueTxt->SetText(PriceText(asset.price, asset.currency));
-    const Shared<AssetDetails> currency = AllAssetsData::instance()->GetAssetDetails(asset.currency);
-    currencyImg->object().SetActive(bool(currency));
-    if (currency) ImageLoadHelper::LoadImage(currency->image, currencyImg);
     priceChange->Show(asset.isAvailableInMarket ? asset.priceChangePercentage : "");
     buyBtn->object().SetActive(CanBuy(asset.id, cardWays));
 }
@@ -124,14 +126,20 @@ void InventorySelectedAssetPanel::LoadAssetHealth() {
     healthImg->SetFillAmount(health / 100);
 }
 
-void InventorySelectedAssetPanel::LoadGivesTakes() {
-    const Amounts gives = GetGives(*selectedAssetDetails), takes = GetTakes(*selectedAssetDetails);
+InventorySelectedAssetPanel::Lists InventorySelectedAssetPanel::FindLists() const {
+    return {GetGives(*selectedAssetDetails), GetTakes(*selectedAssetDetails), CropsThatWait(assetId)};
+}
+
+void InventorySelectedAssetPanel::ShowLists(const Lists& now) {
+    shown = now;
     const bool isLand = IsCropLand(assetId);
-    ShowAmounts(givesBlock, givesCards, gives);
-    ShowAmounts(takesBlock, takesCards, takes);
+    ShowAmounts(givesBlock, givesCards, now.gives);
+    ShowAmounts(takesBlock, takesCards, now.takes);
     if (isLand) givesBlock->SetActive(true);
     cropLandGivesTxtObject->SetActive(isLand);
-    noGivesTakesTxt->SetActive(gives.empty() && takes.empty() && !isLand);
+    noGivesTakesTxt->SetActive(now.gives.empty() && now.takes.empty() && !isLand);
+    cropStatusHolder->object().SetActive(!now.waits.empty());
+    cropStatusHolder->Show<PictureFact>(now.waits, [](PictureFact& line, const Fact& wait) { line.Show(wait); });
 }
 
 void InventorySelectedAssetPanel::ShowAmounts(const Ref<GameObject>& block, const Ref<CardList>& cards,
@@ -141,17 +149,9 @@ void InventorySelectedAssetPanel::ShowAmounts(const Ref<GameObject>& block, cons
     ShowAmountTiles(*cards, amounts);
 }
 
-// --- What stands on the farm -----------------------------------------------------------------------------------------
-
 void InventorySelectedAssetPanel::CheckForAlert() {
     alertMsgTxt->SetText(AlertOf(assetId));
     alertHolder->SetActive(!alertMsgTxt->text().empty());
-}
-
-void InventorySelectedAssetPanel::LoadCropStatusCardHolder() {
-    const std::vector<Fact> waits = CropsThatWait(assetId);
-    cropStatusHolder->object().SetActive(!waits.empty());
-    cropStatusHolder->Show<PictureFact>(waits, [](PictureFact& line, const Fact& wait) { line.Show(wait); });
 }
 
 // --- To the farm -----------------------------------------------------------------------------------------------------

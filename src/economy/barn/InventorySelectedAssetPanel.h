@@ -9,6 +9,7 @@
 #include "core/widgets/CardList.h"
 #include "core/widgets/PriceChange.h"
 #include "economy/GivesAndTakes.h"
+#include "economy/PictureFact.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"
 #include "session/Shared.h"
@@ -21,29 +22,36 @@ public:
     void SetAsset(const std::string& assetId, const std::string& assetName, const std::string& assetImgUrl);
     /// Something has been chosen since the farm was entered.
     bool HasAsset() const { return bool(selectedAssetDetails); }
-    /// How much of it the player has by now, and how healthy it is.
-    void UpdateCounts();
     /// "Details" or "About".
     void ShowPage(bool isDetails) { isDetails ? OpenCloneTabHolder() : OpenAboutTabHolder(); }
 
 protected:
     void OnStart() override;
+    void OnSecond() override;
 
 private:
     void OpenAboutTabHolder();
     void OpenCloneTabHolder();
     void ShowHead();
+    void ShowFigures();
     void ShowPrice();
     void LoadAssetHealth();
-    void LoadGivesTakes();
+    /// With pictures: they are shown anew only when something has changed.
+    struct Lists {
+        Amounts gives, takes;
+        std::vector<Fact> waits;  // its fields and trees
+        bool operator==(const Lists&) const = default;
+    };
+    Lists FindLists() const;
+    void ShowLists(const Lists& now);
     static void ShowAmounts(const Ref<GameObject>& block, const Ref<CardList>& cards, const Amounts& amounts);
     void CheckForAlert();
-    void LoadCropStatusCardHolder();
     void ShowPlaceButton();
     void PrepareToPlace() const;
 
     Shared<AssetDetails> selectedAssetDetails;
     std::string assetId, assetName, assetImgUrl;
+    Lists shown;
 
     Needed<GameObject> selectedAssetsView;  // all of it
     Needed<GameObject> aboutTabHolder, cloneTabHolder;
