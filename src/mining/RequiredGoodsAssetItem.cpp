@@ -11,7 +11,13 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(RequiredGoodsAssetItem, Component, assetId, assetImage, qtyTxt)
 
-bool RequiredGoodsAssetItem::Show(const std::string& newAssetId, Decimal needed, int places) {
+void RequiredGoodsAssetItem::OnSecond() {
+    if (!assetId.empty()) Show(assetId, needed, places);
+}
+
+bool RequiredGoodsAssetItem::Show(const std::string& newAssetId, Decimal newNeeded, int newPlaces) {
+    needed = newNeeded;
+    places = newPlaces;
     const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(newAssetId);
     if (assetId != newAssetId && asset) ImageLoadHelper::LoadImage(asset->image, assetImage, 0, true);
     assetId = newAssetId;

@@ -10,10 +10,15 @@ class RequiredGoodsAssetItem : public Component {
     HARVALE_COMPONENT(RequiredGoodsAssetItem)
 public:
     /// False when there is less than needed. Only the text is rounded.
-    bool Show(const std::string& newAssetId, Decimal needed, int places = 15);
+    bool Show(const std::string& newAssetId, Decimal newNeeded, int newPlaces = 15);
+
+protected:
+    void OnSecond() override;
 
 private:
     std::string assetId;
+    Decimal needed;
+    int places = 0;
     Needed<Image> assetImage;
     Needed<Text> qtyTxt;
 };

@@ -4,6 +4,7 @@
 #include "mining/MiningTest.h"
 #include "mining/station/GcConvertionUi.h"
 #include "mining/station/HVXMiningGoodOrder.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -354,7 +355,15 @@ TEST_F(StationTest, MiningsThatDidNotComeAreOfferedAgain) {
         EXPECT_FALSE(host.IsVisible("ActiveMiningUi." + one.strip));
     }
 
-    host.server.Fail("api/v1/game/config?data=asset_mining");
+    const char* prices = "api/v1/game/config?data=asset_mining";
+    host.server.Fail(prices);
+    host.Tap("text:Asset mining");
+    host.UntilVisible("AssetMiningUiItem{0}");
+    host.Advance(500ms);
+    EXPECT_FALSE(host.IsVisible("AssetMiningUi.assetsMissing")) << "what the game knows shows all the same";
+    host.Tap("text:Active minings");
+    LoadGameData::instance()->GetMinableAssets()->clear();
+    host.server.Fail(prices);
     host.Tap("text:Asset mining");
     host.UntilVisible("AssetMiningUi.assetsMissing");
     host.Tap("AssetMiningUi.assetsMissing/RetryBtn");
@@ -362,19 +371,60 @@ TEST_F(StationTest, MiningsThatDidNotComeAreOfferedAgain) {
     EXPECT_FALSE(host.IsVisible("AssetMiningUi.assetsMissing"));
 }
 
-TEST_F(StationTest, AFeeThatIsNotKnownIsAskedForFirst) {
+TEST_F(StationTest, TheFeeIsAskedForEachTime) {
     const char* prices = "api/v1/game/config?data=asset_mining";
-    Answer("*/mining_status", R"([{"id":7,"asset_id":"pc","status":"active","total_stage":4,"current_stage":1,
-                                  "time_req_per_stage":6}])");
-    OpenStages();
-    host.server.Fail(prices);
+    const auto costs = [&](const std::string& fee) {  // "" when nobody can tell
+        host.server.ClearFaults();
+        Answer("*/mining_status", R"([{"id":7,"asset_id":"pc","status":"active","total_stage":4,"current_stage":1,
+                                      "time_req_per_stage":6}])");
+        if (fee.empty()) return host.server.Fail(prices, 500, 0);
+        Answer(prices, R"([{"asset_id":"pc","details":{"stageTime":6,"mineTime":24,"stageFee":)" + fee + "}}]");
+    };
     const auto hire = {"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn"};
+    const std::string question = "HiringMiners.hireForOneConfirmTitleTxt";
+    costs("");
+    OpenStages();
     TapInTurn(hire);
     host.UntilToast("The fee for this game isn't known yet. Try again later.");
     EXPECT_FALSE(host.IsVisible("HiringMiners.hireForOnePayBtn"));
-    Answer(prices, R"([{"asset_id":"pc","details":{"stageTime":6,"stageFee":3,"mineTime":24}}])");
+    for (const char* fee : {"3", "4.5"}) {
+        costs(fee);
+        TapInTurn(hire);
+        EXPECT_EQ(host.Text(question), fmt::format("Pay {} HVX to hire a miner?", fee));
+        ClosePopup("HiringMiners.hireForOneConfirmWindow");
+    }
+    costs("");
     TapInTurn(hire);
-    EXPECT_EQ(host.Text("HiringMiners.hireForOneConfirmTitleTxt"), "Pay 3 HVX to hire a miner?");
+    EXPECT_EQ(host.Text(question), "Pay 4.5 HVX to hire a miner?") << "the last that is known";
+}
+
+TEST_F(StationTest, EggsThatComeInMeanwhileCount) {
+    const std::string extract = "SingleMiningView.gcExtractsDropDown", amount = "SingleMiningView.quantity/Line/Number";
+    host.SetBalance("egg", 0);
+    OpenStation();
+    host.Tap("HVXMiningOptionsView.singleMiningButton");
+    host.Advance(500ms);
+    EXPECT_EQ(host.Text(extract), "Egg (0)");
+    host.SetBalance("egg", 12);
+    host.UntilText(extract, "Egg (12)");
+    host.Type(amount, "7");
+    host.Tap("ExtractAssetCard{0}");  // it is chosen already
+    host.Advance(1500ms);
+    EXPECT_EQ(host.Text(amount), "7");
+}
+
+TEST_F(StationTest, AJobThatSomebodyHasTakenMeanwhileIsNotShared) {
+    host.SetBalance("hvx", 100);
+    host.SetSetting(StoredSettingsConst::JOB_SHARE_DISCLAIMER, 1);
+    OpenStages();
+    TapInTurn({"ActiveMiningUiItem{0}.startBtn", "HiringMiners.hireBtn", "HiringMiners.hireForOneBtn",
+               "HiringMiners.hireForOnePayBtn"});
+    host.UntilVisible("HiringMiners.shareBtn");
+    Answer("*/mining_status", "[]");
+    harvale::Run(ActiveAssetMiningData::instance()->FetchActiveAssetMiningList());
+    host.Advance(500ms);
+    host.Tap("HiringMiners.shareBtn");
+    host.UntilToast("Another player has taken this job already.");
 }
 
 TEST_F(StationTest, TheEndOfAMiningIsToldOnce) {

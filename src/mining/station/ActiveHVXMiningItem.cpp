@@ -28,9 +28,9 @@ void ActiveHVXMiningItem::SetupUI(const RunningMining& running) {
 }
 
 void ActiveHVXMiningItem::ShowTime() {
-    const bool isReady = mining.IsDone();
-    timeLeftText->SetText("Time Left : " +
-                          (isReady ? "00" : HV_Timer::GetShortTimeInTextFromMin(mining.MinutesLeft())));
+    const bool isReady = mining.end && HV_Timer::instance()->GetCurrentTime() > *mining.end;
+    const int minutes = std::max(mining.MinutesLeft(), 1);  // the last one counts until its end
+    timeLeftText->SetText("Time Left : " + (isReady ? "00" : HV_Timer::GetShortTimeInTextFromMin(minutes)));
     miningProgress->SetFillAmount(mining.Progress());
     statusText->SetText(isReady ? "Status : Ready" : "Status : Refining");
     collectButton->object().SetActive(isReady);

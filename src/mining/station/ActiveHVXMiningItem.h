@@ -10,13 +10,14 @@ class ActiveHVXMiningItem : public Component {
     HARVALE_COMPONENT(ActiveHVXMiningItem)
 public:
     void SetupUI(const RunningMining& running);
-    /// The countdown, and at its end the way to collect.
-    void ShowTime();
 
 protected:
     void OnCreate() override;
+    void OnSecond() override { ShowTime(); }
 
 private:
+    /// The countdown, and at its end the way to collect.
+    void ShowTime();
     Task<> CollectHVXAmount();
 
     Needed<Text> assetNameText, assetCountText, timeLeftText, hvxAmountText, statusText;

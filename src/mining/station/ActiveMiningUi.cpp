@@ -33,20 +33,10 @@ void ActiveMiningUi::OnEnable() {
     assetsMissing->Reset();
     if (!isShownByTour) Run(FetchActiveMining());
     Run(LoadActiveHVXMinings());
-    StartRoutine(MoveBars());
 }
 
 void ActiveMiningUi::OnDisable() {
     if (HiringMiners::exists()) HiringMiners::instance()->ClosePopups();
-}
-
-/// Ends with the page.
-Routine ActiveMiningUi::MoveBars() {
-    while (true) {
-        co_await Seconds(1);
-        for (const auto& row : object().GetComponentsInChildren<ActiveMiningUiItem>()) row->RunCustomUpdate();
-        for (const auto& row : object().GetComponentsInChildren<ActiveHVXMiningItem>()) row->ShowTime();
-    }
 }
 
 // --- Lists -----------------------------------------------------------------------------------------------------------

@@ -27,7 +27,6 @@ protected:
 
 private:
     void ShowList(ActiveAssetMiningData::ListOf list);
-    Routine MoveBars();
 
     Needed<Toggle> activeHVXMiningTabButton, activeAssetsButton;
     Needed<CardList> activeHVXMinings, activeAssetMinings;

@@ -10,14 +10,15 @@ class ActiveMiningUiItem : public Component {
     HARVALE_COMPONENT(ActiveMiningUiItem)
 public:
     void SetupUI(const RunningMining& running);
-    /// Moves the bar on while a stage runs.
-    void RunCustomUpdate();
 
 protected:
     void OnCreate() override;
+    void OnSecond() override { RunCustomUpdate(); }
 
 private:
     void ShowStatus();
+    /// Moves the bar on while a stage runs.
+    void RunCustomUpdate();
 
     Needed<Image> assetIcon;
     Needed<Text> assetName, miniGameCompletedTxt, miningStatusTxt, processingTimeTxt;

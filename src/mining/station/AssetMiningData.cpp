@@ -13,7 +13,7 @@ const MineableAssetData* AssetMiningData::Find(const std::string& assetId) {
 }
 
 Task<Maybe<Decimal>> AssetMiningData::FeeOfStage(std::string assetId) {
-    if (!Find(assetId)) co_await LoadGameData::instance()->LoadMineableAssetList();
+    co_await LoadGameData::instance()->LoadMineableAssetList();
     const MineableAssetData* asset = Find(assetId);
     co_return asset ? Maybe<Decimal>(asset->details.stageFee) : std::nullopt;
 }

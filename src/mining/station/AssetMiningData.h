@@ -23,7 +23,7 @@ public:
 
     /// None when the list doesn't have it.
     static const MineableAssetData* Find(const std::string& assetId);
-    /// A fee that isn't known is asked for first. None when nobody can tell it, and the player reads `feeNotKnown`.
+    /// Asks for it. After a failure the old one counts; none when there is none, and the player reads `feeNotKnown`.
     static Task<Maybe<Decimal>> FeeOfStage(std::string assetId);
 
     static constexpr const char* feeNotKnown = "The fee for this game isn't known yet. Try again later.";

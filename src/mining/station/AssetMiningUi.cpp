@@ -11,6 +11,7 @@
 #include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -67,9 +68,12 @@ void AssetMiningUi::OnDisable() {
     if (AssetMiningData::exists()) AssetMiningData::instance()->StopDataUpdate();
 }
 
+/// What the loader has shows until the new prices are there.
 void AssetMiningUi::AskForAssets() {
     assetsMissing->Hide();
-    loadingPanel->SetActive(true);
+    const std::vector<MineableAssetData> known = *LoadGameData::instance()->GetMinableAssets();
+    loadingPanel->SetActive(known.empty());
+    if (!known.empty()) ShowAssets(known);
     AssetMiningData::instance()->GetDataUpdate();
 }
 

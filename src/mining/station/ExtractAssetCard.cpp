@@ -9,9 +9,14 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(ExtractAssetCard, Component, assetNameText, assetCountText, assetImage)
 
 void ExtractAssetCard::Init(const GcExtract& extract) {
+    assetId = extract.asset.id;
     assetNameText->SetText(extract.asset.name);
-    assetCountText->SetText(std::to_string(WholePart(AllAssetsData::instance()->GetAvailableBal(extract.asset.id))));
     ImageLoadHelper::LoadImage(extract.asset.image, assetImage, 0, true);
+    ShowCount();
+}
+
+void ExtractAssetCard::ShowCount() const {
+    assetCountText->SetText(std::to_string(WholePart(AllAssetsData::instance()->GetAvailableBal(assetId))));
 }
 
 }  // namespace harvale

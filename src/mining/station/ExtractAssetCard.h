@@ -11,9 +11,15 @@ class ExtractAssetCard : public Component {
 public:
     void Init(const GcExtract& extract);
 
+protected:
+    void OnSecond() override { ShowCount(); }
+
 private:
+    void ShowCount() const;
+
     Needed<Text> assetNameText, assetCountText;
     Needed<Image> assetImage;
+    std::string assetId;
 };
 
 }  // namespace harvale

@@ -138,7 +138,9 @@ Task<> HiringMiners::HireMiner(bool isForAll) {
 void HiringMiners::ShareJob() {
     jobPostAcknoledgeWindow->Close();
     const RunningMining* mining = ActiveAssetMiningData::instance()->Find(chosen);
-    if (mining && mining->isJob) Run(DynamicLinkCreator::CreateSharingLinkAsync(mining->jobId, mining->isPrivate));
+    if (!mining || !mining->isJob)
+        return PopupPanel::Say("Another player has taken this job already.", PopupMessageType::WARNING);
+    Run(DynamicLinkCreator::CreateSharingLinkAsync(mining->jobId, mining->isPrivate));
 }
 
 // --- Taking a job back -----------------------------------------------------------------------------------------------

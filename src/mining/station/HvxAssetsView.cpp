@@ -20,8 +20,12 @@ void HvxAssetsView::OnEnable() {
     std::vector<std::string> options{"None"};
     for (const GcAsset& asset : gcAssets) options.push_back(asset.asset.name);
     gcAssetsDropDown->SetOptions(options);
-    burnAvailableGcValueTxt->SetText(NumberText(AllAssetsData::instance()->GetAvailableBal(AssetIds::HVX)) + " HVX");
     OnAssetsChanged(0);
+    OnSecond();
+}
+
+void HvxAssetsView::OnSecond() {
+    burnAvailableGcValueTxt->SetText(NumberText(AllAssetsData::instance()->GetAvailableBal(AssetIds::HVX)) + " HVX");
 }
 
 void HvxAssetsView::OnAssetsChanged(int option) {

@@ -31,8 +31,8 @@ int BalanceOf(const GcExtract& extract) {
 }  // namespace
 
 void SingleMiningView::OnCreate() {
-    extractCards->onChosen.Add([this](size_t place) { ChooseExtract(int(place)); });
-    hvxMiningExtractsScroller->onFocused.Add([this](int place) { ChooseExtract(place); });
+    extractCards->onChosen.Add([this](size_t place) { Turn(int(place)); });
+    hvxMiningExtractsScroller->onFocused.Add([this](int place) { Turn(place); });
     gcExtractsDropDown->onChanged.Add([this](int option) { ChooseExtract(option - 1); });
     quantity->onChanged.Add([this](int qty) { ExtractQtyChanged(qty); });
     extractQuantitySlider->onChanged.Add([this](float qty) { quantity->Set(int(qty)); });
@@ -63,12 +63,29 @@ void SingleMiningView::SetupData() {
     gcExtracts = *LoadGameData::instance()->GetGcExtracts();
     extractCards->Show<ExtractAssetCard>(gcExtracts,
                                          [](ExtractAssetCard& card, const GcExtract& extract) { card.Init(extract); });
+    ShowOptions();
+    ChooseExtract(hvxMiningExtractsScroller->FocusedIndex());
+}
+
+/// Eggs may come in while he looks.
+void SingleMiningView::OnSecond() {
+    if (!gcExtractsDropDown->IsExpanded()) ShowOptions();
+    ShowLimit();
+}
+
+void SingleMiningView::ShowOptions() {
     std::vector<std::string> options{"None"};
     for (const GcExtract& extract : gcExtracts) {
         options.push_back(fmt::format("{} ({})", extract.asset.name, BalanceOf(extract)));
     }
+    if (options == gcExtractsDropDown->options()) return;
+    const int chosen = gcExtractsDropDown->Value();
     gcExtractsDropDown->SetOptions(options);
-    ChooseExtract(hvxMiningExtractsScroller->FocusedIndex());
+    gcExtractsDropDown->SetWithoutEvent(chosen);
+}
+
+void SingleMiningView::Turn(int place) {
+    if (place != gcExtractsDropDown->Value() - 1) ChooseExtract(place);
 }
 
 void SingleMiningView::ChooseExtract(int place) {
@@ -79,11 +96,15 @@ void SingleMiningView::ChooseExtract(int place) {
         hvxMiningExtractsScroller->GoTo(place);
         (*extractCards)[size_t(place)]->GetComponent<Toggle>()->SetWithoutEvent(true);
     }
+    ShowLimit();
+    quantity->SetWithoutEvent(0);
+    ExtractQtyChanged(0);
+}
+
+void SingleMiningView::ShowLimit() {
     const int balance = selectedExtract ? BalanceOf(*selectedExtract) : 0;
     quantity->SetRange(0, balance);
-    quantity->SetWithoutEvent(0);
     extractQuantitySlider->SetRange(0, float(std::max(balance, 1)));
-    ExtractQtyChanged(0);
 }
 
 void SingleMiningView::ExtractQtyChanged(int qty) {

@@ -17,13 +17,17 @@ class SingleMiningView : public Component {
 protected:
     void OnCreate() override;
     void OnEnable() override;
+    void OnSecond() override;
 
 private:
     void ShowDifficulty();
     Task<> RenewDifficulty();
     void SetupData();
-    /// None for a place where there is no extract.
+    void ShowOptions();
+    /// None for a place where there is no extract. The typed amount stays with its extract.
+    void Turn(int place);
     void ChooseExtract(int place);
+    void ShowLimit();
     void ExtractQtyChanged(int qty);
     Task<> ConvertExtractsToHVX();
     Routine RefreshLater();
