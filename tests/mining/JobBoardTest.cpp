@@ -181,6 +181,16 @@ TEST_F(JobBoardTest, ALinkWaitsForTheMinerAndTheFarmsName) {
     host.UntilVisible("MiningAvatarStatus.startJobBtn");
 }
 
+TEST_F(JobBoardTest, WhereTheMinerIsComesByItself) {
+    host.server.Fail("GET */avatar_status", 500, 0);
+    ComeBack();
+    OpenBoard();
+    EXPECT_TRUE(host.IsVisible("MiningAvatarStatus.jobListScreenReloadBtn"));
+    host.server.ClearFaults();
+    host.Advance(31s);
+    EXPECT_FALSE(host.IsVisible("MiningAvatarStatus.jobListScreenReloadBtn"));
+}
+
 TEST_F(JobBoardTest, WhatCouldNotBeLoadedIsOfferedAgain) {
     host.server.Fail("*/game_count?data=total_earn");
     OpenBoard();

@@ -143,8 +143,11 @@ TEST_F(MiningPanelUiTest, CardsAreFilteredAndSearched) {
     host.Type("MiningPanelUi.searchField", "spaceship");
     EXPECT_TRUE(host.IsVisible("MiningPanelUi.noSearchFoundMsg"));
 
-    host.Tap("text:Asset mining");
-    EXPECT_FALSE(host.IsVisible("MiningPanelUi.searchField")) << "each page begins anew";
+    for (const char* tab : {"text:HVX mining", "text:Asset mining"}) {  // the open one, too
+        host.Tap("MiningPanelUi.searchBtn");
+        host.Tap(tab);
+        EXPECT_FALSE(host.IsVisible("MiningPanelUi.searchField")) << "each page begins anew";
+    }
     host.Tap("MiningPanelUi.filterBtn");
     for (const char* kind : {"Assets", "Pro", "Heroes", "Biomes", "Seeds"}) {
         host.Tap(std::string("text:") + kind);

@@ -68,6 +68,7 @@ void MiningAvatarStatus::OnStart() {
     Listen(*Miner::onTold, [this] {
         const bool isAway = Miner::instance()->IsAway();
         if (std::exchange(wasAway, isAway) && !isAway && isOpened) Run(LoadCounts());  // he brings the fee
+        TellLoaded(MINER, true);
         ShowStatus();
         OnAvatarWorkStatus->Raise(isAway, 0, "Asset");
     });
@@ -85,13 +86,11 @@ void MiningAvatarStatus::CheckReturnFromTask() {
 void MiningAvatarStatus::OnOpened() {
     findJobsBtn->SetWithoutEvent(true);
     OpenJobsScreen();
-    countdown = StartRoutine(CountDown());
     Run(LoadCounts());
 }
 
 void MiningAvatarStatus::OnClosed() {
     StopRoutine(refresh);
-    StopRoutine(countdown);
     LeaveSelection();
     for (const char* tour : {"AvatarJobsOnboarding", "AvatarStatusOnboarding"}) Tours::Close(tour);
     const bool isAtFarm = shownFarm == FarmType::PLAYER_FARM && !Lobby::IsInLobby() && !PanelRegistry::IsAnyOpen();
@@ -137,11 +136,8 @@ void MiningAvatarStatus::ShowStatus() {
     playBtn->SetCaption(miner->IsAway() ? "Miner is Occupied" : "Play");
 }
 
-Routine MiningAvatarStatus::CountDown() {
-    while (true) {
-        co_await Seconds(1);
-        if (Miner::instance()->IsAway()) ShowStatus();
-    }
+void MiningAvatarStatus::OnSecond() {
+    if (isOpened) ShowStatus();
 }
 
 Task<> MiningAvatarStatus::LoadCounts() {

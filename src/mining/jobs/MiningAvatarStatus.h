@@ -36,13 +36,13 @@ protected:
     RegisteredPanel Registration() override;
     void OnOpened() override;
     void OnClosed() override;
+    void OnSecond() override;
 
 private:
     enum LoadedPart { MINER, COUNTS, JOBS, PART_COUNT };
 
     void OpenJobsScreen();
     Routine RefreshJobs();
-    Routine CountDown();
     void ShowStatus();
     Task<> LoadCounts();
     /// What could not be loaded is offered to be tried again until all of it is there.
@@ -63,7 +63,7 @@ private:
     bool wasAway = false;             // the miner, when the server was asked last
     int chosenJob = 0;                // 0 for none
     bool isChosenJobPrivate = false;  // the list never has it
-    RoutineId refresh, countdown;
+    RoutineId refresh;
 
     Needed<Toggle> findJobsBtn, workHistoryBtn;
     Needed<GameObject> jobListScreen;

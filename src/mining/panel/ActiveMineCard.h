@@ -11,8 +11,6 @@ class ActiveMineCard : public Component {
 public:
     void Init(const RunningMining& running);
     bool Shows(const RunningMining& other) const { return mining.IsSame(other); }
-    /// How far it is by now.
-    void ShowProgress();
 
     RunningMining mining;
     std::string assetId, assetName;
@@ -22,9 +20,12 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnEnable() override { ShowProgress(); }
+    void OnSecond() override { ShowProgress(); }
 
 private:
     void ShowAmounts();
+    void ShowProgress();
     void ShowStatus();
 
     Needed<Image> assetImage, progressImage, progressBar;

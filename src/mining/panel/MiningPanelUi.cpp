@@ -31,9 +31,7 @@ RegisteredPanel MiningPanelUi::Registration() {
 
 void MiningPanelUi::OnStart() {
     for (size_t i = 0; i < tabButtons.size(); ++i) {
-        tabButtons[i]->onChanged.Add([this, i](bool isOn) {
-            if (isOn) SwitchTab(Tab(i));
-        });
+        tabButtons[i]->onChosen.Add([this, i] { SwitchTab(Tab(i)); });
     }
     BindFilters();
     if (!LoadGameData::exists()) return;

@@ -24,15 +24,6 @@ void RunningMinings::OnCreate() {
 
 void RunningMinings::OnEnable() {
     activeMiningsMissing->Reset();
-    StartRoutine(MoveBars());
-}
-
-/// Until the page closes.
-Routine RunningMinings::MoveBars() {
-    while (true) {
-        for (const Ref<ActiveMineCard>& card : cards) card->ShowProgress();
-        co_await Seconds(1);
-    }
 }
 
 /// The cards of what is over go. The others stand by kind, whichever list has come first.

@@ -21,8 +21,6 @@ protected:
     void OnEnable() override;
 
 private:
-    Routine MoveBars();
-
     std::vector<Ref<ActiveMineCard>> cards;
     Needed<GameObject> activeMiningCardsContentHolder, activeMiningsEmptyMsg;
     Needed<RetryStrip> activeMiningsMissing;
