@@ -14,7 +14,6 @@ namespace harvale {
 class LobbyPortfolio : public SingletonMono<LobbyPortfolio> {
     HARVALE_COMPONENT(LobbyPortfolio)
 public:
-    double GetPortfolioValue() const { return currentPortfolioValue; }
     /// Percent of the present value; 0 while nothing is known.
     double GetPortfolioDifference() const { return portfolioDifference; }
 

@@ -6,6 +6,7 @@
 #include "hud/LobbyPortfolio.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/MyFundsData.h"
 #include "session/ValueInUsdt.h"
 
 namespace harvale {
@@ -30,8 +31,12 @@ void LobbyPortfolioDetailedView::OnStart() {
     trxButton->onClick.Add([] { WebView::instance()->OpenBuy(std::string(AssetIds::TRON)); });
 }
 
-void LobbyPortfolioDetailedView::OnOpened() {
-    const double total = LobbyPortfolio::instance()->GetPortfolioValue();
+void LobbyPortfolioDetailedView::OnSecond() {
+    if (isOpened) ShowValues();
+}
+
+void LobbyPortfolioDetailedView::ShowValues() const {
+    const double total = MyFundsData::GetPortfolio();
     const double hvx = ValueOwned(AssetIds::HVX), usdt = ValueOwned(AssetIds::USDT), trx = ValueOwned(AssetIds::TRON);
     ShowMoney(totalPortfolioValueText, total);
     ShowMoney(hvxValueText, hvx);

@@ -12,9 +12,12 @@ class LobbyPortfolioDetailedView : public SingletonMono<LobbyPortfolioDetailedVi
     HARVALE_COMPONENT(LobbyPortfolioDetailedView)
 protected:
     void OnStart() override;
-    void OnOpened() override;
+    void OnOpened() override { ShowValues(); }
+    void OnSecond() override;
 
 private:
+    void ShowValues() const;
+
     Needed<Text> totalPortfolioValueText, hvxValueText, usdtValueText, trxValueText, otherAssetsValueText;
     Needed<Text> portfolioDifferenceText;
     Needed<Button> hvxButton, usdtButton, trxButton;

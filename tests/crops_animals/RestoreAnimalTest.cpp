@@ -154,6 +154,15 @@ TEST_F(RestoreAnimalTest, NothingCanBeRestoredBeforeTheOffersAreThere) {
     EXPECT_TRUE(host.IsEnabled(button));
 }
 
+TEST_F(RestoreAnimalTest, AnimalsThatGotWellOnAnotherDeviceAreWellHere) {
+    host.server.Answer("GET */config/animal_health_restore", "[]");
+    host.server.Answer("GET */health_status", R"({"animalHealths": []})");
+    OpenFromShed();
+    host.Advance(500ms);
+    EXPECT_FALSE(RestoreAnimalUi::instance()->isOpened);
+    EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100) << "the shed offers nothing any more";
+}
+
 TEST_F(RestoreAnimalTest, ALostAnswerCostsNothingTwice) {
     host.SetBalance("hvx", 100);
     Open();
@@ -167,10 +176,8 @@ TEST_F(RestoreAnimalTest, WhatIsMissingOrRefusedIsSaid) {
     host.SetBalance("hvx", 1);
     Open();
     EXPECT_EQ(host.Text(button), "5.7 hvx required, get now");
-    RestoreAnimalUi::instance()->Close();
-    host.Advance(500ms);
-    host.SetBalance("hvx", 100);
-    Open();
+    host.SetBalance("hvx", 100);  // he buys some, and comes back
+    host.UntilText(button, "Restore");
     host.server.Refuse("POST *health*", "The vet is out.");
     host.Tap(button);
     host.UntilToast("The vet is out.");

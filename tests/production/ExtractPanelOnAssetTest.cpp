@@ -139,6 +139,14 @@ TEST_F(ProducerCardTest, WithoutAUnitItLeadsToOne) {
         host.Key("Escape");
         EXPECT_FALSE(AssetOptionsUi::instance()->isOpened);
     }
+    host.Key("Escape");
+    AllAssetsData::instance()->updateAssetBalance("spw", 0, 0);
+    SetForSale("spw", true);
+    Open(panel);
+    AllAssetsData::instance()->updateAssetBalance("spw", 1, 0);  // he buys one, and comes back
+    host.Advance(1s);
+    EXPECT_TRUE(host.IsVisible("ExtractPanelOnAsset.deployPanelUI"));
+    EXPECT_TRUE(host.IsVisible("AssetOptionsUi.holder"));
     const std::string name = Asset("spw").name;
     EXPECT_EQ(TextOf("dontHaveDesc"), "You Don't have a " + name);
     EXPECT_EQ(TextOf("deployDescription"), "Deploy a " + name + " To Produce Power");

@@ -88,9 +88,11 @@ void RestoreAnimalUi::ShowOffers() {
     Choose(isKnown ? chosenId : offers.front().asset_id);
 }
 
-/// Nobody is weak there any more: the shed's menu and card have done their duty, too.
+/// Nobody is weak there any more: the shed's menu and card have done their duty, too. The animals may have got well on
+/// another device, of which the farm has not heard yet.
 void RestoreAnimalUi::CloseWithShed() {
     Close();
+    Run(AllAssetsData::instance()->RefetchAnimalHealth());
     if (AssetOptionsUi::instance()->isOpened) AssetOptionsUi::instance()->CloseAssetOptions();
 }
 
@@ -112,7 +114,16 @@ void RestoreAnimalUi::Choose(const std::string& animalId) {
                                 "{text}", NameOf(offer)));
     infoDescTxt->SetText(ReplaceAll(infoDescriptionTxt, "{text}", NumberText(offer.restored_health)));
     hvxRequiredRestoreTxt->SetText("Restore health for <color=yellow>" + CostText(offer) + " hvx</color>");
+    ShowButton(offer);
+}
+
+/// It says what a tap does.
+void RestoreAnimalUi::ShowButton(const RestoreAnimalUniqueData& offer) const {
     restoreButton->SetCaption(CanPay(offer) ? "Restore" : CostText(offer) + " hvx required, get now");
+}
+
+void RestoreAnimalUi::OnSecond() {
+    if (isOpened && Chosen()) ShowButton(*Chosen());
 }
 
 /// Cards find their places at the end of the frame.

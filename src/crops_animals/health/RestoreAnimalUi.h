@@ -21,6 +21,7 @@ public:
 protected:
     void OnStart() override;
     void OnOpened() override;
+    void OnSecond() override;
 
 private:
     Task<> Load();
@@ -28,6 +29,7 @@ private:
     void ShowOffers();
     void CloseWithShed();
     void Choose(const std::string& animalId);
+    void ShowButton(const RestoreAnimalUniqueData& offer) const;
     Routine Reveal(Ref<GameObject> card);
     Task<> Restore();
     const RestoreAnimalUniqueData* Chosen() const;

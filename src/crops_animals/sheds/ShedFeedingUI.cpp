@@ -55,6 +55,11 @@ void ShedFeedingUI::Close() {
     card->Hide();
 }
 
+/// On Sundays animals eat something else.
+void ShedFeedingUI::OnSecond() {
+    if (IsSunday() != isSundaysMenu) isOutdated = true;
+}
+
 /// It comes and goes with the tray. The player may buy feed while it is open.
 void ShedFeedingUI::OnLateFrame() {
     if (!IsOpen()) return;
@@ -71,6 +76,7 @@ void ShedFeedingUI::OpenHungryShed() {
 
 void ShedFeedingUI::Fill() {
     isOutdated = false;
+    isSundaysMenu = IsSunday();
     shownStatus = shed->GetFeedStatus();
     const ShedNeeds needs = shed->Needs();
     shownMood = MoodOf(*shed, needs);

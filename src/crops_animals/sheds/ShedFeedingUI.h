@@ -30,6 +30,7 @@ public:
 protected:
     void OnClaimed() override;
     void OnStart() override;
+    void OnSecond() override;
     void OnLateFrame() override;
 
 private:
@@ -53,7 +54,7 @@ private:
     Ref<AnimalShelter> shed;
     ShedMood shownMood = ShedMood::Fed;
     AnimalShelter::FeedStatus shownStatus = AnimalShelter::FeedStatus::FED;
-    bool isOutdated = false;  // what the player has of animals or feed has changed since
+    bool isOutdated = false, isSundaysMenu = false;  // what the player has of animals or feed has changed since
 };
 
 }  // namespace harvale

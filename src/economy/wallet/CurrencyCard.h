@@ -10,11 +10,18 @@ namespace harvale {
 class CurrencyCard : public Component {
     HARVALE_COMPONENT(CurrencyCard)
 public:
-    void Show(const MyFundsAssetData& funds, const std::string& owner, int64_t totalAssets);
+    void Show(const MyFundsAssetData& funds, const std::string& owner);
+
+protected:
+    void OnEnable() override { ShowAmounts(); }
+    void OnSecond() override { ShowAmounts(); }
 
 private:
+    void ShowAmounts() const;
+
     Needed<Text> cardId, cardTotal, cardOwner, cardAvailable, cardLocked, totalAssetsTxt;
     Needed<Image> cardIcon;
+    std::string currencyId;
 };
 
 }  // namespace harvale

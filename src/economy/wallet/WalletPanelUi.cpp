@@ -6,9 +6,7 @@
 #include "core/ports/LaunchFacts.h"
 #include "economy/identity/IpData.h"
 #include "engine/host/Services.h"
-#include "engine/text/Numbers.h"
 #include "hud/tours/Tours.h"
-#include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
 
@@ -22,15 +20,6 @@ std::string NameOfPlayer() {
     const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
     if (!profile || profile->profiles.empty()) return "";
     return profile->profiles[0].first_name + " " + profile->profiles[0].last_name;
-}
-
-/// Whole things only.
-int64_t CountAssets() {
-    int64_t count = 0;
-    for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
-        count += WholePart(asset->availableBalance);
-    }
-    return count;
 }
 
 }  // namespace
@@ -64,9 +53,6 @@ void WalletPanelUi::OnStart() {
     for (const Ref<Toggle>& tab : {buyTab, depositTab, withdrawTab}) {
         tab->onChanged.Add([this](bool) { awaited.Drop(); });
     }
-    Listen(MyFundsData::instance()->onRowChanged, [this](const MyFundsAssetData& row) {
-        if (isOpened && row.id == selected.id) SetRightPanelData();
-    });
 }
 
 /// Deeper screens and popups have frames of their own, each with its way out.
@@ -161,7 +147,7 @@ void WalletPanelUi::SetRightPanelData() {
     openCurrencyBtn->object().SetActive(!selected.id.empty());
     openCurrencyBtn->SetCaption("Open " + selected.Name() + " wallet");
     if (!funds) return;
-    for (const Ref<CurrencyCard>& card : cards) card->Show(*funds, NameOfPlayer(), CountAssets());
+    for (const Ref<CurrencyCard>& card : cards) card->Show(*funds, NameOfPlayer());
 }
 
 /// Of two quick taps only the first one finds the list.

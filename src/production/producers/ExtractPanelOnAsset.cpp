@@ -102,6 +102,9 @@ void ExtractPanelOnAsset::OnLateFrame() {
     if (!structure || !menu->isOpened || MoveRotateInventory::instance()->mode != LayoutMode::None) return Close();
     const Figures now = Now();
     if (shown.isCollecting && !now.isCollecting) return menu->CloseAssetOptions();
+    // Once he has one, its menu belongs to the card.
+    if (now.units == 0 && now.isInBarn && !shown.isInBarn)
+        menu->OpenAssetOptions(structure->GetComponent<DragRotHandler>());
     if (now != shown) Fill();
 }
 
@@ -110,7 +113,7 @@ ExtractPanelOnAsset::Figures ExtractPanelOnAsset::Now() const {
     const Maybe<CollectCost> cost = Cost();
     const bool isCollecting = structure->IsCollectingResources();
     return {structure->GetDeployedCount(), structure->GetCollectedAmount(), structure->GetCapacity(),
-            isCollecting || !cost || cost->IsCovered(), isCollecting};
+            isCollecting || !cost || cost->IsCovered(), isCollecting, HasInBarn(structure->Info().id)};
 }
 
 // --- What it says ----------------------------------------------------------------------------------------------------
@@ -120,8 +123,8 @@ void ExtractPanelOnAsset::Fill() {
     const std::string& producer = structure->Info().id;
     const std::string name = NameOf(producer);
     normalPanelUI->SetActive(shown.units > 0);
-    deployPanelUI->SetActive(shown.units <= 0 && HasInBarn(producer));
-    dontHavePanelUI->SetActive(shown.units <= 0 && !HasInBarn(producer));
+    deployPanelUI->SetActive(shown.units <= 0 && shown.isInBarn);
+    dontHavePanelUI->SetActive(shown.units <= 0 && !shown.isInBarn);
     if (shown.units > 0) return FillNormalView();
     deployDescription->SetText("Deploy a " + name + " To Produce " + WordsFor(producer).produce);
     deploy->SetCaption("DEPLOY " + name);

@@ -27,6 +27,7 @@ private:
     struct Figures {
         int units = 0, waiting = 0, capacity = 0;
         bool isCovered = false, isCollecting = false;
+        bool isInBarn = false;  // one more to place
         bool operator==(const Figures&) const = default;
     };
     Figures Now() const;
