@@ -16,6 +16,7 @@
 #include "session/AllAssetsData.h"
 #include "session/KeyedList.h"
 #include "session/LoadGameData.h"
+#include "session/SessionEvents.h"
 
 namespace harvale {
 namespace {
@@ -75,6 +76,7 @@ void LoadGameData::SetUserProfile(const std::string& firstName, const std::strin
 
 void LoadGameData::SetFarm(const Farm& next) {
     Replace(farm, next);
+    onFarmSet->Raise();
 }
 
 void LoadGameData::UpdateObjPositionsList(const ObjPosition& position) {

@@ -14,6 +14,9 @@ inline ProcessValue<Event<const std::string& /*email*/, const std::string& /*use
 /// The player signs out: forget what belongs to this player. The stored settings still stand.
 inline ProcessValue<Event<>> onSignOut;
 
+/// The player's farm may have another name.
+inline ProcessValue<Event<>> onFarmSet;
+
 /// The server has ended the last session, and the player doesn't know yet why the sign-in page is back.
 inline ProcessValue<bool> hasSessionExpired{false};
 

@@ -80,6 +80,10 @@ TEST_F(ProfilePanelUiTest, AFarmOnTheMapShowsItsCode) {
     host.UntilToast("Updated farm data successfully");
     EXPECT_EQ(LoadGameData::instance()->GetFarm()->description, "Hens and a lake");
 
+    host.server.Answer("PUT */farm", R"({"farm": {"name": "Hen Hill", "code": "SUNNY1"}})");
+    host.Tap("ProfileFarm.farmSaveChangesBtn");
+    host.UntilText("FarmSignBoard{0}.farmNameTxt", "Hen Hill");
+
     // One that isn't there yet can be marked.
     Close();
     LoadGameData::instance()->SetFarm({.name = "Sunny Acre"});

@@ -102,6 +102,13 @@ TEST_F(InviteTest, AFriendIsRemindedOnceForTwoTaps) {
     EXPECT_FALSE(host.server.WaitForRequests(path, 2, 0ms)) << "the refused one cost nothing, this one was the last";
 }
 
+TEST_F(InviteTest, CountsNothingBeforeTheServerHasAnswered) {
+    host.server.Hold("api/v1/game/referral", 0);
+    OpenPanel();
+    EXPECT_TRUE(host.IsVisible(panel + "loadingPanel"));
+    EXPECT_FALSE(host.IsVisible(panel + "earned"));
+}
+
 TEST_F(InviteTest, WithoutFriendsFromTheServerItTriesAgain) {
     host.server.Fail("api/v1/game/referral", 500, 2);
     OpenPanel();

@@ -212,6 +212,10 @@ TEST_F(TasksTest, AreCountedAnewAsTimeGoesBy) {
     host.Advance(2s);
     EXPECT_EQ(count("ShortTaskView.head"), after + 1);
     EXPECT_EQ(host.Text("ShortTaskView.firstTaskDescription"), words);
+    for (int i = 0; i < 9; ++i) {
+        Refresh();
+        EXPECT_EQ(host.Text("ShortTaskView.firstTaskDescription"), words);
+    }
 }
 
 TEST_F(TasksTest, WhatWasPlacedIsForgottenAsSoonAsTheBalanceComes) {

@@ -233,7 +233,10 @@ TEST_F(LateSpinTest, AtMidnightTheWheelIsReadAnew) {
     host.Tap(host.IsVisible(ui + "winPanel/Holder") ? ui + "winCloseBtn" : ui + "betterLuckNextTimeOkayButton");
     host.Advance(1s);
     EXPECT_EQ(host.Text(ui + "spinBtn"), "Get Spins");
+    host.Tap(ui + "spinBtn");
+    host.UntilVisible(ui + "buyMoreSpinBtn");
     host.Advance(2min);
+    EXPECT_FALSE(host.IsVisible(ui + "buyMoreSpinBtn")) << "nobody pays for a free spin";
     EXPECT_EQ(host.Text(ui + "spinBtn"), "Spin");
     EXPECT_EQ(host.Text(ui + "spinComplete"), "Completed Spin: 0");
 }

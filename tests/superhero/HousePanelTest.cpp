@@ -216,6 +216,15 @@ TEST_F(HousePanelTest, ASearchNarrowsBothListsAndForgetsItsMessage) {
     host.UntilVisible("ShBreedingTab.meals");
 }
 
+TEST_F(HousePanelTest, WithoutAConnectionNobodySaysThatTheSwitchIsRight) {
+    OpenPanel();
+    host.server.Drop("*/player/settings", 0);
+    host.Tap("ShHouseUi.shPowerToggleBtn");
+    host.Advance(800ms);
+    host.Tap("text:Turn off");
+    host.UntilToast("The house did not answer. Try the switch again later.");
+}
+
 TEST_F(HousePanelTest, ASwitchThatStillMovedAsksNothingLater) {
     OpenPanel();
     host.Tap("ShHouseUi.shPowerToggleBtn");

@@ -7,7 +7,6 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/base/ScopedFlag.h"
 #include "engine/text/Text.h"
-#include "farm/scene/FarmSignBoard.h"
 #include "server/HV_Requests.h"
 #include "server/records/Farm.h"
 #include "session/LoadGameData.h"
@@ -122,7 +121,6 @@ void FarmNameChecker::ShowSuccess(const std::string& name) {
     successPanel->SetActive(true);
     setNamePanel->SetActive(false);
     PopupPanel::Say("Farm Name Updated!", PopupMessageType::SUCCESS);
-    for (const Ref<FarmSignBoard>& sign : World::Get().FindAll<FarmSignBoard>(true)) sign->SetupFarmSignBoard();
     if (linksPort.isGoingFishing()) GoOn();
 }
 

@@ -5,6 +5,7 @@
 #include "server/records/Farm.h"
 #include "session/FarmInit.h"
 #include "session/LoadGameData.h"
+#include "session/SessionEvents.h"
 
 namespace harvale {
 namespace {
@@ -32,6 +33,11 @@ std::string NameOfShownFarm() {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT(FarmSignBoard, Component, farmNameTxt, largestInTwoLines)
+
+void FarmSignBoard::OnStart() {
+    SetupFarmSignBoard();
+    Listen(*onFarmSet, [this] { SetupFarmSignBoard(); });
+}
 
 void FarmSignBoard::SetupFarmSignBoard() {
     const std::string name = NameOfShownFarm();

@@ -8,11 +8,11 @@ namespace harvale {
 class FarmSignBoard : public Component {
     HARVALE_COMPONENT(FarmSignBoard)
 public:
-    /// Call it when the name has changed. Where nothing is known the sign keeps its text.
+    /// Where nothing is known the sign keeps its text.
     void SetupFarmSignBoard();
 
 protected:
-    void OnStart() override { SetupFarmSignBoard(); }
+    void OnStart() override;
 
 private:
     Needed<Text> farmNameTxt;

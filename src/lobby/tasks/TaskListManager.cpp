@@ -115,9 +115,19 @@ void TaskListManager::Rebuild() {
     taskListData = FindTasks();
     tasksWithoutWords = int(std::erase_if(
         taskListData, [this](TaskListItemData& task) { return !AddTaskContent(task, *taskListContent); }));
+    KeepSentences();
     compressedTaskListData = GroupTasks(taskListData);
     hasLookedAround = true;
     onTasksChanged.Raise();
+}
+
+/// The server has several for each task. What the player reads stays.
+void TaskListManager::KeepSentences() {
+    for (TaskListItemData& task : taskListData) {
+        for (const CompressedTaskListData& shown : compressedTaskListData) {
+            if (shown.first.IsLike(task)) task.message = shown.first.message;
+        }
+    }
 }
 
 int TaskListManager::CountTasks() const {

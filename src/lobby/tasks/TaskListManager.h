@@ -42,6 +42,7 @@ private:
     Routine LoadData();
     Task<> LoadTaskListContent();
     void Rebuild();
+    void KeepSentences();
 
     std::vector<TaskListItemData> taskListData;
     std::vector<CompressedTaskListData> compressedTaskListData;

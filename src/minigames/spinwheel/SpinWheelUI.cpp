@@ -97,7 +97,8 @@ void SpinWheelUI::OnOpened() {
     hasNewSpins ? Run(LoadSpinWheelData()) : LoadData();
 }
 
-void SpinWheelUI::OnClosed() {
+/// Whether he wants to pay for more.
+void SpinWheelUI::CloseQuestions() const {
     for (const Ref<Panel>& popup : {buySpinPanel, noMoreSpinPanel}) popup->Close();
 }
 
@@ -157,10 +158,9 @@ void SpinWheelUI::ChangeSpinBtn(Mode next) {
     spinBtn->SetCaption(mode == Mode::Spin ? "Spin" : "Get Spins");
     spinTextTitleText->SetText(mode == Mode::Spin ? "SPIN LEFT" : "FREE SPIN UNLOCKS IN");
     updateTime = mode != Mode::Spin;
-    if (updateTime)
-        StartCountdown();
-    else
-        spinLeftText->SetText(std::to_string((*spinWheelConfig)->spinLeft));
+    if (updateTime) return StartCountdown();
+    CloseQuestions();  // midnight has answered them
+    spinLeftText->SetText(std::to_string((*spinWheelConfig)->spinLeft));
 }
 
 void SpinWheelUI::StartCountdown() {

@@ -29,7 +29,7 @@ protected:
     void OnFrame() override;
     void OnDisable() override;
     void OnOpened() override;
-    void OnClosed() override;
+    void OnClosed() override { CloseQuestions(); }
 
 private:
     enum class Mode { Spin, BuyPanel, NoMoreSpin };
@@ -41,6 +41,7 @@ private:
     Mode FindMode() const;
     void ChangeSpinBtn(Mode mode);
     void StartCountdown();
+    void CloseQuestions() const;
     void OpenBuyPanel();
     static int FeeOfNextSpin();
 

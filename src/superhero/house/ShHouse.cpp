@@ -213,8 +213,10 @@ Task<bool> ShHouse::UpdateShPowers(bool isOn) {
              : PopupPanel::Say("Superhero powers is turned off.", PopupMessageType::WARNING);
         if (reply.result) PutLast(*loader->GetPlayerSettings(), &HV_PlayerSettings::name, *reply.result);
     } else if (!reply.isAnswered) {
-        PopupPanel::Say("The house did not answer. The switch shows what the server knows.", PopupMessageType::FAILURE);
-        co_await loader->LoadPlayerSettings();
+        const bool isKnown = co_await loader->LoadPlayerSettings();
+        PopupPanel::Say(isKnown ? "The house did not answer. The switch shows what the server knows."
+                                : "The house did not answer. Try the switch again later.",
+                        PopupMessageType::FAILURE);
     } else {
         ShowFailure(reply);
     }
