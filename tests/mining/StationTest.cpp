@@ -175,6 +175,7 @@ TEST_F(StationTest, OnlyWhatWasConfirmedIsMined) {
     OpenStation();
     host.Tap("text:Asset mining");
     host.UntilVisible("AssetMiningUiItem{2}");
+    host.Advance(500ms);  // the new prices come
     host.server.Hold(list);
     TapInTurn({"AssetMiningUiItem{2}", "AssetMiningUi.assetMiningContinueBtn", "AssetMiningUi.assetMiningStartBtn",
                "AssetMiningUi.exploreAssetsBtn", "AssetMiningUiItem{1}"});
@@ -187,6 +188,7 @@ TEST_F(StationTest, ALateListLeavesTheBackButtonToTheNextPage) {
     OpenStation();
     host.Tap("text:Asset mining");
     host.UntilVisible("AssetMiningUiItem{2}");
+    host.Advance(500ms);  // the new prices come
     host.Tap("AssetMiningUiItem{2}");
     host.server.Hold(list);
     host.Advance(61s);

@@ -15,6 +15,7 @@
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/PanelNames.h"
 #include "core/constants/StoredSettingsConst.h"
+#include "engine/base/Clock.h"
 #include "engine/host/Address.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Screen.h"
@@ -23,6 +24,7 @@
 #include "farm/scene/GameManager.h"
 #include "host/ExpectedFault.h"
 #include "hud/tours/Tours.h"
+#include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
 #include "stories/Farmer.h"
 #include "stories/Neighbour.h"
@@ -151,6 +153,7 @@ protected:
         host.Advance(1s);
         host.Tap("AppUpdatePanel.laterButton");
         farmer.Return();
+        host.Advance(3s);  // until the new farm knows its tasks
     }
     /// From then on it has something else to say.
     void SpinTheWheel() {
@@ -166,9 +169,9 @@ protected:
     JsonValue::List ListIn(std::string_view panel) {
         return host.Do({{"do", "list"}, {"at", std::string(panel)}, {"visible", true}})["elements"].Items();
     }
+    static inline const std::regex number{R"([+-]?\d[\d.,:]*( ?(days?|hrs?|mins?|sec|[dhms%])\b)?)"};
     /// What the player sees of a panel: words without their numbers, switches, what can be pressed, and pictures.
-    Look LookAt(std::string_view panel) {
-        static const std::regex number(R"([+-]?\d[\d.,:]*( ?(days?|hrs?|mins?|sec|[dhms%])\b)?)");
+    Look LookAt(std::string_view panel, const std::regex& leftOut = number) {
         // Prices move, and notices of the farm go with its scene.
         static const std::regex changes("/TrendingRow/|/FarmNotificationsBtn/");
         Look look;
@@ -179,7 +182,7 @@ protected:
                 const JsonValue* value = element.Find(fact);
                 if (value) facts += fmt::format("{} {} ", fact, value->ToJson());
             }
-            if (!facts.empty()) look.insert(std::regex_replace(facts, number, "#"));
+            if (!facts.empty()) look.insert(std::regex_replace(facts, leftOut, "#"));
         }
         return look;
     }
@@ -246,6 +249,62 @@ protected:
             taps += choice + " ";
             host.Advance(500ms);
         }
+    }
+
+    // --- While a panel stays open ---
+
+    /// Clocks and days.
+    static inline const std::regex time{
+        R"(\d[\d.,]* ?(days?|hrs?|mins?|sec|[dhms])\b|\d+:\d\d(:\d\d)?|\d+ [A-Z][a-z]+ \d+)"};
+
+    /// He comes to money, or loses it, and a day passes: the panel says what it says when it is opened anew.
+    void CompareWithOpenedAnew(const Way& way) {
+        GoTo(way);
+        std::vector<std::string> choices;
+        for (int i = 0; i < 2; ++i) Choose(way.panel, choices);
+        SCOPED_TRACE(fmt::format("{} after {}", way.name, fmt::join(choices, " ")));
+        SetBalances();
+        Clock::Get().Skip(24 * 60 * 60);
+        host.Advance(10s);  // what he is worth is told every five
+        const Look open = LookAt(way.panel, way.panel == "RestoreAnimalUi" ? number : time);
+        GoHome();
+        GoTo(way);
+        for (const std::string& choice : choices) farmer.TapAndWait(choice);
+        host.Advance(5s);
+        const Look anew = LookAt(way.panel, way.panel == "RestoreAnimalUi" ? number : time);
+        EXPECT_EQ(Missing(anew, open), "") << "is old";
+        EXPECT_EQ(Missing(open, anew), "") << "is missing";
+        GoHome();
+    }
+    void GoTo(const Way& way) {
+        way.go();
+        host.Advance(1s);
+        EXPECT_TRUE(PanelRegistry::IsOpen(way.panel));
+    }
+    void GoHome() {
+        farmer.CloseAll();
+        if (host.IsVisible("Lobby.farmNowButton")) farmer.TapAndWait("Lobby.farmNowButton");
+        host.UntilVisible("BottomSwipeMenuUi.swipeUpBtn");
+    }
+    /// A tab or a card.
+    void Choose(std::string_view panel, std::vector<std::string>& choices) {
+        static const std::regex isNoChoice("TrendingRow|HideLowBalances|Powers");  // leads away, or stays
+        std::vector<std::string> possible;
+        for (const JsonValue& element : ListIn(panel)) {
+            const std::string& at = element["at"].AsText();
+            if (element.Find("on") && !std::regex_search(at, isNoChoice)) possible.push_back(at);
+        }
+        if (possible.empty()) return;
+        const std::string& choice = possible[chance() % possible.size()];
+        if (host.TapError(choice).empty()) choices.push_back(choice);
+        host.Advance(500ms);
+    }
+    void SetBalances() {
+        isRich = !isRich;
+        for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
+            if (asset->shedId == 0) host.server.SetBalance(asset->id, isRich ? 5000 : 5);
+        }
+        EXPECT_EQ(farmer.WrongBalances(), "");
     }
 
     // --- Ways ---
@@ -471,6 +530,7 @@ protected:
     std::mt19937 chance{7};  // always the same
     std::map<std::pair<std::string, float>, Look> firstLooks;
     std::map<std::string_view, std::string> lastTaps;  // by panel
+    bool isRich = false;
 };
 
 /// On the farm that has the older panels. Its first small field asks for seeds with one.
@@ -505,6 +565,16 @@ TEST_F(PanelsTest, OpenFromObjectsAndTheDisplayAndLeaveNothingBehind) {
 
 TEST_F(PanelsTest, OpenWhereWordsLeadAndLeaveNothingBehind) {
     GoAllWaysAgainAndAgain(WaysFromWords(), Beginnings());
+}
+
+TEST_F(PanelsTest, SayWhileTheyStayOpenWhatTheyWouldSayAnew) {
+    std::vector<Way> ways = WaysFromObjects();
+    std::ranges::copy(WaysFromDisplay(), std::back_inserter(ways));
+    std::ranges::copy(WaysFromWords(), std::back_inserter(ways));
+    std::erase_if(ways, &Way::loadsFarm);
+    host.SetSetting(StoredSettingsConst::ASSET_BOUGHT_CONGRATULATION, 1);
+    SetBalances();  // what is new gets its card in the barn when that opens
+    for (const Way& way : ways) CompareWithOpenedAnew(way);
 }
 
 TEST_F(OlderPanelsTest, OpenAndLeaveNothingBehind) {

@@ -68,7 +68,7 @@ private:
     Needed<Button> visitShopButton;
 
     InventoryTab inventoryTab = InventoryTab::ALL;
-    bool isLedToTab = false;  // by whoever opens it
+    bool isLedToTab = false;                   // by whoever opens it
     std::vector<std::string> listedAssets[6];  // by tab: a card stays until the player leaves the farm
 };
 HARVALE_ENUM(InventoryPanelUi::InventoryTab, ALL, ESSENTIALS, FARMING, NEEDS_CARE, ANIMAL_SHEDS, OTHERS)

@@ -111,7 +111,8 @@ std::optional<Vec2> Canvas::PointOn(const RectTransform& element, Vec2 pixels) {
     // The element is flat: its x and y lead to one pixel, so the way back needs no depth.
     const auto column = [&](int i) { return Vec3(toPixels[i].x, toPixels[i].y, toPixels[i].w); };
     const glm::mat3 flat(column(0), column(1), column(3));
-    if (glm::determinant(flat) == 0) return std::nullopt;
+    constexpr float edgeOn = 1e-6F;  // nobody sees it
+    if (std::abs(glm::determinant(flat)) < edgeOn) return std::nullopt;
     const Vec3 back = glm::inverse(flat) * Vec3(pixels, 1);
     if (back.z <= 0) return std::nullopt;
     const Rect own = element.LocalRect();

@@ -112,8 +112,12 @@ void ExtractPanelOnAsset::OnLateFrame() {
 ExtractPanelOnAsset::Figures ExtractPanelOnAsset::Now() const {
     const Maybe<CollectCost> cost = Cost();
     const bool isCollecting = structure->IsCollectingResources();
-    return {structure->GetDeployedCount(), structure->GetCollectedAmount(), structure->GetCapacity(),
-            isCollecting || !cost || cost->IsCovered(), isCollecting, HasInBarn(structure->Info().id)};
+    return {structure->GetDeployedCount(),
+            structure->GetCollectedAmount(),
+            structure->GetCapacity(),
+            isCollecting || !cost || cost->IsCovered(),
+            isCollecting,
+            HasInBarn(structure->Info().id)};
 }
 
 // --- What it says ----------------------------------------------------------------------------------------------------
