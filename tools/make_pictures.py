@@ -84,7 +84,7 @@ PICTURES = {
 # The lobby's banners: the same with words on the left. name: (picture, title, text, button)
 BANNERS = {
     "banner_fair": (((-11, 8.6), 11, 14, -8, [model("pumpkin", -0.4, 1.6, 0, 1.5), model("crateApples", -3.2, 1.6, -10, 1.2)]),
-                    "Harvest Fair", "Fill the harvest basket in three games.", "See the fair"),
+                    "Harvest Fair", "Find the missing parts in three games.", "See the fair"),
     "banner_packs": (((-6, 12), 10, 15, 0, [model("mysteryBox", -2, -0.4, 0, 1.5), alive("ph", -0.4, 1.2, 30), model("crateCorn", -3.9, 0.9, -15, 1.3),
                                            model("waterDrop", -2.6, 1.8, 0, 1.5), model("cornSeeds", -1.4, 2, 0, 1.4)]),
                      "Packs", "All that a new field needs, for less.", "See packs"),
@@ -102,7 +102,7 @@ def camera(point, distance, height, turn):
 
 def corner(point, distance, height, turn, things):
     """The farm of the title screens without its people, and what the picture adds."""
-    farm = {"use": "farm/TitleFarm", "in": {"farmer": {"active": False}, "dog": {"active": False}}}
+    farm = {"use": "farm/TitleFarm", "in": {"Farmer": {"active": False}, "dog": {"active": False}}}
     return [camera(point, distance, height, turn), farm, {"name": "Stage", "position": [point[0], 0, point[1]], "children": things}]
 
 
