@@ -172,6 +172,21 @@ TEST_F(RestoreAnimalTest, ALostAnswerCostsNothingTwice) {
     EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100);
 }
 
+TEST_F(RestoreAnimalTest, WhoHasPaidHisLastHvxIsNotSentToBuyMore) {
+    host.SetBalance("hvx", 5.7);
+    OpenFromShed();
+    host.server.Lose("POST *health*");
+    host.server.Drop("GET *", 0);
+    host.Tap(button);
+    host.UntilToast("Nobody knows whether Sparky's health has been restored. Please look at it before you try again.");
+    host.Advance(1s);
+    EXPECT_FALSE(RestoreAnimalUi::instance()->isOpened);
+    host.server.ClearFaults();
+    host.Tap("ShedFeedingUI.restoreHealthBtn");
+    host.Advance(1s);
+    EXPECT_FALSE(RestoreAnimalUi::instance()->isOpened) << "nobody is weak any more";
+}
+
 TEST_F(RestoreAnimalTest, WhatIsMissingOrRefusedIsSaid) {
     host.SetBalance("hvx", 1);
     Open();

@@ -144,6 +144,7 @@ Task<> RestoreAnimalUi::Restore() {
     }
     const BusyButton busy(restoreButton);
     const Response reply = co_await RestoreAnimalData::instance()->StartAnimalHealthRestore(offer);
+    if (!reply.success && !reply.isAnswered && HasObject()) Close();  // the next opening asks whether he has paid
     if (!reply.success) co_return TellFailure(reply, offer);
     PopupPanel::Say(SuccessText(offer), PopupMessageType::SUCCESS);
 }

@@ -30,7 +30,12 @@ std::string SuccessText(const RestoreAnimalUniqueData& offer) {
 }
 
 void TellFailure(const Response& reply, const RestoreAnimalUniqueData& offer) {
-    if (CanPay(offer)) return ShowFailure(reply);
+    if (!reply.isAnswered) {
+        return ShowFailure(Response::Failure(
+            fmt::format("Nobody knows whether {}'s health has been restored. Please look at it before you try again.",
+                        NameOf(offer))));
+    }
+    if (!reply.isLoggedIn || CanPay(offer)) return ShowFailure(reply);
     ShowFailure(Response::Failure("Sorry! Insufficient HVX to restore the health of " + NameOf(offer)));
 }
 

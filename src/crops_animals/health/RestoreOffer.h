@@ -17,7 +17,7 @@ std::string CostText(const RestoreAnimalUniqueData& offer);
 /// The whole price counts, not the rounded one.
 bool CanPay(const RestoreAnimalUniqueData& offer);
 std::string SuccessText(const RestoreAnimalUniqueData& offer);
-/// The player may have spent his HVX meanwhile. All else is told as the server says it.
+/// The player may have spent his HVX meanwhile, or paid without an answer. All else is told as the server says it.
 void TellFailure(const Response& reply, const RestoreAnimalUniqueData& offer);
 
 }  // namespace harvale

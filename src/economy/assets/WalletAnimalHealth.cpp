@@ -137,13 +137,6 @@ Task<> WalletAnimalHealth::Restore() {
     if (reply.success) LogRestoreHealthTransactionEvent(offer);
     const bool isAwaited = HasObject() && IsShowing(animalHealthRestoreConfirmPopup, offer.asset_id);
     if (isAwaited) WalletPanelUi::instance()->ClosePopup();
-    if (!reply.success && !reply.isAnswered) {
-        co_return PopupPanel::Say(
-            fmt::format("Nobody knows whether {}'s health has been restored. Please look at it before you "
-                        "try again.",
-                        NameOf(offer)),
-            PopupMessageType::FAILURE);
-    }
     if (!reply.success) co_return TellFailure(reply, offer);
     if (!isAwaited) co_return PopupPanel::Say(SuccessText(offer), PopupMessageType::SUCCESS);
     PopupPanel::HideToast();  // of a try that failed
