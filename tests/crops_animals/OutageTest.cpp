@@ -67,7 +67,9 @@ protected:
             const Vec3 place = Placed(building)->transform().Position();
             seen.insert(fmt::format("{} {:.0f},{:.0f}", building, place.x, place.z));
         }
-        seen.insert(fmt::format("wells {}", StorageStructManager::FindStructure("sw")->GetDeployedCount()));
+        const Ref<StorageStructure> well = StorageStructManager::FindStructure("sw");
+        const bool isFull = well->GetCollectedAmount() * 4 > well->GetCapacity();
+        seen.insert(fmt::format("{} {} wells", well->GetDeployedCount(), isFull ? "full" : "empty"));
         seen.insert(fmt::format("houses {}", ShHouse::instance()->housesCount));
         for (const ShRoom& room : ShHouse::GetShRooms()) seen.insert(room.maleSh + "+" + room.femaleSh);
         for (const AnimalHealth& animal : *AllAssetsData::instance()->animalHealths) {
@@ -107,6 +109,8 @@ TEST_F(OutageTest, TheGameFindsOutWhatHasBecomeOfEachDeed) {
         {"send back", "POST */positions/remove", [&] { harvale::Run(Placed("cfbd")->Saving()->SendToBarn()); }},
         {"add a unit", "POST */positions", [&] { StorageStructManager::DeployStructure(well()); }},
         {"take a unit back", "POST */positions/remove", [&] { StorageStructManager::RemoveStructure(well()); }},
+        {"collect", "POST */collect_asset",
+         [] { StorageStructManager::FindStructure("sw")->RequestCollectResources(); }},
         {"build on", "POST */positions", [] { ShHouse::instance()->PlaceHouse(); }},
         {"sow", "POST */crop_seeding",
          [&] {

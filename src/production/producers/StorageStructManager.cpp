@@ -82,6 +82,15 @@ Task<bool> StorageStructManager::Refresh() {
     co_return true;
 }
 
+/// Else the game would go on showing, and pricing, what has been collected.
+Routine StorageStructManager::RefreshUntilKnown() {
+    bool isKnown = false;
+    while (!isKnown) {
+        co_await Seconds(60);
+        isKnown = co_await Refresh();
+    }
+}
+
 void StorageStructManager::Take(const StorageCollect& stored, int asked) {
     const std::string& producer = stored.storage.srcAsset;
     if (collectedAt[producer] > asked) return;
@@ -96,6 +105,7 @@ Task<bool> StorageStructManager::CollectResources(AssetInfo producer, Storage ru
         const bool isKnown = co_await Refresh();
         const Maybe<StorageCollect> now = GetStorage(producer.id);
         isCollected = !reply.isAnswered && isKnown && now && IsLikelyCollected(*now, amount);
+        if (!isKnown && HasObject()) StartRoutine(RefreshUntilKnown());
     }
     if (isCollected) {
         collectedAt[producer.id] = ++lastNumber;

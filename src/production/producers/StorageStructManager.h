@@ -29,6 +29,7 @@ protected:
 
 private:
     Task<bool> Refresh();
+    Routine RefreshUntilKnown();
     void Take(const StorageCollect& stored, int asked);
     void CountUnitsAnew();
 
