@@ -238,8 +238,9 @@ Task<HttpReply> Send(HttpRequest request) {
 }
 
 Response ReadReply(const SentCall& call, const HttpReply& reply, PayloadPlace* payload) {
-    // Who asked has signed out meanwhile. Nothing in the reply is for the next player.
-    if (call.rules.auth != Auth::None && call.token != SessionToken()) return {.isLoggedIn = false};
+    // Who asked has signed out before or meanwhile. Nothing in the reply is for the next player.
+    const bool wasSignedOut = call.rules.auth == Auth::Player && call.token.empty();
+    if (wasSignedOut || (call.rules.auth != Auth::None && call.token != SessionToken())) return {.isLoggedIn = false};
     Response failure = Response::Unanswered(call.rules.unreadable);
     const bool isThrough = PassesCheck(call, reply, failure);
     const auto word = isThrough ? ReadBody(call, reply, payload) : ReadFailure(call, reply, failure, payload);

@@ -7,5 +7,7 @@ namespace harvale {
 /// Tells the player why the server has not done what he asked for. He may have left the scene meanwhile, and where
 /// nothing can show it, nothing is said.
 void ShowFailure(const Response& reply);
+/// The same below what it is about: "Spin Wheel::". Without a reason nothing is said, as for one who has signed out.
+void ShowFailure(const std::string& about, const Response& reply);
 
 }  // namespace harvale

@@ -1,12 +1,14 @@
 // Whatever costs something is paid once, though its answer gets lost and the network stays away for a while.
 
 #include "core/PanelRegistry.h"
+#include "core/PopupPanel.h"
 #include "core/constants/PanelNames.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
 #include "server/HV_Requests.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 namespace {
@@ -147,6 +149,21 @@ TEST_P(PaidOnceTest, ThoughNobodyHearsOfIt) {
     EXPECT_EQ(Purse(), paidOnce);
     const int requests = host.server.CountRequests(GetParam().request);
     EXPECT_TRUE(requests == 1 || requests == GetParam().mostRequests) << requests;
+}
+
+TEST_P(PaidOnceTest, WhoHasSignedOutHearsNothingOfIt) {
+    host.server.Hold(GetParam().request);
+    host.Tap(GetParam().button);
+    host.UntilHeld(GetParam().request);
+    LoadGameData::instance()->Logout();
+    host.server.Release(GetParam().request);
+    std::string said;
+    for (int frame = 0; frame < 300; ++frame) {
+        if (PopupPanel::IsToastShown()) said = host.Toast();
+        host.Frames(1);
+    }
+    EXPECT_EQ(said, "");
+    EXPECT_EQ(host.Scene(), "SignIn");
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, PaidOnceTest, testing::ValuesIn(purchases),

@@ -2,7 +2,6 @@
 
 #include "core/HV_Timer.h"
 #include "core/ImageLoadHelper.h"
-#include "core/PopupPanel.h"
 #include "core/PriceText.h"
 #include "core/WebView.h"
 #include "core/ports/LaunchFacts.h"
@@ -15,6 +14,7 @@
 #include "minigames/hub/LeaderBoardItem.h"
 #include "minigames/hub/RankLine.h"
 #include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 
@@ -38,10 +38,6 @@ constexpr size_t winnersShown = 3;
 /// The words of a pill that is also a button.
 Text& Value(const Ref<Button>& pill) {
     return *pill->object().FindBelow("Label")->GetComponent<Text>();
-}
-
-void TellFailure(const char* what, const Response& reply) {
-    PopupPanel::instance()->SetMessage(what + reply.statusMessage, PopupMessageType::FAILURE);
 }
 
 }  // namespace
@@ -79,7 +75,7 @@ Task<> LakeLeaderboards::GetLeaderBoardData() {
     if (!turn.Counts()) co_return;
     if (reply.success) co_return TakeBoards(reply.result.value_or(FishingLeaderboardData()));
     if (!hasBoards) boardsMissing->Show();  // otherwise the old ones stay
-    TellFailure("Leaderboard::\n ", reply);
+    ShowFailure("Leaderboard", reply);
 }
 
 Task<> LakeLeaderboards::RefreshRecords() {
@@ -181,7 +177,7 @@ Task<> LakeLeaderboards::GetHistoryData() {
     if (!turn.Counts()) co_return;
     if (!reply.success) {
         historyMissing->Show();
-        co_return TellFailure("Fishing Tournament History ::\n ", reply);
+        co_return ShowFailure("Fishing Tournament History ", reply);
     }
     const FishingTournamentHistoryData all = reply.result.value_or(FishingTournamentHistoryData());
     ShowHistory(isBaitFishingSelected ? all.bait : all.speed);

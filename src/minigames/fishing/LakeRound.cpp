@@ -219,7 +219,7 @@ Task<> LakeRound::PostFishingTournamentScore(std::string score) {
 }
 
 void LakeRound::ShowScoreNotPosted(const std::string& score, const std::string& reason) {
-    PopupPanel::instance()->SetMessage("Fishing Tournament Score ::\n " + reason, PopupMessageType::FAILURE);
+    ShowFailure("Fishing Tournament Score ", Response::Failure(reason));
     successPanel->Close();
     retryPanelText->SetText(fmt::format(scoreMessage, score) +
                             "\nCould not post score due to network error\nPlease click \"Retry\" to post.");

@@ -2,7 +2,6 @@
 
 #include "core/Cover.h"
 #include "core/HV_Timer.h"
-#include "core/PopupPanel.h"
 #include "core/PriceText.h"
 #include "core/Warn.h"
 #include "core/WebView.h"
@@ -13,6 +12,7 @@
 #include "minigames/fishing/LakeUi.h"
 #include "minigames/fishing/TournamentRules.h"
 #include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
 #include "session/AllAssetsData.h"
 
 namespace harvale {
@@ -31,10 +31,6 @@ constexpr const char* joinMessage =
 constexpr const char* joinNote = "Note: Tournament Ends on: {}";
 constexpr const char* payTitle = "Give {} {} to join tournament?";
 constexpr const char* payMessage = "Join the speed fishing tournament ending on {}";
-
-void TellSpeedFishingFailure(const Response& reply) {
-    PopupPanel::instance()->SetMessage("Speed Fishing::\n " + reply.statusMessage, PopupMessageType::FAILURE);
-}
 
 std::string DayOf(const std::string& time) {
     return DateTime::Parse(time).Text("dd MMM yyyy");
@@ -83,7 +79,7 @@ Task<> SpeedTournament::Fetch() {
     const auto reply = co_await HV_Requests::instance()->GetSpeedFishingTournament(false);
     if (!HasObject()) co_return;
     if (reply.success && reply.result) data = *reply.result;
-    if (!reply.success) TellSpeedFishingFailure(reply);
+    if (!reply.success) ShowFailure("Speed Fishing", reply);
     if (!data) co_return;
     if (data->joined)
         OpenGameCard();
@@ -130,7 +126,7 @@ Task<> SpeedTournament::PayToJoin() {
     const auto reply = co_await HV_Requests::instance()->GetSpeedFishingTournament(true);
     if (!HasObject()) co_return;
     if (!reply.isAnswered) co_return co_await Fetch();
-    if (!reply.success) co_return TellSpeedFishingFailure(reply);
+    if (!reply.success) co_return ShowFailure("Speed Fishing", reply);
     if (reply.result) data = *reply.result;
     if (data->joined) OpenGameCard();
 }

@@ -1,7 +1,6 @@
 #include "minigames/hub/RoundScreens.h"
 
 #include "core/Cover.h"
-#include "core/PopupPanel.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
 #include "minigames/hub/WayToFarm.h"
@@ -97,8 +96,7 @@ Task<> RoundScreens::ShowReward(HV_Requests::Reply<MiniGameScoreResult> report, 
     const auto reply = co_await report;
     if (!HasObject()) co_return;
     if (!reply.success) {
-        PopupPanel::instance()->SetMessage(game + " Tournament Score ::\n " + reply.statusMessage,
-                                           PopupMessageType::FAILURE);
+        ShowFailure(game + " Tournament Score ", reply);
     } else if (reply.result && reply.result->isQuest && reply.result->quest.win) {
         result->SetActive(false);
         questWinningPopup->Open(reply.result->quest.reward, [this] { ShowMainUi(); });

@@ -1,7 +1,7 @@
 #include "minigames/leaderboards/MiniGamesLeaderboard.h"
 
-#include "core/PopupPanel.h"
 #include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
 #include "server/records/Fishing.h"
 #include "server/records/MiniGames.h"
 
@@ -16,8 +16,7 @@ constexpr int rowsWanted = 10;
 /// Tells a failure to whoever still looks, on the boards too.
 bool HasCome(const Response& reply, std::initializer_list<Ref<GameBoard>> boards) {
     if (reply.success) return true;
-    if (MiniGamesLeaderboard::instance()->isOpened)
-        PopupPanel::instance()->SetMessage("Leaderboard::\n " + reply.statusMessage, PopupMessageType::FAILURE);
+    if (MiniGamesLeaderboard::instance()->isOpened) ShowFailure("Leaderboard", reply);
     for (const Ref<GameBoard>& board : boards) board->Fail();
     return false;
 }

@@ -22,6 +22,7 @@
 #include "minigames/spinwheel/SpinWheel.h"
 #include "minigames/spinwheel/SpinwheelLobbyButtonChecker.h"
 #include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 #include "session/DetailsOf.h"
@@ -46,7 +47,7 @@ constexpr int triesForResult = 3;
 constexpr float volume = 0.7F;
 
 void TellFailure(const std::string& reason) {
-    PopupPanel::instance()->SetMessage("Spin Wheel::\n " + reason, PopupMessageType::FAILURE);
+    ShowFailure("Spin Wheel", Response::Failure(reason));
 }
 
 const SpinWheelLaunchConfig& Rules() {
