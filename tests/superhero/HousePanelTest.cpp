@@ -6,6 +6,7 @@
 #include "superhero/SuperheroTest.h"
 #include "superhero/panel/BreedingView.h"
 #include "superhero/panel/ShBreedingTab.h"
+#include "superhero/panel/ShCard.h"
 
 namespace harvale {
 namespace {
@@ -135,6 +136,10 @@ TEST_F(HousePanelTest, APairGetsAnEggAndAnEggAYoungHero) {
     host.UntilToast("Breeding done Successfully");
     host.UntilVisible("text:Hatched");
     EXPECT_EQ(Heroes()->RunningBreedings("ss"), 0) << "its parents are free again";
+
+    host.Tap("ShHouseUi.shAllBtn");
+    EXPECT_EQ(host.Text("ShCard{7}.totalTxt"), "1") << "after the seven that he had";
+    EXPECT_FALSE(World::Get().FindAll<ShCard>()[7]->GetComponent<Image>()->isGrey());
 }
 
 TEST_F(HousePanelTest, TheLastMealMakesAnEggReady) {

@@ -52,7 +52,7 @@ void ShHouseUi::OnStart() {
     Listen(ShHouseManager::instance()->onHeroesChanged, [this] {
         if (!isOpened) return;
         LoadHouseData();
-        LoadAllShData();
+        if (IsOnAllTab()) LoadAllShData();
     });
 }
 
@@ -69,7 +69,6 @@ void ShHouseUi::OnOpened() {
     shAllBtn->SetWithoutEvent(true);
     SetShPowerToggle();
     LoadHouseData();
-    LoadAllShData();
     ShRoomsTab::instance()->LoadRoomsActiveShData();
     ShBreedingTab::instance()->LoadShBreedingData();
     Run(ShBreedingTab::instance()->AskForMeals());
@@ -102,7 +101,7 @@ void ShHouseUi::LoadHouseData() {
     shLimitCountTxt->SetText(std::to_string(house->roomsCount * 2));
 }
 
-/// Those of whom the player has most come first.
+/// Those of whom the player has most come first. Only while they show: hidden cards would stay grey or coloured.
 void ShHouseUi::LoadAllShData() {
     const auto ownedOf = [](const ShHouseManager::ShData& hero) {
         return AllAssetsData::instance()->GetTotalBal(hero.shId);
@@ -113,7 +112,7 @@ void ShHouseUi::LoadAllShData() {
     for (const ShHouseManager::ShData& hero : heroes) owned += std::max<int64_t>(WholePart(ownedOf(hero)), 0);
     ownedCountTxt->SetText(fmt::format("Owned • {}", owned));
     shCards->Show<ShCard>(heroes, [](ShCard& card, const ShHouseManager::ShData& hero) { card.Init(hero); });
-    if (IsOnAllTab()) UpdateFilter();
+    UpdateFilter();
 }
 
 void ShHouseUi::SetShPowerToggle() {
@@ -129,6 +128,7 @@ void ShHouseUi::OpenShPowerChangeConfirmation() {
 
 void ShHouseUi::SwitchTab() {
     ResetFilters();
+    if (IsOnAllTab()) LoadAllShData();
     const bool hasList = IsOnAllTab() || IsOnBreedingTab();
     filterBtn->object().SetActive(hasList);
     searchBtn->object().SetActive(hasList);
