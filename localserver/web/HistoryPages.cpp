@@ -18,7 +18,7 @@ constexpr size_t mostLines = 50;
 std::string TellTransfer(const World& world, const Json& transfer) {
     const std::string& state = transfer["state"].Text();
     const bool isDone = state == "collected" || state == "succeed";
-    return fmt::format("{} {}, {}", transfer["amount"].Scalar(), world.AssetName(transfer["currency"].Text()),
+    return fmt::format("{:.12g} {}, {}", transfer["amount"].Number(), world.AssetName(transfer["currency"].Text()),
                        isDone ? "arrived" : "on the way");
 }
 

@@ -33,7 +33,7 @@ TEST_F(Play, HistoriesTellWhatThisPlayerHasDone) {
     EXPECT_THAT(page(pip, "trade"), HasSubstr("<br>Bought 12 Egg for "));
     EXPECT_THAT(page(pip, "rewards"), HasSubstr("2024-05-04 00:00:00<br>Bait fishing of the day: 125 HVX"));
     EXPECT_THAT(page(*player, "trade"), Not(HasSubstr("Bought 12 Egg")));
-    EXPECT_THAT(page(*player, "withdraw"), HasSubstr("25.0 USDT, arrived"));
+    EXPECT_THAT(page(*player, "withdraw"), HasSubstr(">25 USDT, arrived"));
     EXPECT_THAT(page(*player, "animalHealth"), HasSubstr("2024-05-03 10:01:00<br>P1 Cow: +2 %"));
     for (const char* name : {"deposit", "withdraw", "trade", "animalHealth", "rewards"})
         EXPECT_EQ(Client(server).Get("pages/" + std::string(name) + "History").status, 401) << name;
