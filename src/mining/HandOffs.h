@@ -1,6 +1,6 @@
 #pragma once
 /// What mining and the mini-games tell each other across scenes. Whoever hands something over calls the function here
-/// and then loads the other scene, which takes only what is fresh:
+/// and then loads the other scene, which takes only what is fresh, and only once:
 ///
 ///     HandOffs::AddTask(true, jobId, hours, reward);    // the farm
 ///     if (HandOffs::task->IsFresh()) ...                // the lake, when it begins

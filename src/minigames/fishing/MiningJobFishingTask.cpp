@@ -46,6 +46,7 @@ Task<std::optional<bool>> IsMinerAtWork() {
 
 void MiningJobFishingTask::OnClaimed() {
     isTask = HandOffs::task->IsFresh();
+    HandOffs::task->givenAt = 0;  // who comes back by the sign wants to fish for himself
     try_attempt = isTask ? 1 : 0;
 }
 

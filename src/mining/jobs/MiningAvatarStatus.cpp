@@ -78,7 +78,9 @@ void MiningAvatarStatus::OnStart() {
 }
 
 void MiningAvatarStatus::CheckReturnFromTask() {
-    if (HandOffs::returnFromTask->IsFresh()) Open();
+    const bool isBack = HandOffs::returnFromTask->IsFresh();
+    HandOffs::returnFromTask->givenAt = 0;  // from a neighbour's farm he comes home to his fields
+    if (isBack) Open();
 }
 
 // --- Opening and closing ---------------------------------------------------------------------------------------------

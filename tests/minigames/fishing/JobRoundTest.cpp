@@ -49,8 +49,13 @@ TEST_F(JobRoundTest, ThreeLostRoundsAreOneReport) {
     EXPECT_THAT(host.Text("MiningJobFishingTask.failureMsgTxt"), HasSubstr("No more tries left!"));
     host.Tap("MiningJobFishingTask.failurePopupBtn");
     host.UntilScene("GameScene");
-    EXPECT_TRUE(HandOffs::returnFromTask->IsFresh());
     EXPECT_FALSE(HandOffs::returnFromTask->isSuccess);
+    host.UntilVisible("MiningAvatarStatus.findJobsBtn");
+
+    World::Get().LoadScene("GameScene");  // as a visit to a neighbour ends
+    host.UntilGone("LoadGameData.bgImage");
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsVisible("MiningAvatarStatus.findJobsBtn")) << "the board opens once";
 }
 
 TEST_F(JobRoundTest, TheReportOfThreeLostRoundsIsRefusedWhenItHasArrivedBefore) {
@@ -146,6 +151,14 @@ TEST_F(JobRoundTest, TimeRunsAgainOnEveryWayOutOfAPause) {
     EXPECT_EQ(Reports(), 0);
     host.Tap("MiningJobFishingTask.failurePopupBtn");
     host.UntilScene("GameScene");
+}
+
+TEST_F(JobRoundTest, WhoLeavesTheJobFindsTheLakeAsAlways) {
+    EnterWithJob(false);
+    host.Tap("LakeUi.jobFishingGameBackBtn");
+    host.UntilScene("GameScene");
+    EnterLake();
+    EXPECT_FALSE(host.IsVisible("LakeUi.jobFishingGamePanel"));
 }
 
 TEST_F(JobRoundTest, AnOldTaskIsForgotten) {
