@@ -55,6 +55,7 @@ Task<bool> ShHouseManager::LoadBreedings() {
     if (!reply.success) ShowFailure(reply);
     if (!reply.success || !reply.result) co_return false;
     activeBreedingsList = reply.result->breedings;
+    hasList = true;
     TellOfBreedings();
     co_return true;
 }
@@ -65,7 +66,9 @@ void ShHouseManager::TellOfBreedings() {
     onEatingHeroesChanged->Raise();
 }
 
+/// Before the first list nothing was ordered: the balances are those that came with the farm.
 Task<bool> ShHouseManager::LoadWhatTells() {
+    if (!hasList) return LoadBreedings();
     return LoadGameData::instance()->ReloadAssetsBalance(LoadBreedings());
 }
 

@@ -91,6 +91,7 @@ private:
 
     std::vector<ShData> shDatas;
     std::vector<Breedings> activeBreedingsList;
+    bool hasList = false;
     Latest lists{*this};
     std::map<int, std::vector<DateTime>> meals;  // by breeding
     double gen1A_BreedFeedAmount = 0, gen1B_BreedFeedAmount = 0;

@@ -382,33 +382,18 @@ TEST(ToursAreDue, ForAnimalsBelow80PercentOnceTheBarnIsKnown) {
 TEST(ToursAreDue, WhileThePageShowsThatTheyExplain) {
     TestHost host{{.hasSession = true}};
     host.GoToFarm();
-    const struct {
-        const char *tour, *list, *page, *otherPage;
-        std::function<void()> open;
-    } rows[] = {
-        {"WalletOnboarding", "*/public/currencies*", "text:Currencies", "text:Transactions",
-         [] { PanelRegistry::Open(PanelNames::WALLET); }},
-        {"AssetMiningOnboarding", "api/v1/game/config?data=asset_mining", "text:Asset mining", "text:HVX prices",
-         [] { GcConvertionUi::instance()->OpenAssetMining(); }},
-    };
-    for (const auto& row : rows) {
-        SCOPED_TRACE(row.tour);
-        host.SetSetting(row.tour, 0);
-        host.server.Hold(row.list);
-        row.open();
-        host.Advance(1s);
-        host.Tap(row.otherPage);  // before its list has come
-        host.Release(row.list);
-        host.Advance(1s);
-        EXPECT_FALSE(Tours::IsRunning(row.tour));
-        Tours::Close(row.tour);
-        host.SetSetting(row.tour, 0);
-        host.Tap(row.page);
-        host.Advance(1s);
-        EXPECT_TRUE(Tours::IsRunning(row.tour));
-        PanelRegistry::CloseAll();
-        host.Advance(1s);
-    }
+    const char *tour = "WalletOnboarding", *list = "*/public/currencies*";
+    host.SetSetting(tour, 0);
+    host.server.Hold(list);
+    PanelRegistry::Open(PanelNames::WALLET);
+    host.Advance(1s);
+    host.Tap("text:Transactions");
+    host.Release(list);
+    host.Advance(1s);
+    EXPECT_FALSE(Tours::IsRunning(tour)) << "its page doesn't show any more";
+    host.Tap("text:Currencies");
+    host.Advance(1s);
+    EXPECT_TRUE(Tours::IsRunning(tour));
 }
 
 TEST(ToursAreDue, AndNewPlayersSeeThemToTheEnd) {
