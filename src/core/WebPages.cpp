@@ -1,5 +1,7 @@
 #include "core/WebPages.h"
 
+#include <fmt/format.h>
+
 #include <set>
 
 #include "core/ports/LaunchFacts.h"

@@ -1,5 +1,7 @@
 #include "engine/draw/DrawList.h"
 
+#include <algorithm>
+
 namespace harvale {
 
 Ball BallAround(const DrawItem& item) {

@@ -1,5 +1,6 @@
 #include "engine/draw/ShadowMap.h"
 
+#include <cstring>
 #include <glm/gtc/matrix_transform.hpp>
 
 namespace harvale {

@@ -1,4 +1,5 @@
 #include <SDL.h>
+#include <fmt/format.h>
 
 #include "engine/draw/GraphicsDevice.h"
 

@@ -1,5 +1,6 @@
 #include "engine/json/FieldTypes.h"
 
+#include <array>
 #include <charconv>
 
 #include "engine/text/Numbers.h"

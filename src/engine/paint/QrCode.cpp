@@ -2,6 +2,8 @@
 
 #include <qrencode.h>
 
+#include <memory>
+
 namespace harvale {
 namespace {
 

@@ -1,5 +1,7 @@
 #include "engine/platform/DesktopPage.h"
 
+#include <fmt/format.h>
+
 namespace harvale {
 
 using Kind = PageEvent::Kind;

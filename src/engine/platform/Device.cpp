@@ -1,5 +1,7 @@
 #include "engine/platform/Device.h"
 
+#include <fmt/format.h>
+
 #include <random>
 
 #include "engine/storage/Files.h"

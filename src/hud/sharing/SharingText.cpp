@@ -1,5 +1,7 @@
 #include "hud/sharing/SharingText.h"
 
+#include <fmt/format.h>
+
 #include "core/ports/OwnSites.h"
 #include "engine/base/Random.h"
 #include "engine/text/Text.h"
