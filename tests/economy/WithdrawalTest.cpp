@@ -54,6 +54,15 @@ protected:
         host.Frames(2);
         host.UntilHeld(withdrawals);
     }
+    /// The only one that Rosie has saved.
+    void ExpectDeletedWithoutAWord() {
+        host.Tap("WalletAddressItem.deleteBtn");
+        host.Advance(300ms);
+        host.Tap("WalletAddresses.confirmDeleteButton");
+        host.UntilGone("WalletAddresses.deleteBeneficiaryPopup");
+        EXPECT_TRUE(host.IsVisible("WalletAddresses.zeroAdressContent"));
+        EXPECT_FALSE(host.IsVisible(host.toast)) << "nothing has failed";
+    }
     std::string Toast() {
         host.UntilVisible(TestHost::toast);
         return host.Toast();
@@ -291,22 +300,12 @@ TEST_F(WithdrawalTest, AnAddressCanGoWhileAnotherIsAdded) {
 
 TEST_F(WithdrawalTest, NobodyIsAskedOnceMoreWhetherAnAddressShallGoThatHasGone) {
     host.server.Lose("DELETE *");
-    host.Tap("WalletAddressItem.deleteBtn");
-    host.Advance(300ms);
-    host.Tap("WalletAddresses.confirmDeleteButton");
-    host.UntilGone("WalletAddresses.deleteBeneficiaryPopup");
-    EXPECT_TRUE(host.IsVisible("WalletAddresses.zeroAdressContent"));
-    EXPECT_FALSE(host.IsVisible(host.toast)) << "nothing has failed";
+    ExpectDeletedWithoutAWord();
 }
 
 TEST_F(WithdrawalTest, AnAddressThatHasGoneLeavesTheListThoughNobodyTellsTheOthers) {
     host.server.Fail("GET */beneficiaries", 500, 2);
-    host.Tap("WalletAddressItem.deleteBtn");
-    host.Advance(300ms);
-    host.Tap("WalletAddresses.confirmDeleteButton");
-    host.UntilGone("WalletAddresses.deleteBeneficiaryPopup");
-    EXPECT_TRUE(host.IsVisible("WalletAddresses.zeroAdressContent"));
-    EXPECT_FALSE(host.IsVisible(host.toast)) << "nothing has failed";
+    ExpectDeletedWithoutAWord();
 }
 
 TEST_F(WithdrawalTest, AddressesThatDidNotComeAreNotCalledNone) {

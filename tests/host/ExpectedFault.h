@@ -7,6 +7,7 @@
 /// when no such line comes while this exists.
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Log.h"

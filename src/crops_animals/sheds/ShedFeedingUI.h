@@ -54,7 +54,8 @@ private:
     Ref<AnimalShelter> shed;
     ShedMood shownMood = ShedMood::Fed;
     AnimalShelter::FeedStatus shownStatus = AnimalShelter::FeedStatus::FED;
-    bool isOutdated = false, isSundaysMenu = false;  // what the player has of animals or feed has changed since
+    bool isOutdated = false;  // what the player has of animals or feed has changed since
+    bool isSundaysMenu = false;
 };
 
 }  // namespace harvale

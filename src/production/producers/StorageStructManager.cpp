@@ -105,7 +105,7 @@ Task<bool> StorageStructManager::CollectResources(AssetInfo producer, Storage ru
         const bool isKnown = co_await Refresh();
         const Maybe<StorageCollect> now = GetStorage(producer.id);
         isCollected = !reply.isAnswered && isKnown && now && IsLikelyCollected(*now, amount);
-        if (!isKnown && HasObject()) StartRoutine(RefreshUntilKnown());
+        if (!isKnown && HasObject()) RestartRoutine(refreshing, RefreshUntilKnown());
     }
     if (isCollected) {
         collectedAt[producer.id] = ++lastNumber;

@@ -37,6 +37,7 @@ private:
     // counts for it, and no answer undoes a later one.
     int lastNumber = 0, lastAnswered = 0;
     ById<int> collectedAt;
+    RoutineId refreshing;
 
     ById<StorageCollect> storageDic;  // by the producer's asset
 };
