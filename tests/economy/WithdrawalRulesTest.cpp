@@ -2,6 +2,7 @@
 
 #include "economy/wallet/WithdrawalRules.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 namespace harvale {
