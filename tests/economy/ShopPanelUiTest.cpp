@@ -155,6 +155,9 @@ TEST_F(ShopPanelUiTest, NothingStaysOfTheAssetBefore) {
     PageOf("well");
     host.Tap("text:Trade");
     EXPECT_THAT(host.Outside().ToJson(), HasSubstr("wellusdt"));
+    host.SetBalance("well", 4321);
+    host.Advance(1.1s);
+    EXPECT_EQ(host.Text("ShopAssetScreen.availableValue"), "4321") << "the player has bought some";
     AllAssetsData::instance()->GetAssetDetails("fcl")->defaultMarketId = "";
     PageOf("fcl");
     EXPECT_FALSE(host.IsEnabled("ShopAssetScreen.buyAssetBtn")) << "its market has no price";

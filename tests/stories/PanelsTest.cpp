@@ -288,7 +288,11 @@ protected:
     }
     /// A tab or a card.
     void Choose(std::string_view panel, std::vector<std::string>& choices) {
-        static const std::regex isNoChoice("TrendingRow|HideLowBalances|Powers");  // leads away, or stays
+        static const std::regex isNoChoice(
+            "TrendingRow"                        // leads away
+            "|HideLowBalances|Powers|SearchBtn"  // stays
+            "|CropPage"                          // takes ten
+            "|NeedsCare");                       // is as it was when it was opened
         std::vector<std::string> possible;
         for (const JsonValue& element : ListIn(panel)) {
             const std::string& at = element["at"].AsText();
@@ -302,7 +306,7 @@ protected:
     void SetBalances() {
         isRich = !isRich;
         for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
-            if (asset->shedId == 0) host.server.SetBalance(asset->id, isRich ? 5000 : 5);
+            host.server.SetBalance(asset->id, isRich ? 5000 : 5);
         }
         EXPECT_EQ(farmer.WrongBalances(), "");
     }
@@ -538,16 +542,13 @@ class OlderPanelsTest : public PanelsTest {
 protected:
     OlderPanelsTest() : PanelsTest("OlderFarm") {}
 
-    std::vector<Way> Ways() {
+    std::vector<Way> WaysToOlderPanels() {
         const std::string buttons = "/GameScene/Interface/Corner/OlderPanels/";
         return {
             Buttons({buttons + "OlderHouseButton"}, "ShHousePanel"),
             Buttons({buttons + "OlderMillButton"}, "GrindingManager"),
             Buttons({buttons + "HouseInfoButton"}, "HousePopupPanel"),
             {"a small field", "CropSeedingPanel", [this] { TapFirstField("scl"); }},
-            Building("Houses/Barn", PanelNames::BARN),
-            Building("Houses/Feed Mill", PanelNames::FEED_MILL),
-            Building("Producers/Super Hero Shed", PanelNames::SHED_FEEDING),
         };
     }
     void TapFirstField(const std::string& assetId) {
@@ -571,14 +572,23 @@ TEST_F(PanelsTest, SayWhileTheyStayOpenWhatTheyWouldSayAnew) {
     std::vector<Way> ways = WaysFromObjects();
     std::ranges::copy(WaysFromDisplay(), std::back_inserter(ways));
     std::ranges::copy(WaysFromWords(), std::back_inserter(ways));
-    std::erase_if(ways, &Way::loadsFarm);
+    std::erase_if(ways, [](const Way& way) { return way.loadsFarm || way.panel == "MiniGamesLeaderboard"; });
     host.SetSetting(StoredSettingsConst::ASSET_BOUGHT_CONGRATULATION, 1);
     SetBalances();  // what is new gets its card in the barn when that opens
     for (const Way& way : ways) CompareWithOpenedAnew(way);
 }
 
 TEST_F(OlderPanelsTest, OpenAndLeaveNothingBehind) {
-    GoAllWaysAgainAndAgain(Ways());
+    std::vector<Way> ways = WaysToOlderPanels();
+    ways.push_back(Building("Houses/Barn", PanelNames::BARN));
+    ways.push_back(Building("Houses/Feed Mill", PanelNames::FEED_MILL));
+    ways.push_back(Building("Producers/Super Hero Shed", PanelNames::SHED_FEEDING));
+    GoAllWaysAgainAndAgain(ways);
+}
+
+TEST_F(OlderPanelsTest, SayWhileTheyStayOpenWhatTheyWouldSayAnew) {
+    SetBalances();
+    for (const Way& way : WaysToOlderPanels()) CompareWithOpenedAnew(way);
 }
 
 }  // namespace

@@ -142,6 +142,33 @@ TEST_F(HousePanelTest, APairGetsAnEggAndAnEggAYoungHero) {
     EXPECT_FALSE(World::Get().FindAll<ShCard>()[7]->GetComponent<Image>()->isGrey());
 }
 
+TEST_F(HousePanelTest, WhoComesMeanwhileCanBeChosen) {
+    const auto setWomen = [this](double count) {
+        for (const auto& hero : Heroes()->GetGen0FemaleShList()) host.SetBalance(hero.shId, count);
+        host.Advance(1.1s);
+    };
+    OpenPanel("shActiveBtn");
+    host.Tap("ShActiveRoomCard{0}.femaleShRemoveBtn");
+    host.UntilText("ShActiveRoomCard{0}.femaleShNameTxt", "Add Female");
+    setWomen(0);
+    host.Tap("ShActiveRoomCard{0}.femaleShAddBtn");
+    EXPECT_TRUE(host.IsVisible("ShRoomsTab.shAddEmptyHolder"));
+    setWomen(1);
+    EXPECT_FALSE(host.IsVisible("ShRoomsTab.shAddEmptyHolder"));
+    host.Tap("text:Healer");
+    host.Tap("text:Get Healer");
+    host.UntilText("ShActiveRoomCard{0}.femaleShNameTxt", "Healer");
+
+    setWomen(0);
+    host.Tap("ShHouseUi.shBreedingBtn");
+    host.Tap("ShBreedingTab.newBreedingAddBtn");
+    EXPECT_TRUE(host.IsVisible("NewBreeding.breedSelectionEmptyHolder"));
+    setWomen(1);
+    host.Tap("NewBreeding.bsFemaleShDropdown");
+    host.Advance(200ms);
+    host.Tap("text:Healer");
+}
+
 TEST_F(HousePanelTest, TheLastMealMakesAnEggReady) {
     GiveLastMeal(false);
     host.UntilVisible(hatch);

@@ -29,10 +29,15 @@ void CropSeedingPanel::ResetTarget() {
     const Ref<Crop> plot = Plot();
     if (!plot) return;
     if (plot->isTree || onSeedingMode || plot->GetState() != Crop::State::Empty) return plot->SelectCrop();
-    RequestResetPanel();
+    ShowSeeds();
+    card->ShowAt(targetAsset);
 }
 
-void CropSeedingPanel::RequestResetPanel() {
+void CropSeedingPanel::OnSecond() {
+    if (isOpen() && Plot()) ShowSeeds();
+}
+
+void CropSeedingPanel::ShowSeeds() {
     const auto offer = [land = Plot()->Info().id](const Ref<Button>& button, CropType seeds) {
         const std::string seedId = GetCropId(seeds);
         button->object().SetActive(CanGrowOn(land, seedId));
@@ -42,7 +47,6 @@ void CropSeedingPanel::RequestResetPanel() {
     offer(cornSeedBtn, CropType::cornCrop);
     offer(carrotSeedBtn, CropType::carrotCrop);
     offer(cornSeedTBtn, CropType::cornCropT);
-    card->ShowAt(targetAsset);
 }
 
 void CropSeedingPanel::SelectSeed(CropType seeds) {

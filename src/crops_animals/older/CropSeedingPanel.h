@@ -27,11 +27,12 @@ protected:
     void OnClaimed() override;
     void OnStart() override;
     void OnFrame() override;
+    void OnSecond() override;
     /// Other farms know nothing of these seeds.
     void OnDestroy() override;
 
 private:
-    void RequestResetPanel();
+    void ShowSeeds();
     Ref<Crop> Plot() const { return targetAsset ? targetAsset->GetComponent<Crop>() : Ref<Crop>(); }
 
     Needed<FarmCard> card;

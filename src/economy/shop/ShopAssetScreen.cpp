@@ -40,9 +40,13 @@ void ShopAssetScreen::SetupAssetScreen(const Shared<AssetDetails>& shown, const 
     assetScreenDescriptionTxt->SetText(MyFundsData::GetAssetInfo(asset->id));
     ShowNeighbour(previousAssetBtn, -1);
     ShowNeighbour(nextAssetBtn, 1);
+    ShowYield();
+    OnSecond();
+}
+
+void ShopAssetScreen::OnSecond() {  // the player comes back from a purchase
     ShowCounts(*asset, {totalValue, availableValue, inOrderOrGrindingOrLockedValue, inOrderOrGrindingOrLockedLabel,
                         deployedValue});
-    ShowYield();
     ShowBuyAction();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/text/Numbers.h"
 #include "production/older/GrindingManager.h"
+#include "session/AllAssetsData.h"
 #include "session/AssetCard.h"
 
 namespace harvale {
@@ -14,10 +15,14 @@ void GrindingCropCard::OnCreate() {
 
 void GrindingCropCard::Show(const AssetDetails& crop, bool isChosen) {
     cropId = crop.id;
-    const Ref<AssetCard> card = GetComponent<AssetCard>();
-    card->Show(crop);
-    card->ShowCount("x " + PlainNumberText(crop.availableBalance));
+    GetComponent<AssetCard>()->Show(crop);
     GetComponent<Toggle>()->SetWithoutEvent(isChosen);
+    OnSecond();
+}
+
+void GrindingCropCard::OnSecond() {
+    const double count = AllAssetsData::instance()->GetAvailableBal(cropId);
+    GetComponent<AssetCard>()->ShowCount("x " + PlainNumberText(count));
 }
 
 }  // namespace harvale

@@ -13,6 +13,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnSecond() override;
 
 private:
     std::string cropId;

@@ -17,13 +17,17 @@ void ShAssetCard::OnCreate() {
 }
 
 void ShAssetCard::SetShAssetData(const Asset& hero) {
-    constexpr float wellFrom = 80;  // percent
     shId = hero.id;
     isShMale = IsMaleSh(hero);
     generation = GenerationOf(shId);
     ShowHero(shId, shImage);
     shNameText->SetText(HeroName(shId));
     shGenText->SetText(GenerationText(generation));
+    OnSecond();
+}
+
+void ShAssetCard::OnSecond() {
+    constexpr float wellFrom = 80;  // percent
     shCountText->SetText(std::to_string(WholePart(AllAssetsData::instance()->GetAvailableBal(shId))));
     const float health = AllAssetsData::instance()->GetAssetHealth(shId);
     shHealthBar->SetFillAmount(health / 100);

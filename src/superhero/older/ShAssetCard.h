@@ -18,6 +18,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnSecond() override;
 
 private:
     Needed<Image> shImage, shHealthBar;

@@ -82,6 +82,10 @@ void ShBreedingChamber::UpdateBreedingChamberDisplay(const Breedings& selectedBr
     Run(GetBreedingFeedHistory(selectedBreeding.id));
 }
 
+void ShBreedingChamber::OnSecond() {  // a new day begins
+    if (chamberActionPanel->IsActive()) ShowAction();
+}
+
 void ShBreedingChamber::ShowAction() {
     const BreedingState state = StateOf(currentlySelectedBreeding);
     const bool isReady = state == BreedingState::Ready;

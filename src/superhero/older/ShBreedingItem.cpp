@@ -35,7 +35,11 @@ void ShBreedingItem::SetBreedingData(const Breedings& shown) {
     ShowPair(shown, {shMaleImage, shFemaleImage, shEggImage, shBabyImage});
     pairText->SetText(PairText(shown));
     generationText->SetText(BabyText(shown));
-    const FeedStatus status = StatusOf(shown);
+    OnSecond();
+}
+
+void ShBreedingItem::OnSecond() {
+    const FeedStatus status = StatusOf(currentBreeding);
     feedStatusImage->SetIcon(status.icon);
     feedStatusText->SetText(status.text);
 }

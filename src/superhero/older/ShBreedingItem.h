@@ -14,6 +14,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnSecond() override;
 
 private:
     Needed<Image> shMaleImage, shFemaleImage, shEggImage, shBabyImage, feedStatusImage;

@@ -45,6 +45,11 @@ void NewBreeding::OpenBreedSelectionPanel() {
     breedSelectionEmptyHolder->SetActive(!hasPair);
 }
 
+/// Those who are missing may come while the player looks.
+void NewBreeding::OnSecond() {
+    if (breedSelectionEmptyHolder->IsActive()) OpenBreedSelectionPanel();
+}
+
 void NewBreeding::Close() {
     breedSelectionPanel->SetActive(false);
 }

@@ -20,6 +20,7 @@ public:
 
 protected:
     void OnStart() override;
+    void OnSecond() override;
 
 private:
     ParentChoice Father() { return {bsMaleShDropdown, bsMaleShImg, avblMaleSh, breedSelectMaleId}; }

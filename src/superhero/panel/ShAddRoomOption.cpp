@@ -22,8 +22,12 @@ void ShAddRoomOption::Init(const std::string& assetId) {
     shNameTxt->SetText(hero ? hero->name : shId);
     shPowerDescriptionTxt->SetText(std::string(ShortPowerText(shId)));
     ImageLoadHelper::LoadImage(hero ? hero->image : "", shImg, 0, true);
-    const bool isThere = hero && hero->availableBalance != 0;
     GetComponent<Toggle>()->SetWithoutEvent(false);
+    OnSecond();
+}
+
+void ShAddRoomOption::OnSecond() {
+    const bool isThere = AllAssetsData::instance()->GetAvailableBal(shId) != 0;
     GetComponent<Toggle>()->SetInteractable(isThere);
     GrayScale::SetGrayScale(object(), !isThere);
 }

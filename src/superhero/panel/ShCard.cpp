@@ -21,13 +21,17 @@ void ShCard::Init(const ShHouseManager::ShData& hero) {
     shId = hero.shId;
     generation = hero.genType;
     assetName = asset ? asset->name : shId;
-    const double total = asset ? asset->totalBalance : 0;
     ImageLoadHelper::LoadImage(asset ? asset->image : "", shImg, 0, true);
     shNameTxt->SetText(assetName);
     shGenTxt->SetText(GenerationText(generation));
-    totalTxt->SetText(NumberText(total));
     breedingTxt->SetText(std::to_string(hero.breedingCount));
     activeTxt->SetText(std::to_string(hero.activeInRoomCount));
+    OnSecond();
+}
+
+void ShCard::OnSecond() {
+    const double total = AllAssetsData::instance()->GetTotalBal(shId);
+    totalTxt->SetText(NumberText(total));
     GrayScale::SetGrayScale(object(), total == 0);
 }
 

@@ -13,6 +13,9 @@ public:
     void Init(const ShHouseManager::ShData& hero);
     bool Matches(const ShFilter& filter) const { return filter.Allows(generation, assetName, shId); }
 
+protected:
+    void OnSecond() override;
+
 private:
     Needed<Image> shImg;
     Needed<Text> shNameTxt, shGenTxt, totalTxt, breedingTxt, activeTxt;

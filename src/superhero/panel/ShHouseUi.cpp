@@ -108,11 +108,18 @@ void ShHouseUi::LoadAllShData() {
     };
     std::vector<ShHouseManager::ShData> heroes = ShHouseManager::instance()->GetShTypes();
     std::ranges::stable_sort(heroes, std::greater(), ownedOf);
-    int64_t owned = 0;
-    for (const ShHouseManager::ShData& hero : heroes) owned += std::max<int64_t>(WholePart(ownedOf(hero)), 0);
-    ownedCountTxt->SetText(fmt::format("Owned • {}", owned));
+    OnSecond();
     shCards->Show<ShCard>(heroes, [](ShCard& card, const ShHouseManager::ShData& hero) { card.Init(hero); });
     UpdateFilter();
+}
+
+void ShHouseUi::OnSecond() {
+    if (!isOpened) return;
+    int64_t owned = 0;
+    for (const ShHouseManager::ShData& hero : ShHouseManager::instance()->GetShTypes()) {
+        owned += std::max<int64_t>(WholePart(AllAssetsData::instance()->GetTotalBal(hero.shId)), 0);
+    }
+    ownedCountTxt->SetText(fmt::format("Owned • {}", owned));
 }
 
 void ShHouseUi::SetShPowerToggle() {

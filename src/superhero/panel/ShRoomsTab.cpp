@@ -39,14 +39,21 @@ void ShRoomsTab::OpenShAddSelectionPanel(int roomNo, bool isMale) {
     shAddSelectionPanel->SetActive(true);
     shAddTitleTxt->SetText(isMale ? "Add Male" : "Add Female");
     chosenRoom->Init(roomNo, true, ShHouse::FindRoom(roomNo));
-    using ShData = ShHouseManager::ShData;
-    const Ref<ShHouseManager> manager = ShHouseManager::instance();
-    const std::vector<ShData> heroes = isMale ? manager->GetGen0MaleShList() : manager->GetGen0FemaleShList();
-    shOptions->Show<ShAddRoomOption>(heroes,
+    shOptions->Show<ShAddRoomOption>(Options(),
                                      [](ShAddRoomOption& option, const ShData& hero) { option.Init(hero.shId); });
-    const auto isOwned = [](const ShData& hero) { return AllAssetsData::instance()->GetAvailableBal(hero.shId) != 0; };
-    shAddEmptyHolder->SetActive(std::ranges::none_of(heroes, isOwned));
+    OnSecond();
     UpdateShRoomSelection("");
+}
+
+std::vector<ShRoomsTab::ShData> ShRoomsTab::Options() const {
+    const Ref<ShHouseManager> manager = ShHouseManager::instance();
+    return selectedShToAddInRoomIsMale ? manager->GetGen0MaleShList() : manager->GetGen0FemaleShList();
+}
+
+void ShRoomsTab::OnSecond() {
+    if (!shAddSelectionPanel->IsActiveSelf()) return;
+    const auto isOwned = [](const ShData& hero) { return AllAssetsData::instance()->GetAvailableBal(hero.shId) != 0; };
+    shAddEmptyHolder->SetActive(std::ranges::none_of(Options(), isOwned));
 }
 
 void ShRoomsTab::CloseShAddSelectionPanel() {

@@ -4,6 +4,7 @@
 
 #include "core/widgets/CardList.h"
 #include "engine/scene/Singletons.h"
+#include "superhero/house/ShHouseManager.h"
 #include "superhero/panel/ShActiveRoomCard.h"
 
 namespace harvale {
@@ -22,8 +23,12 @@ public:
 
 protected:
     void OnStart() override;
+    void OnSecond() override;
 
 private:
+    using ShData = ShHouseManager::ShData;
+    std::vector<ShData> Options() const;
+
     Needed<CardList> rooms, shOptions;
     Needed<GameObject> shAddSelectionPanel, shAddEmptyHolder, loaderUi;
     Needed<ShActiveRoomCard> chosenRoom;
