@@ -121,6 +121,13 @@ TEST_F(BarnTabsTest, HungryShedsAloneHaveNothingToTellAbout) {
     host.Tap("text:Others");
     host.Frames(2);
     EXPECT_TRUE(host.IsVisible("InventoryPanelUi.selectedAssetsView"));
+
+    for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
+        if (asset->shedId != 0) host.SetBalance(asset->id, 0);
+    }
+    host.Tap("text:Needs care");
+    EXPECT_TRUE(host.IsVisible("text:Nobody on your farm needs you right now."));
+    EXPECT_FALSE(host.IsVisible("InventoryPanelUi.visitShopButton"));
 }
 
 TEST_F(BarnTabsTest, AShedLeavesTheListAsSoonAsTheFarmerIsSentToIt) {

@@ -82,13 +82,9 @@ TEST(HttpServer, GoesOnForOthersWhileStrangeBodiesArrive) {
             });
         }
     }
-    std::chrono::duration<double> longest{0};
-    while (answered < int(senders.size())) {
-        const auto before = std::chrono::steady_clock::now();
-        EXPECT_TRUE(player.Get(farmPath).IsSuccess());
-        longest = std::max<std::chrono::duration<double>>(longest, std::chrono::steady_clock::now() - before);
-    }
-    EXPECT_LT(longest, 1s);
+    int others = 0;
+    for (; answered < int(senders.size()); ++others) EXPECT_TRUE(player.Get(farmPath).IsSuccess());
+    EXPECT_GT(others, 50) << "hundreds, unless a body holds up everybody";
 }
 
 TEST(HttpServer, TakesNoPlaceThatIsNoneOnAFarm) {

@@ -180,7 +180,9 @@ void InventoryPanelUi::LoadTab() {
 
 void InventoryPanelUi::OpenNeedsCareTab() {
     const NeedsCare now = NeedsCare::Find();
-    noAssetContent->SetActive(now.isFarmEmpty);
+    if (!now.isFarmEmpty) noAssetLabel->SetText("Nobody on your farm needs you right now.");
+    noAssetContent->SetActive(now.items.empty());
+    visitShopButton->object().SetActive(now.isFarmEmpty);
     // Sheds leave there what was chosen before.
     selectedAssetsView->SetActive(!now.items.empty() && InventorySelectedAssetPanel::instance()->HasAsset());
     needsCareTab->LoadAssetNeedsCare(now);
@@ -206,6 +208,7 @@ void InventoryPanelUi::LoadAssetCards(const Assets& assets) {
         assets, [](InventoryAssetCard& card, const Shared<AssetDetails>& asset) { card.InitAssetCard(*asset); });
     cards->GetComponent<ScrollView>()->ScrollToTop();
     noAssetContent->SetActive(assets.empty());
+    visitShopButton->object().SetActive(true);
     selectedAssetsView->SetActive(!assets.empty());
     if (!assets.empty()) ShowChosen(0);
 }
