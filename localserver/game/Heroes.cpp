@@ -13,19 +13,27 @@
 namespace localserver {
 namespace {
 
-bool HasRoom(const Player& player, std::string_view hero) {
-    const Json::List rooms = player.All("room");
-    return std::any_of(rooms.begin(), rooms.end(), [hero](const Json& room) {
-        return room["maleSh"].Text() == hero || room["femaleSh"].Text() == hero;
-    });
+int64_t InRooms(const Player& player, std::string_view hero) {
+    int64_t count = 0;
+    for (const Json& room : player.All("room")) {
+        count += room["maleSh"].Text() == hero || room["femaleSh"].Text() == hero;
+    }
+    return count;
 }
 
 bool IsAtWork(const Player& player, std::string_view hero) {
     const bool isPaused = player.FindBy("setting", "name", "sh_abilities_paused")["value"].Integer() != 0;
-    return !isPaused && HasRoom(player, hero);
+    return !isPaused && InRooms(player, hero) > 0;
 }
 
 }  // namespace
+
+bool MayLeave(const Player& player, const Amounts& given) {
+    return std::ranges::all_of(given, [&](const auto& part) {
+        const int64_t busy = std::max(InRooms(player, part.first), RunningBreedings(player, part.first));
+        return busy == 0 || player.Total(part.first) - part.second >= double(busy);
+    });
+}
 
 int64_t PoweredSeconds(const World& world, const Player& player, std::string_view hero, int64_t since) {
     if (!IsAtWork(player, hero)) return 0;
@@ -53,14 +61,6 @@ int64_t RoomsOf(const Player& player) {
         if (row["house"].Integer() <= houses) rooms = row["room"].Integer();
     }
     return rooms;
-}
-
-int64_t InRooms(const Player& player, const std::string& hero) {
-    int64_t count = 0;
-    for (const Json& room : player.All("room")) {
-        count += room["maleSh"].Text() == hero || room["femaleSh"].Text() == hero;
-    }
-    return count;
 }
 
 struct Place {

@@ -12,6 +12,8 @@ namespace localserver {
 constexpr double morePower = 0.15, moreWater = 0.1, moreHarvest = 0.1;
 
 bool HasPower(const World& world, const Player& player, std::string_view hero);
+/// Whoever has a room or an egg stays with the player.
+bool MayLeave(const Player& player, const Amounts& given);
 /// Seconds since that moment during which the power worked.
 int64_t PoweredSeconds(const World& world, const Player& player, std::string_view hero, int64_t since);
 

@@ -7,6 +7,7 @@
 #include <algorithm>
 
 #include "localserver/game/Handlers.h"
+#include "localserver/game/Heroes.h"
 #include "localserver/game/Markets.h"
 #include "localserver/game/PassTime.h"
 
@@ -143,7 +144,8 @@ HttpReply Withdraw(Call& call) {
     if (!code.empty()) return BareError(code);
     const std::string currency = call.Text("currency");
     const bool isCoin = IsCoin(call, currency);
-    if (!call.Me().Spend({{currency, call.Number("amount")}, {"hvx", isCoin ? 0 : assetFee}})) {
+    const bool mayLeave = MayLeave(call.Me(), {{currency, call.Number("amount")}});
+    if (!mayLeave || !call.Me().Spend({{currency, call.Number("amount")}, {"hvx", isCoin ? 0 : assetFee}})) {
         return BareError("account.withdraw.insufficient_balance");
     }
     const std::string now = call.world.time.Text();

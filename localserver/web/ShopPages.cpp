@@ -6,6 +6,7 @@
 
 #include "localserver/base/Secrets.h"
 #include "localserver/base/SeedData.h"
+#include "localserver/game/Heroes.h"
 #include "localserver/game/Markets.h"
 #include "localserver/game/Player.h"
 #include "localserver/game/Wallet.h"
@@ -130,6 +131,7 @@ std::string Trade(World& world, Player& player, const std::vector<Offer>& offers
     if (offer == offers.end()) return "This page is old. Please try again.";
     if (count < 1 || count > mostAtOnce) return "How many shall it be?";
     const Amounts price = Times(offer->price, count), goods = Times(offer->goods, count);
+    if (!MayLeave(player, price)) return "They have a room or an egg, and stay with you.";
     if (!player.Spend(price)) return player.WhatIsMissing(price);
     player.Give(goods);
     KeepRecord(world, player, *offer, count);

@@ -70,6 +70,22 @@ TEST_F(ShedAnimalHandlerTest, AnimalsWalkRoundTheirShedAndStayOnTheGround) {
     EXPECT_GT(farthest, 2);
 }
 
+TEST_F(ShedAnimalHandlerTest, NobodyStaysWhereAnotherOneStands) {
+    const std::vector<Ref<AnimalAnim>> animals = World::Get().FindAll<AnimalAnim>();
+    std::vector<Vec3> before(animals.size());
+    for (int second = 0; second < 90; ++second) {
+        host.Advance(1s);
+        std::vector<Vec3> resting;
+        for (size_t i = 0; i < animals.size(); ++i) {
+            const Vec3 now = animals[i]->transform().Position();
+            if (now == std::exchange(before[i], now)) resting.push_back(now);
+        }
+        for (size_t i = 1; i < resting.size(); ++i) {
+            for (size_t j = 0; j < i; ++j) EXPECT_GT(glm::distance(resting[i], resting[j]), 0.4) << second;
+        }
+    }
+}
+
 TEST_F(ShedAnimalHandlerTest, UpToTwoOfAKindGraze) {
     const Ref<GrazingAnimalsManager> meadow = GrazingAnimalsManager::instance();
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();

@@ -338,7 +338,17 @@ TEST_F(WithdrawalTest, TheGateAsksForWhatIsMissing) {
     show(true, "");
     WebView::instance()->onSafeViewClosed.Raise();
     host.UntilVisible("text:Processing");
-    EXPECT_EQ(show(true, "approved"), "");
+
+    // Who passes the check may withdraw more at once.
+    Close();
+    Open("USDT");
+    host.server.Answer("GET */player/profile", R"({"profile":{"otp":true,"kyc":"approved","state":"active"}})");
+    WebView::instance()->onSafeViewClosed.Raise();
+    host.UntilVisible("text:My phone wallet");
+    host.Tap("WalletAddressItem.withdrawBtn");
+    host.Frames(2);
+    EXPECT_THAT(WordsIn("WithdrawalForm.withdrawInfoParent"), HasSubstr("0 of 5000 USDT used"));
+    host.Tap("WithdrawalForm.changeAddressBtn");
 
     // Weak animals must get well first.
     WalletPanelUi::instance()->keepsFromWithdrawal = [] { return true; };

@@ -55,9 +55,12 @@ void AnimalAnim::SetMovingPath(std::vector<Ref<WalkPoint>> path, size_t start) {
 
 /// Its points go with the shed. All of it is one routine: on a large farm some animal sets off in every frame.
 Routine AnimalAnim::GoRound(size_t start) {
+    const Ref<Component> self(this);
     float rest = points[start]->timeToStay;
+    points[start]->guest = self;
     for (size_t at = start; points[at]; at = (at + 1) % points.size()) {
         co_await Seconds(rest);
+        if (points[at] && points[at]->guest == self) points[at]->guest = {};
         const Ref<WalkPoint> goal = points[(at + 1) % points.size()];
         if (!goal) co_return;
         Fire(*this, TriggersOf(goal->movementAnim));
@@ -65,9 +68,10 @@ Routine AnimalAnim::GoRound(size_t start) {
             StepTowards(*goal);
             co_await NextFrame();
         }
-        // Where it doesn't stay it walks on without a break.
-        rest = goal ? goal->timeToStay : 0;
+        // Where it doesn't stay, or another one does, it walks on without a break.
+        rest = goal && !goal->guest ? goal->timeToStay : 0;
         if (rest == 0) continue;
+        goal->guest = self;
         Fire(*this, TriggersOf(goal->destinationAnim));
         const Quat wanted = glm::angleAxis(glm::radians(goal->Yaw()), Vec3(0, 1, 0));
         for (const float turned = rest - secondsOfTurn; rest > turned; rest -= Clock::Get().FrameSeconds()) {

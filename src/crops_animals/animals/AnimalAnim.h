@@ -19,6 +19,7 @@ public:
     float timeToStay = 0;                            ///< seconds
     MovementAnim movementAnim = MovementAnim::WALK;  ///< on the way here
     DestinationAnim destinationAnim = DestinationAnim::IDLE1;
+    Ref<Component> guest;  ///< who stays here now
 
     /// On the ground, whatever the player does with the shed.
     Vec3 Place() const;

@@ -1,6 +1,7 @@
 #include "economy/wallet/WalletCurrencies.h"
 
 #include "core/constants/GameConst.h"
+#include "economy/profile/ProfilePanelUi.h"
 #include "economy/wallet/WalletCurrencyBtn.h"
 #include "economy/wallet/WalletPanelUi.h"
 #include "engine/text/Encoding.h"
@@ -17,6 +18,10 @@ HARVALE_DEFINE_COMPONENT(WalletCurrencies, Component, currencyRows, loader, netw
 
 void WalletCurrencies::OnStart() {
     networkError->onRetry.Add([this] { Run(SetupCurrencyList()); });
+    // He is back from the identity check, and may withdraw more.
+    Listen(ProfilePanelUi::instance()->onProfileLoaded, [this] {
+        if (!currencyList.empty()) ShowCurrencies();
+    });
 }
 
 void WalletCurrencies::ShowAnew() {
@@ -35,12 +40,16 @@ Task<> WalletCurrencies::SetupCurrencyList() {
         co_return ShowFailure(reply);
     }
     currencyList = *reply.result;
+    currencyRows->object().SetActive(true);
+    ShowCurrencies();
+    WalletPanelUi::instance()->OfferTour();
+}
+
+void WalletCurrencies::ShowCurrencies() {
     FindCurrencies();
     WalletPanelUi::instance()->TakeCurrencies(walletCurrencies);
-    currencyRows->object().SetActive(true);
     currencyRows->Show<WalletCurrencyBtn>(
         walletCurrencies, [](WalletCurrencyBtn& row, const WalletCurrency& currency) { row.InitItem(currency); });
-    WalletPanelUi::instance()->OfferTour();
 }
 
 void WalletCurrencies::FindCurrencies() {

@@ -24,6 +24,7 @@ protected:
 
 private:
     Task<> SetupCurrencyList();
+    void ShowCurrencies();
     void FindCurrencies();
 
     Needed<CardList> currencyRows;

@@ -130,7 +130,6 @@ void WalletPanelUi::ClosePopup() {
 
 /// The first one stands for all until the player has chosen.
 void WalletPanelUi::TakeCurrencies(const std::vector<WalletCurrency>& currencies) {
-    if (screenIndex > 0) return;
     const WalletCurrency* known = selected.id.empty() ? nullptr : FindBy(currencies, &WalletCurrency::id, selected.id);
     const auto first = std::ranges::find_if(currencies, [](const WalletCurrency& c) { return !c.id.empty(); });
     if (known)
@@ -138,6 +137,7 @@ void WalletPanelUi::TakeCurrencies(const std::vector<WalletCurrency>& currencies
     else if (first != currencies.end())
         selected = *first;
     SetRightPanelData();
+    if (screenIndex > 0) withdrawalForm->SetCurrency(selected);
 }
 
 /// While the currencies are on their way, it shows what he pays with.

@@ -51,18 +51,24 @@ Task<> WalletTransactions::SetTransactionData() {
     depositDataFetched = deposits.success && deposits.result;
     if (!withdrawDataFetched) Log::Error("Get withdraws data failed!");
     if (!depositDataFetched) Log::Error("Get deposits data failed!");
-    transactionList.clear();
     if (withdrawDataFetched) {
+        Forget(TransactionData::WITHDRAW);
         for (const Withdraws& withdrawal : *withdrawals.result) transactionList.emplace_back(withdrawal);
     }
     TakeMadeHere();
     if (depositDataFetched) {
+        Forget(TransactionData::DEPOSIT);
         for (const Deposits& deposit : *deposits.result) {
             transactionList.emplace_back(deposit, WalletDeposit::AddressOf(deposit.currency));
         }
     }
     if (!withdrawDataFetched || !depositDataFetched) transactionsNetworkError->Show();
     LoadTransactions();
+}
+
+/// What doesn't come anew stays as it was known.
+void WalletTransactions::Forget(std::string_view type) {
+    std::erase_if(transactionList, [type](const TransactionData& transaction) { return transaction.type == type; });
 }
 
 void WalletTransactions::AddWithdrawal(const Withdraws& withdrawal) {

@@ -29,6 +29,7 @@ protected:
 
 private:
     void OnTabOpened();
+    void Forget(std::string_view type);
     void TakeMadeHere();
     void LoadTransactions();
     void ShowChosen();

@@ -75,15 +75,15 @@ Task<bool> ShHouseManager::LoadWhatTells() {
 // --- What the player does --------------------------------------------------------------------------------------------
 // He is told at the end: that a list has not come matters less.
 
-Task<bool> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId,
-                                                     std::string generation, double feed) {
+Task<Response> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId,
+                                                         std::string generation, double feed) {
     if (maleAssetId.empty() || femaleAssetId.empty() || generation.empty()) {
         PopupPanel::Say("Please check the data you selected", PopupMessageType::WARNING);
-        co_return false;
+        co_return Response::Failure();
     }
     if (feed == 0) {
         const bool isKnown = co_await KnowBreedFeed();
-        if (!isKnown) co_return false;
+        if (!isKnown) co_return Response::Failure();
         feed = GetRequiredFeed(generation);
     }
     const auto reply = co_await orders.Send(
@@ -91,13 +91,13 @@ Task<bool> ShHouseManager::RequestToStartNewBreeding(std::string maleAssetId, st
         notAnswered);
     if (!reply.success) {
         ShowFailure(reply);
-        co_return false;
+        co_return reply;
     }
     if (reply.result)
         TakeEgg(*reply.result, maleAssetId, femaleAssetId);
     else
         co_await orders.BeginDoubt();
-    co_return true;
+    co_return reply;
 }
 
 /// The server may send the whole catalogue entry of each parent.

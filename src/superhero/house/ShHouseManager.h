@@ -64,9 +64,9 @@ public:
     Orders orders{*this, [this] { return LoadWhatTells(); },
                   "The eggs are up to date again: look at them before you try again."};
     /// `feed` is what the player will give each day; 0 stands for what the generation takes. That it has begun is the
-    /// caller's to tell.
-    Task<bool> RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId, std::string generation,
-                                         double feed = 0);
+    /// caller's to tell. Without an answer it may have: then the player shall look at his eggs.
+    Task<Response> RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId, std::string generation,
+                                             double feed = 0);
     Task<bool> FeedForCurrentBreeding(int breedingId);
     Task<bool> CallBreedingAcknowledgement(int breedingId);
     /// Says nothing to the player. Its outcome is `FedAt`.

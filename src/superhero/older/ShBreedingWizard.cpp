@@ -110,19 +110,20 @@ void ShBreedingWizard::ShowConfirmation() {
 Task<> ShBreedingWizard::RequestToStartNewBreeding() {
     if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
-    const bool isStarted = co_await ShHouseManager::instance()->RequestToStartNewBreeding(
+    const Response reply = co_await ShHouseManager::instance()->RequestToStartNewBreeding(
         selectedMaleShForBreeding, selectedFemaleShForBreeding,
         gen1AButton->IsOn() ? ShHouseManager::GEN_1A_TYPE : ShHouseManager::GEN_1B_TYPE,
         ShBreedingChamber::instance()->requiredBreedFeedAmount);
-    if (!isStarted) co_return;
-    if (!HasObject() || !ShHousePanel::instance()->isOpened)
-        co_return PopupPanel::Say("New Breeding Started.", PopupMessageType::SUCCESS);
+    const bool isThere = HasObject() && ShHousePanel::instance()->isOpened;
+    const bool mayHaveBegun = reply.success || !reply.isAnswered;
+    if (mayHaveBegun && isThere) ShBreedingList::instance()->ShowBreedingActiveTab();
+    if (!reply.success) co_return;
+    if (!isThere) co_return PopupPanel::Say("New Breeding Started.", PopupMessageType::SUCCESS);
     breedingSuccessMsgText->SetText(
         fmt::format("Your {} & {} have now started breeding! Remember to feed them daily to continue the breeding "
                     "process.",
                     HeroName(selectedMaleShForBreeding), HeroName(selectedFemaleShForBreeding)));
     breedingStartedPanel->Open();
-    ShBreedingList::instance()->ShowBreedingActiveTab();
 }
 
 }  // namespace harvale

@@ -90,12 +90,12 @@ Task<> NewBreeding::OpenGenSelectionPanel() {
 Task<> NewBreeding::AddNewBreeding() {
     if (loaderUi->IsActiveSelf()) co_return;
     const Cover cover(loaderUi);
-    const bool isStarted = co_await ShHouseManager::instance()->RequestToStartNewBreeding(
+    const Response reply = co_await ShHouseManager::instance()->RequestToStartNewBreeding(
         breedSelectMaleId, breedSelectFemaleId,
         bsGen1aToggle->IsOn() ? ShHouseManager::GEN_1A_TYPE : ShHouseManager::GEN_1B_TYPE);
-    if (!isStarted) co_return;
-    PopupPanel::Say("New Breeding Started.", PopupMessageType::SUCCESS);
-    if (HasObject()) Close();
+    if (reply.success) PopupPanel::Say("New Breeding Started.", PopupMessageType::SUCCESS);
+    const bool mayHaveBegun = reply.success || !reply.isAnswered;
+    if (mayHaveBegun && HasObject()) Close();
 }
 
 }  // namespace harvale

@@ -13,7 +13,7 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(ShBreedingCard, Component, shMaleImg, shFemaleImg, eggImg, shBabyImg, shBreedingProgressImg,
                          shBreedingNameTxt, eggGenTxt, shBreedingProgressTimeTxt, eggProgressHolder, hatchedHolder,
-                         shBreedingFeedBtn, shHatchBtn, assetName)
+                         shBreedingFeedBtn, shHatchBtn, names)
 
 void ShBreedingCard::OnCreate() {
     shBreedingFeedBtn->onClick.Add([this] { Run(ShBreedingTab::instance()->GiveBreedFeed(breeding.id)); });
@@ -23,13 +23,13 @@ void ShBreedingCard::OnCreate() {
 
 void ShBreedingCard::Init(const Breedings& shown) {
     breeding = shown;
-    assetName = HeroName(breeding.maleAsset);
+    names = PairText(breeding) + " " + BabyText(breeding);
     LoadUi();
 }
 
 bool ShBreedingCard::Matches(const ShFilter& filter) const {
     const bool isSecond = breeding.type == ShHouseManager::GEN_1B_TYPE;
-    return filter.Allows(isSecond ? AssetIds::GEN_1B : AssetIds::GEN_1A, assetName, breeding.maleAsset);
+    return filter.Allows(isSecond ? AssetIds::GEN_1B : AssetIds::GEN_1A, names, breeding.maleAsset);
 }
 
 void ShBreedingCard::LoadUi() {

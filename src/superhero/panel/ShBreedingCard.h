@@ -28,7 +28,7 @@ private:
     Needed<GameObject> eggProgressHolder, hatchedHolder;
     Needed<Button> shBreedingFeedBtn, shHatchBtn;
     Breedings breeding;
-    std::string assetName;  // the father's
+    std::string names;  // by which it is found
 };
 
 }  // namespace harvale

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "core/Cover.h"
+#include "engine/ui/ScrollView.h"
 #include "server/ShowFailure.h"
 #include "superhero/house/ShHouseManager.h"
 #include "superhero/panel/BreedingView.h"
@@ -76,6 +77,13 @@ Task<> ShBreedingTab::OpenBreedHistoryPanel(int breedingId) {
     if (!breeding || !breedInfoPanel->IsObjectActive()) co_return;  // the player has left the tab
     ShowFedDays(*meals, *breeding, {DaysOfBreeding, "dd-MMM-yy"});
     breedHistoryPanel->Open();
+    StartRoutine(RevealToday());
+}
+
+/// It stands last. Rows find their places at the end of the frame.
+Routine ShBreedingTab::RevealToday() {
+    co_await NextFrame();
+    meals->GetComponent<ScrollView>()->SetNormalizedPosition({0, 0});
 }
 
 Task<> ShBreedingTab::GiveBreedFeed(int breedingId) {

@@ -30,6 +30,7 @@ protected:
 
 private:
     Task<> AskForMeals(int breedingId);
+    Routine RevealToday();
 
     Needed<CardList> breedings, meals;
     Needed<Text> breedingCountTxt;
