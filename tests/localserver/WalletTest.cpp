@@ -25,6 +25,24 @@ protected:
         return client.Get("api/v2/peatio/account/deposit_address/" + currency).json["address"].Text();
     }
 
+    /// Gives the number under which Rosie has saved it.
+    std::string SaveAddress(const std::string& currency, const std::string& address) {
+        const std::string saved =
+            player
+                ->Post(exchange + "beneficiaries",
+                       "currency=" + currency + "&name=Pip&data={\"address\":\"" + address + "\"}")
+                .json["id"]
+                .Scalar();
+        const std::string pin = server.LastCode("rosie@sunnyacre.farm");
+        player->Send("PATCH", exchange + "beneficiaries/" + saved + "/activate", "pin=" + pin);
+        return saved;
+    }
+    Answer Withdraw(const std::string& currency, const std::string& amount, const std::string& saved) {
+        return player->Post(exchange + "withdraws",
+                            "currency=" + currency + "&otp=123456&beneficiary_id=" + saved + "&amount=" + amount);
+    }
+
+    const std::string exchange = "api/v2/peatio/account/";
     std::unique_ptr<Client> pip;
 };
 
@@ -36,25 +54,24 @@ TEST_F(Wallet, WhatOnePlayerSendsArrivesAtTheOther) {
     const std::string address = AddressOf(*pip, "usdt");
     ASSERT_NE(address, "");
 
-    const std::string exchange = "api/v2/peatio/account/";
-    const std::string saved =
-        player->Post(exchange + "beneficiaries", "currency=usdt&name=Pip&data={\"address\":\"" + address + "\"}")
-            .json["id"]
-            .Scalar();
-    const std::string pin = server.LastCode("rosie@sunnyacre.farm");
-    player->Send("PATCH", exchange + "beneficiaries/" + saved + "/activate", "pin=" + pin);
-    const auto withdraw = [&](const std::string& amount) {
-        return player->Post(exchange + "withdraws",
-                            "currency=usdt&otp=123456&beneficiary_id=" + saved + "&amount=" + amount);
-    };
-    EXPECT_EQ(withdraw("0.5").json["errors"].Items()[0].Text(), "account.withdraw.invalid_amount")
+    const std::string saved = SaveAddress("usdt", address);
+    EXPECT_EQ(Withdraw("usdt", "0.5", saved).json["errors"].Items()[0].Text(), "account.withdraw.invalid_amount")
         << "less than the fee";
-    ASSERT_EQ(withdraw("20.123456").status, 200);
+    ASSERT_EQ(Withdraw("usdt", "20.123456", saved).status, 200);
     EXPECT_EQ(pip->Get(exchange + "deposits").json.Items()[0]["state"].Text(), "submitted");
     EXPECT_EQ(BalanceOf(*pip, "usdt"), 0);
     server.StepTime(10min);
     EXPECT_EQ(BalanceOf(*pip, "usdt"), 19.123456) << "the fee is one";
     EXPECT_EQ(pip->Get(exchange + "deposits").json.Items()[0]["state"].Text(), "collected");
+}
+
+TEST_F(Wallet, WhoHasARoomOrAnEggStays) {
+    const std::string address = "0x52908400098527886E0F7030069857D2E4169EE7";
+    const std::string healer = SaveAddress("hlr", address), green = SaveAddress("grn", address);
+    EXPECT_EQ(Withdraw("hlr", "1", healer).json["errors"].Items()[0].Text(), "account.withdraw.insufficient_balance");
+    EXPECT_EQ(Withdraw("grn", "1", green).json["errors"].Items()[0].Text(), "account.withdraw.insufficient_balance");
+    player->Post("api/v1/game/sh/remove", "roomNo=1&femaleSh=hlr");
+    EXPECT_EQ(Withdraw("hlr", "1", healer).status, 200);
 }
 
 TEST_F(Wallet, IdentityIsCheckedWithinAMinute) {

@@ -109,6 +109,15 @@ TEST_F(HousePanelTest, WhatWasDoneWithoutAnAnswerShowsAllTheSame) {
     EXPECT_EQ(host.Text("ShHouseUi.activeShCountTxt"), "1") << "the header counts along";
 }
 
+TEST_F(HousePanelTest, WhoMayHaveStartedAnEggLooksAtHisEggs) {
+    OpenPanel("shBreedingBtn");
+    ChooseNewPair();
+    host.server.Lose("POST api/v1/game/breeding");
+    host.Tap("NewBreeding.bsStartBtn");
+    host.UntilGone("NewBreeding.breedSelectionPanel");
+    host.UntilText("ShBreedingTab.breedingCountTxt", "Breeding • 3");
+}
+
 TEST_F(HousePanelTest, AnEggIsFedWithExactlyEnoughFeed) {
     OpenPanel("shBreedingBtn");
     host.SetBalance("sbf", 3.99);
