@@ -64,7 +64,8 @@ bool IsRunning(const World& world, const Round& round) {
 Json AsTournament(const World& world, const Round& round) {
     Json tournament = Shown(*round.rules);
     tournament.Set("id", round.Id()).Set("completed", IsOver(world, round));
-    return tournament.Set("startAt", GameTime::Write(round.Begin())).Set("endAt", GameTime::Write(round.End()));
+    const int64_t lastSecond = round.End() - 1;  // its date is the last day on which one can play
+    return tournament.Set("startAt", GameTime::Write(round.Begin())).Set("endAt", GameTime::Write(lastSecond));
 }
 
 // ---- Who is where ----

@@ -96,7 +96,7 @@ TEST_F(PassTime, TournamentsEndAndPayTheirPrizes) {
     EXPECT_TRUE(player->Get(cup + "join/heron41_HV12").IsSuccess());
     const Json heron = Entry(cups, "tournamentList", "key", "HERON41");
     const std::string id = heron["id"].Scalar();
-    EXPECT_EQ(heron["endAt"].Text(), "2024-05-04 00:00:00");
+    EXPECT_EQ(heron["endAt"].Text(), "2024-05-03 23:59:59") << "a game shows the last day";
     const std::string casts = "api/v1/game/leaderboard";
     EXPECT_TRUE(player->Post(casts, Enciphered("900")).IsSuccess());
     EXPECT_TRUE(player->Post(casts, Enciphered("800:" + id)).IsSuccess());

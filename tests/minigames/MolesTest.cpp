@@ -73,6 +73,22 @@ TEST_F(MolesTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
     host.UntilGone("LoadGameData.bgImage");
 }
 
+TEST_F(MolesTest, AWonRoundWhoseReportGotLostIsReportedAgainAndCountsOnce) {
+    StartQuietRound();
+    host.server.Drop("*/wam/leaderboard");
+    host.server.Lose("*/wam/leaderboard");
+    while (Game()->score < Game()->targetScore) Game()->UpdateScore();
+    for (int lost = 0; lost < 2; ++lost) {
+        host.UntilVisible(ui + "retryScorePanelPostBtn");
+        host.Advance(500ms);
+        host.Tap(ui + "retryScorePanelPostBtn");
+    }
+    host.UntilVisible("QuestWinningPopup.questWinTitleTxt");  // only the first count of a round wins a part
+    EXPECT_THAT(host.Text("QuestWinningPopup.roundResultTxt"), testing::StartsWith("You completed the game in "));
+    EXPECT_EQ(Sent("wam/leaderboard"), 3);
+    EXPECT_FALSE(host.IsVisible(host.toast)) << "it told of the tries before";
+}
+
 TEST_F(MolesTest, HitsCountOnlyInTheFirstMomentsAndRunawaysCostTime) {
     struct Case {
         std::string kind;

@@ -4,7 +4,8 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(FishingTournamentDetailsPrefab, Component, selectHighlighter, tournamentBtn, titleText)
+HARVALE_DEFINE_COMPONENT(FishingTournamentDetailsPrefab, Component, selectHighlighter, endedMark, tournamentBtn,
+                         titleText)
 
 void FishingTournamentDetailsPrefab::OnStart() {
     tournamentBtn->onClick.Add([this] { OnClickTournamentBtn(); });
@@ -13,6 +14,7 @@ void FishingTournamentDetailsPrefab::OnStart() {
 void FishingTournamentDetailsPrefab::AddDetailsToPrefab(const TournamentList& details) {
     tournament = details;
     selectHighlighter->SetActive(false);  // a card may have been another tournament's
+    endedMark->SetActive(details.completed);
     titleText->SetText(details.name);
 }
 

@@ -18,7 +18,7 @@ protected:
     void OnStart() override;
 
 private:
-    Needed<GameObject> selectHighlighter;
+    Needed<GameObject> selectHighlighter, endedMark;
     Needed<Button> tournamentBtn;
     Needed<Text> titleText;
     TournamentList tournament;

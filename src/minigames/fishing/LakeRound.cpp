@@ -32,6 +32,7 @@ using GameType = FishingPointManager::FishingGameType;
 
 constexpr const char* successMessage = "You reached the target in {}";
 constexpr const char* scoreMessage = "Your score is {} Points!";
+constexpr const char* notPostedMessage = "Could not post score due to network error\nPlease click \"Retry\" to post.";
 
 }  // namespace
 
@@ -210,19 +211,22 @@ Task<> LakeRound::PostFishingTournamentScore(std::string score) {
     const auto reply = co_await HV_Requests::instance()->PostFishingScoreData(logs->fishingGameDataLogList, score,
                                                                               rowId, Round().rules.tournamentId);
     if (!HasObject()) co_return;
-    if (!reply.success) co_return ShowScoreNotPosted(score, reply.statusMessage);
+    if (!reply.success) co_return ShowScoreNotPosted(score, reply);
     Run(LakeLeaderboards::instance()->RefreshRecords());
     if (reply.result && reply.result->isQuest && reply.result->quest.win) {
         successPanel->Close();
-        questWinningPopup->Open(reply.result->quest.reward, [] { LakeUi::instance()->Restart(); });
+        questWinningPopup->Open(reply.result->quest.reward, successMsgTxt->text(),
+                                [] { LakeUi::instance()->Restart(); });
     }
 }
 
-void LakeRound::ShowScoreNotPosted(const std::string& score, const std::string& reason) {
-    ShowFailure("Fishing Tournament Score ", Response::Failure(reason));
+/// What the server has refused would be refused again.
+void LakeRound::ShowScoreNotPosted(const std::string& score, const Response& reply) {
+    ShowFailure("Fishing Tournament Score ", reply);
     successPanel->Close();
-    retryPanelText->SetText(fmt::format(scoreMessage, score) +
-                            "\nCould not post score due to network error\nPlease click \"Retry\" to post.");
+    retryPanelText->SetText(fmt::format(scoreMessage, score) + "\n" +
+                            (reply.isAnswered ? reply.statusMessage : notPostedMessage));
+    retryScorePanelPostBtn->object().SetActive(!reply.isAnswered);
     retryScorePanel->Open();
 }
 

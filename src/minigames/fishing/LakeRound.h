@@ -8,6 +8,7 @@
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
 #include "minigames/fishing/FishingPointManager.h"
+#include "server/Response.h"
 
 namespace harvale {
 
@@ -40,7 +41,7 @@ private:
     Task<bool> RegisterRun();
     Routine CountDown();
     void ShowSuccess(const std::string& message);
-    void ShowScoreNotPosted(const std::string& score, const std::string& reason);
+    void ShowScoreNotPosted(const std::string& score, const Response& reply);
 
     int rowId = 0;  ///< of the registered run; 0 = none
     bool isPreparing = false, isPosting = false;

@@ -70,7 +70,8 @@ void SpeedTournament::OpenSelection() {
 }
 
 void SpeedTournament::Check() {
-    if (data && data->joined) return OpenGameCard();
+    const bool isOver = data && DateTime::Parse(data->tournament.endAt) <= HV_Timer::instance()->GetCurrentTime();
+    if (data && data->joined && !isOver) return OpenGameCard();
     Run(Fetch());
 }
 

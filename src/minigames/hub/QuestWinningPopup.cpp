@@ -7,7 +7,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(QuestWinningPopup, Panel, questRewardImg, questWinTitleTxt, questWinMsgTxt,
+HARVALE_DEFINE_COMPONENT(QuestWinningPopup, Panel, questRewardImg, questWinTitleTxt, questWinMsgTxt, roundResultTxt,
                          questWinContinueBtn, questWinShareBtn, questWinPopupCloseBtn)
 
 namespace {
@@ -39,13 +39,14 @@ void QuestWinningPopup::OnStart() {
     }
 }
 
-void QuestWinningPopup::Open(const std::string& rewardPart, std::function<void()> done) {
+void QuestWinningPopup::Open(const std::string& rewardPart, const std::string& result, std::function<void()> done) {
     onDone = std::move(done);
     const WonPart part = FindPart(rewardPart);
     ImageLoadHelper::LoadImage(part.picture, questRewardImg);
     questWinTitleTxt->SetText("NEW PARTS!");
     questWinMsgTxt->SetText(
         fmt::format("You just won a {}! Find the rest and claim your {}", part.name, part.questWord));
+    roundResultTxt->SetText(result);
     questWinShareBtn->onClick.RemoveAll();
     questWinShareBtn->onClick.Add([this, part] { Share(part.name, part.questWord); });
     Panel::Open();

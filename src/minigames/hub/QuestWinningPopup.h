@@ -11,8 +11,9 @@ namespace harvale {
 class QuestWinningPopup : public Panel {
     HARVALE_COMPONENT(QuestWinningPopup)
 public:
-    /// `rewardPart` is what the server has sent with the score. `onDone`: where the player goes on.
-    void Open(const std::string& rewardPart, std::function<void()> onDone);
+    /// `rewardPart` is what the server has sent with the score. `result` tells of the round, as its own screen did.
+    /// `onDone`: where the player goes on.
+    void Open(const std::string& rewardPart, const std::string& result, std::function<void()> onDone);
 
 protected:
     void OnStart() override;
@@ -22,7 +23,7 @@ private:
     void Leave();
 
     Needed<Image> questRewardImg;
-    Needed<Text> questWinTitleTxt, questWinMsgTxt;
+    Needed<Text> questWinTitleTxt, questWinMsgTxt, roundResultTxt;
     Needed<Button> questWinContinueBtn, questWinShareBtn, questWinPopupCloseBtn;
     std::function<void()> onDone;
 };

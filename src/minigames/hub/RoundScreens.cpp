@@ -1,6 +1,7 @@
 #include "minigames/hub/RoundScreens.h"
 
 #include "core/Cover.h"
+#include "core/PopupPanel.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
 #include "minigames/hub/WayToFarm.h"
@@ -10,7 +11,8 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(RoundScreens, Component, screens, mainUi, loadingUIPanel, countDownPanel, loader,
-                         learnCloseBtns, countDownTxt, questWinningPopup, rowId, timeRemaining)
+                         learnCloseBtns, countDownTxt, questWinningPopup, retryScorePanel, retryScorePanelExitBtn,
+                         retryScorePanelPostBtn, rowId, timeRemaining)
 
 namespace {
 
@@ -21,6 +23,7 @@ constexpr double secondsOfStart = 1;
 
 void RoundScreens::OnStart() {
     for (const Ref<Button>& button : learnCloseBtns) button->onClick.Add([this] { ShowMainUi(); });
+    retryScorePanelExitBtn->onClick.Add([this] { retryScorePanel->Close(); });
     ShowMainUi();
     if (LoadGameData::exists()) LoadGameData::instance()->DisableLoadingPage();
 }
@@ -90,16 +93,24 @@ Ref<Text> RoundScreens::ShowChange(const Ref<Text>& original, int change, Color 
     return label;
 }
 
-Task<> RoundScreens::ShowReward(HV_Requests::Reply<MiniGameScoreResult> report, std::string game,
-                                Ref<GameObject> result) {
+Task<> RoundScreens::ReportScore(std::function<HV_Requests::Reply<MiniGameScoreResult>()> send, std::string game,
+                                 Ref<GameObject> result, Ref<Text> message) {
     const Cover cover(loader);
-    const auto reply = co_await report;
+    const auto reply = co_await send();
     if (!HasObject()) co_return;
     if (!reply.success) {
         ShowFailure(game + " Tournament Score ", reply);
+        if (reply.isAnswered) co_return;
+        retryScorePanelPostBtn->onClick.RemoveAll();
+        retryScorePanelPostBtn->onClick.Add([=, this] {
+            retryScorePanel->Close();
+            PopupPanel::HideToast();  // of the try before
+            Run(ReportScore(send, game, result, message));
+        });
+        retryScorePanel->Open();
     } else if (reply.result && reply.result->isQuest && reply.result->quest.win) {
         result->SetActive(false);
-        questWinningPopup->Open(reply.result->quest.reward, [this] { ShowMainUi(); });
+        questWinningPopup->Open(reply.result->quest.reward, message->text(), [this] { ShowMainUi(); });
     }
 }
 

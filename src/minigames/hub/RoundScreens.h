@@ -4,7 +4,7 @@
 ///
 ///     playBtn->onClick.Add([this] { Run(StartRound(MiniGameType::WAM)); });
 ///     void UiManager::BeginRound() { MoleGameManager::instance()->StartGame(); }
-///     Run(ShowReward(HV_Requests::instance()->PostWhackAMoleScoreData(...), "Whack A Mole", winPanel));
+///     Run(ReportScore(sendScore, "Whack A Mole", winPanel, timeToWinText));
 
 #include "engine/ui/Button.h"
 #include "minigames/hub/QuestWinningPopup.h"
@@ -31,8 +31,10 @@ protected:
     Task<> StartRound(std::string gameType);
     virtual void BeginRound() {}
 
-    /// Waits for what the server says to a score. A part of a quest takes the place of the result.
-    Task<> ShowReward(HV_Requests::Reply<MiniGameScoreResult> report, std::string game, Ref<GameObject> result);
+    /// A part of a quest takes the place of the result. Without an answer the player may send the same report again:
+    /// the server counts a round once.
+    Task<> ReportScore(std::function<HV_Requests::Reply<MiniGameScoreResult>()> send, std::string game,
+                       Ref<GameObject> result, Ref<Text> message);
 
     /// A copy of that label, which tells "+3" or "-5".
     static Ref<Text> ShowChange(const Ref<Text>& original, int change, Color gained, Color lost);
@@ -45,6 +47,8 @@ protected:
     std::vector<Ref<Button>> learnCloseBtns;  // of the pages that explain the game
     Needed<Text> countDownTxt;
     Needed<QuestWinningPopup> questWinningPopup;
+    Needed<Panel> retryScorePanel;
+    Needed<Button> retryScorePanelExitBtn, retryScorePanelPostBtn;
     int rowId = 0;  // by which the server knows the round; 0 for none
 
 private:

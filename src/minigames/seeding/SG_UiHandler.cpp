@@ -129,10 +129,11 @@ void SG_UiHandler::ShowResultUi(bool isWin) {
     const Ref<SeedingGameManager> game = SeedingGameManager::instance();
     const int seconds = game->GetOverallTargetTimeInSec() - game->GetTimeLeftInSec();
     winningMsgTxt->SetText(fmt::format(fmt::runtime(winningMessage), game->GetSeedTargetCount(), TimeText(seconds)));
-    Run(ShowReward(
-        HV_Requests::instance()->PostSeedDropScoreData(std::to_string(game->GetSeedTargetCount()),
-                                                       std::to_string(seconds), game->GetGameRowId(), tournament),
-        "Seed Drop", resultWinUi));
+    const auto send = [score = std::to_string(game->GetSeedTargetCount()), seconds = std::to_string(seconds),
+                       row = game->GetGameRowId()] {
+        return HV_Requests::instance()->PostSeedDropScoreData(score, seconds, row, tournament);
+    };
+    Run(ReportScore(send, "Seed Drop", resultWinUi, winningMsgTxt));
 }
 
 }  // namespace harvale

@@ -146,9 +146,11 @@ void UiManager::ShowSuccessPanel(float startingGameTime, float gameTimer) {
     timeToWinText->SetText(fmt::format("You completed the game in {} seconds", winSeconds));
     winPanel->SetActive(true);
     pausePanel->SetActive(false);
-    Run(ShowReward(HV_Requests::instance()->PostWhackAMoleScoreData(std::to_string(MoleGameManager::instance()->score),
-                                                                    std::to_string(winSeconds), rowId, tournament),
-                   "Whack A Mole", winPanel));
+    const auto send = [score = std::to_string(MoleGameManager::instance()->score), seconds = std::to_string(winSeconds),
+                       row = rowId] {
+        return HV_Requests::instance()->PostWhackAMoleScoreData(score, seconds, row, tournament);
+    };
+    Run(ReportScore(send, "Whack A Mole", winPanel, timeToWinText));
 }
 
 void UiManager::ShowLosePanelCall() {

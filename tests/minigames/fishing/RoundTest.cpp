@@ -130,6 +130,16 @@ TEST_F(RoundTest, AScoreWhoseAnswerGotLostStillBringsItsQuestPart) {
     host.Advance(500ms);
     host.Tap("LakeRound.retryScorePanelPostBtn");
     host.UntilVisible("QuestWinningPopup.questWinTitleTxt");
+    EXPECT_EQ(host.Text("QuestWinningPopup.roundResultTxt"), "Your score is 10 Points!");
+}
+
+TEST_F(RoundTest, WhyAScoreWasRefusedIsSaidAndItIsNotSentAgain) {
+    StartBaitRound();
+    host.server.Refuse(scorePost, "This tournament is over.");
+    RunOutOfTime();
+    host.UntilVisible("LakeRound.retryScorePanelExitBtn");
+    EXPECT_EQ(host.Text("LakeRound.retryPanelText"), "Your score is 0 Points!\nThis tournament is over.");
+    EXPECT_FALSE(host.IsVisible("LakeRound.retryScorePanelPostBtn"));
 }
 
 TEST_F(RoundTest, APauseHoldsEverything) {

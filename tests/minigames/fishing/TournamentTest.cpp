@@ -15,6 +15,7 @@ namespace {
 class TournamentTest : public LakeTest {
 protected:
     int Sent(const std::string& part) { return host.server.CountRequests("*" + part + "*"); }
+    static constexpr const char* askTournament = "GET api/v1/game/fishing/speed*";
 };
 
 TEST_F(TournamentTest, TheSpeedTournamentTakesItsFeeOnce) {
@@ -50,8 +51,17 @@ TEST_F(TournamentTest, TheSpeedTournamentTakesItsFeeOnce) {
     EXPECT_NE(Round()->rules.tournamentId, 0);
 }
 
+TEST_F(TournamentTest, AfterTheLastWeeksSpeedTournamentTheNextOneCanBeJoined) {
+    EnterLake();
+    host.UntilGone("LakeLeaderboards.lakeLoader");
+    host.server.Answer(askTournament, R"({"joined": true, "tournament": {"id": 7, "endAt": "2001-01-01 00:00:00"}})");
+    SpeedTournament::instance()->Check();
+    host.UntilVisible("SpeedTournament.sf_GameStartBtn");
+    SpeedTournament::instance()->Check();
+    host.UntilVisible("SpeedTournament.sf_joinBtn");
+}
+
 TEST_F(TournamentTest, AnAnswerAfterThePlayerHasLeftChangesNothing) {
-    constexpr const char* askTournament = "GET api/v1/game/fishing/speed*";
     EnterLake();
     host.UntilGone("LakeLeaderboards.lakeLoader");
     host.server.Hold(askTournament);
@@ -105,6 +115,8 @@ TEST_F(TournamentTest, PrivateTournamentsLeadToTheirBoardAndWinners) {
     host.Tap("LakeUi.privateTourBtn");
     host.UntilVisible("FishingTournamentDetailsPrefab{1}");
     host.Advance(500ms);
+    EXPECT_FALSE(host.IsVisible("FishingTournamentDetailsPrefab{0}.endedMark"));
+    EXPECT_TRUE(host.IsVisible("FishingTournamentDetailsPrefab{1}.endedMark"));
     host.Tap("FishingTournamentDetailsPrefab{1}.tournamentBtn");
     EXPECT_EQ(host.Text("PrivateTournaments.currentTourPrize"), "60 hvx");
     answer(askBoard, R"({"leaderboard": [{"rank": 1, "score": 90, "farm_name": "Hill"},
