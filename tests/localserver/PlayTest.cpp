@@ -145,7 +145,7 @@ TEST_F(Play, EnergyIsMadeInTens) {
         return player->Post("api/v1/game/craft/craft_pro_mix", "totalProMixQuantity=" + quantity + recipe).IsSuccess();
     };
     EXPECT_FALSE(craft("9"));
-    EXPECT_TRUE(craft("10"));
+    EXPECT_TRUE(craft("19"));
     EXPECT_EQ(server.Balance("egg"), eggs - 18);
     EXPECT_EQ(server.Balance("frf"), feed - 20);
     EXPECT_EQ(server.Balance("en"), energy + 10);

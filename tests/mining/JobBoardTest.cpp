@@ -65,7 +65,11 @@ TEST_F(JobBoardTest, ALinkLeadsToAJobThatIsPaid) {
     EXPECT_EQ(host.Text("MiningAvatarStatus.avatarStatusTxt"), "Your miner: Occupied For 7h 59m");
     EXPECT_FALSE(host.IsEnabled("MiningAvatarStatus.playBtn"));
     EXPECT_EQ(host.Text("MiningAvatarStatus.totalEarningsTxt"), "92.5 hvx");
+    host.Tap("text:Work history");
+    host.UntilText("JobHistory.pages/Label", "1-10 of 14");
     host.Pass(8h);
+    host.UntilText("JobHistory.pages/Label", "1-10 of 15");
+    host.Tap("MiningAvatarStatus.findJobsBtn");
     host.UntilText("MiningAvatarStatus.avatarStatusTxt", "Your miner: Available");
     host.UntilText("MiningAvatarStatus.totalEarningsTxt", "104.5 hvx");
     host.UntilBalance("hvx", hvx + 12);
@@ -120,6 +124,10 @@ TEST_F(JobBoardTest, AChoiceGoesWithItsJob) {
     MiningAvatarStatus::instance()->ConfirmJobSelection(57, 0, 0);
     host.Advance(31s);
     EXPECT_TRUE(host.IsEnabled("MiningAvatarStatus.playBtn")) << "a private job is never listed";
+    host.Tap("MiningAvatarStatus.playBtn");
+    host.UntilToast("Somebody else was faster.");
+    host.Advance(1s);
+    EXPECT_FALSE(host.IsEnabled("MiningAvatarStatus.playBtn"));
 }
 
 TEST_F(JobBoardTest, AfterALostAnswerTheSameJobIsTakenAgain) {
@@ -179,6 +187,35 @@ TEST_F(JobBoardTest, ALinkWaitsForTheMinerAndTheFarmsName) {
     farm->name = name;
     linksPort.openSharedJob();
     host.UntilVisible("MiningAvatarStatus.startJobBtn");
+}
+
+TEST_F(JobBoardTest, TheJobOfALinkIsOfferedWhenTheMinerIsHome) {
+    for (const bool isBusy : {false, true}) {
+        host.server.Answer("*/avatar_status", R"({"status":"active","endAt":""})", 0);
+        host.Do({{"do", "link"}, {"url", "https://harvale.test/?JobId=57_private"}});
+        host.UntilText("MiningAvatarStatus.avatarStatusTxt", "Your miner: OCCUPIED", 30s);
+        UntilThere();
+        host.Tap("MiningAvatarStatus.closeBtn");
+        host.Advance(1s);
+        if (isBusy) PanelRegistry::Open(PanelNames::MINING);
+        host.server.ClearFaults();
+        host.Advance(31s);
+        EXPECT_NE(host.IsVisible("MiningAvatarStatus.startJobBtn"), isBusy);
+        if (isBusy) {
+            ClosePanel();
+            OpenBoard();
+        }
+        host.UntilVisible("MiningAvatarStatus.startJobBtn");
+        host.Advance(1s);
+        host.Tap("MiningAvatarStatus.closeBtnJobPanelBtn");
+    }
+}
+
+TEST_F(JobBoardTest, NobodyIsOfferedHisOwnJob) {
+    host.server.Answer("*/mining_status", R"([{"id":1,"jobId":57,"isJob":true,"asset_id":"ocl"}])", 0);
+    host.Do({{"do", "link"}, {"url", "https://harvale.test/?JobId=57_private"}});
+    host.UntilText("MiningAvatarStatus.jobNotAvailableTxt", "This is your own job", 30s);
+    EXPECT_FALSE(host.IsVisible("MiningAvatarStatus.startJobBtn"));
 }
 
 TEST_F(JobBoardTest, WhereTheMinerIsComesByItself) {

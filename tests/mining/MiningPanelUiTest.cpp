@@ -141,7 +141,7 @@ TEST_F(MiningPanelUiTest, CardsAreFilteredAndSearched) {
     host.Type("MiningPanelUi.searchField", "PMILK");
     EXPECT_EQ(ShownNames<HvxMineCard>().size(), 1U) << "found by its id";
     host.Type("MiningPanelUi.searchField", "spaceship");
-    EXPECT_TRUE(host.IsVisible("MiningPanelUi.noSearchFoundMsg"));
+    EXPECT_TRUE(host.IsVisible("MiningPanelUi.noSearchFoundMsgs[0]"));
 
     for (const char* tab : {"text:HVX mining", "text:Asset mining"}) {  // the open one, too
         host.Tap("MiningPanelUi.searchBtn");

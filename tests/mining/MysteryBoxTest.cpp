@@ -1,5 +1,7 @@
 // Mystery boxes: choosing, paying, opening.
 
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
 #include "mining/MiningTest.h"
 #include "mining/mysterybox/MysteryboxPanel.h"
 
@@ -77,8 +79,11 @@ TEST_F(MysteryBoxTest, APanelThatWasClosedMeanwhileStaysClosed) {
     host.server.Hold("*/mystery_box_result");
     host.Tap("SelectExtractPanel.getBtn");
     ClosePanel();
+    PanelRegistry::Open(PanelNames::BARN);
+    host.Advance(1s);
     host.Release("*/mystery_box_result");
     host.UntilVisible("BoxOpeningPanel.closeBtn");
+    EXPECT_FALSE(PanelRegistry::IsAnyOpen()) << "a panel would hide the chest";
     host.Advance(2s);
     EXPECT_FALSE(host.IsVisible("BottomSwipeMenuUi.swipeUpBtn")) << "the chest stands alone";
     host.Tap("BoxOpeningPanel.closeBtn");

@@ -74,6 +74,10 @@ TEST_F(CraftingPanelUiTest, EnergyIsMadeByTens) {
     EXPECT_EQ(Button(), "Select Items");
     Choose("Extracts", 0);
     EXPECT_EQ(Button(), "Craft");
+    Type("19");
+    EXPECT_EQ(host.Text("CraftingPanelUi.craftCount"), "10");
+    TapCraft();
+    host.UntilToast("10 ENERGY crafted successfully");
     struct {
         const char* count;
         const char* proMilk;

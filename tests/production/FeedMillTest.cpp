@@ -289,11 +289,14 @@ TEST_F(FeedMillTest, OrdersCountDownAndGoWhenTheyAreDone) {
     EXPECT_THAT(shown()["12"], HasSubstr("3m 5"));
 
     host.server.Answer("*/grinding_status",
-                       R"({"cropGrindings":[{"cropAsset":"aft","cropAmount":13,"fee":0.2,"grindingTime":5}]})", 2);
+                       R"({"cropGrindings":[{"cropAsset":"aft","cropAmount":13,"fee":0.2,"grindingTime":5}]})", 0);
     host.Tap("NewGrindingManager.newMakeFeedbtn");
     host.Tap("NewGrindingManager.activeGrindingBtn");
     host.Advance(20min);
     EXPECT_EQ(shown(), (Times{{"13", "In Queue"}})) << "whatever its row has counted before";
+    host.server.ClearFaults();
+    host.Advance(61s);
+    EXPECT_EQ(shown(), Times()) << "nobody has to open the page anew";
 }
 
 TEST_F(FeedMillTest, MillsThatCanBeginAtOnceComeFirstInANewOrder) {

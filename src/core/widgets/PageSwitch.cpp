@@ -16,7 +16,9 @@ void PageSwitch::Show(int wantedPage, int perPage, int total) {
     page = std::clamp(wantedPage, 0, lastPage);
     backBtn->SetInteractable(page > 0);
     nextBtn->SetInteractable(page < lastPage);
-    label->SetText(fmt::format("{}-{} of {}", page * perPage + 1, std::min((page + 1) * perPage, total), total));
+    const std::string shown =
+        total == 0 ? "0" : fmt::format("{}-{}", page * perPage + 1, std::min((page + 1) * perPage, total));
+    label->SetText(fmt::format("{} of {}", shown, total));
 }
 
 }  // namespace harvale

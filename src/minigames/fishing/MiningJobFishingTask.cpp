@@ -26,8 +26,10 @@ constexpr const char* messageAfterHiring =
 constexpr const char* messageAfterOwnWork = "Your miner is asigned. It will be unlocked in {} hrs";
 constexpr const char* tryAgainMessage =
     "Buck up! Complete the mini-game and assign your miner to earn {} HVX! {} tries left!";
+constexpr const char* tryAgainAtOwnWork = "Buck up! Complete the mini-game and assign your miner! {} tries left!";
 constexpr const char* failureTitle = "Oops! you failed to complete the mini game";
 constexpr const char* failureMessage = "No more tries left! Head back to the job board to find a new job";
+constexpr const char* failureAtOwnWork = "No more tries left!";
 
 /// The server has understood and said no for good: sending it again changes nothing.
 bool IsFinal(const Response& reply) {
@@ -108,12 +110,15 @@ void MiningJobFishingTask::ShowSuccessPopup() {
 }
 
 void MiningJobFishingTask::ShowTryAgainPopup() {
-    tryAgainMsgTxt->SetText(fmt::format(tryAgainMessage, NumberText(HandOffs::task->reward), maxTries - try_attempt));
+    const FishingTask& task = *HandOffs::task;
+    const int triesLeft = maxTries - try_attempt;
+    tryAgainMsgTxt->SetText(task.isSelfTask ? fmt::format(tryAgainAtOwnWork, triesLeft)
+                                            : fmt::format(tryAgainMessage, NumberText(task.reward), triesLeft));
     tryAgainPopup->Open();
 }
 
 void MiningJobFishingTask::ShowFailurePopup() {
-    ShowErrorPopup(failureMessage);
+    ShowErrorPopup(HandOffs::task->isSelfTask ? failureAtOwnWork : failureMessage);
 }
 
 void MiningJobFishingTask::ShowErrorPopup(const std::string& errorMsg) {

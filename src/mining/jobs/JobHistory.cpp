@@ -29,7 +29,7 @@ std::string MiningOf(const MiningHistory& entry) {
 
 void JobHistory::OnCreate() {
     pages->onTurned.Add([this](int page) { Run(Load(page)); });
-    retryBtn->onClick.Add([this] { Run(Load(pages->Page())); });
+    retryBtn->onClick.Add([this] { Renew(); });
 }
 
 /// What is missing is said in place of the page buttons: the rows may have come all the same.

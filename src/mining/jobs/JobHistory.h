@@ -11,6 +11,9 @@ namespace harvale {
 
 class JobHistory : public Component {
     HARVALE_COMPONENT(JobHistory)
+public:
+    void Renew() { Run(Load(pages->Page())); }
+
 protected:
     void OnCreate() override;
     void OnEnable() override { Run(Load(0)); }

@@ -19,6 +19,7 @@
 #include "mining/HandOffs.h"
 #include "mining/Miner.h"
 #include "mining/Minings.h"
+#include "mining/jobs/JobHistory.h"
 #include "mining/jobs/JobItem.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
@@ -30,7 +31,7 @@ HARVALE_DEFINE_COMPONENT(MiningAvatarStatus, Panel, findJobsBtn, workHistoryBtn,
                          jobListScreenReloadView, jobListScreenReloadBtn, counts, totalEarningsTxt,
                          totalJobsCompletedTxt, totalJobsHiredTxt, infoBtn, rulesScreen, jobTitleTxt, jobMessageTxt,
                          jobRewardTxt, jobReward, playBtn, jobAvailablePanel, jobNotAvailablePanel,
-                         jobAvailableDescription, closeBtnJobPanelBtn, startJobBtn, findJobBtn)
+                         jobAvailableDescription, jobNotAvailableTxt, closeBtnJobPanelBtn, startJobBtn, findJobBtn)
 
 namespace {
 
@@ -67,7 +68,8 @@ void MiningAvatarStatus::OnStart() {
     LeaveSelection();
     Listen(*Miner::onTold, [this] {
         const bool isAway = Miner::instance()->IsAway();
-        if (std::exchange(wasAway, isAway) && !isAway && isOpened) Run(LoadCounts());  // he brings the fee
+        if (std::exchange(wasAway, isAway) && !isAway) WelcomeMiner();
+        if (isOpened && !isAway) Run(OpenSharedJob());
         TellLoaded(MINER, true);
         ShowStatus();
         OnAvatarWorkStatus->Raise(isAway, 0, "Asset");
@@ -118,6 +120,14 @@ Routine MiningAvatarStatus::RefreshJobs() {
 }
 
 // --- The miner -------------------------------------------------------------------------------------------------------
+
+/// He brings the fee. The job of a link may have waited for him, and doesn't interrupt what the player does.
+void MiningAvatarStatus::WelcomeMiner() {
+    if (!PanelRegistry::IsAnyOpen()) Run(CheckSharedJob());
+    if (!isOpened) return;
+    Run(LoadCounts());
+    for (const Ref<JobHistory>& page : object().GetComponentsInChildren<JobHistory>()) page->Renew();
+}
 
 Task<> MiningAvatarStatus::LoadStatusData() {
     const bool isKnown = co_await Miner::instance()->Ask();
@@ -226,6 +236,8 @@ Task<> MiningAvatarStatus::ConfirmSelectedJob() {
     closeBtn->SetInteractable(true);
     if (reply.success && reply.result) co_return Minings::GoToLake(jobId, *reply.result);
     ShowFailure(reply);
+    constexpr int64_t refused = 422;
+    if (reply.statusCode == refused && isChosenJobPrivate && chosenJob == jobId) LeaveSelection();
     co_await LoadJobList();
 }
 

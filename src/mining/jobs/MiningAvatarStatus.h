@@ -28,7 +28,7 @@ public:
     /// The pane tells what the job takes and brings. Without a time it is a private one, known by its link only.
     void ConfirmJobSelection(int jobId, double time, double reward);
 
-    /// Opens the job whose link has brought the player here, if one has.
+    /// Opens the board for the job whose link has brought the player here, if one has.
     Task<> CheckSharedJob();
 
 protected:
@@ -44,6 +44,7 @@ private:
     void OpenJobsScreen();
     Routine RefreshJobs();
     void ShowStatus();
+    void WelcomeMiner();
     Task<> LoadCounts();
     /// What could not be loaded is offered to be tried again until all of it is there.
     void TellLoaded(LoadedPart part, bool isThere);
@@ -56,6 +57,7 @@ private:
     void BindSharedJob();
     Task<> OpenSharedJob();
     void OfferJob(int jobId, double time, double reward);
+    void TellJobNotAvailable(const std::string& why);
 
     std::vector<MiningJobsData> miningJobsList;
     Latest jobLists{*this};
@@ -85,7 +87,7 @@ private:
 
     // What came by a link
     Needed<Panel> jobAvailablePanel, jobNotAvailablePanel;
-    Needed<Text> jobAvailableDescription;
+    Needed<Text> jobAvailableDescription, jobNotAvailableTxt;
     Needed<Button> closeBtnJobPanelBtn, startJobBtn, findJobBtn;
     MiningJobsData offeredJob;
 };

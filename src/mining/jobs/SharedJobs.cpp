@@ -13,6 +13,16 @@
 #include "session/LoadGameData.h"
 
 namespace harvale {
+namespace {
+
+/// The player may have followed the link that he shares.
+Task<bool> IsOwnJob(int jobId) {
+    const auto reply = co_await HV_Requests::instance()->GetActiveAssetMiningsStatus();
+    const std::vector<ActiveMiningData> minings = reply.result.value_or(std::vector<ActiveMiningData>());
+    co_return jobId != 0 && std::ranges::find(minings, jobId, &ActiveMiningData::jobId) != minings.end();
+}
+
+}  // namespace
 
 void MiningAvatarStatus::BindSharedJob() {
     closeBtnJobPanelBtn->onClick.Add([] { MobileAnalyticsService::instance()->Served(); });
@@ -28,19 +38,21 @@ void MiningAvatarStatus::BindSharedJob() {
     });
 }
 
-/// The link waits while the miner is at work, and until the farm has a name.
+/// The link waits until the farm has a name. Its job is offered as soon as the board is open and the miner at home.
 Task<> MiningAvatarStatus::CheckSharedJob() {
     const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
     if (!MobileAnalyticsService::instance()->isOpenJobPanel() || !farm || farm->name.empty()) co_return;
     const bool isKnown = co_await Miner::instance()->Ask();
-    if (!HasObject() || !isKnown) co_return;
-    Open();
-    if (Miner::instance()->IsFree()) co_await OpenSharedJob();
+    if (HasObject() && isKnown) Open();
 }
 
 Task<> MiningAvatarStatus::OpenSharedJob() {
+    if (!MobileAnalyticsService::instance()->isOpenJobPanel()) co_return;
     const IncomingLink link{IncomingLink::Kind::Job, MobileAnalyticsService::instance()->jobId()};
     const int jobId = ParseWhole(link.FirstPart()).value_or(0);
+    const bool isOwn = co_await IsOwnJob(jobId);
+    if (!HasObject()) co_return;
+    if (isOwn) co_return TellJobNotAvailable("This is your own job");
     if (ToLower(link.SecondPart()) == "private") {
         if (jobId != 0) OfferJob(jobId, 0, 0);
         co_return;
@@ -50,6 +62,11 @@ Task<> MiningAvatarStatus::OpenSharedJob() {
     const std::vector<MiningJobsData> listed = reply.result.value_or(std::vector<MiningJobsData>());
     const auto job = std::ranges::find(listed, jobId, &MiningJobsData::id);
     if (job != listed.end()) co_return OfferJob(jobId, job->stageTime, job->stageFee);
+    TellJobNotAvailable("Another miner was faster");
+}
+
+void MiningAvatarStatus::TellJobNotAvailable(const std::string& why) {
+    jobNotAvailableTxt->SetText(why);
     jobNotAvailablePanel->Open();
     MobileAnalyticsService::instance()->Served();
 }

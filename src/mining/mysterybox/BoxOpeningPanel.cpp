@@ -4,6 +4,7 @@
 
 #include "core/ImageLoadHelper.h"
 #include "core/Panel.h"
+#include "core/constants/PanelNames.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/world/ModelView.h"
 #include "hud/LobbyController.h"
@@ -20,6 +21,7 @@ void BoxOpeningPanel::OnStart() {
 }
 
 void BoxOpeningPanel::AssignDataRewardCard(const MysteryboxReward& reward, int level) {
+    if (!PanelRegistry::IsOpen(PanelNames::MINING)) PanelRegistry::CloseAll();  // the player has gone on to another one
     for (const Ref<GameObject>& covering : disableObjects) covering->SetActive(false);
     LobbyController::instance()->isStageTaken = true;
     const Shared<AssetDetails> asset = DetailsOf(reward.id);

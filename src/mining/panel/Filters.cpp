@@ -117,7 +117,7 @@ void MiningPanelUi::UpdateFilter() {
                          : tab == Tab::ASSETS ? FilterCards(assetMineables->Cards())
                                               : FilterCards(activeMiningView->Cards());
     const bool hasFoundNothing = count == 0 && (isFiltered || !searchKeyword.empty());
-    noSearchFoundMsg->SetActive(hasFoundNothing);
+    for (const Ref<GameObject>& message : noSearchFoundMsgs) message->SetActive(hasFoundNothing);
     activeMiningView->ShowWhetherEmpty(hasFoundNothing);
 }
 

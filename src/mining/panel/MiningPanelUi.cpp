@@ -17,7 +17,7 @@ HARVALE_DEFINE_COMPONENT(MiningPanelUi, Panel, hvxMiningV1Enabled, hvxMiningV2En
                          assetMiningEnabled, tabButtons, tabViews, titleHolders, tab, miningMaintenanceHolder,
                          loadingPanel, hvxMineables, assetMineables, activeMiningView, stagePopups, filterOptionsHolder,
                          titles, filterView, searchView, filterBtn, searchBtn, filterBtns, searchField, searchClearBtn,
-                         noSearchFoundMsg)
+                         noSearchFoundMsgs)
 
 RegisteredPanel MiningPanelUi::Registration() {
     RegisteredPanel entry = Panel::Registration();

@@ -108,7 +108,7 @@ private:
     std::vector<Ref<Toggle>> filterBtns;  // one for each `FilterType` after `NONE`
     Needed<InputField> searchField;
     Needed<Button> searchClearBtn;
-    Needed<GameObject> noSearchFoundMsg;
+    std::vector<Ref<GameObject>> noSearchFoundMsgs;  // one on each page that can be searched
     FilterType filterType = FilterType::NONE;
     std::string searchKeyword;  // in small letters
 };

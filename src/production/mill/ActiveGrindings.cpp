@@ -14,10 +14,12 @@ void ActiveGrindings::OnCreate() {
 }
 
 void ActiveGrindings::OnEnable() {
-    constexpr double secondsUntilReload = 60;
+    constexpr double secondsBetween = 60;
     networkError->Reset();
+    SetGrindings({});
+    noActiveMiningObj->SetActive(false);
     Run(LoadActiveGrindings());
-    reload = CallLater(secondsUntilReload, [this] { Run(LoadActiveGrindings()); });
+    reload = CallEvery(secondsBetween, secondsBetween, [this] { Run(LoadActiveGrindings()); });
 }
 
 void ActiveGrindings::OnDisable() {
@@ -27,12 +29,12 @@ void ActiveGrindings::OnDisable() {
 Task<> ActiveGrindings::LoadActiveGrindings() {
     if (shownFarm != FarmType::PLAYER_FARM) co_return;
     const Latest::Turn turn = loads.Begin(grindsLoader);
-    SetGrindings({});
-    noActiveMiningObj->SetActive(false);
     networkError->Hide();
     const auto reply = co_await HV_Requests::instance()->GetGrindings();
     if (!turn.Counts()) co_return;
     if (!reply.success) {
+        SetGrindings({});
+        noActiveMiningObj->SetActive(false);
         networkError->Show();
         if (object().IsActive()) ShowFailure(reply);
         co_return;

@@ -19,7 +19,7 @@ public:
 
 protected:
     void OnCreate() override;
-    /// They are loaded when they show, and once more after a minute: what waited may have begun by then.
+    /// They are loaded when they show, and then every minute: what waited may have begun by then.
     void OnEnable() override;
     void OnDisable() override;
 

@@ -1,6 +1,7 @@
 #include "core/widgets/CardList.h"
 
 #include "core/PriceText.h"
+#include "core/widgets/PageSwitch.h"
 #include "core/widgets/WidgetTest.h"
 #include "engine/ui/Toggle.h"
 
@@ -48,6 +49,12 @@ TEST_F(CardListTest, UsesItsCardsAgainAndForgetsTheChoiceOfThoseThatGo) {
     Show({"Ella", "Fay"});
     EXPECT_EQ(Shown(), (std::vector<std::string>{"Ella", "Fay"}));
     EXPECT_FALSE(view->FindBelow("EmptyFrame")->IsActive());
+}
+
+TEST_F(WidgetTest, PagesOfAnEmptyList) {
+    const Ref<PageSwitch> pages = Make(R"({"use": "controls/PageSwitch"})")->GetComponent<PageSwitch>();
+    pages->Show(1, 10, 0);
+    EXPECT_EQ(pages->object().FindBelow("Label")->GetComponent<Text>()->text(), "0 of 0");
 }
 
 TEST(PriceText, NamesTheCurrency) {

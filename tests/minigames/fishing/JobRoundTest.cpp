@@ -58,6 +58,14 @@ TEST_F(JobRoundTest, ThreeLostRoundsAreOneReport) {
     EXPECT_FALSE(host.IsVisible("MiningAvatarStatus.findJobsBtn")) << "the board opens once";
 }
 
+TEST_F(JobRoundTest, AnOwnStagePromisesNoFee) {
+    EnterWithJob(true);
+    host.Tap("LakeUi.jobFishingGamestartBtn");
+    Play(false);
+    EXPECT_EQ(host.Text("MiningJobFishingTask.tryAgainMsgTxt"),
+              "Buck up! Complete the mini-game and assign your miner! 2 tries left!");
+}
+
 TEST_F(JobRoundTest, TheReportOfThreeLostRoundsIsRefusedWhenItHasArrivedBefore) {
     EnterWithJob(false);
     host.server.Lose(report);
@@ -147,6 +155,7 @@ TEST_F(JobRoundTest, TimeRunsAgainOnEveryWayOutOfAPause) {
     host.Tap("MiningJobFishingTask.quitTryAgainBtn");
     host.Advance(500ms);
     EXPECT_TRUE(host.IsVisible("MiningJobFishingTask.failurePopupBtn")) << "there is no fourth try";
+    EXPECT_EQ(host.Text("MiningJobFishingTask.failureMsgTxt"), "No more tries left!") << "his mining waits";
     EXPECT_EQ(Clock::Get().TimeScale(), 1);
     EXPECT_EQ(Reports(), 0);
     host.Tap("MiningJobFishingTask.failurePopupBtn");
