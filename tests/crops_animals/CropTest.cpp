@@ -159,6 +159,21 @@ TEST_F(StepTest, AFieldThatAnotherDeviceHasRemovedGoesWithTheFirstRefusal) {
     EXPECT_FALSE(field);
 }
 
+TEST_F(StepTest, ADryTreeAsksForWater) {
+    const auto mark = [](const Ref<Crop>& tree) { return tree->object().GetComponentInChildren<FarmMark>()->Action(); };
+    Ref<Crop> tree = Find("at", State::Ripe);
+    Step(tree);
+    Until(tree, State::Dry);
+    EXPECT_EQ(mark(tree), "water");
+    World::Get().LoadScene("GameScene");
+    host.Advance(6s);
+    tree = Find("at", State::Dry);
+    EXPECT_EQ(mark(tree), "water") << "and when the player is back";
+    Step(tree);
+    Until(tree, State::Growing);
+    EXPECT_EQ(mark(tree), "");
+}
+
 TEST_F(StepTest, AnAnswerAfterThePlayerHasLeftTheFarmStillCounts) {
     const Ref<Crop> field = Find("scl", State::Empty);
     host.server.Hold("*/crop_seeding");
