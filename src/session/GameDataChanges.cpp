@@ -160,11 +160,10 @@ void LoadGameData::RefreshGameData() {
     if (Scheduler::Get().IsRunning(balanceRefresh)) return;
     balanceRefresh = StartRoutine(RefreshBalances());
     StartRoutine(RefreshFeedings());
+    StartRoutine(RefreshAnimals());
 }
 
-/// Hungry animals weaken, and others come home from the meadow, without anybody's doing.
 Routine LoadGameData::RefreshBalances() {
-    DateTime animalsAskedAt = HV_Timer::instance()->GetCurrentTime();
     for (;;) {
         co_await Seconds(60);
         co_await ReloadAssetsBalance();
@@ -172,11 +171,6 @@ Routine LoadGameData::RefreshBalances() {
         for (const auto& [list, load] : lists) {
             if (list != FarmList::Feedings) co_await Renew(list);
         }
-        const DateTime now = HV_Timer::instance()->GetCurrentTime();
-        if (now < animalsAskedAt.AddHours(1)) continue;
-        animalsAskedAt = now;
-        co_await Renew(FarmList::Healths);
-        co_await Renew(FarmList::Grazing);
     }
 }
 
@@ -189,6 +183,20 @@ Routine LoadGameData::RefreshFeedings() {
         if (!IsInDoubt(FarmList::Feedings) && !MayAnimalsBeHungry()) continue;
         const bool isKnown = co_await Renew(FarmList::Feedings);
         if (!isKnown || MayAnimalsBeHungry()) co_await Seconds(60);
+    }
+}
+
+/// Hungry animals weaken, and others come home from the meadow, without anybody's doing. Who comes back after hours
+/// sees it at once.
+Routine LoadGameData::RefreshAnimals() {
+    DateTime askedAt = HV_Timer::instance()->GetCurrentTime();
+    for (;;) {
+        co_await Seconds(1);
+        const DateTime now = HV_Timer::instance()->GetCurrentTime();
+        if (now < askedAt.AddHours(1)) continue;
+        askedAt = now;
+        co_await Renew(FarmList::Healths);
+        co_await Renew(FarmList::Grazing);
     }
 }
 

@@ -147,8 +147,8 @@ public:
     /// For what only the balances tell of, such as an order at a mill.
     Orders orders{*this, [this] { return LoadBalances(); },
                   "Your balances are up to date again: look at them before you try again."};
-    /// The same every 60 s from now on, until the player signs out. So is what is in doubt, and the feedings as soon as
-    /// animals may be hungry again. Calling it again changes nothing.
+    /// The same every 60 s from now on, until the player signs out. So is what is in doubt, the feedings as soon as
+    /// animals may be hungry again, and every hour how they are and who grazes. Calling it again changes nothing.
     void RefreshGameData();
     static constexpr int MINUTES_BETWEEN_FEEDINGS = 24 * 60;
 
@@ -230,6 +230,7 @@ private:
     void SetupTryAgain();
     Routine RefreshBalances();
     Routine RefreshFeedings();
+    Routine RefreshAnimals();
     bool MayAnimalsBeHungry() const;
     Load LoadOf(FarmList list);
     Routine TellRenewed(FarmList list);

@@ -9,6 +9,7 @@
 #include "crops_animals/weeds/Weed.h"
 #include "engine/audio/SilentAudioDevice.h"
 #include "engine/world/ModelView.h"
+#include "server/HV_Requests.h"
 #include "session/Deeds.h"
 #include "session/FarmInit.h"
 #include "session/LoadGameData.h"
@@ -146,6 +147,31 @@ TEST_F(StepTest, WhenNobodyCanTellWhatGrowsThereThePlotIsWhatItWas) {
     Step(field);  // refused: it is sown already
     Until(field, State::Dry);
     ExpectRightBalances("");
+}
+
+TEST_F(StepTest, AFieldThatAnotherDeviceHasRemovedGoesWithTheFirstRefusal) {
+    const Ref<Crop> field = Find("scl", State::Empty);
+    harvale::Run(HV_Requests::instance()->DeleteObjPosition(field->Info().positionId));
+    host.Advance(500ms);
+    Step(field);
+    host.UntilToast("There is no field here.");
+    host.Advance(1s);
+    EXPECT_FALSE(field);
+}
+
+TEST_F(StepTest, ADryTreeAsksForWater) {
+    const auto mark = [](const Ref<Crop>& tree) { return tree->object().GetComponentInChildren<FarmMark>()->Action(); };
+    Ref<Crop> tree = Find("at", State::Ripe);
+    Step(tree);
+    Until(tree, State::Dry);
+    EXPECT_EQ(mark(tree), "water");
+    World::Get().LoadScene("GameScene");
+    host.Advance(6s);
+    tree = Find("at", State::Dry);
+    EXPECT_EQ(mark(tree), "water") << "and when the player is back";
+    Step(tree);
+    Until(tree, State::Growing);
+    EXPECT_EQ(mark(tree), "");
 }
 
 TEST_F(StepTest, AnAnswerAfterThePlayerHasLeftTheFarmStillCounts) {

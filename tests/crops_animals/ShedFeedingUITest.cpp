@@ -132,6 +132,15 @@ TEST_F(ShedFeedingUITest, FeedThatIsBoughtMeanwhileCounts) {
     }
 }
 
+TEST_F(ShedFeedingUITest, TellsWhenTheAnimalsTurnOutToBeWeak) {
+    catalogue->updateAssetBalance("bb", 2, 0);
+    Open();
+    EXPECT_FALSE(host.IsVisible("ShedFeedingUI.restoreBtnUI"));
+    host.server.Answer("GET */health_status", R"({"animalHealths":[{"asset":"bb","health":60}]})", 0);
+    harvale::Run(catalogue->RefetchAnimalHealth());
+    host.UntilVisible("ShedFeedingUI.restoreBtnUI");
+}
+
 TEST_F(ShedFeedingUITest, AfterADayTheServerSaysWhetherTheyEatAgain) {
     const std::string yesterday = HV_Timer::instance()->GetCurrentTime().AddHours(-25).Text();
     host.server.Answer("GET */feed_status",

@@ -277,7 +277,7 @@ TEST_F(LoadGameDataTest, BalancesComeAnewEveryMinuteWhoeverAsks) {
     EXPECT_THAT(TakePaths(), SizeIs(1)) << "it waits for its own reply";
 }
 
-TEST_F(LoadGameDataTest, AnimalsThatHaveComeHomeAndWeakenedAreKnownWithinTheHour) {
+TEST_F(LoadGameDataTest, AnimalsThatHaveComeHomeAndWeakenedAreKnownWhenThePlayerIsBack) {
     EnterFarm();
     loader()->RefreshGameData();
     std::vector<std::string> home;
@@ -288,12 +288,13 @@ TEST_F(LoadGameDataTest, AnimalsThatHaveComeHomeAndWeakenedAreKnownWithinTheHour
     server.StepTime(std::chrono::hours(72));
     program->Leave(72 * 3600);
     server.Fail("*/health_status");
-    Advance(61);
-    EXPECT_EQ(catalogue()->GetAssetHealth("pc"), health);
-    Advance(61);  // it is asked again within the minute
-    EXPECT_LT(catalogue()->GetAssetHealth("pc"), health);
+    Advance(2);
     EXPECT_THAT(home, testing::ElementsAre("dor"));
     EXPECT_FALSE(catalogue()->GetIsAnimalFeedPause("dor"));
+    Advance(8);
+    EXPECT_EQ(catalogue()->GetAssetHealth("pc"), health) << "after a failure it is asked again within the minute";
+    Advance(60);
+    EXPECT_LT(catalogue()->GetAssetHealth("pc"), health);
 }
 
 }  // namespace

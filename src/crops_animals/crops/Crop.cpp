@@ -54,6 +54,10 @@ void Crop::OnCreate() {
     Enter(isTree ? State::Dry : State::Empty);
 }
 
+void Crop::OnStart() {
+    if (isTree && state == State::Dry) view->ShowDry();
+}
+
 void Crop::Enter(State next) {
     state = next;
     isActivated = state != State::Empty && !(isTree && state == State::Dry);
@@ -94,7 +98,7 @@ void Crop::ReturnTo(State before, const PlotAnswer& answer, const AssetInfo& whe
 void Crop::Clear() {
     cropId = 0;
     Enter(isTree ? State::Dry : State::Empty);
-    view->ShowNothing();
+    isTree ? view->ShowDry() : view->ShowNothing();
 }
 
 // --- Taps and tools --------------------------------------------------------------------------------------------------

@@ -73,7 +73,10 @@ Task<PlotAnswer> Settle(Task<ResponseOf<Record>> request, Step step, Plot plot, 
     answer.isKnown = co_await LoadGameData::instance()->Renew(Kind<Record>::list);
     if (!answer.isKnown) co_return answer;
     answer.crop = CropOn<Record>(plot);
-    if (!IsDone(step, answer.crop, seedId)) co_return answer;
+    if (!IsDone(step, answer.crop, seedId)) {
+        Run(LoadGameData::instance()->Renew(FarmList::Positions));  // the plot itself may be gone
+        co_return answer;
+    }
     answer.reply = Response::Success();
     if (!answer.crop) answer.crop = before;
     // Nobody knows whether this request or one before has used up seeds and water.

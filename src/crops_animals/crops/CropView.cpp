@@ -24,7 +24,7 @@ void CropView::OnCreate() {
 }
 
 void CropView::Show(const PlotCrop& crop, std::function<void()> onRipe) {
-    if (crop.IsDry()) return ShowSeeds();
+    if (crop.IsDry()) return ShowDry();
     if (!crop.IsGrowing()) return ShowNothing();
     StartGrowth(crop.seedAsset, ProgressSlider::GetDiffInSec(crop.wateredAt, crop.completedAt),
                 SecondsSince(crop.wateredAt), std::move(onRipe));
@@ -43,9 +43,10 @@ void CropView::Rest(const std::string& mark) {
     ShowRestingMark();
 }
 
-void CropView::ShowSeeds() {
+void CropView::ShowDry() {
     ShowNothing();
     Rest("water");
+    if (!seedsObj) return;
     seedsObj->SetActive(true);
     seedsObj->transform.SetLocalScale(0);
     StartRoutine(HV_Core::RequestWobble(seedsObj, 1));

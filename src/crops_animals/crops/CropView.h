@@ -18,7 +18,8 @@ public:
     void Show(const PlotCrop& crop, std::function<void()> onRipe = {});
 
     void ShowNothing();
-    void ShowSeeds();
+    /// The seeds of a field, or a tree, wait for water.
+    void ShowDry();
     void StartGrowth(const std::string& seedId, int seconds, int secondsDone, std::function<void()> onRipe);
 
     /// What is under way there, in place of what is to be done: an icon or "model:tractor".

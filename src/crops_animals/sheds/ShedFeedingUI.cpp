@@ -15,6 +15,7 @@
 #include "hud/tours/Tours.h"
 #include "session/AllAssetsData.h"
 #include "session/AssetIds.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 HARVALE_DEFINE_COMPONENT(ShedFeedingUI, Component, card, shedNameText, status, withoutAnimalStatus,
@@ -42,6 +43,7 @@ void ShedFeedingUI::OnStart() {
     Listen(catalogue->onGrazingChanged, forget);
     Listen(*onEatingHeroesChanged, forget);
     Listen(RestoreAnimalData::instance()->OnRestoreAnimalDataUpdate, forget);
+    Listen(LoadGameData::instance()->onRenewed, forget);
 }
 
 void ShedFeedingUI::Open(Ref<AnimalShelter> next) {

@@ -50,7 +50,9 @@ void CamMovement::FocusCameraPos(Vec3 position, bool forceFocus) {
     isCameraInMotion = true;
     if (!builtArea.IsEmpty()) builtArea.Add(position);  // an object that was just put down there is not known yet
     newPosition = position;
-    if (focusZoom < currentZoom || forceFocus) currentZoom = focusZoom;
+    if (focusZoom >= currentZoom && !forceFocus) return;
+    currentZoom = focusZoom;
+    onZoom.Raise(currentZoom);
 }
 
 void CamMovement::MoveCamTowards(Vec3 target, bool forceMove) {

@@ -14,7 +14,9 @@ protected:
 private:
     Routine GlideIn();
     void Follow();
-    Vec3 Behind() const;
+    Vec3 Behind(float aside) const;
+    float FreeSide() const;
+    float Share() const;
     void EaseTo(Vec3 place);
 
     Needed<GameObject> avatarTransform;    ///< the camera looks at his second child
@@ -22,6 +24,7 @@ private:
     float cameraOffSetYmin = 2, cameraOffSetYmax = 12;
     float smoothFactor = 0.5F;  // of the way, in 1/60 s
     Vec3 cameraOffSet{0};
+    float side = 0;  // degrees round the farmer
     bool isSetupRunning = false;
 };
 
