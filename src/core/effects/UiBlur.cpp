@@ -42,7 +42,7 @@ void UiBlur::OnEnable() {
 }
 
 void UiBlur::OnDisable() {
-    if (seen) seen->target = RenderTarget(1, 1);  // closed panels keep no pictures
+    if (seen) seen->target = RenderTarget();  // closed panels keep no pictures
 }
 
 bool UiBlur::HasSeenEnough() const {
