@@ -34,6 +34,7 @@ protected:
 
 private:
     Routine ArriveFromRose();
+    void GreetWhoIsBack();
     Routine UpdateWelcomeScreen();
     Routine PointAtJobBoard();
 

@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/SettingsStore.h"
+#include "engine/ui/Clipboard.h"
 #include "host/TestHost.h"
 #include "session/signin/EmailAddress.h"
 
@@ -167,7 +168,12 @@ TEST_F(SignInTest, TheFormSaysWhatIsMissingAndThenMakesAnAccount) {
     host.Tap("SignUpForm.registerButton");
     host.UntilVisible("SignUpForm.signupOtpPanel");
     EXPECT_EQ(host.server.Requests().back().body.find("Norway"), std::string::npos);
-    host.Type("SignUpForm.signupOtpIF", host.server.LastCode("nora@clover.farm"));
+    const std::string code = host.server.LastCode("nora@clover.farm");
+    host.Type("SignUpForm.signupOtpIF", " " + code);
+    EXPECT_EQ(host.Text("SignUpForm.signupOtpIF"), code);
+    Clipboard::Write(" " + code + "\n");
+    host.Tap("SignUpForm.signupPasteBtn");
+    EXPECT_EQ(host.Text("SignUpForm.signupOtpIF"), code);
     host.Tap("SignUpForm.signupOtpSubmit");
     host.UntilScene("Loading", 3s);
     EXPECT_EQ(host.Setting("FARMER_NAME"), "Nora ");

@@ -12,6 +12,7 @@
 #include "lobby/levels/XPLevelUpController.h"
 #include "server/records/Account.h"
 #include "session/AllAssetsData.h"
+#include "session/Deeds.h"
 
 namespace harvale {
 namespace {
@@ -111,6 +112,35 @@ TEST(Levels, WhoGoesToTheLakeBeforeHeWasCongratulatedIsWhenHeIsBack) {
     host.Tap(done + "closeBtn");
     comeHome();
     EXPECT_FALSE(host.IsVisible(done + "closeBtn")) << "once";
+}
+
+TEST(Levels, AreAskedForAgainAfterDeedsAndNotMoreThanOnceAMinute) {
+    const std::string question = "*xp/xp_stats";
+    TestHost host{{.hasSession = true}};
+    host.GoToFarm();
+    host.Advance(2s);
+    PanelRegistry::CloseAll();
+    host.server.ForgetRequests();
+    const auto wasAsked = [&](size_t times) { return host.server.WaitForRequests(question, times, 0ms); };
+    host.Advance(90s);
+    EXPECT_FALSE(wasAsked(1)) << "he has done nothing";
+
+    XPLevelUpController::instance()->userProfileXpPreLevel = 11;
+    PanelRegistry::Open(PanelNames::PROFILE);
+    TellDeed({Deed::Sown, "coc", 1});
+    host.Advance(5s);
+    EXPECT_FALSE(wasAsked(1) || host.IsVisible(done + "closeBtn"));
+    PanelRegistry::CloseAll();
+    host.UntilVisible(done + "closeBtn");
+    host.Advance(500ms);
+    host.Tap(done + "closeBtn");
+
+    for (int i = 0; i < 3; ++i) TellDeed({Deed::Sown, "coc", 1});
+    host.Advance(50s);
+    EXPECT_FALSE(wasAsked(2));
+    host.Advance(15s);
+    EXPECT_TRUE(wasAsked(2));
+    EXPECT_FALSE(wasAsked(3) || host.IsVisible(done + "closeBtn")) << "he has been congratulated";
 }
 
 TEST(Levels, ANewLevelIsSharedWithItsPicture) {

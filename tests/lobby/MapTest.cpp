@@ -150,14 +150,21 @@ TEST_F(MapTest, ThePlayerMarksHisFarmOnceAndGetsItsCode) {
     ChooseCity(host);
     EXPECT_EQ(host.Setting("LAST_SELECTED_COUNTRY_ON_MAP").AsText(), "Ireland");
 
-    // A tap moves pin and tag.
-    host.TapAt(0.7, 0.4);
+    // A tap moves pin and tag, but not into the sea.
+    host.TapAt(0.6, 0.4);
     host.Frames(2);
     const GeoPoint pin = MapController::instance()->FarmMarker()->Position();
-    EXPECT_NEAR(pin.longitude, -6.9261 + 0.2 * 6, 0.01);
+    EXPECT_NEAR(pin.longitude, -6.9261 + 0.1 * 6, 0.01);
     EXPECT_NEAR(pin.latitude, 52.8408 + 0.1 * Screen::Size().y / Screen::Size().x * 6, 0.01);
-    const JsonValue tag = host.Read("MapController.myFarmMarkerTag"), farm = host.Read("MapController.myFarmMarker");
-    EXPECT_GT(tag["screen"].Items()[0].AsNumber(), farm["screen"].Items()[0].AsNumber() + 80);
+    const auto middle = [&](const std::string& marker) {
+        const JsonValue element = host.Read("MapController." + marker);
+        const JsonValue::List& place = element["screen"].Items();
+        return place.at(0).AsNumber() + place.at(2).AsNumber() / 2;
+    };
+    EXPECT_NEAR(middle("myFarmMarkerTag"), middle("myFarmMarker"), 1);
+    host.TapAt(0.9, 0.9);
+    EXPECT_EQ(Told(), "Your farm needs land. Tap beside the water.");
+    EXPECT_EQ(MapController::instance()->FarmMarker()->Position(), pin);
 
     host.Tap(ui + "createFarmBtn");
     EXPECT_EQ(Told(), "Give a name and description to your farm.");
@@ -218,9 +225,16 @@ TEST_F(MapTest, APinThatIsHeldFollowsTheFinger) {
     Enter("", "");
     ChooseCity(host);
     const GeoPoint before = MapController::instance()->FarmMarker()->Position();
-    host.Do({{"do", "drag"}, {"from", "MapController.myFarmMarker/Disc"}, {"to", host.Spot(0.8, 0.3)}, {"hold", 0.7}});
-    const GeoPoint after = MapController::instance()->FarmMarker()->Position();
-    EXPECT_NEAR(after.longitude, before.longitude + 0.3 * 6, 0.02);
+    const auto dragTo = [&](double right, double down) {
+        host.Do({{"do", "drag"},
+                 {"from", "MapController.myFarmMarker/Disc"},
+                 {"to", host.Spot(right, down)},
+                 {"hold", 0.7}});
+        return MapController::instance()->FarmMarker()->Position();
+    };
+    EXPECT_NEAR(dragTo(0.6, 0.6).longitude, before.longitude + 0.1 * 6, 0.02);
+    const GeoPoint after = dragTo(0.8, 0.6);
+    EXPECT_LT(after.longitude, -5.9) << "it stays on the shore";
     host.Drag("MapController.myFarmMarker/Disc", "text:World map");
     EXPECT_EQ(MapController::instance()->FarmMarker()->Position(), after) << "a quick drag moves the map";
 }

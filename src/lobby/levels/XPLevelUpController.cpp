@@ -3,6 +3,7 @@
 #include "analytics/MobileAnalyticsService.h"
 #include "core/PopupPanel.h"
 #include "core/ports/Crops.h"
+#include "core/ports/FarmScene.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Log.h"
 #include "farm/scene/GameManager.h"
@@ -13,6 +14,7 @@
 #include "server/records/Account.h"
 #include "server/records/Farm.h"
 #include "session/AllAssetsData.h"
+#include "session/Deeds.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -25,6 +27,19 @@ void XPLevelUpController::OnStart() {
     if (profile) userProfileXpPreLevel = profile->xpLvlPre;
     Run(GetXPLevelupStats());
     Run(GetXpConfigData());
+    Listen(*onDeed, [this](const DoneDeed&) { hasEarnedMore = true; });
+    StartRoutine(FollowDeeds());
+}
+
+/// He sees the answer at once, so it waits until he has closed what covers his farm.
+Routine XPLevelUpController::FollowDeeds() {
+    constexpr double secondsBetween = 60;
+    for (;;) {
+        co_await Until([this] { return hasEarnedMore && GameManager::IsNoPanelOpen(); });
+        hasEarnedMore = false;
+        Run(GetXPLevelupStats());
+        co_await Seconds(secondsBetween);
+    }
 }
 
 Task<> XPLevelUpController::GetXPLevelupStats() {
@@ -37,24 +52,25 @@ Task<> XPLevelUpController::GetXPLevelupStats() {
     XPLevelNumber::ShowAll(standing);
     if (!standing || !CanXpLevelupPanelShow()) co_return;
     if (userProfileXpPreLevel < standing->current.level) co_await ReportLevel(standing->current.level);
-    if (HasObject() && levelToCelebrate == standing->current.level) StartRoutine(Congratulate());
+    if (HasObject() && levelToCelebrate == standing->current.level) RestartRoutine(congratulation, Congratulate());
 }
 
 Task<> XPLevelUpController::ReportLevel(int level) {
     const Response report = co_await HV_Requests::instance()->SendCurrentXpLevel(level);
     if (!report.success) co_return Log::Plain("{}", report.statusMessage);
-    levelToCelebrate = level;
+    userProfileXpPreLevel = levelToCelebrate = level;
     if (const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile) profile->xpLvlPre = level;
 }
 
-/// The player may have opened a panel while the level was reported, or taken up seeds.
+/// The player may have opened a panel while the level was reported, or be busy on his farm.
 Routine XPLevelUpController::Congratulate() {
-    co_await Until([] { return GameManager::IsNoPanelOpen() && !cropsPort.isSowing(); });
+    co_await Until(
+        [] { return GameManager::IsNoPanelOpen() && !cropsPort.isSowing() && !farmScenePort.isObjectChosen(); });
     XPLevelUpDoneView::instance()->Show(standing->current);
     levelToCelebrate = 0;
 }
 
-/// Otherwise nothing is reported, and the next start of the farm tries again.
+/// Otherwise nothing is reported, and the next answer about the level tries again.
 bool XPLevelUpController::CanXpLevelupPanelShow() {
     const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
     const bool hasLink =

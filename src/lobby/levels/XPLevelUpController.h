@@ -1,5 +1,6 @@
 #pragma once
-/// Asks the server for the player's level when the farm scene starts, and congratulates him on a new one.
+/// Asks the server for the player's level when the farm scene starts and after what he does there, and congratulates
+/// him on a new one.
 
 #include "engine/base/ProcessValue.h"
 #include "engine/scene/Singletons.h"
@@ -26,6 +27,7 @@ protected:
     void OnStart() override;
 
 private:
+    Routine FollowDeeds();
     Task<> GetXPLevelupStats();
     Task<> ReportLevel(int level);
     Routine Congratulate();
@@ -33,6 +35,8 @@ private:
     static bool CanXpLevelupPanelShow();
 
     std::string defaultBadge;  // a picture's address
+    bool hasEarnedMore = false;
+    RoutineId congratulation;
 };
 
 }  // namespace harvale

@@ -84,14 +84,13 @@ void MapController::SetMarkerToCreateFarm() {
     myFarmMarker = map->AddMarker(myFarmMarkerTexture, map->Centre());
     myFarmMarkerTag = map->AddMarker(markerTagTexture, map->Centre());
     myFarmMarker->onLongPress.Add([this](Ref<MapMarker> marker) { map->DragMarker(marker); });
+    myFarmMarker->onPositionChanged.Add([this](Ref<MapMarker> pin) { myFarmMarkerTag->SetPosition(pin->Position()); });
     if (!tapHandler) tapHandler = map->onTap.Add([this] { OnMapClick(); });
 }
 
 void MapController::OnMapClick() {
-    constexpr double degreesToTheTag = 0.602F;
-    const GeoPoint tapped = map->LastTap();
-    myFarmMarker->SetPosition(tapped);
-    myFarmMarkerTag->SetPosition({tapped.longitude + degreesToTheTag, tapped.latitude});
+    if (!map->IsLand(map->LastTap())) return ShowMessage::Tell("Your farm needs land. Tap beside the water.");
+    myFarmMarker->SetPosition(map->LastTap());
 }
 
 GeoPoint MapController::OnConfirmFarmLoc() {

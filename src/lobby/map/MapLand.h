@@ -17,6 +17,8 @@ public:
     void Show(GeoPoint middle, Vec2 halfSize);
     /// The houses of a city, in place of those shown before.
     void ShowCity(GeoPoint place);
+    /// Also on the sand of its shores.
+    bool IsLand(GeoPoint place) const { return continents.IsShownAsLand(Vec2(place.longitude, place.latitude)); }
 
 protected:
     void OnCreate() override;

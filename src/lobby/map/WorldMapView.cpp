@@ -64,7 +64,11 @@ void WorldMapView::OnTap(const PointerEvent& event) {
 }
 
 void WorldMapView::OnDrag(const PointerEvent& event) {
-    if (dragged) return dragged->SetPosition(PlaceUnder(event.position));
+    if (dragged) {
+        const GeoPoint place = PlaceUnder(event.position);
+        if (IsLand(place)) dragged->SetPosition(place);
+        return;
+    }
     if (!isMovable || Input::Get().Touches().size() > 1) return;
     const Vec2 moved = event.movement / float(PixelsOfDegree());
     SetCentre({std::clamp(centre.longitude - moved.x, -180.0, 180.0),

@@ -29,12 +29,13 @@ public:
     Event<> onWindowChanged;
     Event<> onTap;
     GeoPoint LastTap() const { return lastTap; }
+    bool IsLand(GeoPoint place) const { return land->IsLand(place); }
 
     /// `look`: the template of the marker.
     Ref<MapMarker> AddMarker(const std::string& look, GeoPoint place, const std::string& label = "");
     void RemoveMarker(Ref<MapMarker> marker);
     void RemoveAllMarkers();
-    /// Until the finger lifts it moves the marker, not the map.
+    /// Until the finger lifts it moves the marker, as far as there is land, and not the map.
     void DragMarker(Ref<MapMarker> marker) { dragged = marker; }
 
     /// Whether markers show their labels.

@@ -168,7 +168,7 @@ void HV_Authenticator::VisiblePassword(InputField& field, Button& eye) {
 }
 
 void HV_Authenticator::PasteInto(InputField& field) {
-    const std::string copied = Clipboard::Read();
+    const std::string copied(Trim(Clipboard::Read()));
     if (copied.empty()) return;
     field.SetPlaceholder(copied);
     field.SetText(copied);
