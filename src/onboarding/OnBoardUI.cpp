@@ -83,8 +83,6 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(OnBoardUI, Component, (changeScreen, NextS
 void OnBoardUI::OnClaimed() {
     PanelRegistry::Add(
         *this, {.isOpen = [this] { return isOnBoardUiOpen; }, .refusesActionPopups = true, .hidesDisplay = false});
-    // Hears of it before the tours, which would open first and make the greeting late.
-    if (Lobby::exists()) Listen(Lobby::instance()->onGoneToFarm, [this] { GreetWhoIsBack(); });
 }
 
 void OnBoardUI::OnStart() {
@@ -106,15 +104,10 @@ void OnBoardUI::OnStart() {
 
 // --- When ------------------------------------------------------------------------------------------------------------
 
+/// Others are only greeted once they have named their farm, or close their profile.
 Routine OnBoardUI::ArriveFromRose() {
     co_await Seconds(secondsUntilFarmStands);
     if (!linksPort.hasReceivedLink()) StartUIOnboarding();
-}
-
-/// All else comes only once the player has named his farm, or closes his profile.
-void OnBoardUI::GreetWhoIsBack() {
-    const bool isDue = IsSet(Keys::GAME_INTRO) && !IsSet(Keys::GAME_INTRO_WELCOME_BACK);
-    if (isDue && !linksPort.hasReceivedLink()) StartUIOnboarding();
 }
 
 void OnBoardUI::StartUIOnboarding() {

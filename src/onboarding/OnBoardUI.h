@@ -34,7 +34,6 @@ protected:
 
 private:
     Routine ArriveFromRose();
-    void GreetWhoIsBack();
     Routine UpdateWelcomeScreen();
     Routine PointAtJobBoard();
 

@@ -198,18 +198,6 @@ TEST_F(FarmIntroTest, LaterVisitsBringAGreetingOrThreeTimesTheJobBoard) {
     }
 }
 
-TEST_F(FarmIntroTest, WhoHasSignedInAgainIsGreetedAsSoonAsHeComesToHisFarm) {
-    host = std::make_unique<TestHost>(TestHost::Options{.hasSession = true, .knowsFarm = false});
-    host->SetSetting("GameIntro", 1);
-    host->UntilScene("GameScene");
-    host->UntilGone("LoadGameData.bgImage");
-    host->Advance(6s);
-    host->Tap("Lobby.farmNowButton");
-    host->Advance(500ms);
-    EXPECT_EQ(Screen(), "WelcomeBack");
-    EXPECT_FALSE(host->IsVisible("WeedRemovalOnboarding.holder")) << "the tours wait";
-}
-
 TEST_F(FarmIntroTest, TheJobHintLeadsToTheBoardOrGoesByATapBesideIt) {
     Arrive({.jobHints = 0});
     EXPECT_THAT(Lifted(), ElementsAre("jobs"));
