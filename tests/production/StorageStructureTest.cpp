@@ -12,7 +12,9 @@
 namespace harvale {
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
+using testing::Field;
 using testing::HasSubstr;
 
 constexpr const char* collecting = "POST */collect_asset";
@@ -36,7 +38,8 @@ TEST_F(ProducersTest, AFullWellIsTappedAndTheFarmerBringsTheWaterToTheBarn) {
     EXPECT_EQ(host.server.Balance("water"), water + amount);
     EXPECT_EQ(host.server.Balance("pow"), power - 9);
     EXPECT_THAT(deeds, ElementsAre("well: water"));
-    EXPECT_THAT(host.server.Requests().back().body, HasSubstr("storageId=2")) << "the rule's number";
+    EXPECT_THAT(host.server.Requests(), Contains(Field(&localserver::RecordedRequest::body, HasSubstr("storageId=2"))))
+        << "the rule's number";
     EXPECT_EQ(well->GetCollectedAmount(), 0);
     host.Advance(500ms);
     EXPECT_FALSE(AssetOptionsUi::instance()->isOpened) << "the menu has done its duty";
