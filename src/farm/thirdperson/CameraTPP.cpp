@@ -26,35 +26,23 @@ const LayerMask& Walls() {
 
 void CameraTPP::OnEnable() {
     cameraOffSet = defaultCameraOffSet;
-    side = FreeSide();
     StartRoutine(GlideIn());
 }
 
-Vec3 CameraTPP::Behind(float aside) const {
+Vec3 CameraTPP::Behind() const {
     const Transform& farmer = avatarTransform->transform;
-    return farmer.Position() + farmer.Rotation() * EulerRotation({0, aside, 0}) * cameraOffSet;
-}
-
-/// Beside a house the view goes round the farmer: from close above him only his hat would be seen.
-float CameraTPP::FreeSide() const {
-    for (const float degrees : {0, 45, -45, 90, -90}) {
-        if (!Physics::Linecast(avatarTransform->transform.Position(), Behind(degrees), Walls())) return degrees;
-    }
-    return 0;
-}
-
-float CameraTPP::Share() const {
-    return 1 - std::pow(1 - Clamp01(smoothFactor), Clock::Get().FrameSeconds() * 60);
+    return farmer.Position() + farmer.Rotation() * cameraOffSet;
 }
 
 void CameraTPP::EaseTo(Vec3 place) {
-    transform().SetPosition(Lerp(transform().Position(), place, Share()));
+    const float share = 1 - std::pow(1 - Clamp01(smoothFactor), Clock::Get().FrameSeconds() * 60);
+    transform().SetPosition(Lerp(transform().Position(), place, share));
 }
 
 Routine CameraTPP::GlideIn() {
     isSetupRunning = true;
-    while (glm::distance(transform().Position(), Behind(side)) >= 1) {
-        EaseTo(Behind(side));
+    while (glm::distance(transform().Position(), Behind()) >= 1) {
+        EaseTo(Behind());
         transform().LookAt(avatarTransform->Child(1)->transform.Position());
         co_await NextFrame();
     }
@@ -70,8 +58,7 @@ void CameraTPP::OnLateFrame() {
 }
 
 void CameraTPP::Follow() {
-    side = Lerp(side, FreeSide(), Share());
-    const Vec3 wanted = Behind(side), farmer = avatarTransform->transform.Position();
+    const Vec3 wanted = Behind(), farmer = avatarTransform->transform.Position();
     const std::optional<RayHit> wall = Physics::Linecast(farmer, wanted, Walls());
     if (!wall) return transform().SetPosition(wanted);
     const Vec3 above{farmer.x, transform().Position().y, farmer.z};

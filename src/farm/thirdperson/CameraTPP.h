@@ -14,9 +14,7 @@ protected:
 private:
     Routine GlideIn();
     void Follow();
-    Vec3 Behind(float aside) const;
-    float FreeSide() const;
-    float Share() const;
+    Vec3 Behind() const;
     void EaseTo(Vec3 place);
 
     Needed<GameObject> avatarTransform;    ///< the camera looks at his second child
@@ -24,7 +22,6 @@ private:
     float cameraOffSetYmin = 2, cameraOffSetYmax = 12;
     float smoothFactor = 0.5F;  // of the way, in 1/60 s
     Vec3 cameraOffSet{0};
-    float side = 0;  // degrees round the farmer
     bool isSetupRunning = false;
 };
 

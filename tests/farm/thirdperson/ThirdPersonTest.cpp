@@ -1,7 +1,6 @@
 // The player walks behind his farmer.
 
 #include "core/ports/FarmScene.h"
-#include "crops_animals/sheds/AnimalShelter.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
@@ -67,16 +66,6 @@ TEST_F(ThirdPersonTest, TheArrowKeysLeadTheFarmerRoundHousesAndTheViewFromAboveI
     EXPECT_FALSE(GameManager::instance()->isCameraTPPView);
     EXPECT_EQ(CameraView::Main()->transform().Position(), above);
     EXPECT_TRUE(host.IsVisible("MenuPanelUi.hvMenuButton"));
-}
-
-TEST_F(ThirdPersonTest, BesideAShedTheFarmerIsNotSeenFromAbove) {
-    const Transform& shed = AnimalShelter::Find(1)->transform();
-    Avatar::instance()->transform().SetPosition(shed.Position() + Vec3(0, 0, 3));
-    Avatar::instance()->transform().SetEulerAngles({0, 0, 0});
-    Switch();
-    host.Advance(2s);
-    const Vec3 view = CameraView::Main()->transform().Position() - Farmer();
-    EXPECT_GT(glm::length(Vec2(view.x, view.z)), view.y);
 }
 
 TEST_F(ThirdPersonTest, TheLobbyCanBeEnteredAndLeftWhileTheViewChanges) {
