@@ -14,6 +14,7 @@ constexpr double morePower = 0.15, moreWater = 0.1, moreHarvest = 0.1;
 bool HasPower(const World& world, const Player& player, std::string_view hero);
 /// Whoever has a room or an egg stays with the player.
 bool MayLeave(const Player& player, const Amounts& given);
+constexpr const char* staysHere = "They have a room or an egg, and stay with you.";
 /// Seconds since that moment during which the power worked.
 int64_t PoweredSeconds(const World& world, const Player& player, std::string_view hero, int64_t since);
 

@@ -32,8 +32,12 @@ std::string StatusOf(const World& world, const Json& account) {
 /// Those whom the player has invited: before the game came to this machine, and here.
 Json::List FriendsOf(World& world, const Player& player) {
     Json::List friends;
-    if (player.HasPast()) friends = world.Filled(SeedData("world")["referral"]["history"]).Items();
-    for (size_t i = 0; i < friends.size(); ++i) friends[i].Set("id", int64_t(i) + 1);
+    if (player.HasPast()) friends = world.FilledPast(SeedData("world")["referral"]["history"]).Items();
+    for (size_t i = 0; i < friends.size(); ++i) {
+        const bool isLate = GameTime::Read(friends[i]["expiry"].Text()) <= world.time.Now();
+        friends[i].Set("id", int64_t(i) + 1);
+        if (isLate && friends[i]["status"].Text() == "pending") friends[i].Set("status", "expired");
+    }
     for (const SqlRow& row : world.database.Run(
              "SELECT id FROM accounts WHERE json_extract(details, '$.referral_uid') = ? ORDER BY id", {player.Uid()})) {
         const Json account = Player(world, row.Integer(0)).Account();

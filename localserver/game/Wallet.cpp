@@ -144,8 +144,8 @@ HttpReply Withdraw(Call& call) {
     if (!code.empty()) return BareError(code);
     const std::string currency = call.Text("currency");
     const bool isCoin = IsCoin(call, currency);
-    const bool mayLeave = MayLeave(call.Me(), {{currency, call.Number("amount")}});
-    if (!mayLeave || !call.Me().Spend({{currency, call.Number("amount")}, {"hvx", isCoin ? 0 : assetFee}})) {
+    if (!MayLeave(call.Me(), {{currency, call.Number("amount")}})) return BareError(staysHere);
+    if (!call.Me().Spend({{currency, call.Number("amount")}, {"hvx", isCoin ? 0 : assetFee}})) {
         return BareError("account.withdraw.insufficient_balance");
     }
     const std::string now = call.world.time.Text();

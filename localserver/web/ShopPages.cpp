@@ -131,7 +131,7 @@ std::string Trade(World& world, Player& player, const std::vector<Offer>& offers
     if (offer == offers.end()) return "This page is old. Please try again.";
     if (count < 1 || count > mostAtOnce) return "How many shall it be?";
     const Amounts price = Times(offer->price, count), goods = Times(offer->goods, count);
-    if (!MayLeave(player, price)) return "They have a room or an egg, and stay with you.";
+    if (!MayLeave(player, price)) return staysHere;
     if (!player.Spend(price)) return player.WhatIsMissing(price);
     player.Give(goods);
     KeepRecord(world, player, *offer, count);

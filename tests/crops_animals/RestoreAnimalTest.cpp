@@ -4,6 +4,7 @@
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "crops_animals/health/RestoreOffer.h"
 #include "crops_animals/sheds/AnimalShelter.h"
+#include "engine/base/Clock.h"
 #include "farm/placing/AssetOptionsUi.h"
 
 namespace harvale {
@@ -185,6 +186,20 @@ TEST_F(RestoreAnimalTest, WhoHasPaidHisLastHvxIsNotSentToBuyMore) {
     host.Tap("ShedFeedingUI.restoreHealthBtn");
     host.Advance(1s);
     EXPECT_FALSE(RestoreAnimalUi::instance()->isOpened) << "nobody is weak any more";
+}
+
+TEST_F(RestoreAnimalTest, NobodyPaysMoreThanHeHasRead) {
+    host.SetBalance("hvx", 100);
+    Open();
+    Clock::Get().Skip(24 * 60 * 60);
+    host.server.Answer("GET */config/animal_health_restore",
+                       R"([{"asset_id":"spky","hvx_price":7,"health":57,"restored_health":100,"count":1}])");
+    host.Tap(button);
+    host.UntilToast("The price has changed meanwhile.");
+    EXPECT_EQ(host.Text("RestoreAnimalUi.hvxRequiredRestoreTxt"), "Restore health for 7 hvx");
+    EXPECT_EQ(CountRequests("POST", "animal_health_restore"), 0);
+    host.Tap(button);
+    host.UntilToast("Congratulations! Sparky's health has been restored to 100%");
 }
 
 TEST_F(RestoreAnimalTest, WhatIsMissingOrRefusedIsSaid) {

@@ -99,6 +99,15 @@ TEST_F(WithdrawalTest, TwoTapsSendMoneyOnce) {
     EXPECT_THAT(History(), HasSubstr("20.5|"));
 }
 
+TEST_F(WithdrawalTest, AnAmountIsJudgedAnewWhenMoneyComes) {
+    host.SetBalance("usdt", 10);
+    FillIn("20");
+    EXPECT_FALSE(host.IsEnabled("WithdrawalForm.withdrawNowBtn"));
+    host.SetBalance("usdt", 50);
+    host.Advance(1.1s);
+    EXPECT_TRUE(host.IsEnabled("WithdrawalForm.withdrawNowBtn"));
+}
+
 TEST_F(WithdrawalTest, AnAnswerComesAlsoWhenTheWalletIsClosed) {
     host.server.Hold(withdrawals);
     FillIn("21");
@@ -323,6 +332,8 @@ TEST_F(WithdrawalTest, AddressesThatDidNotComeAreNotCalledNone) {
 TEST_F(WithdrawalTest, TheGateAsksForWhatIsMissing) {
     const auto show = [this](bool otp, const std::string& kyc) {
         SetProfile(otp, kyc);
+        host.server.Answer("GET */player/profile",
+                           fmt::format(R"({{"profile":{{"otp":{},"kyc":"{}","state":"active"}}}})", otp, kyc));
         host.Tap("WalletPanelUi.buyTab");
         host.Tap("WalletPanelUi.withdrawTab");
         host.Frames(3);

@@ -68,8 +68,10 @@ TEST_F(Wallet, WhatOnePlayerSendsArrivesAtTheOther) {
 TEST_F(Wallet, WhoHasARoomOrAnEggStays) {
     const std::string address = "0x52908400098527886E0F7030069857D2E4169EE7";
     const std::string healer = SaveAddress("hlr", address), green = SaveAddress("grn", address);
-    EXPECT_EQ(Withdraw("hlr", "1", healer).json["errors"].Items()[0].Text(), "account.withdraw.insufficient_balance");
-    EXPECT_EQ(Withdraw("grn", "1", green).json["errors"].Items()[0].Text(), "account.withdraw.insufficient_balance");
+    for (const auto& [hero, saved] : {std::pair("hlr", healer), {"grn", green}}) {
+        EXPECT_EQ(Withdraw(hero, "1", saved).json["errors"].Items()[0].Text(),
+                  "They have a room or an egg, and stay with you.");
+    }
     player->Post("api/v1/game/sh/remove", "roomNo=1&femaleSh=hlr");
     EXPECT_EQ(Withdraw("hlr", "1", healer).status, 200);
 }

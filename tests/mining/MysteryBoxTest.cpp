@@ -82,8 +82,11 @@ TEST_F(MysteryBoxTest, APanelThatWasClosedMeanwhileStaysClosed) {
     PanelRegistry::Open(PanelNames::BARN);
     host.Advance(1s);
     host.Release("*/mystery_box_result");
+    host.Advance(2s);
+    EXPECT_TRUE(PanelRegistry::IsOpen(PanelNames::BARN)) << "nobody is disturbed";
+    EXPECT_FALSE(host.IsVisible("BoxOpeningPanel.closeBtn"));
+    PanelRegistry::Close(PanelNames::BARN);
     host.UntilVisible("BoxOpeningPanel.closeBtn");
-    EXPECT_FALSE(PanelRegistry::IsAnyOpen()) << "a panel would hide the chest";
     host.Advance(2s);
     EXPECT_FALSE(host.IsVisible("BottomSwipeMenuUi.swipeUpBtn")) << "the chest stands alone";
     host.Tap("BoxOpeningPanel.closeBtn");

@@ -165,6 +165,10 @@ TEST_F(HousePanelTest, WhoComesMeanwhileCanBeChosen) {
     setWomen(1);
     EXPECT_FALSE(host.IsVisible("ShRoomsTab.shAddEmptyHolder"));
     host.Tap("text:Healer");
+    setWomen(0);
+    EXPECT_FALSE(host.IsEnabled("ShRoomsTab.shAddBtn")) << "she has gone again";
+    setWomen(1);
+    host.Tap("text:Healer");
     host.Tap("text:Get Healer");
     host.UntilText("ShActiveRoomCard{0}.femaleShNameTxt", "Healer");
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/BusyButton.h"
+#include "core/HV_Timer.h"
 #include "core/ImageLoadHelper.h"
 #include "core/PopupPanel.h"
 #include "core/WebView.h"
@@ -54,7 +55,9 @@ Task<> RestoreAnimalUi::Load() {
     const Latest::Turn turn = loads.Begin(loadingPanel);
     ShowDetails(false);
     const Response reply = co_await RestoreAnimalData::instance()->LoadAnimalHealthList();
-    if (!turn.Counts() || reply.success) co_return;
+    if (!turn.Counts()) co_return;
+    offersCameAt = HV_Timer::instance()->GetCurrentTime();
+    if (reply.success) co_return;
     Close();
     ShowFailure(reply);
 }
@@ -134,6 +137,16 @@ Routine RestoreAnimalUi::Reveal(Ref<GameObject> card) {
 
 // --- Restoring -------------------------------------------------------------------------------------------------------
 
+/// Animals weaken while the window is open, and the price rises. Nobody pays more than he has read.
+Task<bool> RestoreAnimalUi::IsPriceTrue(std::string price) {
+    if (HV_Timer::instance()->GetCurrentTime() < offersCameAt.AddMinutes(1)) co_return true;
+    co_await Load();
+    if (!HasObject() || !isOpened || !Chosen()) co_return false;
+    const bool isTrue = CostText(*Chosen()) == price;
+    if (!isTrue) PopupPanel::Say("The price has changed meanwhile.", PopupMessageType::WARNING);
+    co_return isTrue;
+}
+
 /// Without enough HVX the button leads to more.
 Task<> RestoreAnimalUi::Restore() {
     if (!Chosen()) co_return;  // tapped again while the window closes
@@ -142,6 +155,8 @@ Task<> RestoreAnimalUi::Restore() {
         WebView::instance()->OpenAssetMarket(AllAssetsData::instance()->GetDefaultMarketId(AssetIds::HVX));
         co_return;
     }
+    const bool isPriceTrue = co_await IsPriceTrue(CostText(offer));
+    if (!isPriceTrue) co_return;
     const BusyButton busy(restoreButton);
     const Response reply = co_await RestoreAnimalData::instance()->StartAnimalHealthRestore(offer);
     if (!reply.success && !reply.isAnswered && HasObject()) Close();  // the next opening asks whether he has paid

@@ -31,6 +31,7 @@ private:
     void Choose(const std::string& animalId);
     void ShowButton(const RestoreAnimalUniqueData& offer) const;
     Routine Reveal(Ref<GameObject> card);
+    Task<bool> IsPriceTrue(std::string price);
     Task<> Restore();
     const RestoreAnimalUniqueData* Chosen() const;
 
@@ -48,6 +49,7 @@ private:
     std::string infoDescriptionTxt;  ///< with {text} for the new health
 
     Latest loads{*this};
+    DateTime offersCameAt;
     int shedId = 0;
     std::string chosenId;
 };

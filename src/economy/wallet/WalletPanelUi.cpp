@@ -5,6 +5,8 @@
 #include "core/constants/GameConst.h"
 #include "core/ports/LaunchFacts.h"
 #include "economy/identity/IpData.h"
+#include "economy/identity/WithdrawalNeeds.h"
+#include "economy/profile/ProfilePanelUi.h"
 #include "engine/host/Services.h"
 #include "hud/tours/Tours.h"
 #include "session/KeyedList.h"
@@ -165,10 +167,11 @@ void WalletPanelUi::SelectCurrency(const WalletCurrency& currency) {
     buyTab->Set(true);
 }
 
-/// The profile may have changed since he was here last.
+/// The profile may have changed since he was here last, also without his doing: an identity check takes its time.
 void WalletPanelUi::TurnToWithdrawal() {
     if (selected.isWithdrawEnabled && keepsFromWithdrawal && keepsFromWithdrawal()) return lastTab->Set(true);
     withdrawalGate->Show(selected);
+    if (!NeedsBeforeWithdrawal().AreMet()) Run(ProfilePanelUi::instance()->LoadUserProfileDataAsync());
 }
 
 // --- The tour --------------------------------------------------------------------------------------------------------

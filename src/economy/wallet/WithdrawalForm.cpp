@@ -68,6 +68,12 @@ void WithdrawalForm::OnStart() {
     });
 }
 
+void WithdrawalForm::OnSecond() {
+    if (!withdrawView->IsActive()) return;
+    ShowInstructions();
+    UpdateWithdrawAmountDetails();
+}
+
 void WithdrawalForm::SetCurrency(const WalletCurrency& shown) {
     currency = shown;
     withdrawTitle->SetText("Withdraw " + currency.Name());

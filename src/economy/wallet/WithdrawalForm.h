@@ -30,6 +30,7 @@ public:
 
 protected:
     void OnStart() override;
+    void OnSecond() override;
 
 private:
     Task<> OpenWithdrawView(Beneficiary chosen, Ref<Button> tapped);

@@ -1,5 +1,6 @@
 #include "farm/thirdperson/AvatarSteering.h"
 
+#include "core/PanelRegistry.h"
 #include "core/ports/FarmScene.h"
 #include "engine/base/Clock.h"
 #include "engine/world/NavigationSurface.h"
@@ -11,7 +12,8 @@ namespace harvale {
 HARVALE_DEFINE_COMPONENT(AvatarSteering, Component, speed)
 
 void AvatarSteering::OnFrame() {
-    if (!farmScenePort.isThirdPersonView() || AvatarTask::instance()->avatarIsBusy) return;
+    if (!farmScenePort.isThirdPersonView() || AvatarTask::instance()->avatarIsBusy || PanelRegistry::IsAnyOpen())
+        return;
     constexpr float degreesOfPixel = 0.1F;
     const AvatarJoystick& hand = *AvatarJoystick::instance();
     transform().Rotate({0, hand.turnDirection.x * degreesOfPixel, 0});

@@ -31,11 +31,16 @@ void XPLevelUpController::OnStart() {
     StartRoutine(FollowDeeds());
 }
 
-/// He sees the answer at once, so it waits until he has closed what covers his farm.
+/// No panel is open, and the player isn't busy with his fields.
+bool XPLevelUpController::HasTime() {
+    return GameManager::IsNoPanelOpen() && !cropsPort.isSowing() && !farmScenePort.isObjectChosen();
+}
+
+/// He sees the answer at once, so it waits until he has time.
 Routine XPLevelUpController::FollowDeeds() {
     constexpr double secondsBetween = 60;
     for (;;) {
-        co_await Until([this] { return hasEarnedMore && GameManager::IsNoPanelOpen(); });
+        co_await Until([this] { return hasEarnedMore && HasTime(); });
         hasEarnedMore = false;
         Run(GetXPLevelupStats());
         co_await Seconds(secondsBetween);
@@ -51,7 +56,7 @@ Task<> XPLevelUpController::GetXPLevelupStats() {
     XPLevelUpButton::ShowAll(standing);
     XPLevelNumber::ShowAll(standing);
     if (!standing || !CanXpLevelupPanelShow()) co_return;
-    if (userProfileXpPreLevel < standing->current.level) co_await ReportLevel(standing->current.level);
+    if (userProfileXpPreLevel < standing->current.level && HasTime()) co_await ReportLevel(standing->current.level);
     if (HasObject() && levelToCelebrate == standing->current.level) RestartRoutine(congratulation, Congratulate());
 }
 
@@ -62,10 +67,9 @@ Task<> XPLevelUpController::ReportLevel(int level) {
     if (const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile) profile->xpLvlPre = level;
 }
 
-/// The player may have opened a panel while the level was reported, or be busy on his farm.
+/// The player may have opened a panel while the level was reported.
 Routine XPLevelUpController::Congratulate() {
-    co_await Until(
-        [] { return GameManager::IsNoPanelOpen() && !cropsPort.isSowing() && !farmScenePort.isObjectChosen(); });
+    co_await Until(HasTime);
     XPLevelUpDoneView::instance()->Show(standing->current);
     levelToCelebrate = 0;
 }

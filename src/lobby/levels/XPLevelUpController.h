@@ -33,6 +33,7 @@ private:
     Routine Congratulate();
     Task<> GetXpConfigData();
     static bool CanXpLevelupPanelShow();
+    static bool HasTime();
 
     std::string defaultBadge;  // a picture's address
     bool hasEarnedMore = false;

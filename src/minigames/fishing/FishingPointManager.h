@@ -25,6 +25,7 @@ public:
         FishingGameType fishingGameType = FishingGameType::NONE;
         bool isFishingTournament = false;  ///< the score counts in a tournament
         int tournamentId = 0;
+        std::string endsAt;          ///< the tournament; "" for a game that goes on for ever
         bool isTargetScore = false;  ///< reaching `targetPoints` wins and ends it
         bool isSpeed = false;        ///< every fish bites, the reel turns by itself, and nobody asks what to do with it
         FishingConfig config;        ///< what the server has set for this way of fishing

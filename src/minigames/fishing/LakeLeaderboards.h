@@ -28,6 +28,7 @@ public:
 protected:
     void OnStart() override;
     void OnOpened() override;
+    void OnSecond() override { UpdateTournamentLeftTime(); }
     void OnClosed() override { ShowPrizes(false); }
 
 private:

@@ -1,7 +1,9 @@
 #include "minigames/fishing/LakeRound.h"
 
 #include "core/Cover.h"
+#include "core/HV_Timer.h"
 #include "core/PopupPanel.h"
+#include "core/Warn.h"
 #include "core/constants/FeatureIdConst.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
@@ -63,8 +65,13 @@ void LakeRound::OnDestroy() {
 
 // --- The beginning ---------------------------------------------------------------------------------------------------
 
+/// A card, or the result of a round, may have stayed open until the tournament was over.
 void LakeRound::StartGame(const FishingPointManager::Rules& rules) {
     if (isPreparing) return;
+    if (!rules.endsAt.empty() && DateTime::Parse(rules.endsAt) <= HV_Timer::instance()->GetCurrentTime()) {
+        LakeUi::instance()->BackToLobby();
+        return Warn("This tournament is over.");
+    }
     Round().rules = rules;
     Run(PrepareGame());
 }

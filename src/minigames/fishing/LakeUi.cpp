@@ -94,17 +94,19 @@ void LakeUi::StartSpeedFishingFreeTrial() {
     Begin({.fishingGameType = GameType::SPEED_TRIAL, .isSpeed = true});
 }
 
-void LakeUi::StartSpeedFishingTournament(int id) {
+void LakeUi::StartSpeedFishingTournament(int id, const std::string& endsAt) {
     Begin({.fishingGameType = GameType::SPEED_TOURNAMENT,
            .isFishingTournament = true,
            .tournamentId = id,
+           .endsAt = endsAt,
            .isSpeed = true});
 }
 
-void LakeUi::StartPrivateFishingTournament(const std::string& mode, int id) {
+void LakeUi::StartPrivateFishingTournament(const std::string& mode, int id, const std::string& endsAt) {
     Begin({.fishingGameType = GameType::PRIVATE_TOURNAMENT,
            .isFishingTournament = true,
            .tournamentId = id,
+           .endsAt = endsAt,
            .isSpeed = mode == FishingSceneConst::SPEED_FISHING_MODE});
 }
 

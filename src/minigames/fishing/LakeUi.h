@@ -27,9 +27,9 @@ public:
     void StartJobFishing();
     void StartBaitFishingTournament();
     void StartSpeedFishingFreeTrial();
-    void StartSpeedFishingTournament(int id);
+    void StartSpeedFishingTournament(int id, const std::string& endsAt);
     /// `mode` is "speed" or another one, which counts as bait fishing.
-    void StartPrivateFishingTournament(const std::string& mode, int id);
+    void StartPrivateFishingTournament(const std::string& mode, int id, const std::string& endsAt);
 
     // --- The lobby ---
 

@@ -202,7 +202,7 @@ Task<> PrivateTournaments::Play() {
     if (!reply.success) co_return TellFailure(reply);
     privateTourCodePanel->Close();
     Close();
-    LakeUi::instance()->StartPrivateFishingTournament(tournament.mode, tournament.id);
+    LakeUi::instance()->StartPrivateFishingTournament(tournament.mode, tournament.id, tournament.endAt);
 }
 
 // --- Its board -------------------------------------------------------------------------------------------------------

@@ -53,7 +53,8 @@ void SpeedTournament::BindCards() {
     }
     for (const Ref<Button>& more : {sf_knowMoreBtn, sf_joinKnowMoreBtn}) more->onClick.Add(OpenSpeedFishingArticle);
     sf_joinBtn->onClick.Add([this] { OpenPayConfirmation(); });
-    sf_GameStartBtn->onClick.Add([this] { LakeUi::instance()->StartSpeedFishingTournament(data->tournament.id); });
+    sf_GameStartBtn->onClick.Add(
+        [this] { LakeUi::instance()->StartSpeedFishingTournament(data->tournament.id, data->tournament.endAt); });
 }
 
 void SpeedTournament::BindPopups() {

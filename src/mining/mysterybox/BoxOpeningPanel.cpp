@@ -21,7 +21,12 @@ void BoxOpeningPanel::OnStart() {
 }
 
 void BoxOpeningPanel::AssignDataRewardCard(const MysteryboxReward& reward, int level) {
-    if (!PanelRegistry::IsOpen(PanelNames::MINING)) PanelRegistry::CloseAll();  // the player has gone on to another one
+    StartRoutine(OpenBox(reward, level));
+}
+
+/// The player may have gone on to another panel. Until he has closed it, the chest would stand behind it.
+Routine BoxOpeningPanel::OpenBox(MysteryboxReward reward, int level) {
+    co_await Until([] { return PanelRegistry::IsOpen(PanelNames::MINING) || !PanelRegistry::IsAnyOpen(); });
     for (const Ref<GameObject>& covering : disableObjects) covering->SetActive(false);
     LobbyController::instance()->isStageTaken = true;
     const Shared<AssetDetails> asset = DetailsOf(reward.id);

@@ -22,6 +22,7 @@ protected:
     void OnStart() override;
 
 private:
+    Routine OpenBox(MysteryboxReward reward, int level);
     Routine CloseCard();
 
     Needed<GameObject> holder;

@@ -33,8 +33,7 @@ Task<> ActiveGrindings::LoadActiveGrindings() {
     const auto reply = co_await HV_Requests::instance()->GetGrindings();
     if (!turn.Counts()) co_return;
     if (!reply.success) {
-        SetGrindings({});
-        noActiveMiningObj->SetActive(false);
+        if (grindingRows->Count() > 0) co_return;  // what is known counts on, and is asked for again in a minute
         networkError->Show();
         if (object().IsActive()) ShowFailure(reply);
         co_return;

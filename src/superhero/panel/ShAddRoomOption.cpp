@@ -28,6 +28,7 @@ void ShAddRoomOption::Init(const std::string& assetId) {
 
 void ShAddRoomOption::OnSecond() {
     const bool isThere = AllAssetsData::instance()->GetAvailableBal(shId) != 0;
+    if (!isThere) GetComponent<Toggle>()->Set(false);
     GetComponent<Toggle>()->SetInteractable(isThere);
     GrayScale::SetGrayScale(object(), !isThere);
 }
