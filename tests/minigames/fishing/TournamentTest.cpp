@@ -57,6 +57,10 @@ TEST_F(TournamentTest, AfterTheLastWeeksSpeedTournamentTheNextOneCanBeJoined) {
     host.server.Answer(askTournament, R"({"joined": true, "tournament": {"id": 7, "endAt": "2001-01-01 00:00:00"}})");
     SpeedTournament::instance()->Check();
     host.UntilVisible("SpeedTournament.sf_GameStartBtn");
+    host.Advance(500ms);
+    host.Tap("SpeedTournament.sf_GameStartBtn");
+    host.UntilToast("This tournament is over.");
+    EXPECT_FALSE(host.IsVisible("LakeRound.startTimerText"));
     SpeedTournament::instance()->Check();
     host.UntilVisible("SpeedTournament.sf_joinBtn");
 }
