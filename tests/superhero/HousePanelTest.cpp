@@ -259,6 +259,11 @@ TEST_F(HousePanelTest, ASearchNarrowsBothListsAndForgetsItsMessage) {
     host.Type("ShHouseUi.searchField", "nobody");
     host.Tap("ShBreedInfo.breedInfoHistoryBtn");
     host.UntilVisible("ShBreedingTab.meals");
+    const auto days = [] { return Address::Find("ShBreedingTab.meals").object->GetComponent<CardList>()->Count(); };
+    const size_t before = days();
+    Clock::Get().Skip(24 * 3600);
+    host.Advance(1.1s);
+    EXPECT_EQ(days(), before + 1) << "it stays open over midnight";
 }
 
 TEST_F(HousePanelTest, WithoutAConnectionNobodySaysThatTheSwitchIsRight) {

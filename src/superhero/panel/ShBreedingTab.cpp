@@ -75,9 +75,14 @@ Task<> ShBreedingTab::OpenBreedHistoryPanel(int breedingId) {
     if (!reply.success) co_return ShowFailure(reply);
     const Breedings* breeding = HasObject() ? ShHouseManager::instance()->FindBreeding(breedingId) : nullptr;
     if (!breeding || !breedInfoPanel->IsObjectActive()) co_return;  // the player has left the tab
-    ShowFedDays(*meals, *breeding, {DaysOfBreeding, "dd-MMM-yy"});
     breedHistoryPanel->Open();
+    OnSecond();
     StartRoutine(RevealToday());
+}
+
+void ShBreedingTab::OnSecond() {  // a new day begins
+    const Breedings* breeding = ShHouseManager::instance()->FindBreeding(breedInfoPanel->GetId());
+    if (breeding && breedHistoryPanel->isOpened) ShowFedDays(*meals, *breeding, {DaysOfBreeding, "dd-MMM-yy"});
 }
 
 /// It stands last. Rows find their places at the end of the frame.

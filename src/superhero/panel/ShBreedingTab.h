@@ -27,6 +27,7 @@ public:
 
 protected:
     void OnStart() override;
+    void OnSecond() override;
 
 private:
     Task<> AskForMeals(int breedingId);
