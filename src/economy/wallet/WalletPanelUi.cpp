@@ -136,7 +136,7 @@ void WalletPanelUi::TakeCurrencies(const std::vector<WalletCurrency>& currencies
     const auto first = std::ranges::find_if(currencies, [](const WalletCurrency& c) { return !c.id.empty(); });
     if (known)
         selected = *known;
-    else if (first != currencies.end())
+    else if (first != currencies.end() && screenIndex == 0)
         selected = *first;
     SetRightPanelData();
     if (screenIndex > 0) withdrawalForm->SetCurrency(selected);
