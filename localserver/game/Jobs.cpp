@@ -144,14 +144,23 @@ HttpReply PostJob(Call& call) {
     return Success(Shown(Advertise(call.Me(), mining, call.world.time.Now())));
 }
 
-HttpReply CancelJob(Call& call) {
-    Json mining = ReadyMining(call);
-    if (mining.IsNull() || !mining["isJob"].Bool()) return Refused("A miner has taken this job already.");
+namespace {
+
+/// The fees come back.
+Json TakeJobBack(Call& call, Json& mining) {
     Json job = call.Me().Find("job", mining["jobId"].Integer());
     call.Me().Save("job", job.Set("status", "cancelled").Set("updatedAt", call.world.time.Text()));
     call.Me().Give({{"hvx", FeeOf(mining) * mining["_paid"].Number()}});
     call.Me().Save("mining", mining.Set("isJob", false).Set("isPrivate", false).Set("jobId", 0).Set("_paid", 0));
-    return Success(Shown(job));
+    return job;
+}
+
+}  // namespace
+
+HttpReply CancelJob(Call& call) {
+    Json mining = ReadyMining(call);
+    if (mining.IsNull() || !mining["isJob"].Bool()) return Refused("A miner has taken this job already.");
+    return Success(Shown(TakeJobBack(call, mining)));
 }
 
 namespace {
@@ -286,6 +295,7 @@ HttpReply FinishPlayersJob(Call& call, Json job, bool isWon) {
 HttpReply FinishOwnStage(Call& call, Json mining, bool isWon) {
     if (mining["status"].Text() != "active") return Refused("This stage has been played already.");
     if (isWon) {
+        if (mining["isJob"].Bool()) TakeJobBack(call, mining);  // posted on another device meanwhile
         BeginStage(mining, call.world.time.Now());
         Occupy(call.Me(), mining["end_at"].Text());
         call.Me().Save("mining", mining);
@@ -316,11 +326,12 @@ HttpReply ReportStage(Call& call) {
     const Json id = report.substr(0, colon);
     const bool isWon = report.substr(colon + 1) == "success";
     const Json accepted = call.Me().FindBy("accepted", "_job", id);
-    if (!accepted.IsNull()) return FinishNeighboursJob(call, accepted, isWon);
-    const Json shared = AcceptedPlayersJob(call, id.Integer());
-    if (!shared.IsNull()) return FinishPlayersJob(call, shared, isWon);
+    const Json shared = accepted.IsNull() ? AcceptedPlayersJob(call, id.Integer()) : Json();
     const Json mining = call.Me().Find("mining", id.Integer());
-    if (mining.IsNull()) return Refused("This job is over.");
+    if (accepted.IsNull() && shared.IsNull() && mining.IsNull()) return Refused("This job is over.");
+    if (isWon && !IsMinerFree(call)) return Refused("Your miner is at work.");
+    if (!accepted.IsNull()) return FinishNeighboursJob(call, accepted, isWon);
+    if (!shared.IsNull()) return FinishPlayersJob(call, shared, isWon);
     return FinishOwnStage(call, mining, isWon);
 }
 

@@ -80,6 +80,20 @@ TEST_F(Jobs, AFriendPlaysAPrivateStageAndIsPaidWhenItEnds) {
     EXPECT_EQ(server.Balance("ocl"), land + 1);
 }
 
+TEST_F(Jobs, TwoDevicesHaveOneMiner) {
+    const double token = server.Balance("hvx");
+    const std::string job = Post(false);
+    EXPECT_TRUE(Report(*player, mineId, "success").IsSuccess()) << "he was at the lake already";
+    EXPECT_EQ(server.Balance("hvx"), token) << "nobody has to be hired any more";
+    EXPECT_FALSE(IsListed(*worker, job));
+
+    const std::string neighbours = "1000000000", others = "1000000001";
+    EXPECT_TRUE(Accept(*worker, neighbours).IsSuccess());
+    EXPECT_TRUE(Accept(*worker, others).IsSuccess());
+    EXPECT_TRUE(Report(*worker, neighbours, "success").IsSuccess());
+    EXPECT_EQ(Report(*worker, others, "success").Text(), "Your miner is at work.");
+}
+
 TEST_F(Jobs, APublicStageGoesToWhoeverIsFirst) {
     const std::string job = Post(false);
     EXPECT_TRUE(IsListed(*worker, job));

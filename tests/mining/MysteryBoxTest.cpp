@@ -72,7 +72,7 @@ TEST_F(MysteryBoxTest, OddBoxesShowWhatThereIs) {
     EXPECT_EQ(host.Text("SelectExtractPanel.getforText"), "GET FOR 0 Eggs");
 }
 
-TEST_F(MysteryBoxTest, APanelThatWasClosedMeanwhileStaysClosed) {
+TEST_F(MysteryBoxTest, WhoHasGoneOnReadsWhatHisBoxHad) {
     host.SetBalance("egg", 21);
     OpenBoxes();
     host.Tap("MysteryBoxItem{0}");
@@ -82,20 +82,10 @@ TEST_F(MysteryBoxTest, APanelThatWasClosedMeanwhileStaysClosed) {
     PanelRegistry::Open(PanelNames::BARN);
     host.Advance(1s);
     host.Release("*/mystery_box_result");
-    host.Advance(2s);
-    EXPECT_TRUE(PanelRegistry::IsOpen(PanelNames::BARN)) << "nobody is disturbed";
-    EXPECT_FALSE(host.IsVisible("BoxOpeningPanel.closeBtn"));
-    PanelRegistry::Close(PanelNames::BARN);
-    host.UntilVisible("BoxOpeningPanel.closeBtn");
-    host.Advance(2s);
-    EXPECT_FALSE(host.IsVisible("BottomSwipeMenuUi.swipeUpBtn")) << "the chest stands alone";
-    host.Tap("BoxOpeningPanel.closeBtn");
-    host.UntilGone("BoxOpeningPanel.closeBtn");
-    host.UntilVisible("BottomSwipeMenuUi.swipeUpBtn");
-    host.Advance(1s);
-    EXPECT_FALSE(host.IsVisible("MiningPanelUi.closeBtn"));
-    OpenPanel();
-    EXPECT_TRUE(host.IsVisible("MiningPanelUi.closeBtn"));
+    host.UntilVisible(host.toast);
+    EXPECT_EQ(host.Toast().find("Your mystery box had "), 0U);
+    EXPECT_TRUE(PanelRegistry::IsOpen(PanelNames::BARN));
+    EXPECT_FALSE(host.IsVisible("BoxOpeningPanel.closeBtn")) << "the chest would stand behind it";
 }
 
 TEST_F(MysteryBoxTest, WithoutAnAnswerTheCounterTellsWhetherHeHasPaid) {

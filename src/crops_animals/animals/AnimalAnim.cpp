@@ -48,7 +48,7 @@ float WalkPoint::Yaw() const {
 
 void AnimalAnim::SetMovingPath(std::vector<Ref<WalkPoint>> path, size_t start) {
     points = std::move(path);
-    speed *= 0.85F + 0.1F * float(start % 4);  // who meet on the way soon part again
+    speed *= 0.8F + 0.05F * float(start % 8);  // who meet on the way soon part again
     transform().SetPosition(points[start]->Place());
     transform().SetEulerAngles({0, points[start]->Yaw(), 0});
     StartRoutine(GoRound(start));

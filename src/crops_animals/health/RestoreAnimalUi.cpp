@@ -151,12 +151,12 @@ Task<bool> RestoreAnimalUi::IsPriceTrue(std::string price) {
 Task<> RestoreAnimalUi::Restore() {
     if (!Chosen()) co_return;  // tapped again while the window closes
     const RestoreAnimalUniqueData offer = *Chosen();
+    const bool isPriceTrue = co_await IsPriceTrue(CostText(offer));
+    if (!isPriceTrue) co_return;
     if (!CanPay(offer)) {
         WebView::instance()->OpenAssetMarket(AllAssetsData::instance()->GetDefaultMarketId(AssetIds::HVX));
         co_return;
     }
-    const bool isPriceTrue = co_await IsPriceTrue(CostText(offer));
-    if (!isPriceTrue) co_return;
     const BusyButton busy(restoreButton);
     const Response reply = co_await RestoreAnimalData::instance()->StartAnimalHealthRestore(offer);
     if (!reply.success && !reply.isAnswered && HasObject()) Close();  // the next opening asks whether he has paid

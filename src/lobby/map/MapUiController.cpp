@@ -273,9 +273,10 @@ Task<> MapUiController::UpdateFarmDetails(std::string name, std::string descript
 
 Task<> MapUiController::SearchFarmByCode() {
     if (!MayUseFeature(FeatureIdConst::FEATURE_VISIT_A_FARM)) co_return;
-    if (farmCode->text().empty()) co_return ShowMessage::Tell("Enter farm code to search");
+    const std::string code(Trim(farmCode->text()));
+    if (code.empty()) co_return ShowMessage::Tell("Enter farm code to search");
     const BusyButton busy(searchFarm);
-    co_await mapController->SearchFarmByCode(farmCode->text());
+    co_await mapController->SearchFarmByCode(code);
 }
 
 Task<> MapUiController::VisitCoPlayerFarmBtnClick() {

@@ -50,7 +50,7 @@ GeoPoint WorldMapView::PlaceUnder(Vec2 pixels) const {
 }
 
 void WorldMapView::ShowCity(const std::string& name, GeoPoint place) {
-    constexpr double degreesToTheName = 0.31;  // below its houses
+    constexpr double degreesToTheName = 0.17;  // below its houses
     land->ShowCity(place);
     city->SetLabel(name);
     city->SetPosition({place.longitude, place.latitude - degreesToTheName});

@@ -4,7 +4,6 @@
 
 #include "core/ImageLoadHelper.h"
 #include "core/Panel.h"
-#include "core/constants/PanelNames.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/world/ModelView.h"
 #include "hud/LobbyController.h"
@@ -21,12 +20,6 @@ void BoxOpeningPanel::OnStart() {
 }
 
 void BoxOpeningPanel::AssignDataRewardCard(const MysteryboxReward& reward, int level) {
-    StartRoutine(OpenBox(reward, level));
-}
-
-/// The player may have gone on to another panel. Until he has closed it, the chest would stand behind it.
-Routine BoxOpeningPanel::OpenBox(MysteryboxReward reward, int level) {
-    co_await Until([] { return PanelRegistry::IsOpen(PanelNames::MINING) || !PanelRegistry::IsAnyOpen(); });
     for (const Ref<GameObject>& covering : disableObjects) covering->SetActive(false);
     LobbyController::instance()->isStageTaken = true;
     const Shared<AssetDetails> asset = DetailsOf(reward.id);

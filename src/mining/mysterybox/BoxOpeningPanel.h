@@ -22,7 +22,6 @@ protected:
     void OnStart() override;
 
 private:
-    Routine OpenBox(MysteryboxReward reward, int level);
     Routine CloseCard();
 
     Needed<GameObject> holder;

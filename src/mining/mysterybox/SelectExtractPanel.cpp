@@ -4,13 +4,16 @@
 
 #include "core/BusyButton.h"
 #include "core/ImageLoadHelper.h"
+#include "core/PanelRegistry.h"
 #include "core/PopupPanel.h"
+#include "core/constants/PanelNames.h"
 #include "mining/mysterybox/BoxOpeningPanel.h"
 #include "mining/mysterybox/MysteryBoxItem.h"
 #include "mining/mysterybox/MysteryboxExtractPrefab.h"
 #include "mining/mysterybox/MysteryboxPanel.h"
 #include "server/HV_Requests.h"
 #include "session/AllAssetsData.h"
+#include "session/DetailsOf.h"
 
 namespace harvale {
 
@@ -71,7 +74,12 @@ Task<> SelectExtractPanel::OpenClaimPanel() {
         [box, asset = mainExtractId] { return HV_Requests::instance()->PostClaimMysteryBox(box, asset); },
         "No answer came. If your box was opened, its reward is in your barn.");
     if (!reply.success || !reply.result) co_return PopupPanel::Say(reply.statusMessage, PopupMessageType::WARNING);
-    if (BoxOpeningPanel::exists()) BoxOpeningPanel::instance()->AssignDataRewardCard(*reply.result, level);
+    const MysteryboxReward& reward = *reply.result;
+    if (PanelRegistry::IsOpen(PanelNames::MINING))
+        BoxOpeningPanel::instance()->AssignDataRewardCard(reward, level);
+    else  // the player has gone on to something else
+        PopupPanel::Say(fmt::format("Your mystery box had {} {}.", reward.qty, DetailsOf(reward.id)->name),
+                        PopupMessageType::SUCCESS);
 }
 
 }  // namespace harvale

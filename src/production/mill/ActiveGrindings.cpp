@@ -34,6 +34,7 @@ Task<> ActiveGrindings::LoadActiveGrindings() {
     if (!turn.Counts()) co_return;
     if (!reply.success) {
         if (grindingRows->Count() > 0) co_return;  // what is known counts on, and is asked for again in a minute
+        noActiveMiningObj->SetActive(false);
         networkError->Show();
         if (object().IsActive()) ShowFailure(reply);
         co_return;

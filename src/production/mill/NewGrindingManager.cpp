@@ -324,11 +324,11 @@ Task<> NewGrindingManager::RequestGrinding(MillOffer offer) {
     if (!HasObject()) co_return;
     isOrdering = false;
     RefreshPane();
-    if (reply.success && turn.Counts()) {
-        ShowStep(Step::Feed);
-        activeGrindingBtn->Set(true);
-    }
-    if (reply.success || !reply.isAnswered) co_await activeGrindings->LoadActiveGrindings();
+    const bool mayBeOrdered = reply.success || !reply.isAnswered;
+    if (!mayBeOrdered) co_return;
+    if (!turn.Counts()) co_return Run(activeGrindings->LoadActiveGrindings());
+    ShowStep(Step::Feed);
+    activeGrindingBtn->Set(true);
 }
 
 }  // namespace harvale

@@ -70,8 +70,9 @@ Task<> SignUpForm::RequestSignupHarvale() {
     if (!IsSignUpValidationOk()) co_return;
     if (!iAgreeToggle->IsOn()) co_return HV_Authenticator::ShowMessage("Kindly accept the terms to proceed.");
     const HV_Authenticator::Busy busy;
-    const auto reply = co_await HV_Requests::instance()->SignupHarvale(
-        regFirstNameIF->text(), lastName->text(), "", regEmailIF->text(), regPswdIF->text(), referralCode->text());
+    const auto reply = co_await HV_Requests::instance()->SignupHarvale(regFirstNameIF->text(), lastName->text(), "",
+                                                                       regEmailIF->text(), regPswdIF->text(),
+                                                                       std::string(Trim(referralCode->text())));
     if (!HasObject()) co_return;
     reply.success ? ShowSignupOtp(true) : HV_Authenticator::ShowFailure(reply);
 }
@@ -85,9 +86,9 @@ void SignUpForm::ShowSignupOtp(bool isShow) {
 Task<> SignUpForm::RequestSignupOtp() {
     if (signupOtpIF->text().empty()) co_return HV_Authenticator::ShowMessage("Enter a valid OTP!");
     const HV_Authenticator::Busy busy;
-    const auto reply =
-        co_await HV_Requests::instance()->SignupOtp(regFirstNameIF->text(), lastName->text(), "", regEmailIF->text(),
-                                                    regPswdIF->text(), referralCode->text(), signupOtpIF->text());
+    const auto reply = co_await HV_Requests::instance()->SignupOtp(
+        regFirstNameIF->text(), lastName->text(), "", regEmailIF->text(), regPswdIF->text(),
+        std::string(Trim(referralCode->text())), signupOtpIF->text());
     if (!HasObject()) co_return;
     if (!reply.success || !reply.result) co_return HV_Authenticator::ShowFailure(reply);
     const HV_Auth& session = *reply.result;
