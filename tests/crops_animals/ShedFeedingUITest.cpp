@@ -5,6 +5,8 @@
 #include <regex>
 
 #include "core/HV_Timer.h"
+#include "core/PanelRegistry.h"
+#include "core/constants/PanelNames.h"
 #include "crops_animals/CropsTest.h"
 #include "crops_animals/sheds/FeedTile.h"
 #include "server/records/LaunchData.h"
@@ -120,6 +122,17 @@ TEST_F(ShedFeedingUITest, TheCardGrowsWithTheFeeds) {
         EXPECT_GE(box[0].AsNumber(), 0);
         EXPECT_LE(box[0].AsNumber() + box[2].AsNumber(), 1280);
     }
+}
+
+TEST_F(ShedFeedingUITest, WhatIsNotForSaleIsGround) {
+    catalogue->updateAssetBalance("bb", 2, 0);
+    catalogue->updateAssetBalance("coft", 1, 0);
+    catalogue->launchData->feedConfigNew = {
+        {.assetId = "bb", .takesWithDifficulty = {.sun = {{"coft", 2}}, .other = {{"coft", 2}}}}};
+    Open();
+    host.Tap("text:Grind");
+    host.Advance(1s);
+    EXPECT_TRUE(PanelRegistry::IsOpen(PanelNames::FEED_MILL));
 }
 
 TEST_F(ShedFeedingUITest, FeedThatIsBoughtMeanwhileCounts) {

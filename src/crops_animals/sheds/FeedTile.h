@@ -1,5 +1,5 @@
 #pragma once
-/// One feed that the animals of a shed need, beside what the player has. What is short has a button to buy more.
+/// One feed that the animals of a shed need, beside what the player has. What is short has a button that leads to more.
 
 #include "core/widgets/NeedText.h"
 #include "engine/ui/Button.h"
