@@ -295,9 +295,10 @@ TEST_F(FeedMillTest, OrdersCountDownAndGoWhenTheyAreDone) {
     host.Advance(20min);
     EXPECT_EQ(shown(), (Times{{"13", "In Queue"}})) << "whatever its row has counted before";
     host.server.ClearFaults();
-    host.server.Drop("*/grinding_status");
+    host.server.Drop("*/grinding_status", 0);
     host.Advance(61s);
     EXPECT_EQ(shown(), (Times{{"13", "In Queue"}})) << "a lost answer changes nothing";
+    host.server.ClearFaults();
     host.Advance(61s);
     EXPECT_EQ(shown(), Times()) << "nobody has to open the page anew";
 }
