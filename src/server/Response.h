@@ -23,6 +23,10 @@ struct Response {
 
     HARVALE_RECORD(Response, success, statusMessage, isLoggedIn, statusCode)
 
+    bool MayBeDone() const { return success || !isAnswered; }
+    /// The server has understood and said no for good: sending it again changes nothing.
+    bool IsFinal() const { return isAnswered && statusCode == 422; }
+
     static Response Success(std::string text = "") { return {true, std::move(text)}; }
     static Response Failure(std::string text = notReachable) { return {false, std::move(text)}; }
     static Response Unanswered(std::string text) { return {.statusMessage = std::move(text), .isAnswered = false}; }

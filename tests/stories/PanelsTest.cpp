@@ -25,6 +25,7 @@
 #include "host/ExpectedFault.h"
 #include "hud/tours/Tours.h"
 #include "session/AllAssetsData.h"
+#include "session/AssetIds.h"
 #include "session/LoadGameData.h"
 #include "stories/Farmer.h"
 #include "stories/Neighbour.h"
@@ -306,7 +307,9 @@ protected:
     void SetBalances() {
         isRich = !isRich;
         for (const Shared<AssetDetails>& asset : AllAssetsData::instance()->allAssets) {
-            host.server.SetBalance(asset->id, isRich ? 5000 : 5);
+            const bool isMoney = asset->id == AssetIds::HVX || asset->id == AssetIds::ENERGY;
+            const double few = isMoney ? 0.5 : 5;  // what the barn loses would have to be listed anew
+            host.server.SetBalance(asset->id, isRich ? 5000 : few);
         }
         EXPECT_EQ(farmer.WrongBalances(), "");
     }

@@ -14,6 +14,7 @@
 #include "minigames/fishing/MiningJobFishingTask.h"
 #include "minigames/fishing/RoundDisplay.h"
 #include "minigames/fishing/SpeedTournament.h"
+#include "minigames/fishing/TournamentRules.h"
 #include "minigames/hub/QuestWinningPopup.h"
 #include "minigames/hub/TurnSignPanel.h"
 #include "server/HV_Requests.h"
@@ -68,7 +69,7 @@ void LakeRound::OnDestroy() {
 /// A card, or the result of a round, may have stayed open until the tournament was over.
 void LakeRound::StartGame(const FishingPointManager::Rules& rules) {
     if (isPreparing) return;
-    if (!rules.endsAt.empty() && DateTime::Parse(rules.endsAt) <= HV_Timer::instance()->GetCurrentTime()) {
+    if (!rules.endsAt.empty() && HasEnded(rules.endsAt, HV_Timer::instance()->GetCurrentTime())) {
         LakeUi::instance()->BackToLobby();
         return Warn("This tournament is over.");
     }

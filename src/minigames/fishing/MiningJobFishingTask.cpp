@@ -31,12 +31,6 @@ constexpr const char* failureTitle = "Oops! you failed to complete the mini game
 constexpr const char* failureMessage = "No more tries left! Head back to the job board to find a new job";
 constexpr const char* failureAtOwnWork = "No more tries left!";
 
-/// The server has understood and said no for good: sending it again changes nothing.
-bool IsFinal(const Response& reply) {
-    constexpr int64_t unprocessable = 422;
-    return reply.isAnswered && reply.statusCode == unprocessable;
-}
-
 /// Nothing when the server doesn't say.
 Task<std::optional<bool>> IsMinerAtWork() {
     const auto reply = co_await HV_Requests::instance()->GetMiningAvatarStatus();
@@ -77,11 +71,11 @@ Task<> MiningJobFishingTask::SendJobResult(int jobId, std::string result, bool i
     if (!HasObject()) co_return;
     // The server may refuse the second report because it has taken the first one. After a failure the miner is at home.
     const bool mayHaveArrived = !reply.success && reply.isAnswered && hasLostAnswer;
-    std::optional<bool> hasArrived = reply.success || (mayHaveArrived && !isSuccess && IsFinal(reply));
+    std::optional<bool> hasArrived = reply.success || (mayHaveArrived && !isSuccess && reply.IsFinal());
     if (mayHaveArrived && isSuccess) hasArrived = co_await IsMinerAtWork();
     if (!HasObject()) co_return;
     hasLostAnswer |= !reply.isAnswered;
-    if (!hasArrived || (!*hasArrived && !IsFinal(reply))) co_return OfferReload(reply.statusMessage);
+    if (!hasArrived || (!*hasArrived && !reply.IsFinal())) co_return OfferReload(reply.statusMessage);
     ShowLoader(false);
     if (!*hasArrived) co_return ShowErrorPopup(reply.statusMessage);
     isSuccess ? ShowSuccessPopup() : ShowFailurePopup();

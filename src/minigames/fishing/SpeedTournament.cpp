@@ -71,7 +71,7 @@ void SpeedTournament::OpenSelection() {
 }
 
 void SpeedTournament::Check() {
-    const bool isOver = data && DateTime::Parse(data->tournament.endAt) <= HV_Timer::instance()->GetCurrentTime();
+    const bool isOver = data && HasEnded(data->tournament.endAt, HV_Timer::instance()->GetCurrentTime());
     if (data && data->joined && !isOver) return OpenGameCard();
     Run(Fetch());
 }

@@ -30,6 +30,10 @@ TournamentPhase PhaseOf(const TournamentList& tournament, DateTime now) {
     return DateTime::Parse(tournament.startAt) > now ? TournamentPhase::UPCOMING : TournamentPhase::RUNNING;
 }
 
+bool HasEnded(const std::string& endAt, DateTime now) {
+    return DateTime::Parse(endAt) <= now;
+}
+
 bool IsEntryOpen(const Tournament& tournament, DateTime now) {
     return now.AddHours(1) <= DateTime::Parse(tournament.endAt);
 }

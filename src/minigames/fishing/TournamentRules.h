@@ -22,6 +22,7 @@ DateTime PeriodEnd(const std::string& type, DateTime now);
 
 enum class TournamentPhase { UPCOMING, RUNNING, ENDED };
 TournamentPhase PhaseOf(const TournamentList& tournament, DateTime now);
+bool HasEnded(const std::string& endAt, DateTime now);
 /// Entries are sold until an hour before the end.
 bool IsEntryOpen(const Tournament& tournament, DateTime now);
 

@@ -236,8 +236,7 @@ Task<> MiningAvatarStatus::ConfirmSelectedJob() {
     closeBtn->SetInteractable(true);
     if (reply.success && reply.result) co_return Minings::GoToLake(jobId, *reply.result);
     ShowFailure(reply);
-    constexpr int64_t refused = 422;
-    if (reply.statusCode == refused && isChosenJobPrivate && chosenJob == jobId) LeaveSelection();
+    if (reply.IsFinal() && isChosenJobPrivate && chosenJob == jobId) LeaveSelection();
     co_await LoadJobList();
 }
 

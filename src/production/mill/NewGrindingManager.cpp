@@ -324,8 +324,7 @@ Task<> NewGrindingManager::RequestGrinding(MillOffer offer) {
     if (!HasObject()) co_return;
     isOrdering = false;
     RefreshPane();
-    const bool mayBeOrdered = reply.success || !reply.isAnswered;
-    if (!mayBeOrdered) co_return;
+    if (!reply.MayBeDone()) co_return;
     if (!turn.Counts()) co_return Run(activeGrindings->LoadActiveGrindings());
     ShowStep(Step::Feed);
     activeGrindingBtn->Set(true);

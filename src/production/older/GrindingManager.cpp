@@ -202,8 +202,7 @@ void GrindingManager::ShowReview() {
 Task<> GrindingManager::RequestGrinding() {
     const BusyButton busy(confirmGrind);
     const Response reply = co_await StartGrinding(selectedCropId, quantity->SelectedQty(), selectedMill.mill);
-    const bool mayBeOrdered = reply.success || !reply.isAnswered;
-    if (mayBeOrdered && HasObject() && isOpened && currentPanel == Page::Review) tabActiveGrindButton->Set(true);
+    if (reply.MayBeDone() && HasObject() && isOpened && currentPanel == Page::Review) tabActiveGrindButton->Set(true);
 }
 
 }  // namespace harvale

@@ -193,7 +193,7 @@ Task<> ShHouse::TakeAnswer(ResponseOf<ShRoom> reply, int roomNo, std::string suc
             rooms.push_back(*reply.result);
         PopupPanel::Say(success, PopupMessageType::SUCCESS);
     } else {
-        if (reply.success || !reply.isAnswered)
+        if (reply.MayBeDone())
             PopupPanel::Say("The house did not answer. It may have been done all the same: look at the rooms.",
                             PopupMessageType::FAILURE);
         else

@@ -115,8 +115,7 @@ Task<> ShBreedingWizard::RequestToStartNewBreeding() {
         gen1AButton->IsOn() ? ShHouseManager::GEN_1A_TYPE : ShHouseManager::GEN_1B_TYPE,
         ShBreedingChamber::instance()->requiredBreedFeedAmount);
     const bool isThere = HasObject() && ShHousePanel::instance()->isOpened;
-    const bool mayHaveBegun = reply.success || !reply.isAnswered;
-    if (mayHaveBegun && isThere) ShBreedingList::instance()->ShowBreedingActiveTab();
+    if (reply.MayBeDone() && isThere) ShBreedingList::instance()->ShowBreedingActiveTab();
     if (!reply.success) co_return;
     if (!isThere) co_return PopupPanel::Say("New Breeding Started.", PopupMessageType::SUCCESS);
     breedingSuccessMsgText->SetText(

@@ -94,8 +94,7 @@ Task<> NewBreeding::AddNewBreeding() {
         breedSelectMaleId, breedSelectFemaleId,
         bsGen1aToggle->IsOn() ? ShHouseManager::GEN_1A_TYPE : ShHouseManager::GEN_1B_TYPE);
     if (reply.success) PopupPanel::Say("New Breeding Started.", PopupMessageType::SUCCESS);
-    const bool mayHaveBegun = reply.success || !reply.isAnswered;
-    if (mayHaveBegun && HasObject()) Close();
+    if (reply.MayBeDone() && HasObject()) Close();
 }
 
 }  // namespace harvale
