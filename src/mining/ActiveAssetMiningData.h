@@ -16,6 +16,7 @@
 #include "engine/scene/Singletons.h"
 #include "mining/RunningMining.h"
 #include "server/Orders.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 
@@ -54,7 +55,8 @@ public:
 
     /// For whatever the player asks of his minings. During a doubt each load brings all lists, and the balances.
     Orders orders{*this, [this] { return LoadWhatTells(); },
-                  "The active minings are up to date again: look at them before you try again."};
+                  "The active minings are up to date again: look at them before you try again.",
+                  LoadGameData::instance()->unclearMinings};
 
 protected:
     void OnStart() override;

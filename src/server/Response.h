@@ -20,16 +20,20 @@ struct Response {
     int64_t statusCode = 0;     ///< the HTTP status of an HTTP error, else the server's own code
     /// False when no answer came that could be read: the server may have done all the same what it was asked.
     bool isAnswered = true;
+    bool isSent = true;  ///< false when the game has held it back
 
     HARVALE_RECORD(Response, success, statusMessage, isLoggedIn, statusCode)
 
-    bool MayBeDone() const { return success || !isAnswered; }
+    bool MayBeDone() const { return success || (isSent && !isAnswered); }
     /// The server has understood and said no for good: sending it again changes nothing.
     bool IsFinal() const { return isAnswered && statusCode == 422; }
 
     static Response Success(std::string text = "") { return {true, std::move(text)}; }
     static Response Failure(std::string text = notReachable) { return {false, std::move(text)}; }
     static Response Unanswered(std::string text) { return {.statusMessage = std::move(text), .isAnswered = false}; }
+    static Response NotSent(std::string text) {
+        return {.statusMessage = std::move(text), .isAnswered = false, .isSent = false};
+    }
 
     /// For replies that cannot be read, and wherever the server gave no reason.
     static constexpr const char* notReachable = "Server not reachable. Please try again.";

@@ -147,6 +147,10 @@ public:
     /// For what only the balances tell of, such as an order at a mill.
     Orders orders{*this, [this] { return LoadBalances(); },
                   "Your balances are up to date again: look at them before you try again."};
+    /// For the `Orders` that go with the farm's scene.
+    const std::shared_ptr<UnclearOrders> unclearMinings = std::make_shared<UnclearOrders>(),
+                                         unclearBoxes = std::make_shared<UnclearOrders>(),
+                                         unclearEggs = std::make_shared<UnclearOrders>();
     /// The same every 60 s from now on, until the player signs out. So is what is in doubt, the feedings as soon as
     /// animals may be hungry again, and every hour how they are and who grazes. Calling it again changes nothing.
     void RefreshGameData();

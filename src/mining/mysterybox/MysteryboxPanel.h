@@ -9,6 +9,7 @@
 #include "mining/mysterybox/MysteryBoxItem.h"
 #include "mining/mysterybox/SelectExtractPanel.h"
 #include "server/Orders.h"
+#include "session/LoadGameData.h"
 #include "session/Shared.h"
 
 namespace harvale {
@@ -18,7 +19,8 @@ class MysteryboxPanel : public SingletonMono<MysteryboxPanel> {
 public:
     /// Boxes are paid for through it. It asks how many are left, and for the balances.
     Orders orders{*this, [this] { return LoadWhatTells(); },
-                  "The mystery boxes are up to date again: look at them before you try again."};
+                  "The mystery boxes are up to date again: look at them before you try again.",
+                  LoadGameData::instance()->unclearBoxes};
     /// The pane of the box with that id.
     void OpenSelectExtractPanel(int id);
     void CloseSelectExtractPanel();

@@ -15,6 +15,7 @@
 #include "engine/text/DateTime.h"
 #include "server/Orders.h"
 #include "server/records/Superhero.h"
+#include "session/LoadGameData.h"
 
 namespace harvale {
 
@@ -62,7 +63,8 @@ public:
     /// For whatever is done to eggs. A doubt also begins with the farm, with the last meal and with a hatch: only the
     /// list tells what follows.
     Orders orders{*this, [this] { return LoadWhatTells(); },
-                  "The eggs are up to date again: look at them before you try again."};
+                  "The eggs are up to date again: look at them before you try again.",
+                  LoadGameData::instance()->unclearEggs};
     /// `feed` is what the player will give each day; 0 stands for what the generation takes. That it has begun is the
     /// caller's to tell. Without an answer it may have: then the player shall look at his eggs.
     Task<Response> RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId, std::string generation,
