@@ -131,7 +131,7 @@ void TakeTrialAssets(Player& player) {
     }
     for (const Json& asset : SeedData("assets").Items()) {
         const std::string& id = asset["id"].Text();
-        if (asset["name"].Text().starts_with("Trial ") && player.Total(id) > 0) player.SetBalance(id, 0);
+        if (IsOnTrial(asset) && player.Total(id) > 0) player.SetBalance(id, 0);
     }
 }
 

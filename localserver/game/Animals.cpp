@@ -110,7 +110,7 @@ double HealthLost(int64_t first, int64_t days) {
     return lost;
 }
 
-/// Takes the health that the days without food have cost.
+/// Takes the health that the days without food have cost. Nobody is to pay for that of an animal that leaves again.
 void Weaken(World& world, Player& player, const Json& health) {
     const std::string& asset = health["asset"].Text();
     const int64_t since = GameTime::Read(health["_weakensAt"].Text());
@@ -118,7 +118,7 @@ void Weaken(World& world, Player& player, const Json& health) {
     if (world.time.Now() < since) return;
     const int64_t days = 1 + (world.time.Now() - since) / oneDay;
     player.Save("health", Json(health).Set("_weakensAt", GameTime::Write(since + days * oneDay)));
-    if (CountAtHome(player, asset) < 1) return;
+    if (CountAtHome(player, asset) < 1 || IsOnTrial(world.Asset(asset))) return;
     ChangeHealth(world, player, asset, health["health"].Number() - HealthLost(since, days));
 }
 

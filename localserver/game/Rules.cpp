@@ -15,6 +15,10 @@ const Json& RuleWhere(std::string_view list, std::string_view member, std::strin
     return SeedData("rules")[list].ItemWhere(member, value);
 }
 
+bool IsOnTrial(const Json& asset) {
+    return asset["name"].Text().starts_with("Trial ");
+}
+
 const Json& ObjectKindOf(std::string_view asset) {
     return RuleWhere("objectKinds", "asset", asset);
 }

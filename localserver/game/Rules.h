@@ -11,6 +11,9 @@ namespace localserver {
 /// The first row of a rule list whose member has that text; null when there is none.
 const Json& RuleWhere(std::string_view list, std::string_view member, std::string_view value);
 
+/// Lent to a new player for some days.
+bool IsOnTrial(const Json& asset);
+
 /// The placeable kind that stands for an asset, and back.
 const Json& ObjectKindOf(std::string_view asset);
 std::string AssetOfKind(int64_t objectKind);

@@ -154,6 +154,8 @@ TEST_F(FirstWeek, TheGiftsGoBackWhenTheGameSaysSoAndNothingElseDoes) {
     server.StepTime(7 * 24h - 1h);
     EXPECT_EQ(lands(), "3: oclt oclt ocl");
     EXPECT_EQ(BalanceOf(*pip, "cowt"), 1);
+    EXPECT_TRUE(pip->Get("api/v1/game/config/animal_health_restore").Data().Items().empty())
+        << "nobody pays for the health of an animal that leaves";
     server.StepTime(2h);
     EXPECT_EQ(lands(), "1: ocl");
     for (const char* gift : {"oclt", "cowt", "goatt", "hent", "cost", "coct", "coft", "frft", "watert"})
