@@ -149,14 +149,23 @@ TEST_F(StepTest, WhenNobodyCanTellWhatGrowsThereThePlotIsWhatItWas) {
     ExpectRightBalances("");
 }
 
+Task<> ClearOnAnotherDevice(int cropId, int positionId) {
+    if (cropId != 0) co_await HV_Requests::instance()->HarvestLandCrop(cropId);
+    co_await HV_Requests::instance()->DeleteObjPosition(positionId);
+}
+
 TEST_F(StepTest, AFieldThatAnotherDeviceHasRemovedGoesWithTheFirstRefusal) {
-    const Ref<Crop> field = Find("scl", State::Empty);
-    harvale::Run(HV_Requests::instance()->DeleteObjPosition(field->Info().positionId));
-    host.Advance(500ms);
-    Step(field);
-    host.UntilToast("There is no field here.");
-    host.Advance(1s);
-    EXPECT_FALSE(field);
+    const std::tuple<const char*, State, const char*> rows[] = {
+        {"scl", State::Empty, "There is no field here."}, {"fcl", State::Ripe, "There is nothing left to harvest."}};
+    for (const auto& [land, state, reason] : rows) {
+        const Ref<Crop> field = Find(land, state);
+        harvale::Run(ClearOnAnotherDevice(field->cropId, field->Info().positionId));
+        host.Advance(500ms);
+        Step(field);
+        host.UntilToast(reason);
+        host.Advance(1s);
+        EXPECT_FALSE(field) << land;
+    }
 }
 
 TEST_F(StepTest, ADryTreeAsksForWater) {
