@@ -6,6 +6,7 @@
 #include "core/HV_Timer.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/ports/ShownFarm.h"
+#include "engine/base/ProcessValue.h"
 #include "hud/sharing/SocialPanel.h"
 #include "onboarding/TrialAssets.h"
 #include "server/records/Account.h"
@@ -30,6 +31,10 @@ std::string TutorialEnd() {
     return level && OnboardingLevel::OnServer() == OnboardingLevel::complete ? level->updatedAt : "";
 }
 
+int DaysLeft(const std::string& tutorialEnd) {
+    return TrialAssets::Days() - HV_Timer::instance()->GetCurrentTimeDiffInDays(tutorialEnd);
+}
+
 TrialScreen ScreenFor(int daysLeft) {
     if (daysLeft == 2) return STARTER_PACK;
     if (daysLeft == 1) return EXPIRY;
@@ -39,6 +44,16 @@ TrialScreen ScreenFor(int daysLeft) {
 
 void Report(const char* answer) {
     AnalyticsManager::StarterPackUIInteractionEvent("Starter_pack_popup_01", answer, "Farmscreen");
+}
+
+/// The loader's, as the player may be at the lake by then.
+ProcessValue<RoutineId> giftsEnd;
+
+/// The server takes the gifts back. Their fields go first: nobody is to buy seeds for them.
+Routine TakeGiftsAway(std::string tutorialEnd) {
+    co_await Until([&] { return DaysLeft(tutorialEnd) < 1; });
+    co_await LoadGameData::instance()->Renew(FarmList::Positions);
+    co_await LoadGameData::instance()->ReloadAssetsBalance();
 }
 
 }  // namespace
@@ -52,20 +67,25 @@ bool TrialPack::IsAnyPacksPurchased() {
 
 void TrialPack::OnStart() {
     btnBuyAssets->onClick.Add([this] { OpenPacksInShop(); });
-    if (shownFarm == FarmType::PLAYER_FARM && LoadGameData::exists()) StartRoutine(DisplayTrialPackExpiryPopup());
+    if (shownFarm != FarmType::PLAYER_FARM || !LoadGameData::exists()) return;
+    const std::string tutorialEnd = TutorialEnd();
+    if (tutorialEnd.empty()) return;
+    StartRoutine(DisplayTrialPackExpiryPopup(tutorialEnd));
+    if (DaysLeft(tutorialEnd) > 0) LoadGameData::instance()->RestartRoutine(*giftsEnd, TakeGiftsAway(tutorialEnd));
 }
 
 /// Whoever has just come from the practice farm is led round first.
-Routine TrialPack::DisplayTrialPackExpiryPopup() {
-    const std::string tutorialEnd = TutorialEnd();
-    if (tutorialEnd.empty()) co_return;
+Routine TrialPack::DisplayTrialPackExpiryPopup(std::string tutorialEnd) {
     co_await Seconds(secondsUntilReminder);
     co_await Until([] { return !FarmInit::isRedirectionFromRoseFarm && IsPlayerFree(); });
-    const int daysLeft = TrialAssets::Days() - HV_Timer::instance()->GetCurrentTimeDiffInDays(tutorialEnd);
+    const int daysLeft = DaysLeft(tutorialEnd);
     expiryPanelContent->SetText(fmt::format(
         "Your 7-day trial pack is expiring {}days.! Head to the shop and buy some assets to continue playing.",
         daysLeft));
     changeScreen(ScreenFor(daysLeft));
+    if (daysLeft < 1) co_return;
+    co_await Until([&] { return DaysLeft(tutorialEnd) < 1 && IsPlayerFree(); });
+    changeScreen(ScreenFor(0));
 }
 
 void TrialPack::changeScreen(int screen) {

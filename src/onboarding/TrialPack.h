@@ -1,7 +1,7 @@
 #pragma once
 /// Reminds the player that the gifts of the tutorial last for some days only. It looks once a visit: two days before
 /// their end it offers a pack, a day before it warns, and on the last day and the next it says so, unless he has
-/// bought land by then.
+/// bought land by then. When they end while he plays, they go, and he hears of it as soon as he is free on his farm.
 
 #include "core/Panel.h"
 #include "engine/scene/Singletons.h"
@@ -25,7 +25,7 @@ protected:
     void OnStart() override;
 
 private:
-    Routine DisplayTrialPackExpiryPopup();
+    Routine DisplayTrialPackExpiryPopup(std::string tutorialEnd);
     void changeScreen(int screen);
 
     std::vector<Ref<Panel>> trialPackScreen;  ///< it ends soon, the offer, it has ended
