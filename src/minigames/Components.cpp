@@ -31,6 +31,7 @@
 #include "minigames/fishing/MiningJobFishingTask.h"
 #include "minigames/fishing/PrivateTournaments.h"
 #include "minigames/fishing/SpeedTournament.h"
+#include "minigames/hub/DeafAtFirst.h"
 #include "minigames/hub/LeaderBoardItem.h"
 #include "minigames/hub/QuestWinningPopup.h"
 #include "minigames/hub/RankLine.h"
@@ -60,7 +61,7 @@ namespace harvale {
 void RegisterMiniGamesComponents() {
     RegisterComponents<FishingSignBoardTrigger, SeedingSignBoardTrigger, WhackAMoleTrigger>();
     RegisterComponents<FishingSignPanel, BaitFishingSignPanel, FishingTournamentDetailsPrefab, LeaderBoardItem,
-                       RankLine, QuestWinningPopup>();
+                       RankLine, QuestWinningPopup, DeafAtFirst>();
     RegisterComponents<LakeUi, RoundDisplay, LakeRound, SpeedTournament, PrivateTournaments, LakeLeaderboards,
                        HowToPlay, MiningJobFishingTask>();
     RegisterComponents<HookThrow, GrabFishing, DistanceJoint3D, FishingPointManager, GameDataLogs, FishAi,

@@ -38,6 +38,11 @@ protected:
         Input::Get().ReleaseButton(0);
         host.Frames(1);
     }
+    void HitABomb() {
+        const Ref<GameObject> bomb = Put("Bomb");
+        host.Advance(500ms);
+        Hit(bomb);
+    }
     static Ref<MoleGameManager> Game() { return MoleGameManager::instance(); }
 };
 
@@ -76,17 +81,29 @@ TEST_F(MolesTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
 TEST_F(MolesTest, AWonRoundWhoseReportGotLostIsReportedAgainAndCountsOnce) {
     StartQuietRound();
     host.server.Drop("*/wam/leaderboard");
+    host.server.Fail("*/wam/leaderboard", 429);
     host.server.Lose("*/wam/leaderboard");
     while (Game()->score < Game()->targetScore) Game()->UpdateScore();
-    for (int lost = 0; lost < 2; ++lost) {
+    for (int lost = 0; lost < 3; ++lost) {
         host.UntilVisible(ui + "retryScorePanelPostBtn");
-        host.Advance(500ms);
+        host.Advance(1s);
         host.Tap(ui + "retryScorePanelPostBtn");
     }
     host.UntilVisible("QuestWinningPopup.questWinTitleTxt");  // only the first count of a round wins a part
     EXPECT_THAT(host.Text("QuestWinningPopup.roundResultTxt"), testing::StartsWith("You completed the game in "));
-    EXPECT_EQ(Sent("wam/leaderboard"), 3);
+    EXPECT_EQ(Sent("wam/leaderboard"), 4);
     EXPECT_FALSE(host.IsVisible(host.toast)) << "it told of the tries before";
+}
+
+TEST_F(MolesTest, AReportThatIsRefusedForGoodIsNotOfferedAgain) {
+    StartQuietRound();
+    host.server.AddFault({.path = "*/wam/leaderboard",
+                          .kind = localserver::Fault::Kind::Body,
+                          .body = R"({"isLoggedIn": true, "statusCode": 422, "statusMessage": "It is too old."})"});
+    while (Game()->score < Game()->targetScore) Game()->UpdateScore();
+    host.UntilToast("Whack A Mole Tournament Score ::\n It is too old.");
+    EXPECT_TRUE(host.IsVisible(ui + "winPanel"));
+    EXPECT_FALSE(host.IsVisible(ui + "retryScorePanelPostBtn"));
 }
 
 TEST_F(MolesTest, HitsCountOnlyInTheFirstMomentsAndRunawaysCostTime) {
@@ -117,9 +134,7 @@ TEST_F(MolesTest, HitsCountOnlyInTheFirstMomentsAndRunawaysCostTime) {
 TEST_F(MolesTest, ABombEndsTheRoundWithoutAReport) {
     StartQuietRound();
     Game()->UpdateScore();
-    const Ref<GameObject> bomb = Put("Bomb");
-    host.Advance(500ms);
-    Hit(bomb);
+    HitABomb();
     EXPECT_FALSE(Game()->isPlaying);
     EXPECT_NEAR(host.UntilVisible(ui + "losePanel"), 1.5, 0.1);
     EXPECT_EQ(host.Text(ui + "pointsText"), "Your game ended at 10 points");
@@ -134,6 +149,18 @@ TEST_F(MolesTest, ABombEndsTheRoundWithoutAReport) {
     MoleManager::instance()->StopSpawning();  // runaways could end the round early
     host.Advance(24.5s);
     EXPECT_EQ(Game()->level, 3);
+}
+
+TEST_F(MolesTest, TheLastBlowPressesNothingOfTheResult) {
+    const auto win = [] { Game()->score = Game()->targetScore; };
+    EnterGame();
+    ExpectNoBlowReaches(
+        {{"won", win, ui + "winPanel", ui + "continueBtn"},
+         {"part of a quest", win, "QuestWinningPopup.holder", "QuestWinningPopup.questWinContinueBtn", questPart},
+         {"time up", [] { Game()->gameTimer = 0; }, ui + "timeUpPanel", ui + "homeTimeUpPanelButton"},
+         {"bomb", [this] { HitABomb(); }, ui + "losePanel", ui + "homeLosePanelButton"},
+         {"not reported", win, ui + "retryScorePanel/Holder", ui + "retryScorePanelExitBtn", ""}},
+        "*/wam/leaderboard");
 }
 
 TEST_F(MolesTest, APauseSendsTheMolesHomeAndQuittingItEndsTheRound) {

@@ -2,7 +2,7 @@
 /// A mini-game that is played in rounds, from its own scene.
 
 #include "engine/scene/World.h"
-#include "host/TestHost.h"
+#include "minigames/LastBlow.h"
 
 namespace harvale {
 
@@ -15,6 +15,14 @@ inline const RoundGame seedDrop{"Seeding_minigame", "SG_UiHandler.", "startBtn",
                                 "gameProcessUi",    "pauseBtn",      "gamePausePanel"};
 inline const RoundGame whackAMole{"Whackamole_minigame", "UiManager.",  "playButton",
                                   "scoreAndTime",        "pauseButton", "pausePanel"};
+
+/// One way for a round to end.
+struct RoundEnd {
+    const char* what;
+    std::function<void()> end;
+    std::string result, leaveBtn;  ///< the result, and how it is left for the start screen
+    std::string answer = "{}";     ///< to the report; "" loses it
+};
 
 class RoundTest : public testing::Test {
 protected:
@@ -32,8 +40,24 @@ protected:
         host.UntilVisible(game.ui + game.display);
     }
     void StartRound() { StartRound(game.startBtn); }
+    void ExpectNoBlowReaches(const std::vector<RoundEnd>& ends, const std::string& report) {
+        int rounds = 0;
+        for (const RoundEnd& now : ends) {
+            SCOPED_TRACE(now.what);
+            StartRound();
+            host.server.ClearFaults();
+            now.answer.empty() ? host.server.Drop(report) : host.server.Answer(report, now.answer);
+            now.end();
+            HammerOn(host, now.result);
+            EXPECT_EQ(Sent("initScore"), ++rounds);
+            host.Advance(200ms);
+            host.Tap(now.leaveBtn);
+            host.Advance(500ms);
+        }
+    }
     int Sent(const std::string& end) const { return host.server.CountRequests("*" + end); }
 
+    static constexpr const char* questPart = R"({"isQuest": true, "quest": {"win": true, "reward": "a"}})";
     static constexpr const char* registerRun = "POST api/v1/game/initScore";
     RoundGame game;
     TestHost host{{.hasSession = true}};

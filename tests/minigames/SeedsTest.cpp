@@ -206,6 +206,17 @@ TEST_F(SeedsTest, ALostRoundIsNotReportedAndALeftOneHasNoResult) {
     EXPECT_EQ(Sent("sg/leaderboard"), 0);
 }
 
+TEST_F(SeedsTest, TheLastBlowPressesNothingOfTheResult) {
+    const auto win = [] {
+        for (int i = 0; i < 20; ++i) Game()->ClaimSeed();
+    };
+    EnterGame();
+    ExpectNoBlowReaches({{"won", win, ui + "resultWinUi", ui + "continueBtn"},
+                         {"part of a quest", win, quest + "holder", quest + "questWinContinueBtn", questPart},
+                         {"time up", [] { Game()->TimeUp(); }, ui + "resultLostUi", ui + "ExitBtn"}},
+                        "*/sg/leaderboard");
+}
+
 TEST_F(SeedsTest, TheRoundWaitsForItsRegistration) {
     EnterGame();
     host.server.Hold(registerRun);

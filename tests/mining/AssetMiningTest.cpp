@@ -51,6 +51,7 @@ TEST_F(AssetMiningTest, StagesLeadToTheBarn) {
     host.server.Lose("*/inprogress_job");
     MiningJobFishingTask::instance()->TaskResultProcess(true);
     host.UntilVisible("MiningJobFishingTask.reloadBtn");
+    host.Advance(1s);
     host.Tap("MiningJobFishingTask.reloadBtn");  // the server has heard it already
     host.UntilVisible("MiningJobFishingTask.successPopupBtn");
     host.Advance(1s);

@@ -196,7 +196,7 @@ void Neighbour::TakeWork() const {
 void Neighbour::CatchFish() const {
     const std::string won = "MiningJobFishingTask.successPopupBtn", again = "MiningJobFishingTask.tryAgainPopupBtn";
     for (int cast = 0; cast < 80 && !Sees(won); ++cast) {
-        TapIfSeen(again);
+        if (Sees(again)) TapAll({again});
         ask({{"do", "tap"}, {"at", "RoundDisplay.beforeThrow/ThrowBtn"}, {"hold", 0.2}});
         ask({{"do", "until"}, {"at", "FishingPointManager.capturedFish"}, {"visible", true}, {"within", 6}});
         ask({{"do", "tap"}, {"at", "RoundDisplay.reelPullBtn"}, {"hold", 1.2}});

@@ -233,8 +233,8 @@ void LakeRound::ShowScoreNotPosted(const std::string& score, const Response& rep
     ShowFailure("Fishing Tournament Score ", reply);
     successPanel->Close();
     retryPanelText->SetText(fmt::format(scoreMessage, score) + "\n" +
-                            (reply.isAnswered ? reply.statusMessage : notPostedMessage));
-    retryScorePanelPostBtn->object().SetActive(!reply.isAnswered);
+                            (reply.IsFinal() ? reply.statusMessage : notPostedMessage));
+    retryScorePanelPostBtn->object().SetActive(!reply.IsFinal());
     retryScorePanel->Open();
 }
 

@@ -26,7 +26,7 @@ protected:
             Round()->EndGame(true);
         else
             host.Advance(std::chrono::duration<double>(Round()->timeRemaining + 1));
-        host.Advance(500ms);
+        host.Advance(1s);
     }
     int Reports() { return host.server.CountRequests(report); }
 };
@@ -92,7 +92,7 @@ TEST_F(JobRoundTest, AWonRoundIsReportedUntilTheServerHears) {
     host.server.Answer(report, "{}");
     host.Tap("MiningJobFishingTask.reloadBtn");
     host.UntilVisible("MiningJobFishingTask.successMsgTxt");
-    host.Advance(500ms);
+    host.Advance(1s);
     EXPECT_EQ(host.Text("MiningJobFishingTask.successMsgTxt"), "Your miner is asigned. It will be unlocked in 6 hrs");
     host.Tap("MiningJobFishingTask.successPopupBtn");
     host.UntilScene("GameScene");
@@ -109,7 +109,7 @@ TEST_F(JobRoundTest, AReportWhoseAnswerGotLostCountsWhenTheMinerIsAtWork) {
     Play(true);
     for (int i = 0; i < 2; ++i) {  // the second time nobody says where the miner is
         host.UntilVisible("MiningJobFishingTask.reloadBtn");
-        host.Advance(500ms);
+        host.Advance(1s);
         host.Tap("MiningJobFishingTask.reloadBtn");
     }
     host.UntilVisible("MiningJobFishingTask.successMsgTxt");
@@ -137,6 +137,28 @@ TEST_F(JobRoundTest, OnlyOneRefusalIsFinalAndNobodyIsHeldAtTheLake) {
     }
 }
 
+TEST_F(JobRoundTest, TheLastBlowPressesNothingOfTheResult) {
+    const struct {
+        bool wins;
+        std::function<void()> prepare;
+        const char* result;
+    } ends[] = {{false, [] {}, "tryAgainPopup/Holder"},
+                {true, [this] { host.server.Answer(report, "{}"); }, "successPopup/Holder"},
+                {true, [this] { host.server.Fail(report, 422); }, "failurePopup/Holder"},
+                {true, [this] { host.server.Drop(report); }, "reloadPanel"}};
+    for (const auto& now : ends) {
+        SCOPED_TRACE(now.result);
+        EnterWithJob(true);
+        host.Tap("LakeUi.jobFishingGamestartBtn");
+        UntilRoundRuns();
+        now.prepare();
+        Round()->EndGame(now.wins);
+        HammerOn(host, std::string("MiningJobFishingTask.") + now.result);
+        LakeUi::instance()->BackToFarm();
+        host.UntilScene("GameScene");
+    }
+}
+
 TEST_F(JobRoundTest, TimeRunsAgainOnEveryWayOutOfAPause) {
     EnterWithJob(true);
     host.Tap("LakeUi.jobFishingGamestartBtn");
@@ -153,7 +175,7 @@ TEST_F(JobRoundTest, TimeRunsAgainOnEveryWayOutOfAPause) {
     }
     leave();
     host.Tap("MiningJobFishingTask.quitTryAgainBtn");
-    host.Advance(500ms);
+    host.Advance(1s);
     EXPECT_TRUE(host.IsVisible("MiningJobFishingTask.failurePopupBtn")) << "there is no fourth try";
     EXPECT_EQ(host.Text("MiningJobFishingTask.failureMsgTxt"), "No more tries left!") << "his mining waits";
     EXPECT_EQ(Clock::Get().TimeScale(), 1);

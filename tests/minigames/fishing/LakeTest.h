@@ -4,7 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/world/ParticleSystem.h"
-#include "host/TestHost.h"
+#include "minigames/LastBlow.h"
 #include "minigames/fishing/FishAi.h"
 #include "minigames/fishing/FishAiManager.h"
 #include "minigames/fishing/FishingPointManager.h"

@@ -133,13 +133,43 @@ TEST_F(RoundTest, AScoreWhoseAnswerGotLostStillBringsItsQuestPart) {
     EXPECT_EQ(host.Text("QuestWinningPopup.roundResultTxt"), "Your score is 10 Points!");
 }
 
-TEST_F(RoundTest, WhyAScoreWasRefusedIsSaidAndItIsNotSentAgain) {
+TEST_F(RoundTest, OnlyAScoreThatIsRefusedForGoodIsNotSentAgain) {
     StartBaitRound();
-    host.server.Refuse(scorePost, "This tournament is over.");
+    host.server.Fail(scorePost, 429);
+    host.server.AddFault(
+        {.path = scorePost,
+         .kind = localserver::Fault::Kind::Body,
+         .body = R"({"isLoggedIn": true, "statusCode": 422, "statusMessage": "This tournament is over."})"});
     RunOutOfTime();
-    host.UntilVisible("LakeRound.retryScorePanelExitBtn");
-    EXPECT_EQ(host.Text("LakeRound.retryPanelText"), "Your score is 0 Points!\nThis tournament is over.");
+    host.UntilVisible("LakeRound.retryScorePanelPostBtn");
+    EXPECT_THAT(host.Text("LakeRound.retryPanelText"), HasSubstr("Could not post score"));
+    host.Advance(1s);
+    host.Tap("LakeRound.retryScorePanelPostBtn");
+    host.UntilText("LakeRound.retryPanelText", "Your score is 0 Points!\nThis tournament is over.");
+    EXPECT_TRUE(host.IsVisible("LakeRound.retryScorePanelExitBtn"));
     EXPECT_FALSE(host.IsVisible("LakeRound.retryScorePanelPostBtn"));
+}
+
+TEST_F(RoundTest, TheLastBlowPressesNothingOfTheResult) {
+    const std::string quest = R"({"isQuest": true, "quest": {"win": true, "reward": "a"}})";
+    const struct {
+        const char *answer, *result;  ///< to the score; none loses it
+    } ends[] = {{"{}", "LakeRound.successPanel/Holder"},
+                {quest.c_str(), "QuestWinningPopup.holder"},
+                {nullptr, "LakeRound.retryScorePanel/Holder"}};
+    EnterLake();
+    for (const auto& now : ends) {
+        SCOPED_TRACE(now.result);
+        LakeUi::instance()->StartBaitFishingTournament();
+        UntilRoundRuns();
+        host.server.ForgetRequests();
+        now.answer ? host.server.Answer(scorePost, now.answer) : host.server.Drop(scorePost);
+        Round()->EndGame(true);
+        HammerOn(host, now.result);
+        EXPECT_EQ(Sent("game/initScore"), 0);
+        LakeUi::instance()->Restart();
+        host.Advance(500ms);
+    }
 }
 
 TEST_F(RoundTest, APauseHoldsEverything) {

@@ -1,0 +1,16 @@
+#include "minigames/hub/DeafAtFirst.h"
+
+#include "engine/ui/Canvas.h"
+
+namespace harvale {
+
+HARVALE_DEFINE_COMPONENT(DeafAtFirst, Component)
+
+Routine DeafAtFirst::Wait() {
+    const Ref<CanvasGroup> group = object().GetOrAddComponent<CanvasGroup>();
+    group->takesTaps = false;
+    co_await Seconds(0.7);
+    group->takesTaps = true;
+}
+
+}  // namespace harvale
