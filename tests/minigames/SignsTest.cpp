@@ -89,11 +89,15 @@ TEST_F(SignsTest, WithoutALimitThereIsOnlyPlay) {
     for (const char* element : {"loader", "readout"}) EXPECT_FALSE(host.IsVisible(panel + element)) << element;
 }
 
-TEST_F(SignsTest, AtItsEndTheBreakMakesRoomForNewTurns) {
-    AnswerTurns(R"({"max": 5, "current": 0, "cooldownStart": ")" + In(-45) + R"(", "cooldownEnd": ")" + In(15) + "\"}");
+TEST_F(SignsTest, TheBreakRunsOutAndMakesRoomForNewTurns) {
+    UseUpTurns();
     OpenMoles();
+    const double before = host.Read(panel + "progressBarImg")["fill"].AsNumber();
+    host.Advance(1min);
+    EXPECT_EQ(host.Text(panel + "gameTurnsTimeTxt"), "14 mins");
+    EXPECT_NEAR(host.Read(panel + "progressBarImg")["fill"].AsNumber(), before + 1 / 60.5, 0.001);
     EXPECT_THAT(Buttons(), testing::ElementsAre("playLaterBtn", "buyTurnsBtn"));
-    host.Do({{"do", "pause"}, {"seconds", 15 * 60.0}});
+    host.Pass(15min);
     host.Advance(100ms);
     EXPECT_THAT(Buttons(), testing::ElementsAre("playBtn"));
 }

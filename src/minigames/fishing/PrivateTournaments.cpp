@@ -164,19 +164,30 @@ void PrivateTournaments::ClearCurrentTournamentDisplayData() {
     privateTourLeaderboardBtn->SetInteractable(false);
 }
 
-/// A running tournament can be played; the board of one that has begun can be seen.
 void PrivateTournaments::UpdateCurrentTournamentData(const TournamentList& tournament) {
     chosen = tournament;
     currentTourFacts->SetActive(true);
     chooseTourHint->SetActive(false);
     currentTourName->SetText(tournament.name);
     currentTourPrize->SetText(NumberText(tournament.pool) + " " + tournament.currency);
+    ShowPhase();
+}
+
+/// It may begin or end while the player looks at it.
+void PrivateTournaments::OnSecond() {
+    if (isOpened && currentTourFacts->IsActiveSelf()) ShowPhase();
+}
+
+/// A running tournament can be played; the board of one that has begun can be seen.
+void PrivateTournaments::ShowPhase() {
     ShowTournamentTime();
-    const TournamentPhase phase = PhaseNow(tournament);
+    const TournamentPhase phase = PhaseNow(chosen);
     for (const Ref<Button>& play : {privateTourPlayBtn, privateTourLboardPlayBtn}) {
         play->SetInteractable(phase == TournamentPhase::RUNNING);
     }
     privateTourLeaderboardBtn->SetInteractable(phase != TournamentPhase::UPCOMING);
+    privateLboardTimeText->SetText(currentTourTimeLeft->text());
+    privateLboardTimeText->SetColor(phase == TournamentPhase::ENDED ? over : running);
 }
 
 void PrivateTournaments::ShowTournamentTime() {
@@ -217,8 +228,6 @@ Task<> PrivateTournaments::OpenBoard() {
     const FishingTournamentLeaderboardData board = reply.result.value_or(FishingTournamentLeaderboardData());
     privateLboardTourNameText->SetText(tournament.name);
     privateLboardPoolPrizeText->SetText(currentTourPrize->text());
-    privateLboardTimeText->SetText(currentTourTimeLeft->text());
-    privateLboardTimeText->SetColor(hasEnded ? over : running);
     const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
     ranks->Show<LeaderBoardItem>(board.leaderboard, [&](LeaderBoardItem& row, const Leaderboard& rank) {
         row.AssignLeaderBoardItemData(rank.rank, rank.farm_name, rank.score, farm && farm->name == rank.farm_name);

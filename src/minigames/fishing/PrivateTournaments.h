@@ -25,6 +25,7 @@ public:
 
 protected:
     void OnStart() override;
+    void OnSecond() override;
     void OnClosed() override;
 
 private:
@@ -36,6 +37,7 @@ private:
     Task<> GetActiveTournamentList(bool asksForCode);
     void AddTournamentList(const FishingTournamentList& list);
     void ClearCurrentTournamentDisplayData();
+    void ShowPhase();
     void ShowTournamentTime();
     Task<> Play();
     Task<> OpenBoard();

@@ -26,7 +26,8 @@ DateTime PeriodEnd(const std::string& type, DateTime now) {
 }
 
 TournamentPhase PhaseOf(const TournamentList& tournament, DateTime now) {
-    if (tournament.completed) return TournamentPhase::ENDED;
+    const bool hasEnded = !tournament.endAt.empty() && HasEnded(tournament.endAt, now);
+    if (tournament.completed || hasEnded) return TournamentPhase::ENDED;
     return DateTime::Parse(tournament.startAt) > now ? TournamentPhase::UPCOMING : TournamentPhase::RUNNING;
 }
 

@@ -45,8 +45,10 @@ void TurnSignPanel::OnOpened() {
     Run(GetCoolDownData());
 }
 
-void TurnSignPanel::OnFrame() {
-    if (!isOpened || !breakEnd || HV_Timer::instance()->GetCurrentTime() < *breakEnd) return;
+void TurnSignPanel::OnSecond() {
+    if (!isOpened || !breakEnd) return;
+    const double left = HV_Timer::instance()->GetActivityTimeLeftInMin(*breakEnd);
+    if (left > 0) return ShowTimeLeft(left);
     breakEnd.reset();
     Run(GetCoolDownData());
 }
@@ -103,17 +105,22 @@ void TurnSignPanel::ShowTurns(const MiniGameCooldown& turns) {
     progressBarImg->SetFillAmount(turns.max > 0 ? float(turns.current) / float(turns.max) : 1);
 }
 
-/// The bar grows while the break runs out. Without readable times there is neither.
+/// Without readable times there is neither time nor bar.
 void TurnSignPanel::ShowBreak(const MiniGameCooldown& turns) {
     gameTurnsTimeTitleTxt->SetText(buyTitle);
     buyTurnBtnTxt->SetText(fmt::format(buyButtonText, NumberText(turns.buy_hvx)));
     const std::optional<DateTime> start = HV_Timer::ServerDate(turns.cooldownStart),
                                   end = HV_Timer::ServerDate(turns.cooldownEnd);
-    const double all = start && end ? (*end - *start).Minutes() : 0;
-    const double left = all > 0 ? HV_Timer::instance()->GetActivityTimeLeftInMin(*end) : 0;
+    breakMinutes = start && end ? float((*end - *start).Minutes()) : 0;
+    const double left = breakMinutes > 0 ? HV_Timer::instance()->GetActivityTimeLeftInMin(*end) : 0;
     if (left > 0) breakEnd = end;
-    gameTurnsTimeTxt->SetText(HV_Timer::GetShortTimeInTextFromMin(left));
-    progressBarImg->SetFillAmount(all > 0 ? (float(all) - float(left)) / float(all) : 0);
+    ShowTimeLeft(left);
+}
+
+/// The bar grows while the break runs out.
+void TurnSignPanel::ShowTimeLeft(double minutes) {
+    gameTurnsTimeTxt->SetText(HV_Timer::GetShortTimeInTextFromMin(minutes));
+    progressBarImg->SetFillAmount(breakMinutes > 0 ? (breakMinutes - float(minutes)) / breakMinutes : 0);
 }
 
 void TurnSignPanel::ShowButtons(bool canPlay, bool hasBreak) {

@@ -50,7 +50,7 @@ public:
 
 protected:
     void OnStart() override;
-    void OnFrame() override;
+    void OnSecond() override;
     void OnOpened() override;
     virtual void ShowButtons(bool canPlay, bool hasBreak);
 
@@ -61,6 +61,7 @@ protected:
 private:
     void ShowTurns(const MiniGameCooldown& turns);
     void ShowBreak(const MiniGameCooldown& turns);
+    void ShowTimeLeft(double minutes);
 
     Needed<Text> buyTurnBtnTxt;
     Needed<GameObject> loader;
@@ -71,6 +72,7 @@ private:
     Latest readings{*this};
     bool isBuying = false;
     std::optional<DateTime> breakEnd;  // then there are new turns
+    float breakMinutes = 0;            // all of it
 };
 
 }  // namespace harvale

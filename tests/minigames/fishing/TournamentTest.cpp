@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "core/HV_Timer.h"
 #include "minigames/fishing/FishingTournamentDetailsPrefab.h"
 #include "minigames/fishing/LakeTest.h"
 #include "minigames/fishing/PrivateTournaments.h"
@@ -167,6 +168,33 @@ TEST_F(TournamentTest, EachStateOfACardHasItsButtons) {
         EXPECT_EQ(host.IsEnabled("PrivateTournaments.privateTourLeaderboardBtn"), now.hasBoard);
     }
     EXPECT_EQ(host.Text("PrivateTournaments.currentTourTimeLeft"), "0 (Tournament Ended)");
+}
+
+TEST_F(TournamentTest, ATournamentBeginsAndEndsWhileThePlayerLooksAtIt) {
+    const std::string ui = "PrivateTournaments.";
+    const auto in = [](double minutes) {
+        return HV_Timer::instance()->GetCurrentTime().AddMinutes(minutes).Text("yyyy-MM-dd HH:mm:ss");
+    };
+    EnterLake();
+    host.UntilGone("LakeLeaderboards.lakeLoader");
+    PrivateTournaments::instance()->Open();
+    PrivateTournaments::instance()->UpdateCurrentTournamentData({.id = 7, .startAt = in(0.5), .endAt = in(3)});
+    host.Advance(40s);
+    EXPECT_EQ(host.Text(ui + "currentTourTimeLeft"), "2m");
+    EXPECT_TRUE(host.IsEnabled(ui + "privateTourPlayBtn"));
+    host.server.Answer("GET api/v1/game/fishing/tourn*", "{}");
+    host.Tap(ui + "privateTourLeaderboardBtn");
+    host.UntilVisible(ui + "privateLboardTimeText");
+    host.Advance(1min);
+    EXPECT_EQ(host.Text(ui + "privateLboardTimeText"), "1m");
+    EXPECT_TRUE(host.IsEnabled(ui + "privateTourLboardPlayBtn"));
+    host.Pass(2min);
+    host.Advance(100ms);
+    EXPECT_EQ(host.Text(ui + "privateLboardTimeText"), "0 (Tournament Ended)");
+    EXPECT_FALSE(host.IsEnabled(ui + "privateTourLboardPlayBtn"));
+    host.Key("Escape");
+    host.Advance(200ms);
+    EXPECT_FALSE(host.IsEnabled(ui + "privateTourPlayBtn"));
 }
 
 TEST_F(TournamentTest, TheOwnRowIsMarkedOnTheBoard) {
