@@ -56,7 +56,7 @@ public:
     /// For whatever the player asks of his minings. During a doubt each load brings all lists, and the balances.
     Orders orders{*this, [this] { return LoadWhatTells(); },
                   "The active minings are up to date again: look at them before you try again.",
-                  LoadGameData::instance()->unclearMinings};
+                  LoadGameData::UnclearAmong("minings")};
 
 protected:
     void OnStart() override;

@@ -156,6 +156,13 @@ Task<bool> LoadGameData::ReloadAssetsBalance(Task<bool> lists) {
     co_return (haveBalancesCome && haveListsCome);
 }
 
+std::shared_ptr<UnclearOrders> LoadGameData::UnclearAmong(const std::string& kind) {
+    std::shared_ptr<UnclearOrders> kept = exists() ? instance()->unclearOrders[kind] : nullptr;
+    if (!kept) kept = std::make_shared<UnclearOrders>();
+    if (exists()) instance()->unclearOrders[kind] = kept;
+    return kept;
+}
+
 void LoadGameData::RefreshGameData() {
     if (Scheduler::Get().IsRunning(balanceRefresh)) return;
     balanceRefresh = StartRoutine(RefreshBalances());

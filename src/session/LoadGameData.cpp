@@ -182,6 +182,7 @@ void LoadGameData::DisableLoadingPage() {
     tryAgain->object().SetActive(false);
     bgImage->SetActive(false);
     mascotLoadingBox->SetActive(false);
+    orders.LeaveBehind();
 }
 
 void LoadGameData::EnableSceneTransitionLoadingPage() {

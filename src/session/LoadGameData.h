@@ -147,10 +147,9 @@ public:
     /// For what only the balances tell of, such as an order at a mill.
     Orders orders{*this, [this] { return LoadBalances(); },
                   "Your balances are up to date again: look at them before you try again."};
-    /// For the `Orders` that go with the farm's scene.
-    const std::shared_ptr<UnclearOrders> unclearMinings = std::make_shared<UnclearOrders>(),
-                                         unclearBoxes = std::make_shared<UnclearOrders>(),
-                                         unclearEggs = std::make_shared<UnclearOrders>();
+    /// For the `Orders` of that kind, which go with the farm's scene. Without a loader, as in the gallery, nobody
+    /// orders.
+    static std::shared_ptr<UnclearOrders> UnclearAmong(const std::string& kind);
     /// The same every 60 s from now on, until the player signs out. So is what is in doubt, the feedings as soon as
     /// animals may be hungry again, and every hour how they are and who grazes. Calling it again changes nothing.
     void RefreshGameData();
@@ -252,6 +251,7 @@ private:
     bool isLeaving = false, isSigningOut = false;
     int64_t sessionStartTime = 0;  // Unix milliseconds; 0 once the session's length was reported
     RoutineId balanceRefresh;
+    std::map<std::string, std::shared_ptr<UnclearOrders>> unclearOrders;
     int renewals = 0;                 // begun so far
     std::map<FarmList, int> inDoubt;  // until that one has come
     // A list of balances may arrive after news that are younger than it.

@@ -140,7 +140,7 @@ TEST_F(WithdrawalTest, OnlyTheExchangeCanSayThatNothingWasSent) {
     // The exchange has done it, but its answer is cut off.
     host.server.Lose(withdrawals);
     host.Tap("WithdrawalForm.withdrawNowBtn");
-    host.UntilToast("Your withdrawal's state is unknown. Please check your withdrawals before you try again.");
+    host.UntilToast("No answer came. Your withdrawal may have begun all the same: look at your transactions first.");
     EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "");
     EXPECT_THAT(History(), HasSubstr("20|"));
 }

@@ -115,9 +115,9 @@ void SpeedTournament::OpenPayConfirmation() {
     sf_PayConfirmPanel->Open();
 }
 
-/// The server takes the fee. Without an answer it tells whether it has.
+/// The server takes the fee. Without an answer it tells whether it has; until then nothing leads to paying again.
 Task<> SpeedTournament::PayToJoin() {
-    if (isPaying) co_return;
+    if (isPaying || !data) co_return;
     const ScopedFlag paying(isPaying);
     sf_PayConfirmPanel->Close();
     const Tournament tournament = data->tournament;
@@ -127,7 +127,11 @@ Task<> SpeedTournament::PayToJoin() {
     const Cover cover(lakeLoader);
     const auto reply = co_await HV_Requests::instance()->GetSpeedFishingTournament(true);
     if (!HasObject()) co_return;
-    if (!reply.isAnswered) co_return co_await Fetch();
+    if (!reply.isAnswered) {
+        data.reset();
+        OpenSelection();
+        co_return co_await Fetch();
+    }
     if (!reply.success) co_return ShowFailure("Speed Fishing", reply);
     if (reply.result) data = *reply.result;
     if (data->joined) OpenGameCard();

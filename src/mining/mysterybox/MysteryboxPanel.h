@@ -20,7 +20,7 @@ public:
     /// Boxes are paid for through it. It asks how many are left, and for the balances.
     Orders orders{*this, [this] { return LoadWhatTells(); },
                   "The mystery boxes are up to date again: look at them before you try again.",
-                  LoadGameData::instance()->unclearBoxes};
+                  LoadGameData::UnclearAmong("boxes")};
     /// The pane of the box with that id.
     void OpenSelectExtractPanel(int id);
     void CloseSelectExtractPanel();

@@ -64,7 +64,7 @@ public:
     /// list tells what follows.
     Orders orders{*this, [this] { return LoadWhatTells(); },
                   "The eggs are up to date again: look at them before you try again.",
-                  LoadGameData::instance()->unclearEggs};
+                  LoadGameData::UnclearAmong("eggs")};
     /// `feed` is what the player will give each day; 0 stands for what the generation takes. That it has begun is the
     /// caller's to tell. Without an answer it may have: then the player shall look at his eggs.
     Task<Response> RequestToStartNewBreeding(std::string maleAssetId, std::string femaleAssetId, std::string generation,
