@@ -50,9 +50,7 @@ void CamMovement::FocusCameraPos(Vec3 position, bool forceFocus) {
     isCameraInMotion = true;
     if (!builtArea.IsEmpty()) builtArea.Add(position);  // an object that was just put down there is not known yet
     newPosition = position;
-    if (focusZoom >= currentZoom && !forceFocus) return;
-    currentZoom = focusZoom;
-    onZoom.Raise(currentZoom);
+    if (focusZoom < currentZoom || forceFocus) currentZoom = focusZoom;
 }
 
 void CamMovement::MoveCamTowards(Vec3 target, bool forceMove) {

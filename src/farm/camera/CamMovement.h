@@ -37,7 +37,7 @@ public:
     bool IsCameraInMotion() const { return isCameraInMotion; }
     bool IsCameraRotating() const { return isCameraRotating; }
 
-    /// The player or `FocusCameraPos` changed the distance.
+    /// The player changed the distance.
     Event<float> onZoom;
 
 protected:

@@ -204,10 +204,8 @@ TEST_F(CamMovementTest, WhoeverTypesDoesNotSteer) {
 }
 
 TEST_F(CamMovementTest, AFocusComesNearerButNotFurtherUnlessForced) {
-    float told = 0;
-    rig->onZoom.Add([&](float zoom) { told = zoom; });
+    rig->onZoom.Add([](float) { ADD_FAILURE() << "the slider stays where the player left it"; });
     rig->FocusCameraPos({5, 0, 3}, false);
-    EXPECT_EQ(told, 50) << "the slider goes on from there";
     EXPECT_TRUE(rig->IsCameraInMotion());
     EXPECT_EQ(rig->GetCamZoom(), 50);
     Advance(4);
