@@ -16,9 +16,7 @@ void PageSwitch::Show(int wantedPage, int perPage, int total) {
     page = std::clamp(wantedPage, 0, lastPage);
     backBtn->SetInteractable(page > 0);
     nextBtn->SetInteractable(page < lastPage);
-    const std::string shown =
-        total == 0 ? "0" : fmt::format("{}-{}", page * perPage + 1, std::min((page + 1) * perPage, total));
-    label->SetText(fmt::format("{} of {}", shown, total));
+    label->SetText(fmt::format("{}-{} of {}", page * perPage + 1, std::min((page + 1) * perPage, total), total));
 }
 
 }  // namespace harvale

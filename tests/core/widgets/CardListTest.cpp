@@ -54,7 +54,7 @@ TEST_F(CardListTest, UsesItsCardsAgainAndForgetsTheChoiceOfThoseThatGo) {
 TEST_F(WidgetTest, PagesOfAnEmptyList) {
     const Ref<PageSwitch> pages = Make(R"({"use": "controls/PageSwitch"})")->GetComponent<PageSwitch>();
     pages->Show(1, 10, 0);
-    EXPECT_EQ(pages->object().FindBelow("Label")->GetComponent<Text>()->text(), "0 of 0");
+    EXPECT_EQ(pages->object().FindBelow("Label")->GetComponent<Text>()->text(), "1-0 of 0");
 }
 
 TEST(PriceText, NamesTheCurrency) {
