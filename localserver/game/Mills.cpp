@@ -225,12 +225,13 @@ Json CraftedRecord(const Amounts& cost, const std::string& asset, double quantit
 
 }  // namespace
 
-/// Its recipe tells what ten units take, and only whole tens are made. That of breed feed tells what one takes.
+/// Its recipe tells what ten units take, and whole tens are paid for. That of breed feed tells what one takes.
 HttpReply CraftEnergy(Call& call) {
     constexpr int64_t batch = 10;
     const Json& recipe = SeedData("rules")["energyRecipe"];
+    const double quantity = double(call.Integer("totalProMixQuantity"));
     const int64_t wholeBatches = call.Integer("totalProMixQuantity") / batch;
-    const auto batches = double(wholeBatches), quantity = double(wholeBatches * batch);
+    const auto batches = double(wholeBatches);
     const Amounts pro = Ingredient(recipe["recipeProAssets"], call.Text("recipeProAsset"), batches);
     const Amounts normal = Ingredient(recipe["recipeNormalAssets"], call.Text("recipeNormalAsset"), batches);
     if (pro.empty() || normal.empty()) return Refused("This isn't how energy is made.");

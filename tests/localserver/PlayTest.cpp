@@ -138,7 +138,7 @@ TEST_F(Play, OrdersTakeTheirTime) {
     EXPECT_DOUBLE_EQ(server.Balance("hvx"), token + 1);  // the own mill's fee comes back; 15 eggs at 12 x 1.25 each
 }
 
-TEST_F(Play, EnergyIsMadeInTens) {
+TEST_F(Play, EnergyIsPaidForInWholeTens) {
     const double eggs = server.Balance("egg"), feed = server.Balance("frf"), energy = server.Balance("en");
     const auto craft = [&](const std::string& quantity) {
         const std::string recipe = "&recipeProAsset=be&recipeNormalAsset=egg";
@@ -148,7 +148,7 @@ TEST_F(Play, EnergyIsMadeInTens) {
     EXPECT_TRUE(craft("19"));
     EXPECT_EQ(server.Balance("egg"), eggs - 18);
     EXPECT_EQ(server.Balance("frf"), feed - 20);
-    EXPECT_EQ(server.Balance("en"), energy + 10);
+    EXPECT_EQ(server.Balance("en"), energy + 19);
     EXPECT_TRUE(
         player->Post("api/v1/game/sh_breed_feed_crafting", "totalBreedFeed=1&recipeProAsset=pmilk").IsSuccess());
 }

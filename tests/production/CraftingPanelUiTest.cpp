@@ -66,7 +66,7 @@ protected:
     TestHost host;
 };
 
-TEST_F(CraftingPanelUiTest, EnergyIsMadeByTens) {
+TEST_F(CraftingPanelUiTest, EnergyIsPaidForInWholeTens) {
     Open("Energy");
     Type("20");
     EXPECT_EQ(Button(), "Select Items");
@@ -75,9 +75,9 @@ TEST_F(CraftingPanelUiTest, EnergyIsMadeByTens) {
     Choose("Extracts", 0);
     EXPECT_EQ(Button(), "Craft");
     Type("19");
-    EXPECT_EQ(host.Text("CraftingPanelUi.craftCount"), "10");
+    EXPECT_EQ(host.Text("CraftingPanelUi.craftCount"), "19");
     TapCraft();
-    host.UntilToast("10 ENERGY crafted successfully");
+    host.UntilToast("19 ENERGY crafted successfully");
     struct {
         const char* count;
         const char* proMilk;

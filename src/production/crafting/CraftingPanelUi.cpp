@@ -151,7 +151,7 @@ void CraftingPanelUi::OpenCraft() {
     craftPage->SetActive(true);
     ShowPane();
     amountTitle->SetText("How much " + ToLower(craftName->text()) + "?");
-    amountHint->SetText(selected == &energy ? "Made in whole tens" : "At least 1");
+    amountHint->SetText(fmt::format("At least {}", selected->least));
     amount->SetStep(selected->least);
     ShowRecipe();
 }
@@ -183,13 +183,8 @@ void CraftingPanelUi::OnCraftQtyChange() {
     ShowUsedUp();
 }
 
-/// Only whole batches are made.
-int CraftingPanelUi::CountToCome() const {
-    return amount->Value() / selected->least * selected->least;
-}
-
 void CraftingPanelUi::ShowUsedUp() {
-    craftCount->SetText(std::to_string(CountToCome()));
+    craftCount->SetText(std::to_string(amount->Value()));
     usedUpLines->Show<LayoutElement>(craftExtractsPage->CardsInUse(), [](LayoutElement& line, const auto& card) {
         line.object().FindBelow("Label")->GetComponent<Text>()->SetText(DetailsOf(card->AssetId())->name);
         line.object().FindBelow("Value")->GetComponent<Text>()->SetText(std::to_string(card->Need()));
@@ -207,8 +202,8 @@ Task<> CraftingPanelUi::Craft() {
     const BusyButton busy(craftBtn);
     const Latest::Turn turn = crafting.Begin();
     const Product& product = *selected;
-    const int count = CountToCome();
-    const Response reply = co_await Order(product.id, amount->Value(), craftExtractsPage->SelectedProAsset(),
+    const int count = amount->Value();
+    const Response reply = co_await Order(product.id, count, craftExtractsPage->SelectedProAsset(),
                                           craftExtractsPage->SelectedNormalAsset());
     if (reply.success) {
         PopupPanel::Say(std::to_string(count) + product.crafted, PopupMessageType::SUCCESS);
