@@ -18,11 +18,11 @@ inline void Choose(const Ref<Dropdown>& list, const std::string& option) {
 }
 
 /// From the card that tells that the farm isn't marked to the one that asks for its place.
-inline void ChooseCity(TestHost& host) {
+inline void ChooseCity(TestHost& host, const std::string& city = "Carlow") {
     host.Tap("MapUiController.markNowBtn");
     Choose(MapList("countryDropDown"), "Ireland");
     while (MapList("cityDropDown")->options().size() < 2) host.Frames(1);
-    Choose(MapList("cityDropDown"), "Carlow");
+    Choose(MapList("cityDropDown"), city);
     host.Tap("MapUiController.continueBtn");
     host.Frames(2);
 }

@@ -53,6 +53,13 @@ protected:
         host.UntilVisible(message);
         return host.Text(message);
     }
+    GeoPoint DragPin(double right, double down) {
+        host.Do({{"do", "drag"},
+                 {"from", "MapController.myFarmMarker/Disc"},
+                 {"to", host.Spot(right, down)},
+                 {"hold", 0.7}});
+        return MapController::instance()->FarmMarker()->Position();
+    }
     TestHost host;
 };
 
@@ -225,18 +232,20 @@ TEST_F(MapTest, APinThatIsHeldFollowsTheFinger) {
     Enter("", "");
     ChooseCity(host);
     const GeoPoint before = MapController::instance()->FarmMarker()->Position();
-    const auto dragTo = [&](double right, double down) {
-        host.Do({{"do", "drag"},
-                 {"from", "MapController.myFarmMarker/Disc"},
-                 {"to", host.Spot(right, down)},
-                 {"hold", 0.7}});
-        return MapController::instance()->FarmMarker()->Position();
-    };
-    EXPECT_NEAR(dragTo(0.6, 0.6).longitude, before.longitude + 0.1 * 6, 0.02);
-    const GeoPoint after = dragTo(0.8, 0.6);
+    EXPECT_NEAR(DragPin(0.6, 0.6).longitude, before.longitude + 0.1 * 6, 0.02);
+    const GeoPoint after = DragPin(0.8, 0.6);
     EXPECT_LT(after.longitude, -5.9) << "it stays on the shore";
     host.Drag("MapController.myFarmMarker/Disc", "text:World map");
     EXPECT_EQ(MapController::instance()->FarmMarker()->Position(), after) << "a quick drag moves the map";
+}
+
+TEST_F(MapTest, ATownOnAnIslandThatIsNotDrawnTakesAFarmAnywhere) {
+    host.server.Answer("*/city?*", R"({"cities": [{"city": "Funchal", "lat": "32.65", "lng": "-16.9083"}]})");
+    Enter("", "");
+    ChooseCity(host, "Funchal");
+    host.TapAt(0.6, 0.5);
+    EXPECT_NEAR(MapController::instance()->FarmMarker()->Position().longitude, -16.9083 + 0.1 * 6, 0.01);
+    EXPECT_NEAR(DragPin(0.4, 0.5).longitude, -16.9083 - 0.1 * 6, 0.02);
 }
 
 TEST_F(MapTest, TheDetailsKeepTheNameAndSaveTheDescription) {

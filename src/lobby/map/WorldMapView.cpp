@@ -52,6 +52,7 @@ GeoPoint WorldMapView::PlaceUnder(Vec2 pixels) const {
 void WorldMapView::ShowCity(const std::string& name, GeoPoint place) {
     constexpr double degreesToTheName = 0.17;  // below its houses
     land->ShowCity(place);
+    isCityInSea = !land->IsLand(place);
     city->SetLabel(name);
     city->SetPosition({place.longitude, place.latitude - degreesToTheName});
     city->object().SetActive(true);

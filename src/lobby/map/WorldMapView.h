@@ -29,7 +29,8 @@ public:
     Event<> onWindowChanged;
     Event<> onTap;
     GeoPoint LastTap() const { return lastTap; }
-    bool IsLand(GeoPoint place) const { return land->IsLand(place); }
+    /// A small island isn't drawn: all around its city counts as land.
+    bool IsLand(GeoPoint place) const { return isCityInSea || land->IsLand(place); }
 
     /// `look`: the template of the marker.
     Ref<MapMarker> AddMarker(const std::string& look, GeoPoint place, const std::string& label = "");
@@ -71,7 +72,7 @@ private:
     GeoPoint centre;
     double zoom = 8, smallestZoom = 7.5, largestZoom = 15;
     double highestLatitude = 80;  // where the player may drag the middle
-    bool isMovable = true, areTooltipsShown = true;
+    bool isMovable = true, areTooltipsShown = true, isCityInSea = false;
     GeoPoint lastTap;
     Ref<MapMarker> dragged;
     Vec2 seenSize{0};  // of the window
