@@ -23,6 +23,11 @@ std::vector<std::string> Owned(const std::vector<ShHouseManager::ShData>& heroes
     return owned;
 }
 
+bool HasPair() {
+    const Ref<ShHouseManager> heroes = ShHouseManager::instance();
+    return !Owned(heroes->GetGen0MaleShList()).empty() && !Owned(heroes->GetGen0FemaleShList()).empty();
+}
+
 }  // namespace
 
 void NewBreeding::OnStart() {
@@ -40,14 +45,14 @@ void NewBreeding::OpenBreedSelectionPanel() {
     Mother().Offer(Owned(heroes->GetGen0FemaleShList()), "Select option");
     bsNextBtn->SetInteractable(false);
     BackToBreedSelectionPanel();
-    const bool hasPair = !avblMaleSh.empty() && !avblFemaleSh.empty();
+    const bool hasPair = HasPair();
     breedSelectionPanelHolder->SetActive(hasPair);
     breedSelectionEmptyHolder->SetActive(!hasPair);
 }
 
 /// Those who are missing may come while the player looks.
 void NewBreeding::OnSecond() {
-    if (breedSelectionEmptyHolder->IsActive()) OpenBreedSelectionPanel();
+    if (breedSelectionEmptyHolder->IsActive() && HasPair()) OpenBreedSelectionPanel();
 }
 
 void NewBreeding::Close() {
