@@ -1,9 +1,9 @@
 #pragma once
 /// Keeps a button busy while a request runs: its label gives way to a spinner, and taps are ignored.
 ///
-///     Task<> ShopPanelUi::Buy() {
-///         const BusyButton busy(buyBtn);
-///         const Response reply = co_await HV_Requests::instance()->BuyPack(packId);
+///     Task<> ProfileFarm::Save(std::string name) {
+///         const BusyButton busy(saveBtn);
+///         const Response reply = co_await HV_Requests::instance()->SetFarmName(name);
 ///         if (!reply.success) co_return ShowFailure(reply);
 ///     }
 ///

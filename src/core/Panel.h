@@ -10,8 +10,9 @@
 ///     };
 ///     HARVALE_DEFINE_COMPONENT(ShopPanelUi, Panel, trendingTab)
 ///
-/// Its object stays active and holds a `core/Panel` or a `core/Popup` ("Holder"), which is hidden while it is closed.
-/// Fields of the scene file find their parts by name: "Holder", "Frame", "CloseBtn". What else the scene file says:
+/// Its object stays active and holds a `core/Panel` or a `core/Popup` ("Holder"), which is hidden while it is closed:
+/// `OnSecond` comes then, too. Fields of the scene file find their parts by name: "Holder", "Frame", "CloseBtn". What
+/// else the scene file says:
 ///
 ///     "ShopPanelUi": {"refusesActionPopups": true, "hidesDisplay": false}
 
