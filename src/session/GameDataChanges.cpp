@@ -61,6 +61,14 @@ void NameInNotice(const FeatureStatusConfig& feature) {
     }
 }
 
+/// Nobody is known to have fed it. Superheroes may have, or the player on another device.
+bool IsAnyShedHungry() {
+    const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+    return std::ranges::any_of(*catalogue->animalSheds, [&](const AnimalShed& shed) {
+        return !catalogue->GetAnimalFeedData(shed.id) && !catalogue->GetAssetsDataInShed(shed.id).empty();
+    });
+}
+
 }  // namespace
 
 void LoadGameData::UpdateUserProfile(const UserProfile& profile) {
@@ -157,10 +165,8 @@ Task<bool> LoadGameData::ReloadAssetsBalance(Task<bool> lists) {
 }
 
 std::shared_ptr<UnclearOrders> LoadGameData::UnclearAmong(const std::string& kind) {
-    std::shared_ptr<UnclearOrders> kept = exists() ? instance()->unclearOrders[kind] : nullptr;
-    if (!kept) kept = std::make_shared<UnclearOrders>();
-    if (exists()) instance()->unclearOrders[kind] = kept;
-    return kept;
+    const auto none = std::make_shared<UnclearOrders>();
+    return exists() ? instance()->unclearOrders.try_emplace(kind, none).first->second : none;
 }
 
 void LoadGameData::RefreshGameData() {
@@ -185,9 +191,10 @@ Routine LoadGameData::RefreshBalances() {
 
 /// The server decides when animals eat again.
 Routine LoadGameData::RefreshFeedings() {
-    for (;;) {
+    for (int seconds = 1;; ++seconds) {
         co_await Seconds(1);
-        if (!IsInDoubt(FarmList::Feedings) && !MayAnimalsBeHungry()) continue;
+        const bool mayBeFed = seconds % 60 == 0 && IsAnyShedHungry();
+        if (!mayBeFed && !IsInDoubt(FarmList::Feedings) && !MayAnimalsBeHungry()) continue;
         const bool isKnown = co_await Renew(FarmList::Feedings);
         if (!isKnown || MayAnimalsBeHungry()) co_await Seconds(60);
     }

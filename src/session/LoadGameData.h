@@ -147,11 +147,10 @@ public:
     /// For what only the balances tell of, such as an order at a mill.
     Orders orders{*this, [this] { return LoadBalances(); },
                   "Your balances are up to date again: look at them before you try again."};
-    /// For the `Orders` of that kind, which go with the farm's scene. Without a loader, as in the gallery, nobody
-    /// orders.
+    /// For the `Orders` of that kind, which go with the farm's scene. Without a loader nothing is kept.
     static std::shared_ptr<UnclearOrders> UnclearAmong(const std::string& kind);
-    /// The same every 60 s from now on, until the player signs out. So is what is in doubt, the feedings as soon as
-    /// animals may be hungry again, and every hour how they are and who grazes. Calling it again changes nothing.
+    /// The same every 60 s from now on, until the player signs out. So is what is in doubt, the feedings while
+    /// animals may be hungry, and every hour how they are and who grazes. Calling it again changes nothing.
     void RefreshGameData();
     static constexpr int MINUTES_BETWEEN_FEEDINGS = 24 * 60;
 

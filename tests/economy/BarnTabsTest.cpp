@@ -13,6 +13,8 @@
 #include "farm/scene/GameManager.h"
 #include "farm/scenery/FarmMark.h"
 #include "hud/tours/Tours.h"
+#include "lobby/tasks/TaskListManager.h"
+#include "server/HV_Requests.h"
 #include "server/records/Animals.h"
 #include "session/AssetIds.h"
 
@@ -128,6 +130,28 @@ TEST_F(BarnTabsTest, HungryShedsAloneHaveNothingToTellAbout) {
     host.Tap("text:Needs care");
     EXPECT_TRUE(host.IsVisible("text:Nobody on your farm needs you right now."));
     EXPECT_FALSE(host.IsVisible("InventoryPanelUi.visitShopButton"));
+}
+
+TEST_F(BarnTabsTest, HensThatWereFedOnAnotherDeviceAreFedHereToo) {
+    constexpr int hens = AssetIds::HEN_SHED_ID;
+    const auto isHungry = [] {
+        return AnimalShelter::Find(hens)->GetFeedStatus() == AnimalShelter::FeedStatus::HUNGRY;
+    };
+    const auto isTask = [] {
+        return std::ranges::any_of(FindTasks(), [](const TaskListItemData& task) {
+            return task.taskType == TaskType::FEED && task.assetId == std::to_string(hens);
+        });
+    };
+    host.Pass(20h);
+    barnPort.showShed(hens);
+    host.Advance(2min);
+    EXPECT_TRUE(isHungry() && isTask());
+    EXPECT_TRUE(host.IsVisible("AnimalShedsTab.feedAllBtn"));
+    for (const auto& [feed, amount] : GetRequiredFeed(hens)) host.SetBalance(feed, 100);
+    harvale::Run(HV_Requests::instance()->AnimalFeeding(hens));  // this game's lists don't hear of it
+    host.Advance(2min);
+    EXPECT_FALSE(isHungry() || isTask());
+    EXPECT_FALSE(host.IsVisible("AnimalShedsTab.feedAllBtn"));
 }
 
 TEST_F(BarnTabsTest, AShedLeavesTheListAsSoonAsTheFarmerIsSentToIt) {

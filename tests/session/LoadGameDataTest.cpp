@@ -263,7 +263,7 @@ TEST_F(LoadGameDataTest, BalancesComeAnewEveryMinuteWhoeverAsks) {
     server.ForgetRequests();
     server.SetBalance("water", 77);
     Advance(60);
-    EXPECT_THAT(TakePaths(), SizeIs(1));
+    EXPECT_EQ(server.CountRequests("*/asset_balances"), 1);
     EXPECT_EQ(catalogue()->GetAvailableBal("water"), 77);
 
     shownFarm = FarmType::ROSE_FARM;
@@ -274,7 +274,7 @@ TEST_F(LoadGameDataTest, BalancesComeAnewEveryMinuteWhoeverAsks) {
 
     server.Hold("*/asset_balances");
     Advance(130);
-    EXPECT_THAT(TakePaths(), SizeIs(1)) << "it waits for its own reply";
+    EXPECT_EQ(server.CountRequests("*/asset_balances"), 1) << "it waits for its own reply";
 }
 
 TEST_F(LoadGameDataTest, AnimalsThatHaveComeHomeAndWeakenedAreKnownWhenThePlayerIsBack) {
