@@ -5,6 +5,8 @@
 #include <gmock/gmock.h>
 
 #include "economy/BarnTest.h"
+#include "engine/host/Address.h"
+#include "engine/ui/Button.h"
 #include "server/records/Animals.h"
 #include "server/records/LaunchData.h"
 #include "session/LoadGameData.h"
@@ -123,6 +125,29 @@ TEST_F(InventorySelectedAssetPanelTest, FeesAreComparedAsTheyRead) {
     tryWith(2.4);
     EXPECT_THAT(host.Text(status), HasSubstr("sent for grazing"));
     EXPECT_FALSE(host.IsVisible(graze));
+}
+
+TEST_F(InventorySelectedAssetPanelTest, NobodyPaysMoreForGrazingThanHeHasRead) {
+    const std::string fee = "Grazing.hibernationFeeTxt";
+    host.SetBalance("hvx", 100);
+    host.SetBalance("rr", 2);
+    Show("rr");
+    host.Tap(graze);
+    host.Advance(500ms);
+    EXPECT_EQ(host.Text(fee), "Grazing Fee = 0.4 HVX");
+    host.SetBalance("rr", 3);
+    host.Advance(1s);
+    EXPECT_EQ(host.Text(fee), "Grazing Fee = 0.6 HVX");
+
+    host.server.ForgetRequests();
+    Details("rr").totalBalance = 4;
+    Address::Find(yes).object->GetComponent<Button>()->Press();
+    host.UntilToast("The price has changed meanwhile.");
+    EXPECT_EQ(host.Text(fee), "Grazing Fee = 0.8 HVX");
+    EXPECT_EQ(host.server.CountRequests("POST */feed_pause"), 0);
+    host.Tap(yes);
+    host.Advance(500ms);
+    EXPECT_THAT(host.Text(status), HasSubstr("sent for grazing"));
 }
 
 TEST_F(InventorySelectedAssetPanelTest, TheAnswerCountsForTheAnimalThatWasSent) {

@@ -81,6 +81,7 @@ void Grazing::SetFeedPauseStatusForAnimals() {
     animalFeedPauseBtn->SetBusy(animalsOnTheirWay.contains(animal->id));
     hibernateInfoTxt1->SetText(fmt::format(grazingPeriodText, days->out));
     hibernateInfoTxt2->SetText(fmt::format(grazingBackPeriodText, days->rest));
+    hibernationFeeTxt->SetText(fmt::format("Grazing Fee = {} HVX", NumberText(GrazingFee(*animal))));
 }
 
 void Grazing::OpenRestorePopup() const {
@@ -107,12 +108,15 @@ void Grazing::ConfirmPauseFeedingChanges() const {
     ImageLoadHelper::LoadImage(animal->image, pauseConfirmImg, 0, true);
     pauseConfirmHeadingTxt->SetText(std::string(hibernateText) + "?");
     pauseConfirmMsgTxt->SetText(fmt::format(confirmMessage, animal->name, days.out));
-    hibernationFeeTxt->SetText(fmt::format("Grazing Fee = {} HVX", NumberText(GrazingFee(*animal))));
     pauseConfirmPanel->Open();
 }
 
+/// Animals may arrive while the question shows. Nobody pays more than he has read.
 void Grazing::SendToGraze() {
     if (!pauseConfirmPanel->isOpened) return;  // a second tap while it closes
+    const std::string readFee = hibernationFeeTxt->text();
+    SetFeedPauseStatusForAnimals();
+    if (hibernationFeeTxt->text() != readFee) return Warn("The price has changed meanwhile.");
     pauseConfirmPanel->Close();
     if (!AllAssetsData::instance()->HasEnough(AssetIds::HVX, GrazingFee(*animal)))
         return Warn("Don't have sufficient HVX balance in your account");
