@@ -26,6 +26,15 @@ std::vector<AssetInfo> PlacedOf(const std::string& assetId) {
     return found;
 }
 
+std::vector<std::string> Places() {
+    std::vector<std::string> places;
+    for (const Ref<GameObject>& object : FarmSetup::instance()->GetPlacedObjects()) {
+        const Vec3 place = object->transform.Position();
+        places.push_back(fmt::format("{} at {} {}", object->GetComponent<PlacedAsset>()->info.id, place.x, place.z));
+    }
+    return places;
+}
+
 /// The stage of the crop that shows; "" when none does.
 std::string CropOn(const AssetInfo& field) {
     const Ref<GameObject> object = FarmSetup::instance()->GetPlacedObjectByPosId(field.positionId);
@@ -185,6 +194,10 @@ TEST_F(OldLayoutTest, FieldsAndTreesMoveOnceAndEverythingElseStaysVisible) {
     }
     EXPECT_THAT(saved, testing::HasSubstr(R"("position":"{x:-4,y:6}"})"));
     EXPECT_THAT(marked, testing::HasSubstr("value=1"));
+
+    const std::vector<std::string> moved = Places();
+    host.Advance(5s);
+    EXPECT_EQ(Places(), moved) << "also once the farm has been compared with what is stored";
 
     host.server.ForgetRequests();
     World::Get().LoadScene("GameScene");
