@@ -6,6 +6,7 @@
 #include "crops_animals/sheds/AnimalShelter.h"
 #include "engine/base/Clock.h"
 #include "farm/placing/AssetOptionsUi.h"
+#include "server/HV_Requests.h"
 
 namespace harvale {
 namespace {
@@ -162,6 +163,17 @@ TEST_F(RestoreAnimalTest, AnimalsThatGotWellOnAnotherDeviceAreWellHere) {
     host.Advance(500ms);
     EXPECT_FALSE(RestoreAnimalUi::instance()->isOpened);
     EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100) << "the shed offers nothing any more";
+}
+
+TEST_F(RestoreAnimalTest, ARefusalTellsThatTheyAreWellAlready) {
+    host.SetBalance("hvx", 100);
+    Open();
+    harvale::Run(HV_Requests::instance()->StartAnimalHealthRestore("spky", 1));  // on another device
+    host.Advance(100ms);
+    EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 62);
+    host.Tap(button);
+    host.UntilToast("It is healthy enough.");
+    EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100);
 }
 
 TEST_F(RestoreAnimalTest, ALostAnswerCostsNothingTwice) {

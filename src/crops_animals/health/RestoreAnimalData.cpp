@@ -32,9 +32,10 @@ Task<Response> RestoreAnimalData::StartAnimalHealthRestore(RestoreAnimalUniqueDa
     Response reply = co_await HV_Requests::instance()->StartAnimalHealthRestore(offer.asset_id, offer.count);
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     if (reply.success) catalogue->UpdateAnimalHealth(offer.asset_id, float(offer.restored_health));
-    if (!reply.isAnswered) {
+    if (!reply.success && reply.isLoggedIn) {
         const bool isKnown = co_await catalogue->RefetchAnimalHealth();
-        reply.success = isKnown && double(catalogue->GetAssetHealth(offer.asset_id)) > offer.health;
+        const bool isBetter = isKnown && double(catalogue->GetAssetHealth(offer.asset_id)) > offer.health;
+        reply.success = isBetter && !reply.isAnswered;  // who was refused has paid nothing
     }
     if (!reply.success) co_return reply;
     std::erase_if(pAnimalHealthList, [&](const auto& done) { return done.asset_id == offer.asset_id; });
