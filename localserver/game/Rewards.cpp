@@ -16,19 +16,21 @@ const Json& WheelRules() {
     return SeedData("launch")["settings"]["spin_wheel_config"];
 }
 
-/// Today's spins. The free one comes back at midnight.
+int64_t SpinsLeft(const Json& wheel) {
+    return 1 + wheel["_bought"].Integer() - wheel["_done"].Integer();
+}
+
+/// Today's spins. The free one comes back at midnight, and what was bought stays until it is spun. It counts as bought
+/// today: the game reads the next price, and the day's limit, off the spins done that day.
 Json WheelOfToday(Call& call) {
     const std::string today = call.world.time.Text().substr(0, 10);
     Json wheel = call.Me().Only("wheel");
     if (wheel.IsNull()) wheel = call.Me().Add("wheel", {{"_day", ""}, {"_spin", 0}});
     if (wheel["_day"].Text() == today) return wheel;
-    wheel.Set("_day", today).Set("_done", 0).Set("_bought", 0);
+    const int64_t kept = std::min(wheel["_bought"].Integer(), SpinsLeft(wheel));
+    wheel.Set("_day", today).Set("_done", 0).Set("_bought", kept);
     call.Me().Save("wheel", wheel);
     return wheel;
-}
-
-int64_t SpinsLeft(const Json& wheel) {
-    return 1 + wheel["_bought"].Integer() - wheel["_done"].Integer();
 }
 
 /// Changes with every spin.

@@ -274,6 +274,27 @@ TEST_F(Play, TheWheelHasOneFreeSpinADay) {
     EXPECT_TRUE(spin().IsSuccess());
 }
 
+TEST_F(Play, ABoughtSpinStaysUntilItIsSpun) {
+    const auto wheel = [&] { return player->Get("api/v1/game/spin_config").Data(); };
+    const auto spin = [&] { return player->Get("api/v1/game/spin_result?id=" + wheel()["historyId"].Scalar()); };
+    const auto left = [&] { return wheel()["spinLeft"].Integer(); };
+    server.SetBalance("hvx", 100);
+    EXPECT_TRUE(spin().IsSuccess());
+    EXPECT_TRUE(player->Get("api/v1/game/buy_spin").IsSuccess());
+    for (int day = 0; day < 2; ++day) {
+        server.StepTime(24h);
+        EXPECT_EQ(left(), 2) << "today's free one, and no other day's";
+    }
+    EXPECT_TRUE(spin().IsSuccess() && spin().IsSuccess());
+    EXPECT_EQ(left(), 0);
+    const double tokens = server.Balance("hvx");
+    EXPECT_TRUE(player->Get("api/v1/game/buy_spin").IsSuccess());
+    EXPECT_EQ(server.Balance("hvx"), tokens - 10) << "the price of a day's third spin, as the game reads it";
+    EXPECT_TRUE(spin().IsSuccess());
+    server.StepTime(24h);
+    EXPECT_EQ(left(), 1) << "all that was bought has been spun";
+}
+
 TEST_F(Play, AWithdrawalNeedsAnActiveAddressAndTheAuthenticator) {
     const std::string withdraw = "api/v2/peatio/account/withdraws";
     const auto code = [](const Answer& answer) {

@@ -224,14 +224,22 @@ TEST_F(SpinWheelTest, APrizeThatIsNotOnTheWheelIsShownAllTheSame) {
 class LateSpinTest : public SpinWheelTest {
 protected:
     LateSpinTest() : SpinWheelTest("2024-05-01 23:58:00") {}
+
+    /// What is left, as it reads while the wheel turns.
+    std::string Spin() {
+        host.Tap(ui + "spinBtn");
+        host.Advance(500ms);
+        const std::string left = host.Text(ui + "spinLeftText");
+        host.Advance(11500ms);
+        host.Tap(host.IsVisible(ui + "winPanel/Holder") ? ui + "winCloseBtn" : ui + "betterLuckNextTimeOkayButton");
+        host.Advance(1s);
+        return left;
+    }
 };
 
 TEST_F(LateSpinTest, AtMidnightTheWheelIsReadAnew) {
     OpenWheel();
-    host.Tap(ui + "spinBtn");
-    host.Advance(12s);
-    host.Tap(host.IsVisible(ui + "winPanel/Holder") ? ui + "winCloseBtn" : ui + "betterLuckNextTimeOkayButton");
-    host.Advance(1s);
+    Spin();
     EXPECT_EQ(host.Text(ui + "spinBtn"), "Get Spins");
     host.Tap(ui + "spinBtn");
     host.UntilVisible(ui + "buyMoreSpinBtn");
@@ -239,6 +247,26 @@ TEST_F(LateSpinTest, AtMidnightTheWheelIsReadAnew) {
     EXPECT_FALSE(host.IsVisible(ui + "buyMoreSpinBtn")) << "nobody pays for a free spin";
     EXPECT_EQ(host.Text(ui + "spinBtn"), "Spin");
     EXPECT_EQ(host.Text(ui + "spinComplete"), "Completed Spin: 0");
+}
+
+TEST_F(LateSpinTest, ABoughtSpinIsNotLostAtMidnight) {
+    host.SetBalance("hvx", 100);
+    OpenWheel();
+    EXPECT_EQ(Spin(), "0");
+    host.Tap(ui + "spinBtn");
+    host.UntilVisible(ui + "buyMoreSpinBtn");
+    host.Advance(1s);
+    host.Tap(ui + "buyMoreSpinBtn");
+    host.Advance(2min);
+    Spin();  // with the wheel that was read yesterday
+    EXPECT_EQ(host.Text(ui + "spinLeftText"), "1");
+    host.Pass(24h);
+    host.Tap(ui + "closeBtn");
+    host.Advance(1s);
+    PanelRegistry::Open("SpinWheelUI");
+    host.Advance(1s);
+    EXPECT_EQ(host.Text(ui + "spinLeftText"), "2");
+    EXPECT_EQ(Spin(), "1");
 }
 
 }  // namespace

@@ -192,7 +192,7 @@ void SpinWheelUI::Spin() {
     SpinWheel::instance()->OnSpinClick();
     ++spinBtnClicks;
     SetSpinning(true);
-    spinLeftText->SetText("0");
+    spinLeftText->SetText(std::to_string((*spinWheelConfig)->spinLeft - 1));
     const bool isFree = (*spinWheelConfig)->completedSpins == 0;
     MobileAnalyticsService::instance()->LogEvent(isFree ? AnalyticsConst::SPIN_WHEEL_FREE
                                                         : AnalyticsConst::SPIN_WHEEL_PAID);
