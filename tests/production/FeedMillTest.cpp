@@ -198,8 +198,10 @@ TEST_F(FeedMillTest, ARefusedOrderStaysAsItWasAndALostOneIsLookedFor) {
 
     host.server.ForgetRequests();
     host.server.Drop("*/crop_grinding");
+    host.server.Drop("*/grinding_status");
     Next();
     host.Advance(1s);
+    EXPECT_TRUE(host.IsVisible("ActiveGrindings.networkError"));
     EXPECT_THAT(host.Toast(), HasSubstr("It may have taken your order all the same"));
     EXPECT_EQ(host.server.CountRequests("*/grinding_status"), 1);
     EXPECT_EQ(host.server.CountRequests("*/crop_grinding"), 1);

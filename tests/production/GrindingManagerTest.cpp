@@ -99,8 +99,9 @@ TEST_F(GrindingManagerTest, ARefusedOrderStaysAndALostOneIsLookedFor) {
     EXPECT_TRUE(host.IsVisible(confirm));
 
     host.server.Drop("*/crop_grinding");
+    host.server.Drop("*/grinding_status");
     host.Tap(confirm);
-    host.UntilGone(confirm);
+    host.UntilText("GrindingManager.grindingsNote/Message", "Network Error");
     EXPECT_THAT(host.Toast(), testing::HasSubstr("look at the active ones"));
 }
 

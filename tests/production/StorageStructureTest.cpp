@@ -210,6 +210,19 @@ TEST_F(CollectTest, AfterEveryAnswerItHoldsWhatTheServerSays) {
     }
 }
 
+TEST_F(CollectTest, WhileNobodyKnowsThePlayerIsToldToLookAgain) {
+    host.server.Lose(collecting);
+    host.server.Drop("GET */storage_collects");
+    const Ref<StorageStructure> well = Find("well");
+    well->RequestCollectResources();
+    FinishChore();
+    UntilCollected(well);
+    EXPECT_EQ(host.Toast(), "No answer came. It may have been collected all the same: look at it again in a minute.");
+    EXPECT_EQ(well->GetCollectedAmount(), 180);
+    host.Advance(61s);
+    EXPECT_EQ(well->GetCollectedAmount(), 0);
+}
+
 TEST_F(CollectTest, TheServersAnswerCountsAlsoAfterThePlayerHasLeft) {
     host.server.Hold(collecting);
     Find("well")->RequestCollectResources();

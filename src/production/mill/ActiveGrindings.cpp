@@ -1,5 +1,6 @@
 #include "production/mill/ActiveGrindings.h"
 
+#include "core/PopupPanel.h"
 #include "core/ports/ShownFarm.h"
 #include "production/mill/ActiveGrindingRow.h"
 #include "server/HV_Requests.h"
@@ -36,7 +37,8 @@ Task<> ActiveGrindings::LoadActiveGrindings() {
         if (grindingRows->Count() > 0) co_return;  // what is known counts on, and is asked for again in a minute
         noActiveMiningObj->SetActive(false);
         networkError->Show();
-        if (object().IsActive()) ShowFailure(reply);
+        // What became of an order goes first.
+        if (object().IsActive() && !PopupPanel::IsToastShown()) ShowFailure(reply);
         co_return;
     }
     const std::vector<CropGrinding> orders = reply.result ? reply.result->cropGrindings : std::vector<CropGrinding>();

@@ -99,7 +99,7 @@ Task<> GrindingManager::GetGrindings() {
     const auto reply = co_await HV_Requests::instance()->GetGrindings();
     if (!turn.Counts()) co_return;
     if (!reply.success) {
-        ShowFailure(reply);
+        if (!PopupPanel::IsToastShown()) ShowFailure(reply);  // what became of an order goes first
         co_return grindingsNote->Show();
     }
     SetGrindings(reply.result ? reply.result->cropGrindings : std::vector<CropGrinding>());

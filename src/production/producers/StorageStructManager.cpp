@@ -101,17 +101,20 @@ void StorageStructManager::Take(const StorageCollect& stored, int asked) {
 Task<bool> StorageStructManager::CollectResources(AssetInfo producer, Storage rule, int amount) {
     const Response reply = co_await HV_Requests::instance()->CollectStorage(rule.id);
     bool isCollected = reply.success;
+    std::string failure = "Failed to collect resources from " + DetailsOf(producer.id)->name;
     if (!isCollected && reply.isLoggedIn) {
         const bool isKnown = co_await Refresh();
         const Maybe<StorageCollect> now = GetStorage(producer.id);
         isCollected = !reply.isAnswered && isKnown && now && IsLikelyCollected(*now, amount);
+        if (!reply.isAnswered && !isKnown)
+            failure = "No answer came. It may have been collected all the same: look at it again in a minute.";
         if (!isKnown && HasObject()) RestartRoutine(refreshing, RefreshUntilKnown());
     }
     if (isCollected) {
         collectedAt[producer.id] = ++lastNumber;
         TellDeed({Deed::Collected, rule.produceAsset, double(amount), producer});
     } else {
-        PopupPanel::Say("Failed to collect resources from " + DetailsOf(producer.id)->name, PopupMessageType::FAILURE);
+        PopupPanel::Say(failure, PopupMessageType::FAILURE);
     }
     co_return isCollected;
 }
