@@ -203,6 +203,24 @@ TEST_F(MiningPanelUiTest, WithoutAnAnswerTheListTellsWhetherHeHasPaid) {
     EXPECT_EQ(host.Text("RunningMinings.activeMiningsCountTxt"), "Active  • 4");
 }
 
+TEST_F(MiningPanelUiTest, WhatIsLeftIsJudgedOnceTheOrderIsThrough) {
+    const std::string warning = "HvxMinePane.samc_insufficientWarningTxtObj";
+    host.SetBalance("egg", 10);
+    host.server.Hold("*/convert_extract_to_gc");
+    OpenPanel();
+    host.Tap("text:Egg");
+    host.Tap("text:+10");
+    host.Tap("HvxMinePane.samc_mineBtn");
+    host.UntilBalance("egg", 0);
+    EXPECT_FALSE(host.IsVisible(warning)) << "they are being used up";
+
+    host.Tap("text:Milk");
+    host.Tap("text:+10");
+    host.SetBalance("milk", 9);
+    host.Release("*/convert_extract_to_gc");
+    host.UntilVisible(warning);
+}
+
 TEST_F(MiningPanelUiTest, WhatWasCollectedWithoutAnAnswerGoes) {
     host.server.Lose("*/collect_hvx");
     OpenPanel();

@@ -36,6 +36,9 @@ TEST_F(MysteryBoxTest, ABoxIsPaidOpenedAndCounted) {
     host.server.Hold("*/mystery_box_result");
     host.Tap("SelectExtractPanel.getBtn");
     host.Tap("SelectExtractPanel.getBtn");
+    host.UntilBalance("milk", 1);
+    host.Advance(1500ms);
+    EXPECT_TRUE(host.IsVisible("SelectExtractPanel.getBtn")) << "he has paid";
     host.Release("*/mystery_box_result");
     host.UntilGone("MiningPanelUi.closeBtn");
     EXPECT_EQ(Requests("mystery_box_result"), 1);

@@ -42,8 +42,9 @@ void SelectExtractPanel::AssignData(const MysBoxData& box) {
     UpdateExtractDetails(data.extracts.begin()->first);
 }
 
+/// What he has paid with isn't missing.
 void SelectExtractPanel::OnSecond() {
-    if (!data.extracts.empty()) UpdateExtractDetails(mainExtractId);
+    if (!data.extracts.empty() && !getBtn->IsBusy()) UpdateExtractDetails(mainExtractId);
 }
 
 void SelectExtractPanel::CreateExtractList() {

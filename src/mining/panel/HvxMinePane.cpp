@@ -40,7 +40,8 @@ void HvxMinePane::OnCreate() {
     samc_qty->onChanged.Add([this](int qty) { ShowQuantity(qty); });
     samc_mineBtn->onClick.Add([this] { Run(Start()); });
     Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) {
-        if (object().IsActiveSelf() && Chosen().Takes(assetId)) Refresh();
+        const bool isOrdering = samc_mineBtn->IsBusy();  // what is being used up isn't missing
+        if (object().IsActiveSelf() && !isOrdering && Chosen().Takes(assetId)) Refresh();
     });
 }
 
@@ -122,8 +123,11 @@ Task<> HvxMinePane::Start() {
     if (shownFarm != FarmType::PLAYER_FARM) co_return;
     if (LoadGameData::instance()->difficulty <= 0 && IsExtract(*card))
         co_return PopupPanel::Say("Not able to fetch difficulty. Try again later.", PopupMessageType::WARNING);
-    const BusyButton busy(samc_mineBtn);
-    co_await manager->HvxMining(card, samc_qty->Value());
+    {
+        const BusyButton busy(samc_mineBtn);
+        co_await manager->HvxMining(card, samc_qty->Value());
+    }
+    if (HasObject() && object().IsActiveSelf()) Refresh();
 }
 
 }  // namespace harvale
