@@ -239,6 +239,13 @@ Json OpenPlayersJob(Call& call, int64_t id) {
     return IsOpenFor(call.Me(), job) ? job : Json();
 }
 
+/// Its owner has taken it back.
+bool IsCancelled(Call& call, int64_t id) {
+    const auto rows = call.world.database.Run(
+        "SELECT id FROM records WHERE id = ? AND kind = 'job' AND json_extract(body, '$.status') = 'cancelled'", {id});
+    return !rows.empty();
+}
+
 HttpReply AcceptPlayersJob(Call& call, Json job) {
     Player owner(call.world, job["player"].Integer());
     Json mining = owner.Find("mining", job["mineId"].Integer());
@@ -311,6 +318,7 @@ HttpReply AcceptJob(Call& call) {
     Json job = shared.IsNull() ? NeighbourJob(call, id) : shared;
     if (!IsMinerFree(call)) return Refused("Your miner is at work.");
     if (!shared.IsNull()) return AcceptPlayersJob(call, shared);
+    if (IsCancelled(call, id)) return Refused("This job is gone.");
     if (job.IsNull() || IsTaken(call, job)) return Refused("Somebody else was faster.");
     const std::string now = call.world.time.Text();
     Json accepted = call.Me().FindBy("accepted", "_job", job["id"]);

@@ -86,6 +86,7 @@ TEST_F(Jobs, TwoDevicesHaveOneMiner) {
     EXPECT_TRUE(Report(*player, mineId, "success").IsSuccess()) << "he was at the lake already";
     EXPECT_EQ(server.Balance("hvx"), token) << "nobody has to be hired any more";
     EXPECT_FALSE(IsListed(*worker, job));
+    EXPECT_EQ(Accept(*worker, job).Text(), "This job is gone.");
 
     const std::string neighbours = "1000000000", others = "1000000001";
     EXPECT_TRUE(Accept(*worker, neighbours).IsSuccess());
