@@ -22,6 +22,8 @@ std::string_view PanelOf(WayToBuy way) {
             return BillboardPanelCodeConst::SEED_MINING;
         case WayToBuy::AssetMining:
             return BillboardPanelCodeConst::ASSET_MINING;
+        case WayToBuy::Mill:
+            return BillboardPanelCodeConst::MILL;
         default:
             return "";
     }
@@ -41,6 +43,8 @@ bool Offers(WayToBuy way, const AssetDetails& asset) {
             return asset.category == AssetIds::SEED;
         case WayToBuy::AssetMining:
             return asset.isProAsset;
+        case WayToBuy::Mill:
+            return asset.id == AssetIds::CORN_FEED_T;
         case WayToBuy::None:
             return false;
     }

@@ -18,6 +18,7 @@ enum class WayToBuy {
     ShopPacks,    ///< the game's own shop, for whatever has no other way
     SeedMining,   ///< the mining panel, with its seeds
     AssetMining,  ///< the same with assets that take tokens
+    Mill,         ///< grinds trial corn to feed that nobody sells
 };
 
 /// Cards that show what an asset costs: of the shop, the barn and the farm's objects.
@@ -27,8 +28,8 @@ inline constexpr WayToBuy shopPageWays[]{WayToBuy::Market, WayToBuy::Store, WayT
 /// A well or mill that the player hasn't got, and what collecting there takes.
 inline constexpr WayToBuy producerWays[]{WayToBuy::Market, WayToBuy::Store, WayToBuy::StorePack};
 /// Feed, seeds, and a shed's first animal.
-inline constexpr WayToBuy farmingWays[]{WayToBuy::Market, WayToBuy::Store, WayToBuy::StorePack, WayToBuy::SeedMining,
-                                        WayToBuy::AssetMining};
+inline constexpr WayToBuy farmingWays[]{WayToBuy::Market,     WayToBuy::Store,       WayToBuy::StorePack,
+                                        WayToBuy::SeedMining, WayToBuy::AssetMining, WayToBuy::Mill};
 /// Whatever a message or the wallet offers: seeds are mined, whoever else has them.
 inline constexpr WayToBuy fundsWays[]{WayToBuy::SeedMining, WayToBuy::Market, WayToBuy::Store, WayToBuy::AssetMining,
                                       WayToBuy::ShopPacks};

@@ -124,12 +124,13 @@ TEST_F(ShedFeedingUITest, TheCardGrowsWithTheFeeds) {
     }
 }
 
-TEST_F(ShedFeedingUITest, WhatIsNotForSaleIsGround) {
+TEST_F(ShedFeedingUITest, WhatIsNotForSaleIsGroundWhereAMillMakesIt) {
+    const std::vector<FeedData> feeds{{"coft", 2}, {"frft", 2}};
     catalogue->updateAssetBalance("bb", 2, 0);
     catalogue->updateAssetBalance("coft", 1, 0);
-    catalogue->launchData->feedConfigNew = {
-        {.assetId = "bb", .takesWithDifficulty = {.sun = {{"coft", 2}}, .other = {{"coft", 2}}}}};
+    catalogue->launchData->feedConfigNew = {{.assetId = "bb", .takesWithDifficulty = {.sun = feeds, .other = feeds}}};
     Open();
+    EXPECT_FALSE(host.IsVisible("FeedTile{1}.buyBtn")) << "no mill takes trial fruit";
     host.Tap("text:Grind");
     host.Advance(1s);
     EXPECT_TRUE(PanelRegistry::IsOpen(PanelNames::FEED_MILL));

@@ -14,10 +14,11 @@ namespace {
 
 class WaysToBuyTest : public SessionTest {
 protected:
-    /// Four assets that can be had in one way each, seeds that are also on the market, and one that nobody has.
+    /// Assets that can be had in one way each, seeds that are also on the market, and two that nobody has.
     void Enter() {
         server.Answer("*/assets/list", R"({"assets": [{"id": "bb"}, {"id": "tct"}, {"id": "ph"},
-            {"id": "md"}, {"id": "cos", "category": "Seed"}, {"id": "cas", "category": "Seed"}, {"id": "rut"}]})",
+            {"id": "md"}, {"id": "cos", "category": "Seed"}, {"id": "cas", "category": "Seed"}, {"id": "rut"},
+            {"id": "coft"}, {"id": "frft"}]})",
                       0);
         AnswerBare("*/public/markets", R"([{"id": "bbusdt", "base_unit": "bb", "quote_unit": "usdt"},
                                        {"id": "bbhvx", "base_unit": "bb", "quote_unit": "hvx"},
@@ -74,6 +75,7 @@ TEST_F(WaysToBuyTest, WhoAsksSaysWhichWaysCount) {
     AddPanel("asset_mining");
     AddPanel("seed_mining");
     AddPanel("shop_packs");
+    AddPanel("mill");
 
     const std::span<const WayToBuy> askers[] = {cardWays, shopPageWays, producerWays, farmingWays};
     const struct {
@@ -86,6 +88,8 @@ TEST_F(WaysToBuyTest, WhoAsksSaysWhichWaysCount) {
         {"cos", {"cosusdt", "cosusdt", "cosusdt", "cosusdt"}, "seed_mining"},
         {"cas", {"", "", "", "seed_mining"}, "seed_mining"},
         {"rut", {"", "", "", ""}, "shop_packs"},
+        {"coft", {"", "", "", "mill"}, "shop_packs"},
+        {"frft", {"", "", "", ""}, "shop_packs"},
         {"unicorn", {"", "", "", ""}, ""},
     };
     for (const auto& expected : cases) {
