@@ -2,6 +2,7 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
+#include "core/ports/Crops.h"
 #include "core/ports/Links.h"
 #include "minigames/fishing/MiningJobFishingTask.h"
 #include "mining/HandOffs.h"
@@ -175,8 +176,11 @@ TEST_F(JobBoardTest, ALinkWaitsForTheMinerAndTheFarmsName) {
     host.UntilText("MiningAvatarStatus.avatarStatusTxt", "Your miner: OCCUPIED", 30s);
     UntilThere();
     EXPECT_FALSE(host.IsVisible("MiningAvatarStatus.startJobBtn"));
+    linksPort.openSharedJob();
+    host.Advance(1s);
     host.Tap("MiningAvatarStatus.closeBtn");
     host.Advance(1s);
+    EXPECT_FALSE(MiningAvatarStatus::instance()->isOpened) << "he has seen that the miner is away";
 
     host.server.ClearFaults();
     const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
@@ -189,22 +193,28 @@ TEST_F(JobBoardTest, ALinkWaitsForTheMinerAndTheFarmsName) {
     host.UntilVisible("MiningAvatarStatus.startJobBtn");
 }
 
-TEST_F(JobBoardTest, TheJobOfALinkIsOfferedWhenTheMinerIsHome) {
-    for (const bool isBusy : {false, true}) {
+TEST_F(JobBoardTest, TheJobOfALinkIsOfferedWhenTheMinerIsHomeAndThePlayerHasTime) {
+    const struct {
+        const char* doing;
+        std::function<void(bool)> occupy;
+    } players[] = {
+        {"nothing", [](bool) {}},
+        {"a panel", [&](bool isBusy) { isBusy ? PanelRegistry::Open(PanelNames::MINING) : ClosePanel(); }},
+        {"sowing", [](bool isBusy) { cropsPort.isSowing = [isBusy] { return isBusy; }; }},
+    };
+    for (const auto& player : players) {
+        SCOPED_TRACE(player.doing);
         host.server.Answer("*/avatar_status", R"({"status":"active","endAt":""})", 0);
         host.Do({{"do", "link"}, {"url", "https://harvale.test/?JobId=57_private"}});
         host.UntilText("MiningAvatarStatus.avatarStatusTxt", "Your miner: OCCUPIED", 30s);
         UntilThere();
         host.Tap("MiningAvatarStatus.closeBtn");
         host.Advance(1s);
-        if (isBusy) PanelRegistry::Open(PanelNames::MINING);
+        player.occupy(true);
         host.server.ClearFaults();
         host.Advance(31s);
-        EXPECT_NE(host.IsVisible("MiningAvatarStatus.startJobBtn"), isBusy);
-        if (isBusy) {
-            ClosePanel();
-            OpenBoard();
-        }
+        EXPECT_EQ(host.IsVisible("MiningAvatarStatus.startJobBtn"), &player == players);
+        player.occupy(false);
         host.UntilVisible("MiningAvatarStatus.startJobBtn");
         host.Advance(1s);
         host.Tap("MiningAvatarStatus.closeBtnJobPanelBtn");

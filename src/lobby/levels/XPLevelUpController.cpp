@@ -2,8 +2,6 @@
 
 #include "analytics/MobileAnalyticsService.h"
 #include "core/PopupPanel.h"
-#include "core/ports/Crops.h"
-#include "core/ports/FarmScene.h"
 #include "core/ports/ShownFarm.h"
 #include "engine/base/Log.h"
 #include "farm/scene/GameManager.h"
@@ -16,6 +14,7 @@
 #include "session/AllAssetsData.h"
 #include "session/Deeds.h"
 #include "session/LoadGameData.h"
+#include "session/prompts/PlayerFree.h"
 
 namespace harvale {
 
@@ -31,16 +30,11 @@ void XPLevelUpController::OnStart() {
     StartRoutine(FollowDeeds());
 }
 
-/// No panel is open, and the player isn't busy with his fields.
-bool XPLevelUpController::HasTime() {
-    return GameManager::IsNoPanelOpen() && !cropsPort.isSowing() && !farmScenePort.isObjectChosen();
-}
-
 /// He sees the answer at once, so it waits until he has time.
 Routine XPLevelUpController::FollowDeeds() {
     constexpr double secondsBetween = 60;
     for (;;) {
-        co_await Until([this] { return hasEarnedMore && HasTime(); });
+        co_await Until([this] { return hasEarnedMore && HasPlayerTime(); });
         hasEarnedMore = false;
         Run(GetXPLevelupStats());
         co_await Seconds(secondsBetween);
@@ -56,7 +50,8 @@ Task<> XPLevelUpController::GetXPLevelupStats() {
     XPLevelUpButton::ShowAll(standing);
     XPLevelNumber::ShowAll(standing);
     if (!standing || !CanXpLevelupPanelShow()) co_return;
-    if (userProfileXpPreLevel < standing->current.level && HasTime()) co_await ReportLevel(standing->current.level);
+    if (userProfileXpPreLevel < standing->current.level && HasPlayerTime())
+        co_await ReportLevel(standing->current.level);
     if (HasObject() && levelToCelebrate == standing->current.level) RestartRoutine(congratulation, Congratulate());
 }
 
@@ -69,7 +64,7 @@ Task<> XPLevelUpController::ReportLevel(int level) {
 
 /// The player may have opened a panel while the level was reported.
 Routine XPLevelUpController::Congratulate() {
-    co_await Until(HasTime);
+    co_await Until(HasPlayerTime);
     XPLevelUpDoneView::instance()->Show(standing->current);
     levelToCelebrate = 0;
 }

@@ -33,7 +33,6 @@ private:
     Routine Congratulate();
     Task<> GetXpConfigData();
     static bool CanXpLevelupPanelShow();
-    static bool HasTime();
 
     std::string defaultBadge;  // a picture's address
     bool hasEarnedMore = false;

@@ -121,10 +121,9 @@ Routine MiningAvatarStatus::RefreshJobs() {
 
 // --- The miner -------------------------------------------------------------------------------------------------------
 
-/// He brings the fee. The job of a link may have waited for him, and doesn't interrupt what the player does.
+/// He brings the fee. The job of a link may have waited for him.
 void MiningAvatarStatus::WelcomeMiner() {
-    if (!PanelRegistry::IsAnyOpen()) Run(CheckSharedJob());
-    if (!isOpened) return;
+    if (!isOpened) return Run(CheckSharedJob());
     Run(LoadCounts());
     for (const Ref<JobHistory>& page : object().GetComponentsInChildren<JobHistory>()) page->Renew();
 }

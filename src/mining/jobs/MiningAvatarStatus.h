@@ -28,7 +28,7 @@ public:
     /// The pane tells what the job takes and brings. Without a time it is a private one, known by its link only.
     void ConfirmJobSelection(int jobId, double time, double reward);
 
-    /// Opens the board for the job whose link has brought the player here, if one has.
+    /// Opens the board for the job whose link has brought the player here, if one has, as soon as he has time.
     Task<> CheckSharedJob();
 
 protected:
@@ -55,6 +55,7 @@ private:
 
     // SharedJobs.cpp
     void BindSharedJob();
+    Routine OpenForSharedJob();
     Task<> OpenSharedJob();
     void OfferJob(int jobId, double time, double reward);
     void TellJobNotAvailable(const std::string& why);
@@ -90,6 +91,7 @@ private:
     Needed<Text> jobAvailableDescription, jobNotAvailableTxt;
     Needed<Button> closeBtnJobPanelBtn, startJobBtn, findJobBtn;
     MiningJobsData offeredJob;
+    RoutineId opening;
 };
 
 }  // namespace harvale

@@ -11,6 +11,7 @@
 #include "server/HV_Requests.h"
 #include "server/records/Farm.h"
 #include "session/LoadGameData.h"
+#include "session/prompts/PlayerFree.h"
 
 namespace harvale {
 namespace {
@@ -43,7 +44,13 @@ Task<> MiningAvatarStatus::CheckSharedJob() {
     const Shared<Farm> farm = LoadGameData::instance()->GetFarm();
     if (!MobileAnalyticsService::instance()->isOpenJobPanel() || !farm || farm->name.empty()) co_return;
     const bool isKnown = co_await Miner::instance()->Ask();
-    if (HasObject() && isKnown) Open();
+    if (HasObject() && isKnown) RestartRoutine(opening, OpenForSharedJob());
+}
+
+/// The player may open it himself meanwhile, and have had his offer.
+Routine MiningAvatarStatus::OpenForSharedJob() {
+    co_await Until([this] { return isOpened || HasPlayerTime(); });
+    if (MobileAnalyticsService::instance()->isOpenJobPanel()) Open();
 }
 
 Task<> MiningAvatarStatus::OpenSharedJob() {

@@ -7,9 +7,12 @@
 
 namespace harvale {
 
+bool HasPlayerTime() {
+    return !PanelRegistry::IsAnyOpen() && !farmScenePort.isObjectChosen() && !cropsPort.isSowing();
+}
+
 bool IsPlayerFree() {
-    return !farmScenePort.isFarmNameWanted() && TwoFactorChecker::IsTwoFactorOn() && !PanelRegistry::IsAnyOpen() &&
-           !farmScenePort.isObjectChosen() && !cropsPort.isSowing();
+    return !farmScenePort.isFarmNameWanted() && TwoFactorChecker::IsTwoFactorOn() && HasPlayerTime();
 }
 
 }  // namespace harvale

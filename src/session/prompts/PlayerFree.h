@@ -1,12 +1,17 @@
 #pragma once
-/// When something may open by itself. These wait for it: the farm's intro (onboarding/OnBoardUI.h), what happens at the
-/// end of the trial pack (onboarding/TrialPack.h), the question for a rating (lobby/rating/RateUsPanel.h) and the
-/// server's notice (notify_analytics/prompts/CustomNotificationPanel.h).
+/// When something may open by itself. What the player has earned or asked for waits until he has time: a new level
+/// (lobby/levels/XPLevelUpController.h), the job of a link (mining/jobs/SharedJobs.cpp). These wait until he is free:
+/// the farm's intro (onboarding/OnBoardUI.h), what happens at the end of the trial pack (onboarding/TrialPack.h), the
+/// question for a rating (lobby/rating/RateUsPanel.h) and the server's notice
+/// (notify_analytics/prompts/CustomNotificationPanel.h).
 
 namespace harvale {
 
-/// No panel is open, nothing on the farm is chosen, the player holds no tool over his fields, the farm has its name,
-/// and nobody has to be reminded of two-factor sign-in: that comes back until it is on.
+/// No panel is open, nothing on the farm is chosen, and he holds no tool over his fields.
+bool HasPlayerTime();
+
+/// He has time, the farm has its name, and nobody has to be reminded of two-factor sign-in: that comes back until it is
+/// on.
 bool IsPlayerFree();
 
 }  // namespace harvale
