@@ -190,7 +190,7 @@ TEST_F(PopupPanelTest, APictureOfItsOwn) {
     EXPECT_TRUE(imagePopup->IsActive());
     EXPECT_FALSE(popup->IsActive());
     EXPECT_EQ(TextOf(imagePopup, "MainBtn"), "Start KYC");
-    EXPECT_EQ(PictureOf(imagePopup), "model:farmer@1024");
+    EXPECT_EQ(PictureOf(imagePopup), "model:farmerHappy@1024");
     int accountsOpened = 0;
     profilePort.openAccount = [&] { ++accountsOpened; };
     ButtonOf(imagePopup, "MainBtn")->Press();
