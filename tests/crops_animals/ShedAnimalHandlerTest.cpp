@@ -19,6 +19,32 @@ protected:
         return {};
     }
     static size_t CountModels() { return World::Get().FindAll<AnimalAnim>().size(); }
+    /// As many animals as there is room for, at home and on the meadow.
+    static void FillFarm() {
+        const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
+        for (const Ref<ShedAnimalHandler>& shed : World::Get().FindAll<ShedAnimalHandler>()) {
+            for (const Shared<AssetDetails>& asset : catalogue->allAssets) shed->AddAnimal(asset->id);
+        }
+        for (const char* kind : {"pc", "zing", "ph", "pg"}) {
+            catalogue->updateAssetBalance(kind, 2, 0);
+            for (int i = 0; i < 2; ++i) GrazingAnimalsManager::instance()->AddAnimal(kind);
+        }
+        EXPECT_EQ(GrazingAnimalsManager::instance()->CountModels(), 8U);
+    }
+    /// In long frames: ten minutes pass within a second.
+    static void Play(std::chrono::duration<double> gameTime) {
+        for (double left = gameTime.count(); left > 1e-6; left -= 0.1) Frame(0.1);
+    }
+    static float LeastDistance(const std::vector<Ref<AnimalAnim>>& animals) {
+        float least = 100;
+        for (size_t i = 1; i < animals.size(); ++i) {
+            const Vec3 place = animals[i]->transform().Position();
+            for (size_t j = 0; j < i; ++j) {
+                least = std::min(least, glm::distance(place, animals[j]->transform().Position()));
+            }
+        }
+        return least;
+    }
 };
 
 TEST_F(ShedAnimalHandlerTest, EachKindIsAtHomeOrOnTheMeadow) {
@@ -70,19 +96,29 @@ TEST_F(ShedAnimalHandlerTest, AnimalsWalkRoundTheirShedAndStayOnTheGround) {
     EXPECT_GT(farthest, 2);
 }
 
-TEST_F(ShedAnimalHandlerTest, NobodyStaysWhereAnotherOneStands) {
+TEST_F(ShedAnimalHandlerTest, OnAFullFarmEachGoesRoundAndKeepsItsDistance) {
+    FillFarm();
+    Play(1min);
     const std::vector<Ref<AnimalAnim>> animals = World::Get().FindAll<AnimalAnim>();
-    std::vector<Vec3> before(animals.size());
-    for (int second = 0; second < 90; ++second) {
-        host.Advance(1s);
-        std::vector<Vec3> resting;
-        for (size_t i = 0; i < animals.size(); ++i) {
-            const Vec3 now = animals[i]->transform().Position();
-            if (now == std::exchange(before[i], now)) resting.push_back(now);
-        }
-        for (size_t i = 1; i < resting.size(); ++i) {
-            for (size_t j = 0; j < i; ++j) EXPECT_GT(glm::distance(resting[i], resting[j]), 0.4) << second;
-        }
+    const std::vector<Ref<WalkPoint>> points = World::Get().FindAll<WalkPoint>();
+    std::map<const Component*, std::set<const WalkPoint*>> ways;
+    float least = 100;
+    for (int i = 0; i < 6000; ++i) {
+        Play(100ms);
+        least = std::min(least, LeastDistance(animals));
+        for (const Ref<WalkPoint>& point : points) ways[point->guest.Get()].insert(point.Get());
+    }
+    EXPECT_GT(least, 1.8F);
+    for (const Ref<AnimalAnim>& animal : animals) EXPECT_GE(ways[animal.Get()].size(), 10U) << animal->object().name();
+}
+
+TEST_F(ShedAnimalHandlerTest, WhoComesBeginsAwayFromTheOthers) {
+    FillFarm();
+    for (int i = 0; i < 60; ++i) {
+        Play(5s);
+        AllAssetsData::instance()->UpdateIsAnimalFeedPause("pc", i % 2 == 0, "");
+        Frame();
+        EXPECT_GT(LeastDistance(World::Get().FindAll<AnimalAnim>()), 1) << (i % 2 ? "in the shed" : "on the meadow");
     }
 }
 

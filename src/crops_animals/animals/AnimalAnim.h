@@ -19,7 +19,7 @@ public:
     float timeToStay = 0;                            ///< seconds
     MovementAnim movementAnim = MovementAnim::WALK;  ///< on the way here
     DestinationAnim destinationAnim = DestinationAnim::IDLE1;
-    Ref<Component> guest;  ///< who stays here now
+    Ref<Component> guest;  ///< who is here, or on the way here
 
     /// On the ground, whatever the player does with the shed.
     Vec3 Place() const;
@@ -28,11 +28,15 @@ public:
 HARVALE_ENUM(WalkPoint::MovementAnim, WALK, WALK_FAST, RUN, PICK)
 HARVALE_ENUM(WalkPoint::DestinationAnim, IDLE1, IDLE2, DROP, EAT_BUCKET, EAT_GROUND, TAP, DANCE)
 
+/// How far the nearest of these points is that an animal holds, other than this one.
+float RoomAt(const WalkPoint& place, const std::vector<Ref<WalkPoint>>& points, const Component* animal = nullptr);
+
 class AnimalAnim : public Component {
     HARVALE_COMPONENT(AnimalAnim)
 public:
     float speed = 1.2F;  ///< units a second
     float rotSpeed = 3;
+    float room = 1.9F;  ///< between the point to which it sets off and all that others hold
     float pathEndThreshold = 0.2F;
 
     /// Puts it on one of the points, from which it begins its round.
@@ -40,6 +44,7 @@ public:
 
 private:
     Routine GoRound(size_t start);
+    bool MaySetOffTo(const Ref<WalkPoint>& goal) const;
     bool IsAt(const WalkPoint& point) const;
     void StepTowards(const WalkPoint& goal);
     void Turn(Quat wanted);

@@ -56,11 +56,14 @@ size_t GrazingAnimalsManager::CountModels() const {
     return count;
 }
 
-/// By chance, one of those at which the fewest have begun. Never the last one.
+/// By chance, one of those at which the fewest have begun, and nobody is now. Never the last one.
 size_t GrazingAnimalsManager::ChoosePoint() const {
     std::vector<int> uses(points.size() - 1);
     for (const auto& [assetId, kind] : animalModels) {
         for (const Shown& shown : kind) ++uses[shown.point];
+    }
+    for (size_t i = 0; i < uses.size(); ++i) {
+        if (points[i]->guest) uses[i] += maxAnimalCount;
     }
     const int least = *std::min_element(uses.begin(), uses.end());
     std::vector<size_t> free;

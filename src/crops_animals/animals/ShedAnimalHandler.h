@@ -22,10 +22,6 @@ protected:
     void OnDestroy() override;
 
 private:
-    struct Shown {
-        Ref<GameObject> model;
-        size_t point = 0;  // where it has begun
-    };
     void BringHome();
     size_t FreePoint() const;
     void RunMachines();
@@ -33,7 +29,7 @@ private:
     int maxAnimalCount = 5;
     Needed<GameObject> walkPoints;
     std::vector<Ref<WalkPoint>> points;
-    std::map<std::string, Shown> animalModels;  // by asset
+    std::map<std::string, Ref<GameObject>> animalModels;  // by asset
 };
 
 }  // namespace harvale
