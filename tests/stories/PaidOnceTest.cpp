@@ -190,7 +190,8 @@ protected:
         return purse;
     }
 
-    static constexpr const char* assets[] = {"hvx", "coc", "egg", "frf", "pmilk", "cof", "milk", "trf", "sbf", "usdt"};
+    static constexpr const char* assets[] = {"hvx",  "coc", "egg", "frf",  "pmilk", "cof",
+                                             "milk", "trf", "sbf", "usdt", "en"};
     std::vector<double> paidOnce;
     TestHost host{{.hasSession = true, .scene = GetParam().scene}};
 };
