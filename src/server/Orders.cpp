@@ -1,5 +1,7 @@
 #include "server/Orders.h"
 
+#include "core/PopupPanel.h"
+
 namespace harvale {
 
 Task<bool> Orders::Renew() {
@@ -13,6 +15,11 @@ Task<bool> Orders::Renew() {
 Task<bool> Orders::BeginDoubt() {
     isInDoubt = true;
     return Renew();
+}
+
+/// The world map has no toasts.
+bool Orders::CanBeTold() {
+    return PopupPanel::exists();
 }
 
 }  // namespace harvale

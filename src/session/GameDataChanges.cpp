@@ -63,6 +63,7 @@ void NameInNotice(const FeatureStatusConfig& feature) {
 
 /// Nobody is known to have fed it. Superheroes may have, or the player on another device.
 bool IsAnyShedHungry() {
+    if (shownFarm != FarmType::PLAYER_FARM) return false;
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     return std::ranges::any_of(*catalogue->animalSheds, [&](const AnimalShed& shed) {
         return !catalogue->GetAnimalFeedData(shed.id) && !catalogue->GetAssetsDataInShed(shed.id).empty();

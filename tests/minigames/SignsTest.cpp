@@ -97,7 +97,10 @@ TEST_F(SignsTest, TheBreakRunsOutAndMakesRoomForNewTurns) {
     EXPECT_EQ(host.Text(panel + "gameTurnsTimeTxt"), "14 mins");
     EXPECT_NEAR(host.Read(panel + "progressBarImg")["fill"].AsNumber(), before + 1 / 60.5, 0.001);
     EXPECT_THAT(Buttons(), testing::ElementsAre("playLaterBtn", "buyTurnsBtn"));
-    host.Pass(15min);
+    host.Pass(14min);
+    host.Advance(100ms);
+    EXPECT_EQ(host.Text(panel + "gameTurnsTimeTxt"), "1 mins") << "until the end";
+    host.Pass(1min);
     host.Advance(100ms);
     EXPECT_THAT(Buttons(), testing::ElementsAre("playBtn"));
 }

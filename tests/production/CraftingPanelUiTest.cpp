@@ -6,6 +6,7 @@
 
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
+#include "engine/host/Address.h"
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
 #include "session/AllAssetsData.h"
@@ -119,6 +120,27 @@ TEST_F(CraftingPanelUiTest, WhatIsNotChosenNeedNotBeThere) {
     const std::string barn = std::to_string(int(host.server.Balance("en")));
     host.Tap("CraftingPanelUi.backBtn");
     host.UntilText("CraftingPanelUi.energyToggle/Face/Line/Count/Label", barn);
+}
+
+TEST_F(CraftingPanelUiTest, WhoseAnswerGotLostOnTheWorldMapIsToldBeforeHePaysAgain) {
+    const auto craftOnce = [this] {
+        Open("Energy");
+        Choose("ProExtracts", 1);
+        Choose("Extracts", 0);
+        Type("10");
+        Address::Find("CraftingPanelUi.craftBtn").object->GetComponent<harvale::Button>()->Press();
+    };
+    host.server.Lose("*/craft_pro_mix");
+    craftOnce();
+    World::Get().LoadScene("WorldMap");
+    host.UntilScene("WorldMap");
+    host.Advance(1s);
+    World::Get().LoadScene("GameScene");
+    host.UntilScene("GameScene");
+    host.UntilGone("LoadGameData.bgImage");
+    craftOnce();
+    host.UntilToast("Your balances are up to date again: look at them before you try again.");
+    EXPECT_EQ(host.server.CountRequests("*/craft_pro_mix"), 1);
 }
 
 TEST_F(CraftingPanelUiTest, ARecipeThatDidNotComeIsAskedForAgain) {

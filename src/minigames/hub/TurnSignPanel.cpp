@@ -119,7 +119,8 @@ void TurnSignPanel::ShowBreak(const MiniGameCooldown& turns) {
 
 /// The bar grows while the break runs out.
 void TurnSignPanel::ShowTimeLeft(double minutes) {
-    gameTurnsTimeTxt->SetText(HV_Timer::GetShortTimeInTextFromMin(minutes));
+    const double shown = minutes > 0 ? std::max(minutes, 1.0) : 0;  // less than a minute would read as nothing
+    gameTurnsTimeTxt->SetText(HV_Timer::GetShortTimeInTextFromMin(shown));
     progressBarImg->SetFillAmount(breakMinutes > 0 ? (breakMinutes - float(minutes)) / breakMinutes : 0);
 }
 
