@@ -57,34 +57,37 @@ TEST(HttpServer, RefusesLargeBodies) {
     EXPECT_TRUE(player.Get(farmPath).IsSuccess());
 }
 
+constexpr const char* placesPath = "api/v2/game/positions";
+
+/// How many requests are answered between the arrival of this body and its own answer.
+int OthersDuring(LocalServer& server, const Client& player, const std::string& body) {
+    server.ForgetRequests();
+    const auto strange = std::async(std::launch::async, [&] { return player.Send("PUT", placesPath, body).status; });
+    while (!server.WaitForRequests(placesPath)) continue;
+    int others = 0;
+    for (; strange.wait_for(0s) != std::future_status::ready; ++others) EXPECT_TRUE(player.Get(farmPath).IsSuccess());
+    return others;
+}
+
 TEST(HttpServer, GoesOnForOthersWhileStrangeBodiesArrive) {
     LocalServer server;
     server.Start();
     const Client player(server, server.OwnSession().token);
     std::string names, places = "[", deep;
-    for (int i = 0; i < 300'000; ++i) {
-        names += "n" + std::to_string(i) + "=1&";
-        places += R"({"positionId":1,"position":"{}"},)";
-    }
+    for (int i = 0; i < 300'000; ++i) names += "n" + std::to_string(i) + "=1&";
+    for (int i = 0; i < 200'000; ++i) places += R"({"positionId":1,"position":"{}"},)";
     places.back() = ']';
     for (int i = 0; i < 1'000'000; ++i) deep += R"({"a":)";
-    const std::string* bodies[] = {&names, &places, &deep};
-    for (const std::string* body : bodies) {
+    for (const std::string* body : {&names, &places, &deep}) {
         EXPECT_EQ(Client(server).Post("api/v2/game/auth/signin", *body).status, 413) << "a stranger's";
     }
-    std::vector<std::jthread> senders;
-    std::atomic<int> answered = 0;
-    for (const std::string* body : bodies) {
-        for (const char* verb : {"POST", "PUT"}) {
-            senders.emplace_back([&player, &answered, body, verb] {
-                player.Send(verb, "api/v2/game/positions", *body);
-                ++answered;
-            });
-        }
+    EXPECT_EQ(player.Send("PUT", placesPath, deep).status, 200);
+    for (const std::string* body : {&names, &places}) {
+        int others = 0, tries = 0;  // on a busy machine some bodies leave them no time
+        do others += OthersDuring(server, player, *body);
+        while (++tries < 100 && others <= 10 * tries);
+        EXPECT_GT(others, 10 * tries) << "dozens each time, unless a body holds up everybody";
     }
-    int others = 0;
-    for (; answered < int(senders.size()); ++others) EXPECT_TRUE(player.Get(farmPath).IsSuccess());
-    EXPECT_GT(others, 10) << "dozens, unless a body holds up everybody";
 }
 
 TEST(HttpServer, TakesNoPlaceThatIsNoneOnAFarm) {

@@ -23,6 +23,7 @@ public:
         const std::string name = ":" + std::to_string(number);
         setenv("DISPLAY", name.c_str(), 1);
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // else Ctrl+C ends no test that waits
         SDL_InitSubSystem(SDL_INIT_VIDEO);
         window = SDL_CreateWindow("Farm", 0, 0, 1280, 720, 0);
         keys = XOpenDisplay(name.c_str());

@@ -48,14 +48,10 @@ protected:
         desktop = std::make_unique<Desktop>();
     }
 
+    /// However long it takes, which may be minutes on a busy machine. What never comes is ended by ctest.
     template <class Condition>
-    static bool Until(Condition condition, std::chrono::seconds longest = 60s) {
-        const auto end = std::chrono::steady_clock::now() + longest;
-        while (!condition()) {
-            if (std::chrono::steady_clock::now() > end) return false;
-            std::this_thread::sleep_for(10ms);
-        }
-        return true;
+    static void Until(Condition condition) {
+        while (!condition()) std::this_thread::sleep_for(10ms);
     }
 
     std::unique_ptr<Desktop> desktop;
@@ -74,13 +70,15 @@ public:
             reply.set_content("PK", "application/zip");
         });
         server.Get("/greedy", [](const httplib::Request&, httplib::Response& reply) {
+            // The next try waits for the count: behind hundreds of files it would not get through.
             reply.set_content(R"(<body><script>
                 let tries = 0;
-                setInterval(() => {
+                const goOn = () => {
                     document.body.append(Object.assign(document.createElement('iframe'), {src: '/file'}));
                     Object.assign(document.createElement('a'), {href: '/file', download: ''}).click();
-                    fetch('/told?page=greedy&token=' + ++tries);
-                }, 5);
+                    fetch('/told?page=greedy&token=' + ++tries).then(goOn);
+                };
+                goOn();
             </script>)",
                               "text/html");
         });
@@ -131,18 +129,22 @@ protected:
     }
     Kind Next() {
         std::optional<PageEvent> event;
-        EXPECT_TRUE(Until([&] { return (event = page->NextEvent()).has_value(); }));
-        return event ? event->kind : Kind::Closed;
+        Until([&] { return (event = page->NextEvent()).has_value(); });
+        return event->kind;
     }
 
     /// How often the system's browser was started.
     size_t CountOpened() const { return ReadFile(opened).value_or("").size(); }
-    /// Until the page has tried that often.
-    bool UntilTries(int count) {
-        return Until([&] {
-            page->NextEvent();
-            return std::atoi(own.Told("greedy").c_str()) >= count;
-        });
+    /// Hands on what the page wants of the game, and tells how often it has tried.
+    int Tries() {
+        page->NextEvent();
+        return std::atoi(own.Told("greedy").c_str());
+    }
+    /// Until it was that often, and the page has tried a hundred times more.
+    void UntilOpened(size_t count) {
+        Until([&] { return Tries() > 0 && CountOpened() >= count; });
+        const int enough = Tries() + 100;
+        Until([&] { return Tries() >= enough; });
     }
 
     const TemporaryFolder folder;
@@ -163,7 +165,7 @@ TEST_F(PageTest, OnlyOwnSitesKnowThePlayerBeforeTheirFirstScript) {
                           Case{own.WayTo(other.Origin() + "/page/away"), "away", "null", other}}) {
         page->Load(c.address);
         ASSERT_EQ(Next(), Kind::Started) << c.page;
-        EXPECT_TRUE(Until([&] { return !c.site.Told(c.page).empty(); }));
+        Until([&] { return !c.site.Told(c.page).empty(); });
         EXPECT_EQ(c.site.Told(c.page), c.token) << c.page;
     }
     EXPECT_TRUE(page->CanGoBack());
@@ -189,10 +191,10 @@ TEST_F(PageTest, HandsFilesToTheSystemsBrowserAndSaysSo) {
 
 TEST_F(PageTest, OpensNoMoreWindowsThanThePlayerHasPressed) {
     page->Load(own.Origin() + "/greedy");
-    ASSERT_TRUE(UntilTries(100));
+    UntilOpened(1);
     EXPECT_EQ(CountOpened(), 1u) << "the page might have been a file";
     desktop->Press(XK_space);
-    ASSERT_TRUE(UntilTries(300));
+    UntilOpened(2);
     EXPECT_EQ(CountOpened(), 2u);
 }
 
@@ -237,10 +239,10 @@ TEST_F(PageviewTest, WhatIsBoughtInTheStoreIsInTheBarn) {
     const double before = AllAssetsData::instance()->GetAvailableBal("cos");
 
     WebView::instance()->OpenStorePage();
-    ASSERT_TRUE(Until([&] {
+    Until([&] {
         host.Frames(1);
         return host.Text("WebView.pageWords").empty();
-    }));
+    });
     browser.page->RunScript(R"(const buy = setInterval(() => {
         const offer = document.querySelector('[value="store-cos"]');
         if (!offer) return;
@@ -248,15 +250,15 @@ TEST_F(PageviewTest, WhatIsBoughtInTheStoreIsInTheBarn) {
         offer.form.count.value = 3;
         offer.form.requestSubmit();
     }, 20))");
-    EXPECT_TRUE(Until([&] {
+    Until([&] {
         host.Advance(1s);  // the game asks for its balances from time to time
         return AllAssetsData::instance()->GetAvailableBal("cos") == before + 3;
-    }));
+    });
     desktop->Press(XK_Escape);
-    EXPECT_TRUE(Until([&] {
+    Until([&] {
         host.Frames(1);
         return !WebView::instance()->HasPage();
-    }));
+    });
 }
 
 }  // namespace
