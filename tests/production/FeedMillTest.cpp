@@ -294,7 +294,7 @@ TEST_F(FeedMillTest, OrdersCountDownAndGoWhenTheyAreDone) {
                        R"({"cropGrindings":[{"cropAsset":"aft","cropAmount":13,"fee":0.2,"grindingTime":5}]})", 0);
     host.Tap("NewGrindingManager.newMakeFeedbtn");
     host.Tap("NewGrindingManager.activeGrindingBtn");
-    host.Advance(20min);
+    host.Advance(20min + 1s);  // in whose last frame it is asked for, which the next fault would spoil
     EXPECT_EQ(shown(), (Times{{"13", "In Queue"}})) << "whatever its row has counted before";
     host.server.ClearFaults();
     host.server.Drop("*/grinding_status", 0);
