@@ -16,7 +16,7 @@ extern "C" const char* __asan_default_options() {
         ;
 }
 
-// SDL never lets go of the system's message bus.
+// SDL never lets go of the system's message bus, nor newer graphics drivers of all that they have taken.
 extern "C" const char* __lsan_default_suppressions() {
-    return "leak:libdbus";
+    return "leak:libdbus\nleak:libgallium";
 }

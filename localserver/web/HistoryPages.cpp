@@ -1,6 +1,7 @@
 #include "localserver/web/HistoryPages.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <functional>

@@ -1,6 +1,8 @@
 // The network goes while the player works: his order arrives, its answer doesn't, and neither do the next questions.
 // When it is back, the game soon shows what the server keeps, and the next try doubles nothing.
 
+#include <fmt/ranges.h>
+
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "crops_animals/CropsTest.h"

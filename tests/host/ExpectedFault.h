@@ -6,6 +6,7 @@
 /// Without it every exception that the engine catches and logs fails the test in which it happens. The test also fails
 /// when no such line comes while this exists.
 
+#include <fmt/ranges.h>
 #include <string>
 #include <utility>
 #include <vector>

@@ -1,6 +1,7 @@
 // Every way to every panel, in random order, again and again, whatever the player has done before: each panel shows
 // what it showed at first, closes, and leaves nothing behind.
 
+#include <fmt/ranges.h>
 #include <gmock/gmock.h>
 #include <malloc.h>
 #include <sanitizer/allocator_interface.h>
