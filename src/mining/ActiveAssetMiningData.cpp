@@ -21,6 +21,7 @@ HARVALE_DEFINE_COMPONENT(ActiveAssetMiningData, Component)
 namespace {
 
 using MiningList = std::vector<RunningMining>;
+using ListReply = ResponseOf<MiningList>;
 
 template <class Record>
 MiningList From(const std::vector<Record>& records) {
@@ -28,18 +29,20 @@ MiningList From(const std::vector<Record>& records) {
 }
 
 template <class Record>
-Maybe<MiningList> From(const ResponseOf<std::vector<Record>>& reply) {
+ListReply From(const ResponseOf<std::vector<Record>>& reply) {
     if (!reply.success) Log::Error("{}", reply.statusMessage);
-    return reply.success && reply.result ? Maybe<MiningList>(From(*reply.result)) : std::nullopt;
+    ListReply minings{reply};
+    if (reply.success && reply.result) minings.result = From(*reply.result);
+    return minings;
 }
 
-/// None when the server can't be asked.
-Task<Maybe<MiningList>> Fetch(ActiveAssetMiningData::ListOf list) {
+Task<ListReply> Fetch(ActiveAssetMiningData::ListOf list) {
     const Ref<HV_Requests> server = HV_Requests::instance();
     const bool isHvx = list == ActiveAssetMiningData::HVX;
+    const ListReply none{Response::Success(), MiningList()};
     if (shownFarm == FarmType::ROSE_FARM)
-        co_return isHvx ? From(RoseFarmRequests::instance()->GetHVXMiningsList()) : MiningList();
-    if (isHvx && shownFarm != FarmType::PLAYER_FARM) co_return MiningList();
+        co_return isHvx ? ListReply{none, From(RoseFarmRequests::instance()->GetHVXMiningsList())} : none;
+    if (isHvx && shownFarm != FarmType::PLAYER_FARM) co_return none;
     if (isHvx) {
         const auto reply = co_await server->GetActiveHVXMiningsStatus();
         co_return From(reply);
@@ -70,22 +73,22 @@ Task<bool> ActiveAssetMiningData::LoadAll() {
 
 Task<bool> ActiveAssetMiningData::LoadList(ListOf list) {
     const Latest::Turn turn = lists[list].request.Begin();
-    Maybe<MiningList> minings = co_await Fetch(list);
+    const ListReply reply = co_await Fetch(list);
     if (!turn.Counts()) co_return false;
-    lists[list].isMissing = !minings;
-    if (minings) lists[list].minings = std::move(*minings);
+    lists[list].isMissing = !reply.result;
+    if (reply.result) lists[list].minings = *reply.result;
     Tell(list);
-    co_return bool(minings);
+    co_return reply.isAnswered;
 }
 
 Task<bool> ActiveAssetMiningData::LoadLists() {
     Task<bool> loads[] = {LoadList(HVX), LoadList(PRO_ASSETS), LoadList(ASSETS)};
-    bool haveAllCome = true;
+    bool areAllAnswered = true;
     for (Task<bool>& load : loads) {
-        const bool hasCome = co_await load;
-        haveAllCome = haveAllCome && hasCome;
+        const bool isAnswered = co_await load;
+        areAllAnswered = areAllAnswered && isAnswered;
     }
-    co_return haveAllCome;
+    co_return areAllAnswered;
 }
 
 Task<bool> ActiveAssetMiningData::LoadWhatTells() {

@@ -41,8 +41,9 @@ public:
     bool IsMissing(ListOf list) const { return lists[list].isMissing; }
     bool IsAnyMissing() const { return std::ranges::any_of(lists, &List::isMissing); }
 
-    /// True when it has come. Of two requests the later one counts. Visitors see no HVX minings, and the practice farm
-    /// has lists of its own.
+    /// True when the server has answered, be it that it has none to give: else one list that it refuses would keep all
+    /// minings in doubt. Of two requests the later one counts. Visitors see no HVX minings, and the practice farm has
+    /// lists of its own.
     Task<bool> Load(ListOf list);
     Task<bool> LoadAll();
     Task<bool> FetchActiveAssetMiningList() { return Load(ASSETS); }

@@ -7,6 +7,8 @@
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "engine/scene/World.h"
 #include "host/TestHost.h"
+#include "mining/ActiveAssetMiningData.h"
+#include "mining/Minings.h"
 #include "mining/panel/MiningPanelUi.h"
 #include "server/HV_Requests.h"
 #include "server/records/Account.h"
@@ -162,6 +164,9 @@ protected:
     }
     void GoToTheLakeAndBack() {
         GoToLake(host);
+        ComeBack();
+    }
+    void ComeBack() {
         World::Get().LoadScene(GetParam().scene);
         host.UntilScene(GetParam().scene);
         host.UntilGone("LoadGameData.bgImage");
@@ -216,6 +221,21 @@ TEST_P(PaidOnceTest, ThoughThePlayerHasBeenAtTheLake) {
     ExpectPaidOnce();
 }
 
+TEST_P(PaidOnceTest, ThoughTheReminderComesWhereNobodyCanReadIt) {
+    LoseTheAnswer();
+    host.Advance(65s);
+    const std::string balances = "GET */asset_balances";
+    host.server.Hold(balances, 0);
+    TryAgain();
+    World::Get().LoadScene("WorldMap");
+    host.UntilScene("WorldMap");
+    host.server.Release(balances);
+    host.Advance(1s);
+    ComeBack();
+    TryAgain();
+    ExpectPaidOnce();
+}
+
 TEST_P(PaidOnceTest, ThoughTheAnswerIsStillOnItsWayWhenHeComesBack) {
     host.server.Hold(GetParam().request);
     host.Tap(GetParam().button);
@@ -243,6 +263,58 @@ TEST_P(PaidOnceTest, WhoHasSignedOutHearsNothingOfIt) {
 
 INSTANTIATE_TEST_SUITE_P(Of, PaidOnceTest, testing::ValuesIn(purchases),
                          [](const auto& info) { return std::string(info.param.name); });
+
+/// The server has mined something, but nobody hears of it.
+class LostMiningsTest : public testing::Test {
+protected:
+    LostMiningsTest() {
+        host.GoToFarm();
+        for (const char* asset : {"egg", "hvx", "en"}) host.SetBalance(asset, 900);
+    }
+    void UseEggs() { harvale::Run(Minings::ConvertExtract("egg", 10, LoadGameData::instance()->difficulty)); }
+
+    static constexpr const char* useEggs = "POST */convert_extract_to_gc";
+    TestHost host{{.hasSession = true}};
+};
+
+TEST_F(LostMiningsTest, AreCountedWhereTwoGetLostAtOnce) {
+    host.server.Lose(useEggs);
+    host.server.Lose("POST */mine/asset");
+    UseEggs();
+    harvale::Run(Minings::StartAsset("at", 2, 36, 24));
+    host.Advance(5s);
+    for (const int requests : {1, 2}) {
+        UseEggs();
+        host.Advance(1s);
+        EXPECT_EQ(host.server.CountRequests(useEggs), requests) << "first he is told to look";
+    }
+}
+
+TEST_F(LostMiningsTest, WaitOnlyForListsWithoutAnAnswer) {
+    const std::string list = "GET */hvx_minings";
+    const struct {
+        const char* name;
+        std::function<void()> spoil;
+        int requests;
+    } cases[] = {{"no answer", [&] { host.server.Fail(list, 500, 0); }, 1},
+                 {"refused", [&] { host.server.Refuse(list, "Not today.", 0); }, 2},
+                 {"no list", [&] { host.server.Answer(list, "null", 0); }, 2}};
+    for (const auto& row : cases) {
+        host.server.ForgetRequests();
+        host.server.Lose(useEggs);
+        row.spoil();
+        const size_t listed = ActiveAssetMiningData::instance()->Minings(ActiveAssetMiningData::HVX).size();
+        for (int tap = 0; tap < 2; ++tap) {
+            UseEggs();
+            host.Advance(5s);
+        }
+        EXPECT_EQ(host.server.CountRequests(useEggs), row.requests) << row.name;
+        EXPECT_EQ(ActiveAssetMiningData::instance()->Minings(ActiveAssetMiningData::HVX).size(), listed) << row.name;
+        host.server.ClearFaults();
+        UseEggs();  // ends what is left of the doubt
+        host.Advance(5s);
+    }
+}
 
 }  // namespace
 }  // namespace harvale

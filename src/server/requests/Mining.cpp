@@ -41,7 +41,7 @@ Task<Response> HV_Requests::CollectAssetFromMining(int mineId) {
 
 ListReply<Conversion> HV_Requests::GetActiveProAssetMinings() {
     return Ask<std::vector<Conversion>>(Get(HV_Api::getActiveProAssetMinesUrl),
-                                        {.payload = "data.asset", .decoder = Decoder::Full});
+                                        {.payload = "data.asset", .decoder = Decoder::Full, .needsData = false});
 }
 
 ListReply<ActiveMiningData> HV_Requests::GetActiveAssetMinings() {
@@ -52,7 +52,7 @@ ListReply<ActiveMiningData> HV_Requests::GetActiveAssetMinings() {
 
 ListReply<ActiveMiningData> HV_Requests::GetActiveAssetMiningsStatus() {
     return Ask<std::vector<ActiveMiningData>>(Get(HV_Api::getAssetMiningStatusUrl),
-                                              {.success = "Get active mining status success!"});
+                                              {.success = "Get active mining status success!", .needsData = false});
 }
 
 Reply<MiningJobsStatusData> HV_Requests::StartSelfMining(int mineId) {

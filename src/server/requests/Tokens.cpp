@@ -53,7 +53,7 @@ Reply<Conversion> HV_Requests::CollectHVXFromMining(const std::string& miningId,
 ListReply<ActiveHVXMiningData> HV_Requests::GetActiveHVXMiningsStatus() {
     return Ask<std::vector<ActiveHVXMiningData>>(
         Get(HV_Api::getHVXMiningStatusUrl),
-        {.success = "Get active HVX mining status success!", .check = ReplyCheck::EnvelopeFirst});
+        {.success = "Get active HVX mining status success!", .needsData = false, .check = ReplyCheck::EnvelopeFirst});
 }
 
 }  // namespace harvale
