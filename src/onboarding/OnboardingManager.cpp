@@ -131,6 +131,7 @@ void OnboardingManager::PrepareTask() {
 }
 
 void OnboardingManager::UpdateTaskList() {
+    FloatingUIHandler::instance()->HideAllPanel();
     if (FarmInit::currentTaskIndex >= int(taskList.size())) return ClaimRewardScreen::instance()->OpenLotMoreScreen();
     isTaskRunning = true;
     OnboardingUIEvents::instance()->ShowTask(std::max(0, *FarmInit::currentTaskIndex - 1));

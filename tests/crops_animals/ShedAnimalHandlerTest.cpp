@@ -6,6 +6,7 @@
 #include "crops_animals/animals/GrazingAnimalsManager.h"
 #include "crops_animals/sheds/AnimalShelter.h"
 #include "engine/world/PartMotion.h"
+#include "session/AssetIds.h"
 
 namespace harvale {
 namespace {
@@ -94,6 +95,18 @@ TEST_F(ShedAnimalHandlerTest, AnimalsWalkRoundTheirShedAndStayOnTheGround) {
         EXPECT_EQ(animal->transform().Position().y, 0);
     }
     EXPECT_GT(farthest, 2);
+}
+
+TEST_F(ShedAnimalHandlerTest, HeroesWhoDanceComeBackToTheGround) {
+    ASSERT_GE(Shed(AssetIds::SUPER_HERO_SHED_ID)->CountModels(), 2U);
+    const std::vector<Ref<AnimalAnim>> animals = World::Get().FindAll<AnimalAnim>();
+    float highest = 0;
+    for (double seconds = 0; seconds < 1200; seconds += 0.05) {
+        Frame(0.05);
+        for (const Ref<AnimalAnim>& animal : animals) highest = std::max(highest, animal->transform().Position().y);
+    }
+    EXPECT_GT(highest, 0.01F) << "they hop";
+    EXPECT_LT(highest, 0.2F);
 }
 
 TEST_F(ShedAnimalHandlerTest, OnAFullFarmEachGoesRoundAndKeepsItsDistance) {

@@ -47,6 +47,17 @@ TEST_F(InfoPanelUITest, EachObjectShowsItsOwnFigures) {
     EXPECT_THAT(trialLand, Not(HasSubstr("GET"))) << "nobody sells it";
 }
 
+TEST_F(InfoPanelUITest, AnAssetCostsWhatItCostsInTheBarn) {
+    OpenBarn("Farming");
+    Choose("Apple Tree");
+    const std::string price = host.Text("InventorySelectedAssetPanel.assetValueTxt");
+    const std::string change = WordsIn("InventorySelectedAssetPanel.priceChange");
+    CloseBarn();
+    Explain(Land("at"));
+    EXPECT_EQ(host.Text("InfoPanelUI.assetPriceText"), price);
+    EXPECT_EQ(WordsIn("InfoPanelUI.assetTradeValueTxt"), change);
+}
+
 TEST_F(InfoPanelUITest, ATapBesideItClosesIt) {
     Explain(Producer("well"));
     host.TapAt(0.02, 0.55);

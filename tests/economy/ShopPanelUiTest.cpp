@@ -59,6 +59,16 @@ TEST_F(ShopPanelUiTest, WhatHasRisenMostComesFirst) {
     EXPECT_EQ(all.size(), AllAssetsData::instance()->allAssets.size());
 }
 
+TEST_F(ShopPanelUiTest, PricesAreComparedByWhatTheyAreWorth) {
+    const auto isBefore = [](const char* first, const char* second, FilterSortType sort) {
+        const std::vector<std::string> all = Ids(FilteredAssets(FilterCategoryType::ALL, sort));
+        return std::ranges::find(all, first) < std::ranges::find(all, second);
+    };
+    const char *const island = "gil", *const baby = "medi";  // 1500 USDT, and 4200 HVX
+    EXPECT_TRUE(isBefore(island, baby, FilterSortType::PRICE_HIGH_TO_LOW));
+    EXPECT_TRUE(isBefore(baby, island, FilterSortType::PRICE_LOW_TO_HIGH));
+}
+
 TEST_F(ShopPanelUiTest, FiltersCountOnceTheyAreApplied) {
     Open("Collectibles");
     const auto list = [] { return Ids(World::Get().FindAll<ShopCollectiblesScreen>()[0]->List()); };

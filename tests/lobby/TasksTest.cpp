@@ -280,6 +280,17 @@ TEST(TaskList, WaitsForTheCropsHoweverOftenItIsAskedFor) {
     EXPECT_FALSE(TaskListManager::instance()->GetTasks().empty());
 }
 
+TEST(TaskList, IsThereThreeSecondsAfterTheFarmHoweverOftenItIsAskedFor) {
+    TestHost host{{.hasSession = true}};
+    host.UntilScene("GameScene");
+    while (!FarmSetup::instance()->isFarmCropsLoaded) host.Frames(1);
+    for (int i = 0; i < 32; ++i) {
+        TaskListManager::instance()->RefreshTaskList();
+        host.Advance(100ms);
+    }
+    EXPECT_FALSE(TaskListManager::instance()->GetTasks().empty());
+}
+
 TEST(TaskList, StaysEmptyWithoutTheServersWordsAndAsksAgain) {
     TestHost host{{.hasSession = true}};
     host.server.Fail("api/v1/game/tasks", 500, 0);

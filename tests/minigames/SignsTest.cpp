@@ -8,8 +8,11 @@
 #include "engine/scene/World.h"
 #include "engine/world/CameraView.h"
 #include "host/TestHost.h"
+#include "minigames/fishing/BaitFishingSignPanel.h"
 #include "minigames/hub/SignBoardTrigger.h"
+#include "server/HV_Requests.h"
 #include "server/records/LaunchData.h"
+#include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
 
 namespace harvale {
@@ -131,6 +134,25 @@ TEST_F(SignsTest, TwoTapsOnSkipPayOnceAndALostAnswerIsLookedUp) {
     EXPECT_EQ(Purchases(), 1);
     EXPECT_THAT(Buttons(), testing::ElementsAre("playBtn")) << "that was the server's own answer: all turns are there";
     EXPECT_FALSE(host.IsVisible(host.toast)) << "nothing has failed";
+}
+
+TEST_F(SignsTest, WhatIsPaidAtTheLakeIsGoneFromTheWalletAtHome) {
+    for (int turn = 0; turn < 5; ++turn) harvale::Run(HV_Requests::instance()->PostMinigameInitScore("bait"));
+    World::Get().LoadScene("Fishing2D");
+    host.UntilScene("Fishing2D");
+    host.UntilGone("LakeLeaderboards.lakeLoader");
+    BaitFishingSignPanel::instance()->OpenPanel();
+    host.UntilVisible("BaitFishingSignPanel.buyTurnsBtn");
+    host.Advance(1s);
+    const double before = host.server.Balance("hvx");
+    host.Tap("BaitFishingSignPanel.buyTurnsBtn");
+    host.UntilVisible("BaitFishingSignPanel.playBtn");
+    World::Get().LoadScene("GameScene");
+    host.UntilScene("GameScene");
+    host.UntilGone("LoadGameData.bgImage");
+    const double left = AllAssetsData::instance()->GetAvailableBal("hvx");
+    EXPECT_LT(left, before);
+    EXPECT_EQ(left, host.server.Balance("hvx"));
 }
 
 TEST_F(SignsTest, OnlyATapOnAnOwnSignOpensIt) {

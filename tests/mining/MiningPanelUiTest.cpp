@@ -221,6 +221,25 @@ TEST_F(MiningPanelUiTest, WhatIsLeftIsJudgedOnceTheOrderIsThrough) {
     host.UntilVisible(warning);
 }
 
+TEST_F(MiningPanelUiTest, WhatIsBeingPaidIsNotMissing) {
+    const std::string start = "AssetMinePane.sam_startMineBtn", buy = "AssetMinePane.sam_buyHvxBtn";
+    host.server.Hold("*/convert_gc_to_asset");
+    MiningPanelUi::instance()->OpenFromInfoPanel("egl");
+    host.Advance(1s);
+    host.SetBalance("en", 900);
+    host.SetBalance("hvx", MiningManager::instance()->selectedAssetMine->hvxValue + 1);
+    host.Tap(start);
+    host.UntilBalance("hvx", 1);
+    EXPECT_TRUE(host.IsVisible(start));
+    EXPECT_FALSE(host.IsVisible(buy)) << "a second tap would open the exchange";
+
+    MiningPanelUi::instance()->OpenFromInfoPanel("well");
+    EXPECT_TRUE(host.IsVisible(buy));
+    host.SetBalance("hvx", 900);
+    host.Release("*/convert_gc_to_asset");
+    host.UntilVisible(start);
+}
+
 TEST_F(MiningPanelUiTest, WhatWasCollectedWithoutAnAnswerGoes) {
     host.server.Lose("*/collect_hvx");
     OpenPanel();

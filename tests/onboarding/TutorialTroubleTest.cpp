@@ -240,6 +240,17 @@ TEST_F(TutorialTroubleTest, FourMilkAreTooFewAndFiveAreEnough) {
     PlayToTheEnd();
 }
 
+TEST_F(TutorialTroubleTest, NothingOfALessonStaysForTheNext) {
+    GoOn(3);
+    PlayUntilSaid("Up here you see what all you own is worth.");
+    EXPECT_TRUE(IsShown("PortfolioUi"));
+    PlayUntil(reward);
+    host->Advance(6s);
+    host->Tap(reward);
+    PlayUntilSaid("One last thing: I have a banana tree for you.");
+    EXPECT_FALSE(IsShown("PortfolioUi"));
+}
+
 TEST_F(TutorialTroubleTest, TheBarnOpensOnWhatRoseTalksAbout) {
     const std::string chosen = "InventorySelectedAssetPanel.assetNameTxt";
     GoOn(2);

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "core/PriceText.h"
 #include "core/constants/InfoNotesConst.h"
 #include "crops_animals/crops/Crop.h"
 #include "crops_animals/sheds/AnimalShelter.h"
@@ -106,13 +107,7 @@ ObjectInfo ObjectInfo::Of(const GameObject& object) {
 
 InfoPrice InfoPrice::Of(const AssetDetails& asset) {
     const Ref<LoadGameData> loader = LoadGameData::instance();
-    if (asset.isAvailableInMarket) {
-        const std::string currency = " " + ToUpper(asset.currency);
-        const auto tickers = loader->GetTickers();
-        const auto market = tickers->find(asset.defaultMarketId);
-        if (market == tickers->end()) return {"## " + currency, "0.0"};
-        return {market->second.ticker.last + currency, market->second.ticker.price_change_percent};
-    }
+    if (asset.isAvailableInMarket) return {PriceText(asset.price, asset.currency), asset.priceChangePercentage};
     if (const GcAsset* converted = FindBy(*loader->GetGcAssets(), &GcAsset::asset_id, asset.id)) {
         return {NumberText(converted->total_hvx_val) + " HVX"};
     }

@@ -7,6 +7,7 @@
 #include "session/AllAssetsData.h"
 #include "session/LoadGameData.h"
 #include "session/MyFundsData.h"
+#include "session/ValueInUsdt.h"
 
 namespace harvale {
 namespace {
@@ -76,7 +77,7 @@ Assets TrendingAssets() {
 Assets FilteredAssets(FilterCategoryType category, FilterSortType sort) {
     Assets assets = AllAssetsData::instance()->allAssets;
     std::erase_if(assets, [&](const Shared<AssetDetails>& asset) { return !IsIn(category, asset->id); });
-    const auto price = [](const Shared<AssetDetails>& asset) { return asset->price; };
+    const auto price = [](const Shared<AssetDetails>& asset) { return ValueInUsdt(asset->price, asset->currency); };
     if (sort == FilterSortType::PRICE_HIGH_TO_LOW) std::ranges::stable_sort(assets, std::greater(), price);
     if (sort == FilterSortType::PRICE_LOW_TO_HIGH) std::ranges::stable_sort(assets, std::less(), price);
     if (sort == FilterSortType::TRENDING) PutTrendingFirst(assets);

@@ -75,7 +75,14 @@ void TaskListManager::OnStart() {
         const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
         if (asset && asset->isDeployableOnFarm) RefreshTaskList();
     });
+    StartRoutine(AwaitFarm());
     RefreshTaskList();
+}
+
+Routine TaskListManager::AwaitFarm() {
+    co_await Until([] { return FarmSetup::exists() && FarmSetup::instance()->isFarmCropsLoaded; });
+    co_await Seconds(secondsUntilFarmIsReady);
+    isFarmReady = true;
 }
 
 void TaskListManager::FollowDeed(const DoneDeed& deed) {
@@ -93,9 +100,7 @@ void TaskListManager::RefreshTaskList() {
 Routine TaskListManager::LoadData() {
     co_await NextFrame();
     if (!taskListContent) Run(LoadTaskListContent());
-    co_await Until([this] { return taskListContent.has_value(); });
-    co_await Until([] { return FarmSetup::exists() && FarmSetup::instance()->isFarmCropsLoaded; });
-    if (!hasLookedAround) co_await Seconds(secondsUntilFarmIsReady);
+    co_await Until([this] { return taskListContent && isFarmReady; });
     Rebuild();
 }
 

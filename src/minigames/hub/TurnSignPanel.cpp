@@ -81,6 +81,8 @@ Task<> TurnSignPanel::BuyTurns(std::string gameType) {
     buyTurnsBtn->SetInteractable(false);
     const Response reply = co_await HV_Requests::instance()->BuyMinigameCooldown(gameType);
     if (!reply.success && reply.isAnswered) ShowFailure(reply);
+    if (LoadGameData::exists())
+        Run(LoadGameData::instance()->ReloadAssetsBalance());  // only the farm hears of payments
     if (!HasObject()) co_return;
     co_await GetCoolDownData();
     if (!HasObject()) co_return;

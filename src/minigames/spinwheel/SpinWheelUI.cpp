@@ -302,6 +302,7 @@ void SpinWheelUI::OpenBuyPanel() {
 
 Task<> SpinWheelUI::BuySpin() {
     const int fee = FeeOfNextSpin();
+    // Who has exactly the price is refused, too: the wheel never takes all of it.
     if (AllAssetsData::instance()->GetAvailableBal("hvx") <= fee) {
         PopupPanel::instance()->SetMessage(fmt::format("Oops, Missing required {} HVX amount", fee),
                                            PopupMessageType::FAILURE);
