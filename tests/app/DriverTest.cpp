@@ -273,7 +273,7 @@ TEST(StartOptions, AreReadOrRefusedWithASentence) {
 std::vector<std::string> Drive(const std::string& options, const std::string& folder, const std::string& commands) {
     EXPECT_TRUE(WriteFile(folder + "/commands", commands));
     const auto game = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "bin/harvale";
-    const std::string line = fmt::format("{0} --drive --data {1}/data {2} < {1}/commands > {1}/answers 2> {1}/log",
+    const std::string line = fmt::format("'{0}' --drive --data {1}/data {2} < {1}/commands > {1}/answers 2> {1}/log",
                                          game.string(), folder, options);
     EXPECT_EQ(std::system(line.c_str()), 0) << ReadFile(folder + "/log").value_or("");
     std::vector<std::string> answers;

@@ -233,11 +233,12 @@ TEST_F(MiningPanelUiTest, WhatIsBeingPaidIsNotMissing) {
     EXPECT_TRUE(host.IsVisible(start));
     EXPECT_FALSE(host.IsVisible(buy)) << "a second tap would open the exchange";
 
-    MiningPanelUi::instance()->OpenFromInfoPanel("well");
-    EXPECT_TRUE(host.IsVisible(buy));
-    host.SetBalance("hvx", 900);
+    for (const char* card : {"egl", "well"}) {
+        MiningPanelUi::instance()->OpenFromInfoPanel(card);
+        EXPECT_FALSE(host.IsVisible(buy)) << card;
+    }
     host.Release("*/convert_gc_to_asset");
-    host.UntilVisible(start);
+    host.UntilVisible(buy);
 }
 
 TEST_F(MiningPanelUiTest, WhatWasCollectedWithoutAnAnswerGoes) {
