@@ -268,27 +268,22 @@ TEST(TaskWords, TakeNamesIntoTheirPlacesOnly) {
     EXPECT_EQ(FillPlaces("{0} for {1}, {2} and } { {0}", "Corn", "hens"), "Corn for hens, {2} and } { Corn");
 }
 
-TEST(TaskList, WaitsForTheCropsHoweverOftenItIsAskedFor) {
+TEST(TaskList, IsWholeWithTheCropsHoweverOftenItIsAskedFor) {
     TestHost host{{.hasSession = true}};
     host.UntilScene("GameScene");
+    const Ref<TaskListManager> manager = TaskListManager::instance();
     while (!FarmSetup::instance()->isFarmCropsLoaded) {
-        TaskListManager::instance()->RefreshTaskList();
-        host.Frames(5);
-        ASSERT_TRUE(TaskListManager::instance()->GetTasks().empty());
+        ASSERT_TRUE(manager->GetTasks().empty());
+        manager->RefreshTaskList();
+        host.Frames(1);
     }
-    host.Advance(4s);
-    EXPECT_FALSE(TaskListManager::instance()->GetTasks().empty());
-}
-
-TEST(TaskList, IsThereThreeSecondsAfterTheFarmHoweverOftenItIsAskedFor) {
-    TestHost host{{.hasSession = true}};
-    host.UntilScene("GameScene");
-    while (!FarmSetup::instance()->isFarmCropsLoaded) host.Frames(1);
-    for (int i = 0; i < 32; ++i) {
-        TaskListManager::instance()->RefreshTaskList();
-        host.Advance(100ms);
-    }
-    EXPECT_FALSE(TaskListManager::instance()->GetTasks().empty());
+    host.Frames(3);
+    const size_t tasks = manager->GetTasks().size();
+    EXPECT_GT(tasks, 9U);
+    host.Advance(10s);
+    manager->RefreshTaskList();
+    host.Frames(3);
+    EXPECT_EQ(manager->GetTasks().size(), tasks) << "nothing was missing";
 }
 
 TEST(TaskList, StaysEmptyWithoutTheServersWordsAndAsksAgain) {

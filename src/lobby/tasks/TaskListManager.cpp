@@ -22,9 +22,6 @@
 namespace harvale {
 namespace {
 
-/// Until signs, sheds and producers know their state.
-constexpr double secondsUntilFarmIsReady = 3;
-
 void StoreNowAs(const char* dateKey) {
     Services::Settings().SetText(dateKey, HV_Timer::instance()->GetCurrentTime().Text());
 }
@@ -75,14 +72,7 @@ void TaskListManager::OnStart() {
         const Shared<AssetDetails> asset = AllAssetsData::instance()->GetAssetDetails(assetId);
         if (asset && asset->isDeployableOnFarm) RefreshTaskList();
     });
-    StartRoutine(AwaitFarm());
     RefreshTaskList();
-}
-
-Routine TaskListManager::AwaitFarm() {
-    co_await Until([] { return FarmSetup::exists() && FarmSetup::instance()->isFarmCropsLoaded; });
-    co_await Seconds(secondsUntilFarmIsReady);
-    isFarmReady = true;
 }
 
 void TaskListManager::FollowDeed(const DoneDeed& deed) {
@@ -100,7 +90,8 @@ void TaskListManager::RefreshTaskList() {
 Routine TaskListManager::LoadData() {
     co_await NextFrame();
     if (!taskListContent) Run(LoadTaskListContent());
-    co_await Until([this] { return taskListContent && isFarmReady; });
+    co_await Until([this] { return taskListContent.has_value(); });
+    co_await Until([] { return FarmSetup::exists() && FarmSetup::instance()->isFarmCropsLoaded; });
     Rebuild();
 }
 

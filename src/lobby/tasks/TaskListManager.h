@@ -38,7 +38,6 @@ protected:
     void OnStart() override;
 
 private:
-    Routine AwaitFarm();
     void FollowDeed(const DoneDeed& deed);
     Routine LoadData();
     Task<> LoadTaskListContent();
@@ -49,7 +48,7 @@ private:
     std::vector<CompressedTaskListData> compressedTaskListData;
     Maybe<TaskListContent> taskListContent;  // the server's words; asked for once
     int tasksWithoutWords = 0;
-    bool isAskingForContent = false, isFarmReady = false, hasLookedAround = false;
+    bool isAskingForContent = false, hasLookedAround = false;
     RoutineId rebuilding;
 };
 
