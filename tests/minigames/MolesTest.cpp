@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/base/Random.h"
 #include "engine/input/Input.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
@@ -55,6 +56,7 @@ TEST_F(MolesTest, TheRoadLeadsFromTheSignIntoAWonRoundAndBack) {
     host.UntilScene("Whackamole_minigame");
     host.server.ForgetRequests();
     StartRound();
+    Random::Shared().Seed(1);  // no bomb comes up in front of a mole
     while (Game()->isPlaying) {
         for (const Ref<Mole>& mole : World::Get().FindAll<Mole>()) {
             if (mole && !mole->object().FindBelow("spark")) Hit(&mole->object());
