@@ -34,6 +34,7 @@ struct Session {
     std::string token;
     std::string uid;
     int64_t playerId = 0;
+    bool hasGuests = false;  ///< somebody else has signed in, too
 };
 
 struct RecordedRequest {

@@ -80,6 +80,7 @@ bool WriteSession(const std::string& path, LocalServer& server) {
     const Session session = server.OwnSession();
     if (!session.token.empty()) {
         welcome.Set("token", session.token).Set("uid", session.uid).Set("playerId", session.playerId);
+        welcome.Set("hasGuests", session.hasGuests);
     }
     const std::string text = welcome.Write();
     const int file = open(path.c_str(), O_CREAT | O_TRUNC | O_WRONLY | O_CLOEXEC, S_IRUSR | S_IWUSR);

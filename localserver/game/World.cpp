@@ -8,8 +8,7 @@
 namespace localserver {
 namespace {
 
-constexpr const char* tables = R"sql(
-CREATE TABLE IF NOT EXISTS accounts (
+constexpr const char* tables = R"sql(CREATE TABLE IF NOT EXISTS accounts (
     id INTEGER PRIMARY KEY AUTOINCREMENT, uid TEXT UNIQUE, email TEXT UNIQUE COLLATE NOCASE, password TEXT,
     details TEXT NOT NULL);
 CREATE TABLE IF NOT EXISTS sessions (token TEXT PRIMARY KEY, player INTEGER NOT NULL);
@@ -87,6 +86,7 @@ std::string World::KeptOr(const std::string& name, const std::string& fresh) {
 }
 
 std::string World::BeginSession(int64_t player) {
+    if (player != firstPlayer) Keep("hasGuests", "yes");
     std::string token = RandomHex(32);
     database.Run("INSERT INTO sessions (token, player) VALUES (?, ?)", {token, player});
     return token;

@@ -21,6 +21,8 @@ public:
     ~Window();
 
     SDL_Window* handle() const { return window; }
+    /// On a fine display, where it begins tiny: to the part of it that it has of a usual one.
+    void Grow();
     /// Until the player quits.
     void Run(Program& program);
 

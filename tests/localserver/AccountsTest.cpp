@@ -49,7 +49,9 @@ TEST_F(Accounts, OthersConfirmWithTheMailedCode) {
     };
     const std::string code = send();
     EXPECT_FALSE(verify("1").IsSuccess());
+    EXPECT_FALSE(server.OwnSession().hasGuests);
     EXPECT_FALSE(verify(code).Data()["user"]["jwt_token"].Text().empty());
+    EXPECT_TRUE(server.OwnSession().hasGuests);
     EXPECT_FALSE(verify(code).IsSuccess()) << "a code works once";
 
     const std::string old = send();

@@ -195,6 +195,10 @@ void Program::Resize(int width, int height) {
     if (parts->device) parts->device->Resize(width, height);
 }
 
+bool Program::HasGraphicsCard() const {
+    return parts->device && !parts->device->IsSoftware();
+}
+
 std::string Program::Shot(const std::string& file) {
     std::string problem;
     if (!parts->device && !MakeGraphics(problem)) return problem;

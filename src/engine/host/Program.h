@@ -39,6 +39,8 @@ public:
     void Step(double seconds);
     bool HasQuit() const { return hasQuit; }
     void Resize(int width, int height);
+    /// Else the processor draws the window.
+    bool HasGraphicsCard() const;
     /// The player leaves the app or comes back to it.
     void SetAway(bool isAway);
 
