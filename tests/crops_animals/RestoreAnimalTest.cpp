@@ -210,6 +210,7 @@ TEST_F(RestoreAnimalTest, NobodyPaysMoreThanHeHasRead) {
     host.UntilToast("The price has changed meanwhile.");
     EXPECT_EQ(host.Text("RestoreAnimalUi.hvxRequiredRestoreTxt"), "Restore health for 7 hvx");
     EXPECT_EQ(CountRequests("POST", "animal_health_restore"), 0);
+    host.Advance(500ms);
     host.Tap(button);
     host.UntilToast("Congratulations! Sparky's health has been restored to 100%");
 }

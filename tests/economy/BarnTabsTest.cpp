@@ -39,13 +39,17 @@ protected:
     }
 };
 
-TEST_F(BarnTabsTest, MealsHaveNoNeedlessDigits) {
+TEST_F(BarnTabsTest, AMealTellsWhatItBringsAndCosts) {
     const Ref<AllAssetsData> catalogue = AllAssetsData::instance();
     for (const AssetInfo& hen : catalogue->GetAssetsDataInShed(2)) catalogue->updateAssetBalance(hen.id, 0, 0);
     catalogue->updateAssetBalance("ph", 7, 0);
     barnPort.showShed(2);
     host.Advance(500ms);
-    EXPECT_EQ(WordsIn("AnimalShedsTab.takesHolder"), "8.4|8.4|");
+    EXPECT_EQ(WordsIn("AnimalShedsTab.takesHolder"), "8.4|8.4|") << "no needless digits";
+    EXPECT_TRUE(host.IsVisible("AnimalShedsTab.givesHolder"));
+    catalogue->UpdateAnimalHealth("ph", 79);
+    host.Advance(1100ms);
+    EXPECT_FALSE(host.IsVisible("AnimalShedsTab.givesHolder")) << "weak hens give nothing";
 }
 
 TEST_F(BarnTabsTest, EachShedLeadsToItsAnimalsAndBack) {

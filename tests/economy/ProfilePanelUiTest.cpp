@@ -318,6 +318,18 @@ TEST_F(ProfilePanelUiTest, OthersLeadToTheAccount) {
     EXPECT_TRUE(host.IsVisible("ProfilePanelUi.authToggle/OnIcon")) << "nobody has touched the switch";
 }
 
+TEST_F(ProfilePanelUiTest, TheMineMakesRoomForTheSetUpOfTwoFactorSignIn) {
+    host.server.SetTwoFactor(false);
+    Open("Store");
+    host.Tap("text:Mining");
+    host.UntilVisible("TwoFactorChecker.continueBtn");
+    host.Advance(1s);
+    host.Tap("TwoFactorChecker.continueBtn");
+    host.UntilVisible("TwoFactorSetup.codeField");
+    host.Advance(1s);
+    host.Tap("TwoFactorSetup.codeField");  // nothing covers it
+}
+
 TEST_F(ProfilePanelUiTest, HistoriesArePagesOfTheExchange) {
     ProfilePanelUi::instance()->OpenStorePanel();
     host.UntilVisible("ProfilePanelUi.shopBtn");

@@ -92,7 +92,11 @@ TEST_F(WithdrawalTest, TwoTapsSendMoneyOnce) {
     host.Tap("WithdrawalForm.withdrawNowBtn");
     host.Frames(2);
     host.Release(withdrawals);
-    EXPECT_EQ(Toast(), "Withdraw amount of 20.5 USDT is Processed.");
+    const std::string outcome = "Withdraw amount of 20.5 USDT is Processed.";
+    EXPECT_EQ(Toast(), outcome);
+    host.Tap("WithdrawalForm.withdrawNowBtn");
+    host.Frames(2);
+    EXPECT_EQ(Toast(), outcome) << "not covered by a warning that the form is empty";
     EXPECT_EQ(host.Text("WithdrawalForm.amountField"), "");
     EXPECT_EQ(host.Text("WithdrawalForm._2faCodeField"), "");
     EXPECT_THAT(Sent("POST", "withdraws"), testing::ElementsAre(HasSubstr("amount=20.5&")));

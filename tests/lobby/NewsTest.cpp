@@ -155,7 +155,7 @@ TEST_F(NewsTest, ComeOnceHoweverOftenTheyAreAskedFor) {
     host.Advance(500ms);
     host.Tap("NewsEventsPanelUi.newsBtn");
     host.Release("api/v1/game/news_events");
-    host.UntilVisible("text:Corn price up");
+    host.UntilVisible("text:What is corn worth?");
     host.Advance(1s);
     const std::string news = Shown("/GameScene/Interface");
     EXPECT_EQ(std::ranges::count(news, '|'), 4) << news;

@@ -45,6 +45,7 @@ protected:
         Next();
         Next();
         host.UntilVisible("GrindingMillRow");
+        host.Advance(500ms);
     }
     std::string Button() { return host.Text("NewGrindingManager.feedStartBtn/Face"); }
     static std::vector<std::string> MillsOnOffer() {
@@ -96,6 +97,7 @@ TEST_F(FeedMillTest, CornBecomesFeedAtAnotherPlayersMill) {
     host.UntilText("NewGrindingManager.feedStartBtn/Face", "Grind Corn For 0.4 HVX");
     EXPECT_THAT(MillsOnOffer(), Contains("chosen").Times(1));
 
+    host.Advance(500ms);
     host.server.Hold("*/crop_grinding");
     Next();
     Next();
@@ -171,6 +173,8 @@ TEST_F(FeedMillTest, MillsAreForWhatIsChosenWhenTheyCome) {
     Next();
     host.Release("*/feed_mills");
     host.UntilVisible("GrindingMillRow");
+    Next();
+    EXPECT_EQ(host.server.CountRequests("*/crop_grinding"), 0) << "they have only just come under his finger";
     EXPECT_EQ(Button(), "FREE");
     for (const auto& row : World::Get().FindAll<GrindingMillRow>()) {
         if (row->object().IsActive()) EXPECT_TRUE(row->object().FindBelow("FreeMillObj")->IsActive());
@@ -226,6 +230,7 @@ TEST_F(FeedMillTest, OnlyTheLastStepWaitsForAnOrder) {
     host.Tap("NewGrindingManager.backBtn");
     Next();
     host.UntilVisible("GrindingMillRow");
+    host.Advance(500ms);
     Next();
     EXPECT_EQ(host.server.CountRequests("*/crop_grinding"), 1) << "the button is busy";
     host.Release("*/crop_grinding");

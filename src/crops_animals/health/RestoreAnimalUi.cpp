@@ -142,14 +142,15 @@ Task<bool> RestoreAnimalUi::IsPriceTrue(std::string price) {
     if (HV_Timer::instance()->GetCurrentTime() < offersCameAt.AddMinutes(1)) co_return true;
     co_await Load();
     if (!HasObject() || !isOpened || !Chosen()) co_return false;
-    const bool isTrue = CostText(*Chosen()) == price;
-    if (!isTrue) PopupPanel::Say("The price has changed meanwhile.", PopupMessageType::WARNING);
-    co_return isTrue;
+    if (CostText(*Chosen()) == price) co_return true;
+    newPrice.Appear();
+    PopupPanel::Say("The price has changed meanwhile.", PopupMessageType::WARNING);
+    co_return false;
 }
 
 /// Without enough HVX the button leads to more.
 Task<> RestoreAnimalUi::Restore() {
-    if (!Chosen()) co_return;  // tapped again while the window closes
+    if (!Chosen() || newPrice.IsNew()) co_return;  // tapped again, for the animals before
     const RestoreAnimalUniqueData offer = *Chosen();
     const bool isPriceTrue = co_await IsPriceTrue(CostText(offer));
     if (!isPriceTrue) co_return;
@@ -161,6 +162,7 @@ Task<> RestoreAnimalUi::Restore() {
     const Response reply = co_await RestoreAnimalData::instance()->StartAnimalHealthRestore(offer);
     if (!reply.success && !reply.isAnswered && HasObject()) Close();  // the next opening asks whether he has paid
     if (!reply.success) co_return TellFailure(reply, offer);
+    if (HasObject()) newPrice.Appear();  // that of the next animals
     PopupPanel::Say(SuccessText(offer), PopupMessageType::SUCCESS);
 }
 

@@ -5,6 +5,7 @@
 
 #include "core/Latest.h"
 #include "core/Panel.h"
+#include "core/Unread.h"
 #include "core/widgets/CardList.h"
 #include "crops_animals/health/RestoreAnimalData.h"
 #include "engine/scene/Singletons.h"
@@ -50,6 +51,7 @@ private:
 
     Latest loads{*this};
     DateTime offersCameAt;
+    Unread newPrice;  // after one that was paid or has changed
     int shedId = 0;
     std::string chosenId;
 };

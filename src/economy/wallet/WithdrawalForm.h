@@ -3,6 +3,7 @@
 /// nobody says that it didn't go unless the exchange has refused.
 
 #include "core/Panel.h"
+#include "core/Unread.h"
 #include "economy/wallet/CurrencyCard.h"
 #include "economy/wallet/WalletAddresses.h"
 #include "economy/wallet/WalletDeposit.h"
@@ -47,6 +48,7 @@ private:
     WalletCurrency currency;
     Beneficiary address;
     std::vector<WithdrawalInstruction> instructionList;
+    Unread emptyForm;
 
     Needed<WalletAddresses> addresses;
     Needed<WalletDeposit> deposit;

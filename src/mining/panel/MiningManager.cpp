@@ -104,6 +104,7 @@ Task<> MiningManager::CollectMine(Ref<ActiveMineCard> card) {
     const std::string collected = CollectedText(*card);
     const Response reply = co_await Minings::Collect(card->mining);
     if (!reply.success) co_return ShowFailure(reply);
+    if (HasObject()) nextCard.Appear();
     TellSuccess(collected.empty() ? reply.statusMessage : collected);
 }
 
@@ -122,6 +123,7 @@ Task<> MiningManager::HireMining(Ref<ActiveMineCard> card, bool isPrivate, bool 
 }
 
 Task<> MiningManager::CancelMining(Ref<ActiveMineCard> card) {
+    if (nextCard.IsNew()) co_return;  // tapped again, for the card before
     const BusyButton busy(card->cancelBtn);
     const Response reply = co_await Minings::Cancel(card->mining);
     if (!reply.success) ShowFailure(reply);

@@ -3,6 +3,7 @@
 ///
 ///     Run(MiningManager::instance()->HvxMining(card, 80));
 
+#include "core/Unread.h"
 #include "engine/scene/Singletons.h"
 #include "mining/panel/ActiveMineCard.h"
 #include "mining/panel/AssetMineCard.h"
@@ -37,6 +38,9 @@ public:
     Task<> HireMining(Ref<ActiveMineCard> card, bool isPrivate, bool isForAll);
     /// Nobody has taken the job yet, and nobody shall.
     Task<> CancelMining(Ref<ActiveMineCard> card);
+
+private:
+    Unread nextCard;  // in the place of one that has been collected
 };
 
 }  // namespace harvale

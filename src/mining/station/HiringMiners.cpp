@@ -95,6 +95,7 @@ Task<Maybe<Decimal>> HiringMiners::FeeOfStage(Ref<Button> tapped) {
     const Maybe<Decimal> fee = co_await AssetMiningData::FeeOfStage(chosen.assetId);
     if (!HasObject() || !hireOptionsPanel->isOpened) co_return std::nullopt;
     hireOptionsPanel->Close();
+    price.Appear();
     if (!fee) PopupPanel::Say(AssetMiningData::feeNotKnown, PopupMessageType::WARNING);
     co_return fee;
 }
@@ -122,6 +123,7 @@ Task<> HiringMiners::HireForAllConfirmation() {
 }
 
 Task<> HiringMiners::HireMiner(bool isForAll) {
+    if (price.IsNew()) co_return;  // tapped again, for the question before
     const BusyButton busy(isForAll ? hireForAll_payBtn : hireForOnePayBtn);
     const RunningMining mining = chosen;
     const Response reply = co_await Minings::Hire(mining, privateJobToggle->IsOn(), isForAll);

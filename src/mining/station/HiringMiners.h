@@ -4,6 +4,7 @@
 ///     HiringMiners::instance()->StartMiningConfirmation(mining);
 
 #include "core/Panel.h"
+#include "core/Unread.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Toggle.h"
 #include "mining/RunningMining.h"
@@ -45,6 +46,7 @@ private:
     Needed<Button> okayBtn, shareBtn, jobShareDisclaimerOkayBtn, cancelBtn;
 
     RunningMining chosen;  // that the popups are about
+    Unread price;
 };
 
 }  // namespace harvale

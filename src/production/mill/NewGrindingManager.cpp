@@ -174,6 +174,7 @@ void NewGrindingManager::OnClickNext() {
         millsError->Reset();
         return Run(GetAllMills());
     }
+    if (offers.IsNew()) return;  // tapped again, for the step before
     if (const Maybe<MillOffer> mill = ChosenMill()) Run(RequestGrinding(*mill));
 }
 
@@ -302,6 +303,7 @@ void NewGrindingManager::ShowMills(std::vector<MillOffer> offered, const std::st
         row.GetComponent<Toggle>()->SetWithoutEvent(&mill == &mills.front());
     });
     noMillTxt->SetText(mills.empty() ? textForNone : "");
+    offers.Appear();
     if (step == Step::Mill) RefreshPane();
 }
 

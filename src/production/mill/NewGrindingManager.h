@@ -4,6 +4,7 @@
 
 #include "core/Latest.h"
 #include "core/Panel.h"
+#include "core/Unread.h"
 #include "core/widgets/Amount.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/RetryStrip.h"
@@ -81,6 +82,7 @@ private:
     Latest millLists{*this}, order{*this};
     bool isOrdering = false;
     std::vector<MillOffer> mills;  // as their rows stand
+    Unread offers;                 // of these mills
 };
 
 }  // namespace harvale
