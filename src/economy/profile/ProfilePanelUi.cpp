@@ -53,7 +53,9 @@ void ProfilePanelUi::OnStart() {
     kycInfoBtn->onClick.Add(
         [] { WebView::instance()->OpenInGameSafeBrowser("KYC Info", launchFacts->Page("kycPage")); });
     emailVerificationBtn->stageBtn->onClick.Add([this] { Run(OnClickEmailVerificationBtn()); });
-    logoutInitiatorButton->onClick.Add([this] { Run(AskToSignOut(logoutInitiatorButton, closeBtn)); });
+    logoutInitiatorButton->onClick.Add([this] {
+        if (!page.IsNew()) Run(AskToSignOut(logoutInitiatorButton, closeBtn));
+    });
     accountRemoveInitiatorButton->onClick.Add([this] { accountRemoval->Begin(); });
 
     BindStore();
@@ -62,6 +64,7 @@ void ProfilePanelUi::OnStart() {
 }
 
 void ProfilePanelUi::OnOpened() {
+    page.Appear();
     profileNames->Restore();
     ShowProfile();
     profileFarm->Show();

@@ -4,6 +4,7 @@
 
 #include "core/Latest.h"
 #include "core/Panel.h"
+#include "core/Unread.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/ToggleSwitch.h"
 #include "economy/profile/AccountRemoval.h"
@@ -72,6 +73,7 @@ private:
     Needed<CardList> historyRows;
 
     Latest profiles{*this};
+    Unread page;  // its "Sign out" may lie where something was tapped twice
 };
 
 }  // namespace harvale
