@@ -25,6 +25,8 @@ CREATE INDEX IF NOT EXISTS records_of_all ON records (kind);
 CREATE TABLE IF NOT EXISTS counters (
     player INTEGER NOT NULL, name TEXT NOT NULL, amount REAL NOT NULL, PRIMARY KEY (player, name));
 CREATE TABLE IF NOT EXISTS kept (name TEXT PRIMARY KEY, value TEXT NOT NULL);
+-- Older databases have not noted that somebody else has signed in.
+INSERT OR IGNORE INTO kept SELECT 'hasGuests', 'yes' FROM sessions WHERE player <> 1 LIMIT 1;
 )sql";
 
 int64_t SecondsOf(char unit) {

@@ -51,10 +51,15 @@ async function signIn(form) {
   await post(signInPath + '/otp', values);
 }
 
+let readableAt = 0;  // the second click of a double click pays nothing
+
 document.addEventListener('submit', event => {
   event.preventDefault();
   const form = event.target;
-  form.id === 'signIn' ? signIn(form) : show(new URLSearchParams(new FormData(form)));
+  if (form.id === 'signIn') return signIn(form);
+  if (performance.now() < readableAt) return;
+  readableAt = Infinity;
+  show(new URLSearchParams(new FormData(form))).finally(() => readableAt = performance.now() + 450);
 });
 show();
 </script>)";

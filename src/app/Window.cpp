@@ -176,10 +176,12 @@ void Window::ReadFinger(const SDL_Event& event) {
 
 void Window::ReadKey(const SDL_Event& event) {
     Input& input = Input::Get();
-    if (event.type == SDL_TEXTINPUT) input.TypeText(event.text.text);
+    // Foreign letters come as text also with Ctrl, and Ctrl+A would write one over all.
+    if (event.type == SDL_TEXTINPUT && !holdsCtrl) input.TypeText(event.text.text);
+    if (event.type != SDL_KEYDOWN && event.type != SDL_KEYUP) return;
     const SDL_Keysym& key = event.key.keysym;
-    if (event.type == SDL_KEYUP) input.ReleaseKey(KeyName(key));
-    if (event.type != SDL_KEYDOWN) return;
+    holdsCtrl = key.mod & KMOD_CTRL;
+    if (event.type == SDL_KEYUP) return input.ReleaseKey(KeyName(key));
     if (key.sym == SDLK_F11) ToggleFullScreen();
     input.PressKey(KeyName(key), key.mod & KMOD_SHIFT, key.mod & KMOD_CTRL);
 }

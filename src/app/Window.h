@@ -40,7 +40,7 @@ private:
     Vec2 ToPixels(float x, float y) const;
 
     SDL_Window* window;
-    bool wasHidden = false;
+    bool wasHidden = false, holdsCtrl = false;
 };
 
 }  // namespace harvale

@@ -256,6 +256,7 @@ TEST_F(PageviewTest, WhatIsBoughtInTheStoreIsInTheBarn) {
         clearInterval(buy);
         offer.form.count.value = 3;
         offer.form.requestSubmit();
+        offer.form.requestSubmit();  // a double click
     }, 20))");
     Until([&] {
         host.Advance(1s);  // the game asks for its balances from time to time
