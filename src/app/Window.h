@@ -40,7 +40,8 @@ private:
     Vec2 ToPixels(float x, float y) const;
 
     SDL_Window* window;
-    bool wasHidden = false, holdsCtrl = false;
+    bool wasHidden = false;
+    bool isShortcut = false;  // the last key, as long as it is held
 };
 
 }  // namespace harvale

@@ -56,7 +56,9 @@ void ProfilePanelUi::OnStart() {
     logoutInitiatorButton->onClick.Add([this] {
         if (!page.IsNew()) Run(AskToSignOut(logoutInitiatorButton, closeBtn));
     });
-    accountRemoveInitiatorButton->onClick.Add([this] { accountRemoval->Begin(); });
+    accountRemoveInitiatorButton->onClick.Add([this] {
+        if (!page.IsNew()) accountRemoval->Begin();
+    });
 
     BindStore();
     ShowHistory();

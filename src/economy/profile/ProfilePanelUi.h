@@ -73,7 +73,7 @@ private:
     Needed<CardList> historyRows;
 
     Latest profiles{*this};
-    Unread page;  // its "Sign out" may lie where something was tapped twice
+    Unread page;  // "Sign out" or "Delete" may lie where something was tapped twice
 };
 
 }  // namespace harvale
