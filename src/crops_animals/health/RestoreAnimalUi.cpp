@@ -162,7 +162,7 @@ Task<> RestoreAnimalUi::Restore() {
     const Response reply = co_await RestoreAnimalData::instance()->StartAnimalHealthRestore(offer);
     if (!reply.success && !reply.isAnswered && HasObject()) Close();  // the next opening asks whether he has paid
     if (!reply.success) co_return TellFailure(reply, offer);
-    if (HasObject()) newPrice.Appear();  // that of the next animals
+    newPrice.Appear();  // that of the next animals
     PopupPanel::Say(SuccessText(offer), PopupMessageType::SUCCESS);
 }
 

@@ -104,7 +104,7 @@ Task<> MiningManager::CollectMine(Ref<ActiveMineCard> card) {
     const std::string collected = CollectedText(*card);
     const Response reply = co_await Minings::Collect(card->mining);
     if (!reply.success) co_return ShowFailure(reply);
-    if (HasObject()) nextCard.Appear();
+    nextCard.Appear();
     TellSuccess(collected.empty() ? reply.statusMessage : collected);
 }
 
