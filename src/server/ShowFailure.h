@@ -9,5 +9,7 @@ namespace harvale {
 void ShowFailure(const Response& reply);
 /// The same below what it is about: "Spin Wheel::". Without a reason nothing is said, as for one who has signed out.
 void ShowFailure(const std::string& about, const Response& reply);
+/// Without a reason `otherwise` is said, but nothing to one who has signed out meanwhile, nor to the next player.
+void ShowFailure(const Response& reply, const std::string& otherwise);
 
 }  // namespace harvale

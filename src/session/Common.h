@@ -7,6 +7,3 @@
 #include "core/widgets/CardList.h"
 #include "engine/ui/Common.h"
 #include "engine/ui/Toggle.h"
-#include "server/HV_Requests.h"
-#include "session/AllAssetsData.h"
-#include "session/LoadGameData.h"

@@ -1,7 +1,8 @@
 #pragma once
 /// An animal that a scene places itself: as it likes, it wanders about its pen, rests and goes into its shed.
 ///
-/// `AnimalController` calls the animals of a shed out, or to eat.
+/// `AnimalController` calls the animals of a shed out, or to eat. On the player's farm neither of them is at work:
+/// `AnimalAnim` walks the animals there.
 
 #include <vector>
 

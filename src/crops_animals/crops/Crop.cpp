@@ -9,6 +9,7 @@
 #include "farm/placing/Feedback.h"
 #include "farm/scene/Barn.h"
 #include "farm/scene/FarmSetup.h"
+#include "server/ShowFailure.h"
 #include "session/AssetIds.h"
 #include "session/Deeds.h"
 
@@ -16,14 +17,6 @@ namespace harvale {
 namespace {
 
 constexpr float tractorSeconds = 4;  // for a field
-
-/// Not to who has signed out meanwhile, nor to the next player.
-void TellFailure(const std::string& title, const Response& reply, const std::string& otherwise) {
-    if (!reply.isLoggedIn || !PopupPanel::exists()) return;
-    const std::string& reason = reply.statusMessage;
-    PopupPanel::instance()->SetMessage(
-        {.message = reason.empty() ? otherwise : reason, .messageType = PopupMessageType::FAILURE, .title = title});
-}
 
 void OfferToBuy(const std::string& assetId, const std::string& title, const std::string& text) {
     PopupPanel::instance()->SetMessage({.message = text,
@@ -153,7 +146,7 @@ void Crop::Sow(CropType type) {
     if (state != State::Empty) return;
     const std::string seedId = GetCropId(type);
     const Maybe<CropRule> rule = FindCropRule(Info().id, seedId);
-    if (!rule) return TellFailure("Seeding Failed!", {}, "Seeding got failed. Try again..");
+    if (!rule) return ShowFailure(Response::Failure("Seeding got failed. Try again.."));
     if (!CanSpend(seedId, rule->seeds)) {
         seedInHand->reset();
         return OfferToBuy(AssetIds::CORN_SEEDS, "YOU'RE OUT OF SEEDS!",
@@ -171,7 +164,7 @@ Task<> Crop::AskToSow(std::string seedId, int amount) {
     const PlotAnswer answer = co_await CropKeeper::Sow(AsPlot(), seedId);
     if (!answer.reply.success) {
         seeds.GiveBack();
-        TellFailure("Seeding Failed!", answer.reply, "Seeding got failed. Try again..");
+        ShowFailure(answer.reply, "Seeding got failed. Try again..");
         co_return ReturnTo(State::Empty, answer, where);
     }
     TellDone(TutorialDeed::Sown, {Deed::Sown, seedId, double(amount), where});
@@ -183,7 +176,7 @@ Task<> Crop::AskToSow(std::string seedId, int amount) {
 void Crop::WaterCrop() {
     if (state != State::Dry) return;
     const Maybe<CropRule> rule = Rule();
-    if (!rule) return TellFailure("Watering Failed!", {}, "Watering got failed. Try again..");
+    if (!rule) return ShowFailure(Response::Failure("Watering got failed. Try again.."));
     if (!CanSpend(WaterFor(Info().id), rule->water)) {
         return OfferToBuy(AssetIds::WATER, "YOU'RE OUT OF WATER!",
                           "Oops, there is no water available for growing crops/trees");
@@ -200,7 +193,7 @@ Task<> Crop::AskToWater(CropRule rule) {
     const PlotAnswer answer = co_await CropKeeper::Water(AsPlot());
     if (!answer.reply.success) {
         water.GiveBack();
-        TellFailure("Watering Failed!", answer.reply, "Watering got failed. Try again..");
+        ShowFailure(answer.reply, "Watering got failed. Try again..");
         co_return ReturnTo(State::Dry, answer, where);
     }
     TellDone(TutorialDeed::Watered, {Deed::Watered, waterId, double(rule.water), where});
@@ -236,7 +229,7 @@ Task<> Crop::AskToHarvest() {
     const AssetInfo where = Info();
     const PlotAnswer answer = co_await CropKeeper::Harvest(AsPlot());
     if (!answer.reply.success) {
-        TellFailure("Harvest Failed!", answer.reply, "Harvest got failed. Try again..");
+        ShowFailure(answer.reply, "Harvest got failed. Try again..");
         co_return ReturnTo(State::Ripe, answer, where);
     }
     const PlotCrop crop = answer.crop.value_or(PlotCrop());

@@ -1,11 +1,11 @@
 #include "crops_animals/weeds/Weed.h"
 
-#include "core/PopupPanel.h"
 #include "core/ports/Lobby.h"
 #include "crops_animals/weeds/WeedsController.h"
 #include "farm/avatar/AvatarAnimConst.h"
 #include "farm/avatar/AvatarTask.h"
 #include "server/HV_Requests.h"
+#include "server/ShowFailure.h"
 #include "server/records/Storages.h"
 #include "session/AssetInfo.h"
 #include "session/Deeds.h"
@@ -46,13 +46,7 @@ Task<> Weed::ClearWeedFromFarm() {
         WeedsController::instance()->OnWeedCleared(id);
         co_return GameObject::Destroy(Ref<GameObject>(object()));
     }
-    if (reply.isLoggedIn && PopupPanel::exists()) {
-        const bool hasReason = !reply.statusMessage.empty();
-        PopupPanel::instance()->SetMessage(
-            {.message = hasReason ? reply.statusMessage : "Weed Removing got failed. Try again..",
-             .messageType = PopupMessageType::FAILURE,
-             .title = "Weed Removing Failed!"});
-    }
+    ShowFailure(reply, "Weed Removing got failed. Try again..");
     if (!HasObject()) co_return;
     isReadyToHarvest = true;
     statusCanvas->ShowAction("");

@@ -1,7 +1,6 @@
 #include "economy/profile/AccountRemoval.h"
 
 #include "core/BusyButton.h"
-#include "core/PopupPanel.h"
 #include "engine/base/Clock.h"
 #include "engine/base/ScopedFlag.h"
 #include "server/HV_Requests.h"
@@ -23,10 +22,6 @@ constexpr double secondsToRead = 3;  // of the farewell
 UserProfile Player() {
     const Shared<UserProfile> profile = LoadGameData::instance()->GetUserProfile();
     return profile ? *profile : UserProfile();
-}
-
-void TellFailure(const std::string& text) {
-    PopupPanel::instance()->SetMessage(text, PopupMessageType::FAILURE);
 }
 
 }  // namespace
@@ -84,13 +79,14 @@ void AccountRemoval::ShowStep(Step next) {
 
 void AccountRemoval::OnClickNext() {
     if (step == Step::Password) {
-        if (passwordInput->text().empty()) return TellFailure("Enter Password");
+        if (passwordInput->text().empty()) return ShowFailure(Response::Failure("Enter Password"));
         return Run(RequestPasswordVerify(passwordInput->text()));
     }
     if (step == Step::RequestCode) return Run(RequestAccountRemovalOtp());
     const bool hasTwoFactor = Player().otp;
-    if (hasTwoFactor && (otpInput->text().empty() || twoFAInput->text().empty())) return TellFailure("Fill all Fields");
-    if (otpInput->text().empty()) return TellFailure("Enter OTP");
+    if (hasTwoFactor && (otpInput->text().empty() || twoFAInput->text().empty()))
+        return ShowFailure(Response::Failure("Fill all Fields"));
+    if (otpInput->text().empty()) return ShowFailure(Response::Failure("Enter OTP"));
     Run(RequestAccountRemoval(otpInput->text(), hasTwoFactor ? twoFAInput->text() : "0"));
 }
 

@@ -10,7 +10,7 @@
 namespace harvale {
 namespace {
 
-constexpr const char* tour = "ShopOnboardingUi";
+constexpr const char* shopTour = "ShopOnboardingUi";
 
 }  // namespace
 
@@ -28,7 +28,7 @@ void ShopPanelUi::OnStart() {
     assetScreenBackBtn->onClick.Add([this] { CloseAssetScreen(); });
     allCollectiblesBtn->onChanged.Add([this](bool isOn) { collectiblesTools->SetActive(isOn); });
     Listen(*Tours::onStep, [this](const std::string& name, int step) {
-        if (name == tour) ShopOnboardingOverRideSorting(step);
+        if (name == shopTour) ShopOnboardingOverRideSorting(step);
     });
 }
 
@@ -48,11 +48,11 @@ void ShopPanelUi::OnOpened() {
     trendingScreen->SetupTrendingScreen();
     packsScreen->LoadPackages();
     collectiblesScreen->SetupAllCollectiblesScreen();
-    Tours::Open(tour);
+    Tours::Open(shopTour);
 }
 
 void ShopPanelUi::OnClosed() {
-    Tours::Close(tour);
+    Tours::Close(shopTour);
     trendingScreen->Reset();
     collectiblesScreen->Reset();
     trendingBtn->Set(true);

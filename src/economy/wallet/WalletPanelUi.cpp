@@ -15,7 +15,7 @@
 namespace harvale {
 namespace {
 
-constexpr const char* tour = "WalletOnboarding";
+constexpr const char* walletTour = "WalletOnboarding";
 constexpr int currencyPage = 1;  // among the screens; the lists come before it, its forms after it
 
 std::string NameOfPlayer() {
@@ -93,7 +93,7 @@ void WalletPanelUi::OnOpened() {
 
 void WalletPanelUi::OnClosed() {
     awaited.Drop();
-    Tours::Close(tour);
+    Tours::Close(walletTour);
 }
 
 // --- Screens ---------------------------------------------------------------------------------------------------------
@@ -178,7 +178,7 @@ void WalletPanelUi::TurnToWithdrawal() {
 
 /// It speaks of the list, which the player may have left before the currencies came.
 void WalletPanelUi::OfferTour() const {
-    if (isOpened && currenciesListPanel->IsActiveAndEnabled()) Tours::Open(tour);
+    if (isOpened && currenciesListPanel->IsActiveAndEnabled()) Tours::Open(walletTour);
 }
 
 }  // namespace harvale

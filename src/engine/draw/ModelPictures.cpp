@@ -11,7 +11,7 @@ constexpr float degreesRight = 34, degreesAbove = 24;
 const Vec3 directionToSun = glm::normalize(Vec3(-0.15F, 0.4F, 0.9F));
 constexpr int shadowPixels = 512, samplesOfPixel = 4;
 /// The share of the picture that stays free at its edges.
-constexpr float border = 0.06F;
+constexpr float freeEdge = 0.06F;
 /// Drawn at a time: one picture of a card.
 constexpr int mostPixels = 366 * 300;
 
@@ -31,7 +31,7 @@ View Fitted(View view, const Mesh& mesh, float shape) {
         seen.Add(Vec3(clip) / clip.w);
     }
     const Vec2 half = glm::max(Vec2(seen.Size()) / 2.0F, Vec2(1e-4F));
-    const float scale = (1 - 2 * border) * std::min(shape / half.x, 1 / half.y);
+    const float scale = (1 - 2 * freeEdge) * std::min(shape / half.x, 1 / half.y);
     const Mat4 crop = glm::scale(Mat4(1), Vec3(scale / shape, scale, 1));
     view.worldToClip = glm::translate(crop, Vec3(-Vec2(seen.Center()), 0)) * view.worldToClip;
     return view;

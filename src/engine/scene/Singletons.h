@@ -3,9 +3,10 @@
 ///
 ///     class GameManager : public SingletonMono<GameManager> { ... };    GameManager::instance()->Move();
 ///
-/// A second instance that is created while one exists removes itself; its object stays. `exists()` asks without
-/// creating. Another base than `Component`, such as `Panel`, comes as the second type.
+/// A second instance that is created while one exists removes itself, which the log tells; its object stays. `exists()`
+/// asks without creating. Another base than `Component`, such as `Panel`, comes as the second type.
 
+#include "engine/base/Log.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/World.h"
 
@@ -20,8 +21,12 @@ public:
 protected:
     /// In place of `OnCreate`: what the one instance does at its creation.
     virtual void OnClaimed() {}
+    virtual void OnRefused() {
+        Log::Warning("{} removes its {}: there is one already", this->object().name(), T::StaticType().name);
+    }
     void OnCreate() final {
         if (slot && slot != this) {
+            OnRefused();
             GameObject::Destroy(Ref<Component>(this));
             this->SetEnabled(false);
             return;
@@ -50,6 +55,7 @@ public:
 protected:
     /// A derived class that overrides it calls this first.
     void OnClaimed() override { this->object().KeepAcrossScenes(); }
+    void OnRefused() override {}  // each scene brings another one
 };
 
 /// Lives with its scene, and is made when somebody asks for it: a bare object without any of its references set.

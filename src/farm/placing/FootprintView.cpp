@@ -9,7 +9,7 @@
 namespace harvale {
 namespace {
 
-constexpr float cellPart = 0.88F, rimWidth = 0.08F;
+constexpr float cellPart = 0.88F, widthOfEdge = 0.08F;
 constexpr float height = 0.1F, heightOverOthers = 0.32F;  // above the soil of the field that is in the way
 
 int CellsAlongSide(const StandsOnGrid& footprint) {
@@ -42,8 +42,8 @@ void FootprintView::Draw(Ref<StandsOnGrid> object) {
         AddRectangle(*cells, {float(i / count) + 0.5F - half, float(i % count) + 0.5F - half}, Vec2(cellPart));
     }
     for (const float side : {-half, half}) {
-        AddRectangle(*cells, {side, 0}, {rimWidth, 2 * half + rimWidth});
-        AddRectangle(*cells, {0, side}, {2 * half + rimWidth, rimWidth});
+        AddRectangle(*cells, {side, 0}, {widthOfEdge, 2 * half + widthOfEdge});
+        AddRectangle(*cells, {0, side}, {2 * half + widthOfEdge, widthOfEdge});
     }
     const Ref<MeshView> view = this->object().AddComponent<MeshView>();
     view->castsShadow = false;

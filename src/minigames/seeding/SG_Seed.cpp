@@ -7,12 +7,6 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(SG_Seed, Component, destroyDuration, ownCollider, looks, isSeeded, isTouchedDown)
 
-namespace {
-
-constexpr double secondsToSink = 2;
-
-}  // namespace
-
 void SG_Seed::OnTriggerEnter(Component& other) {
     const Ref<SeedingGameManager> game = SeedingGameManager::instance();
     if (isSeeded || !game->IsGameRunning() || !game->IsSeedHole(other)) return;
@@ -21,6 +15,7 @@ void SG_Seed::OnTriggerEnter(Component& other) {
     game->ShowSeededEffect(other.object());
     // Nothing holds it any more: it falls through the ground.
     ownCollider->SetEnabled(false);
+    constexpr double secondsToSink = 2;
     CallLater(secondsToSink, [this] { GameObject::Destroy(Ref<GameObject>(object())); });
 }
 

@@ -1,7 +1,6 @@
 #include "production/mill/NewGrindingManager.h"
 
 #include "core/ImageLoadHelper.h"
-#include "core/PopupPanel.h"
 #include "core/constants/BillboardPanelCodeConst.h"
 #include "core/constants/StoredSettingsConst.h"
 #include "core/ports/Lobby.h"
@@ -73,10 +72,6 @@ std::string EnoughInPlaceOf(const std::string& cropId) {
 
 std::string FirstWord(const std::string& name) {
     return name.substr(0, name.find(' '));
-}
-
-void TellFailure(const std::string& text) {
-    PopupPanel::instance()->SetMessage(text, PopupMessageType::FAILURE);
 }
 
 }  // namespace
@@ -169,7 +164,7 @@ void NewGrindingManager::OnClickNext() {
         return ShowStep(Step::Amount);
     }
     if (step == Step::Amount) {
-        if (BalanceOf(selectedCropId) < amount->Value()) return TellFailure("Insufficient Amount!!");
+        if (BalanceOf(selectedCropId) < amount->Value()) return ShowFailure(Response::Failure("Insufficient Amount!!"));
         ShowStep(Step::Mill);
         millsError->Reset();
         return Run(GetAllMills());

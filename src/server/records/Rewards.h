@@ -15,6 +15,7 @@ struct AssetList {
     HARVALE_RECORD(AssetList, id, iconUrl)
 };
 
+/// The player's own wheel today. What further spins cost stands in the launch data: `SpinWheelLaunchConfig`.
 struct SpinWheelConfig {
     std::vector<AssetList> assetList;
     int historyId = 0;  ///< what `GetSpinWheelResult` takes

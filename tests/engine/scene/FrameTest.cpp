@@ -263,11 +263,13 @@ HARVALE_DEFINE_COMPONENT(ShownOne, Component)
 
 TEST_F(FrameTest, ASecondInstanceClaimsNothingUnlessTheShownOneCounts) {
     const Ref<GameObject> first = GameObject::Create("First"), second = GameObject::Create("Second");
+    const HeardLog log;
     for (const Ref<GameObject>& object : {first, second}) {
         object->AddComponent<OnlyOne>();
         object->AddComponent<ShownOne>();
     }
     EXPECT_EQ(Take(), Lines{"First is the one"});
+    EXPECT_EQ(log.lines, Lines{"Second removes its OnlyOne: there is one already"});
     EXPECT_EQ(&OnlyOne::instance()->object(), &*first);
     EXPECT_EQ(&ShownOne::instance()->object(), &*second);
     first->SetActive(false);
