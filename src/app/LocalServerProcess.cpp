@@ -71,11 +71,11 @@ JsonValue LocalServerProcess::Welcome(const std::string& dataFolder) {
 
 std::string LocalServerProcess::PublicKeyOf(const std::string& url) {
     const std::optional<Url> address = Url::Parse(url);
-    if (!address || !address->IsLoopback()) return "";
+    if (!address || !(address->IsLoopback() || address->IsSecure())) return "";
     HttpClient http;
     HttpReply key;
-    http.Send({.url = url + "/publickey.pem", .timeoutSeconds = 2}, [&key](const HttpReply& reply) { key = reply; });
-    if (http.WaitFor(std::chrono::seconds(3))) http.Poll();
+    http.Send({.url = url + "/publickey.pem", .timeoutSeconds = 5}, [&key](const HttpReply& reply) { key = reply; });
+    if (http.WaitFor(std::chrono::seconds(6))) http.Poll();
     return key.IsSuccess() && key.body.starts_with("-----BEGIN PUBLIC KEY") ? key.body : "";
 }
 

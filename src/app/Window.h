@@ -35,11 +35,16 @@ private:
     void ReadFinger(const SDL_Event& event);
     void ReadKey(const SDL_Event& event);
     void ToggleFullScreen();
+    void Return();
     void TellSize(Program& program) const;
     /// From parts of the window's width and height to pixels from its lower left corner.
     Vec2 ToPixels(float x, float y) const;
 
     SDL_Window* window;
+    struct {
+        int x, y, width, height;
+    } usual{};  // the window's place before it filled the screen
+    bool isReturning = false;
     bool wasHidden = false;
     bool isShortcut = false;  // the last key, as long as it is held
 };

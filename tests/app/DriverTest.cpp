@@ -247,6 +247,7 @@ TEST(StartOptions, AreReadOrRefusedWithASentence) {
         {{"--sever", "x"}, "There is no option --sever. `--help` lists them all."},
         {{"--server", "farm.example"}, "--server needs an address like https://farm.example."},
         {{"--server", "http://"}, "--server needs an address like https://farm.example."},
+        {{"--server", "http://farm.example"}, "--server needs an address like https://farm.example."},  // others listen
         {{"--server"}, "--server needs an address like https://farm.example."},
         {{"--data", ""}, "--data needs a folder."},
         {{"--size", "1280"}, "--size needs a size like 1280x720."},
@@ -262,9 +263,9 @@ TEST(StartOptions, AreReadOrRefusedWithASentence) {
         EXPECT_EQ(problem, wrong.problem);
     }
     std::string problem;
-    const auto options = Options::Parse({"--drive", "--server", "http://acre.example/", "--seed", "7"}, problem);
+    const auto options = Options::Parse({"--drive", "--server", "https://acre.example/", "--seed", "7"}, problem);
     ASSERT_TRUE(options) << problem;
-    EXPECT_EQ(options->serverUrl, "http://acre.example");
+    EXPECT_EQ(options->serverUrl, "https://acre.example");
     EXPECT_EQ(options->seed, 7U);
     EXPECT_EQ(options->platform, PlatformKind::WebGl) << "what a desktop player gets";
     EXPECT_FALSE(options->NeedsWindow());
@@ -327,7 +328,7 @@ TEST(LocalPlayer, IsSignedInByWhatIsLeftOfHisSettings) {
         {settings, "", own},
         {"", secrets, own},
         {"", "", own},
-        {R"({"NUXSCROLL":1})", "{}", "/"},  // he has signed out
+        {R"({"NUXSCROLL":1})", "{}", own},  // he has signed out, and has no password
         {R"({"NUXSCROLL":1,"uid":"hazel"})", "", "hazel/"},
         {"", R"({"token":"hazels"})", "/hazels"},
     };

@@ -91,7 +91,7 @@ TEST_F(ShopPages, InvitedFriendsPayWhatTheShopShows) {
 TEST_F(ShopPages, RefuseWhatCannotBePaid) {
     const double coins = server.Balance("usdt");
     const std::string outcome = Order("pages/store", "pack-5", "1");
-    EXPECT_NE(outcome.find("You need 295 USDT, but have 58.2."), std::string::npos) << outcome;
+    EXPECT_NE(outcome.find("You need 295 USDT, but have 58.2. In the lobby, +"), std::string::npos) << outcome;
     Order("pages/store", "store-cos", "-5");
     EXPECT_EQ(server.Balance("usdt"), coins);
 }

@@ -10,6 +10,7 @@
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
 #include "farm/placing/DragRotHandler.h"
+#include "farm/placing/ToolTip.h"
 #include "hud/tours/Tours.h"
 
 namespace harvale {
@@ -59,7 +60,7 @@ void CropHint::OnLateFrame() {
     const bool isCarried = CarriedTool::instance()->IsCarried();
     const bool isToldByRose = Tours::IsRunning("WeedRemovalOnboarding");
     pillOverFarm->SetActive(isCarried && !isToldByRose);
-    pillOverTray->SetActive(!isCarried && !isToldByRose);
+    pillOverTray->SetActive(!isCarried && !isToldByRose && !ToolTip::IsAnyShown());  // there it says why not
     hand->SetActive(!isCarried);
     way->SetActive(false);
     const std::optional<Vec2> goal = place ? PlaceOf(*place) : std::nullopt;

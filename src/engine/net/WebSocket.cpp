@@ -1,5 +1,8 @@
 #include "engine/net/WebSocket.h"
 
+#include <curl/curl.h>
+#include <fcntl.h>
+
 #include <atomic>
 #include <boost/asio/as_tuple.hpp>
 #include <boost/asio/awaitable.hpp>
@@ -16,7 +19,9 @@
 #include <boost/beast/core/tcp_stream.hpp>
 #include <boost/beast/websocket.hpp>
 #include <boost/beast/websocket/ssl.hpp>
+#include <cstdlib>
 #include <deque>
+#include <initializer_list>
 #include <mutex>
 #include <optional>
 #include <thread>
@@ -32,8 +37,6 @@ namespace asio = boost::asio;
 namespace beast = boost::beast;
 using asio::use_awaitable;
 using asio::ip::tcp;
-using boost::system::error_code;
-using Addresses = tcp::resolver::results_type;
 using std::chrono::seconds;
 
 constexpr seconds connectLimit{30};
@@ -44,7 +47,7 @@ constexpr seconds silenceLimit{60};
 class Line {
 public:
     virtual ~Line() = default;
-    virtual asio::awaitable<void> Open(Addresses addresses, Url url) = 0;
+    virtual asio::awaitable<void> Open(Url url) = 0;
     virtual asio::awaitable<std::string> Read() = 0;
     virtual asio::awaitable<void> Write(std::string text) = 0;
     virtual asio::awaitable<void> Close() = 0;
@@ -63,10 +66,9 @@ public:
     template <class... Args>
     explicit LineOver(Args&&... args) : socket(std::forward<Args>(args)...) {}
 
-    asio::awaitable<void> Open(Addresses addresses, Url url) override {
+    asio::awaitable<void> Open(Url url) override {
         beast::tcp_stream& wire = beast::get_lowest_layer(socket);
         wire.expires_after(connectLimit);
-        co_await wire.async_connect(addresses, use_awaitable);
         if constexpr (isEncrypted) {
             CheckCertificate(socket.next_layer(), url.host);
             co_await socket.next_layer().async_handshake(asio::ssl::stream_base::client, use_awaitable);
@@ -97,41 +99,69 @@ private:
     beast::websocket::stream<Stream> socket;
 };
 
-/// Asks the system for a host's addresses on a thread that nobody waits for: the system may take many seconds, and a
-/// player who leaves must not. Such a thread keeps the context alive, but not the look-up.
-class NameLookup : public std::enable_shared_from_this<NameLookup> {
-public:
-    explicit NameLookup(asio::io_context& context) : done(context, asio::steady_timer::time_point::max()) {}
+struct CloseTransfer {
+    void operator()(CURL* transfer) const { curl_easy_cleanup(transfer); }
+};
 
-    asio::awaitable<Addresses> Find(std::shared_ptr<asio::io_context> context, Url url) {
-        std::thread(&NameLookup::Ask, std::move(context), weak_from_this(), std::move(url)).detach();
+/// As libcurl would choose it for requests to the same server.
+std::string ProxyFor(const Url& url) {
+    if (url.IsLoopback()) return "";
+    const std::initializer_list<const char*> secure{"https_proxy", "HTTPS_PROXY", "all_proxy", "ALL_PROXY"},
+        plain{"http_proxy", "all_proxy", "ALL_PROXY"};
+    for (const char* name : url.IsSecure() ? secure : plain) {
+        const char* proxy = std::getenv(name);
+        if (proxy && *proxy) return proxy;
+    }
+    return "";
+}
+
+/// Reaches a server as requests do: at whichever of its addresses answers, and through a proxy where only that leads
+/// out. It works on a thread that nobody waits for: this may take many seconds, and a player who leaves must not. Such
+/// a thread keeps the context alive, but not the one who asked.
+class Dialling : public std::enable_shared_from_this<Dialling> {
+public:
+    explicit Dialling(asio::io_context& context)
+        : done(context, asio::steady_timer::time_point::max()), reached(context) {}
+
+    asio::awaitable<tcp::socket> Reach(std::shared_ptr<asio::io_context> context, Url url) {
+        std::thread(&Dialling::Dial, std::move(context), weak_from_this(), std::move(url)).detach();
         co_await done.async_wait(asio::as_tuple(use_awaitable));
-        if (error) throw boost::system::system_error(error);
-        co_return addresses;
+        if (!reached.is_open()) throw boost::system::system_error(asio::error::host_unreachable);
+        co_return std::move(reached);
     }
 
     void Cancel() { done.cancel(); }
 
 private:
-    static void Ask(std::shared_ptr<asio::io_context> context, std::weak_ptr<NameLookup> asker, Url url) {
-        asio::io_context own;
-        tcp::resolver resolver(own);
-        error_code error;
-        const Addresses found = resolver.resolve(url.host, std::to_string(url.port), error);
-        asio::post(*context, [asker, found, error] {
-            if (const std::shared_ptr<NameLookup> lookup = asker.lock()) lookup->Answer(found, error);
+    static void Dial(std::shared_ptr<asio::io_context> context, std::weak_ptr<Dialling> asker, Url url) {
+        tcp::socket socket(*context);
+        if (const int wire = Connect(url); wire >= 0) socket.assign(tcp::v4(), wire);
+        asio::post(*context, [asker, socket = std::move(socket)]() mutable {
+            const std::shared_ptr<Dialling> dialling = asker.lock();
+            if (!dialling) return;
+            dialling->reached = std::move(socket);
+            dialling->done.cancel();
         });
     }
 
-    void Answer(Addresses found, error_code failure) {
-        addresses = std::move(found);
-        error = failure;
-        done.cancel();
+    /// The connection alone, without a word to the server. -1 when there is none.
+    static int Connect(const Url& url) {
+        const std::unique_ptr<CURL, CloseTransfer> transfer(curl_easy_init());
+        const Url wire{.scheme = "http", .host = url.host, .port = url.port};
+        curl_easy_setopt(transfer.get(), CURLOPT_URL, ("http://" + wire.HostWithPort()).c_str());
+        curl_easy_setopt(transfer.get(), CURLOPT_PROXY, ProxyFor(url).c_str());
+        curl_easy_setopt(transfer.get(), CURLOPT_HTTPPROXYTUNNEL, 1L);
+        curl_easy_setopt(transfer.get(), CURLOPT_CONNECT_ONLY, 1L);
+        curl_easy_setopt(transfer.get(), CURLOPT_CONNECTTIMEOUT, long(connectLimit.count()));
+        curl_easy_setopt(transfer.get(), CURLOPT_NOSIGNAL, 1L);
+        curl_socket_t socket = CURL_SOCKET_BAD;
+        if (curl_easy_perform(transfer.get()) != CURLE_OK) return -1;
+        curl_easy_getinfo(transfer.get(), CURLINFO_ACTIVESOCKET, &socket);
+        return fcntl(socket, F_DUPFD_CLOEXEC, 0);  // the first one is closed with the transfer
     }
 
     asio::steady_timer done;  ///< never runs out: it is cancelled when there is something to know
-    Addresses addresses;
-    error_code error = asio::error::operation_aborted;
+    tcp::socket reached;
 };
 
 struct Happening {
@@ -208,21 +238,21 @@ private:
         const std::optional<Url> url = Url::Parse(address);
         if (!url || (url->scheme != "ws" && url->scheme != "wss"))
             throw boost::system::system_error(asio::error::invalid_argument);
-        const Addresses addresses = co_await lookup->Find(context, *url);
+        tcp::socket wire = co_await dialling->Reach(context, *url);
         if (isAbandoned || isClosing) throw boost::system::system_error(asio::error::operation_aborted);
-        line = MakeLine(url->IsSecure());
-        co_await line->Open(addresses, *url);
+        line = MakeLine(std::move(wire), url->IsSecure());
+        co_await line->Open(*url);
     }
 
-    std::unique_ptr<Line> MakeLine(bool isSecure) {
-        if (!isSecure) return std::make_unique<LineOver<beast::tcp_stream>>(*context);
+    std::unique_ptr<Line> MakeLine(tcp::socket wire, bool isSecure) {
+        if (!isSecure) return std::make_unique<LineOver<beast::tcp_stream>>(std::move(wire));
         encryption.emplace(asio::ssl::context::tls_client);
         if (certificatesFile.empty()) {
             encryption->set_default_verify_paths();
         } else {
             encryption->load_verify_file(certificatesFile);
         }
-        return std::make_unique<LineOver<asio::ssl::stream<beast::tcp_stream>>>(*context, *encryption);
+        return std::make_unique<LineOver<asio::ssl::stream<beast::tcp_stream>>>(std::move(wire), *encryption);
     }
 
     /// One text at a time may be on its way.
@@ -246,7 +276,7 @@ private:
     }
 
     void Drop() {
-        lookup->Cancel();
+        dialling->Cancel();
         if (line) line->Drop();
     }
 
@@ -281,7 +311,7 @@ private:
     const Handlers handlers;
     const std::string certificatesFile;
     std::shared_ptr<asio::io_context> context = std::make_shared<asio::io_context>(1);
-    std::shared_ptr<NameLookup> lookup = std::make_shared<NameLookup>(*context);
+    std::shared_ptr<Dialling> dialling = std::make_shared<Dialling>(*context);
     std::optional<asio::ssl::context> encryption;
     std::unique_ptr<Line> line;
     std::deque<std::string> unsent;

@@ -137,7 +137,7 @@ void MovePress(Vec2 position) {
     press.event.movement = position - press.event.position;
     press.event.position = position;
     const PointerEvent event = press.event;
-    const float threshold = Pointer::dragThreshold * Screen::Size().y / Canvas::reference.y;
+    const float threshold = Pointer::dragThreshold * std::max(1.0F, Screen::Size().y / Canvas::reference.y);
     if (!press.isDragging && press.dragger && glm::distance(position, event.pressPosition) > threshold) {
         press.isDragging = true;
         if (press.taker != press.dragger) {

@@ -53,7 +53,7 @@ public:
     /// Forgets a press that is under way: nothing is tapped or dragged by it any more.
     static void Cancel();
 
-    /// A finger may tremble this far, in pixels on a window of 1080 height, before its press becomes a drag.
+    /// A finger may tremble this far, in pixels, before its press becomes a drag; farther on windows higher than 1080.
     static constexpr float dragThreshold = 16;
 };
 

@@ -51,6 +51,7 @@ private:
 
     Ref<ScrollView> outer;  // that the drag under way belongs to
     Vec2 speed{0}, lastPosition{0};
+    double pulledAt = 0;
     bool isDragged = false;
 };
 

@@ -110,9 +110,9 @@ void CamMovement::ReadTouches() {
     const float before = glm::distance(GetScreenToWorldPoint(first.position - first.movement),
                                        GetScreenToWorldPoint(second.position - second.movement));
     const float ways = first.movement.x * second.movement.x;
-    if (ways < 0)
+    if (ways <= 0)  // one may rest, or both move up and down
         ZoomBy(-(now - before) * std::abs(zoomAmount));
-    else if (ways > 0 && std::abs(before - now) <= 1)
+    else if (std::abs(before - now) <= 1)
         TurnBy(second.movement.x / rotationAmount);
 }
 

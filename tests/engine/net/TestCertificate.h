@@ -1,5 +1,5 @@
 #pragma once
-/// A certificate for "localhost" that no authority has signed, made anew for each test program.
+/// A certificate for "localhost" and "farm.example" that no authority has signed, made anew for each test program.
 
 #include <openssl/evp.h>
 #include <openssl/pem.h>
@@ -39,7 +39,8 @@ private:
         X509_NAME* name = X509_get_subject_name(certificate.get());
         X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("test"), -1, -1, 0);
         X509_set_issuer_name(certificate.get(), name);
-        X509_EXTENSION* hosts = X509V3_EXT_conf_nid(nullptr, nullptr, NID_subject_alt_name, "DNS:localhost");
+        X509_EXTENSION* hosts =
+            X509V3_EXT_conf_nid(nullptr, nullptr, NID_subject_alt_name, "DNS:localhost,DNS:farm.example");
         X509_add_ext(certificate.get(), hosts, -1);
         X509_EXTENSION_free(hosts);
         X509_sign(certificate.get(), key.get(), EVP_sha256());

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/read_until.hpp>
 #include <boost/asio/ssl.hpp>
 #include <boost/beast/core.hpp>
 #include <boost/beast/websocket.hpp>
@@ -160,36 +161,62 @@ TEST(WebSocket, MayBeDestroyedByItsOwnHandler) {
     EXPECT_THAT(diary.lines, ElementsAre("open", "last"));
 }
 
+void GreetSecurely(tcp::socket wire) {
+    asio::ssl::context encryption(asio::ssl::context::tls_server);
+    encryption.use_certificate_file(TestCertificate::Get().certificateFile, asio::ssl::context::pem);
+    encryption.use_private_key_file(TestCertificate::Get().keyFile, asio::ssl::context::pem);
+    SecureSocket socket(std::move(wire), encryption);
+    socket.next_layer().handshake(asio::ssl::stream_base::server);
+    socket.accept();
+    Say(socket, "hello");
+    Hear(socket);
+}
+
 TEST(WebSocket, ChecksCertificateAndHost) {
-    const TestCertificate& certificate = TestCertificate::Get();
-    const auto greet = [&certificate](tcp::socket wire) {
-        asio::ssl::context encryption(asio::ssl::context::tls_server);
-        encryption.use_certificate_file(certificate.certificateFile, asio::ssl::context::pem);
-        encryption.use_private_key_file(certificate.keyFile, asio::ssl::context::pem);
-        SecureSocket socket(std::move(wire), encryption);
-        socket.next_layer().handshake(asio::ssl::stream_base::server);
-        socket.accept();
-        Say(socket, "hello");
-        Hear(socket);
-    };
+    const std::string& certificate = TestCertificate::Get().certificateFile;
     struct Case {
         const char* host;
         std::string trusted;
         std::vector<std::string> lines;
     };
     const Case cases[] = {
-        {"wss://localhost", certificate.certificateFile, {"open", "hello"}},
+        {"wss://localhost", certificate, {"open", "hello"}},
         {"wss://localhost", "", {"error", "close"}},
-        {"wss://127.0.0.1", certificate.certificateFile, {"error", "close"}},
+        {"wss://127.0.0.1", certificate, {"error", "close"}},
     };
     for (const Case& expected : cases) {
         SCOPED_TRACE(expected.host + expected.trusted);
-        Server server(greet);
+        Server server(GreetSecurely);
         Diary diary;
         WebSocket socket(server.Address(expected.host), diary.Handlers(), expected.trusted);
         diary.Await(socket, 2);
         EXPECT_EQ(diary.lines, expected.lines);
     }
+}
+
+TEST(WebSocket, GoesThroughTheProxyThatRequestsUse) {
+    std::string asked;
+    Server proxy([&asked](tcp::socket wire) {
+        asio::read_until(wire, asio::dynamic_buffer(asked), "\r\n\r\n");
+        asio::write(wire, asio::buffer(std::string("HTTP/1.1 200 OK\r\n\r\n")));
+        GreetSecurely(std::move(wire));
+    });
+    setenv("HTTPS_PROXY", proxy.Address("http://127.0.0.1").c_str(), 1);
+    Diary diary;
+    WebSocket socket("wss://farm.example/stream", diary.Handlers(), TestCertificate::Get().certificateFile);
+    diary.Await(socket, 2);
+    EXPECT_THAT(diary.lines, ElementsAre("open", "hello"));
+    EXPECT_THAT(asked, testing::StartsWith("CONNECT farm.example:443 "));
+
+    // 0.0.0.0 is this machine, too, but nobody says so.
+    Server server([](tcp::socket wire) { PlainSocket(std::move(wire)).accept(); });
+    setenv("http_proxy", "http://127.0.0.1:1", 1);
+    setenv("NO_PROXY", "0.0.0.0", 1);
+    Diary direct;
+    WebSocket near(server.Address("ws://0.0.0.0"), direct.Handlers());
+    direct.Await(near, 1);
+    EXPECT_EQ(direct.lines.front(), "open");
+    for (const char* name : {"HTTPS_PROXY", "http_proxy", "NO_PROXY"}) unsetenv(name);
 }
 
 }  // namespace
