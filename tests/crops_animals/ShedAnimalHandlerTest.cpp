@@ -46,6 +46,13 @@ protected:
         }
         return least;
     }
+    /// Other things may stand right beside a shed. On the meadow nobody asks for cells.
+    static bool IsGuestOnCells(const WalkPoint& point) {
+        const Ref<StandsOnGrid> shed = point.object().GetComponentInParent<StandsOnGrid>();
+        if (!shed || !point.guest) return true;
+        const Vec3 way = glm::abs(point.guest->transform().Position() - shed->transform().Position());
+        return std::max(way.x, way.z) <= float(int(shed->carpetArea) + 1) / 2;
+    }
 };
 
 TEST_F(ShedAnimalHandlerTest, EachKindIsAtHomeOrOnTheMeadow) {
@@ -127,13 +134,18 @@ TEST_F(ShedAnimalHandlerTest, OnAFullFarmEachGoesRoundAndKeepsItsDistance) {
     const std::vector<Ref<AnimalAnim>> animals = World::Get().FindAll<AnimalAnim>();
     const std::vector<Ref<WalkPoint>> points = World::Get().FindAll<WalkPoint>();
     std::map<const Component*, std::set<const WalkPoint*>> ways;
+    std::set<std::string> strayed;
     float least = 100;
     for (int i = 0; i < 6000; ++i) {
         Play(100ms);
         least = std::min(least, LeastDistance(animals));
-        for (const Ref<WalkPoint>& point : points) ways[point->guest.Get()].insert(point.Get());
+        for (const Ref<WalkPoint>& point : points) {
+            ways[point->guest.Get()].insert(point.Get());
+            if (!IsGuestOnCells(*point)) strayed.insert(point->guest->object().name());
+        }
     }
     EXPECT_GT(least, 1.8F);
+    EXPECT_EQ(strayed, std::set<std::string>()) << "from the cells of their sheds";
     for (const Ref<AnimalAnim>& animal : animals) EXPECT_GE(ways[animal.Get()].size(), 10U) << animal->object().name();
 }
 
