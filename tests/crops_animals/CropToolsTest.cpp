@@ -10,6 +10,7 @@
 #include "crops_animals/crops/TractorQueue.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
+#include "farm/placing/ToolTip.h"
 
 namespace harvale {
 namespace {
@@ -122,6 +123,9 @@ TEST_F(CropToolsTest, TheFirstDragTeachesATool) {
     EXPECT_FALSE(host.IsVisible("CropHint.holder"));
     host.Tap("text:How to");
     EXPECT_TRUE(host.IsVisible("CropHint.pillOverTray"));
+    ToolTip::instance()->showToolTip("Only empty fields can go to the barn");
+    host.Frames(2);
+    EXPECT_FALSE(host.IsVisible("CropHint.pillOverTray")) << "it would lie over the reason";
 }
 
 /// What the card says over one plot.

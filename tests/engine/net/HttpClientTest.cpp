@@ -303,5 +303,21 @@ TEST_F(HttpClientTest, ChecksCertificates) {
     EXPECT_EQ(Exchange(trusting, {.url = "https://127.0.0.1:" + port}).outcome, HttpOutcome::TransportFailure);
 }
 
+/// Over HTTP/2 some replies would never end.
+TEST_F(HttpClientTest, OffersHttp1Only) {
+    const TestCertificate& certificate = TestCertificate::Get();
+    Running<httplib::SSLServer> secure(certificate.certificateFile.c_str(), certificate.keyFile.c_str());
+    const auto note = [](SSL*, const unsigned char**, unsigned char*, const unsigned char* names, unsigned size,
+                         void* offered) {
+        static_cast<std::string*>(offered)->assign(names, names + size);
+        return SSL_TLSEXT_ERR_NOACK;
+    };
+    std::string offered;
+    SSL_CTX_set_alpn_select_cb(secure.server.ssl_context(), note, &offered);
+    HttpClient trusting(certificate.certificateFile);
+    Exchange(trusting, {.url = "https://localhost:" + std::to_string(secure.port)});
+    EXPECT_EQ(offered, "\x08http/1.1");
+}
+
 }  // namespace
 }  // namespace harvale
