@@ -14,8 +14,6 @@
 #include <utility>
 #include <vector>
 
-#include "engine/net/HttpClient.h"
-#include "engine/net/Url.h"
 #include "engine/storage/Files.h"
 
 extern char** environ;
@@ -67,16 +65,6 @@ std::vector<std::string> CommandLine(const std::string& dataFolder) {
 
 JsonValue LocalServerProcess::Welcome(const std::string& dataFolder) {
     return JsonValue::Parse(ReadFile(SessionFile(dataFolder)).value_or("")).value_or(JsonValue());
-}
-
-std::string LocalServerProcess::PublicKeyOf(const std::string& url) {
-    const std::optional<Url> address = Url::Parse(url);
-    if (!address || !(address->IsLoopback() || address->IsSecure())) return "";
-    HttpClient http;
-    HttpReply key;
-    http.Send({.url = url + "/publickey.pem", .timeoutSeconds = 5}, [&key](const HttpReply& reply) { key = reply; });
-    if (http.WaitFor(std::chrono::seconds(6))) http.Poll();
-    return key.IsSuccess() && key.body.starts_with("-----BEGIN PUBLIC KEY") ? key.body : "";
 }
 
 std::unique_ptr<LocalServerProcess> LocalServerProcess::Start(const std::string& dataFolder, std::string& problem) {

@@ -43,6 +43,7 @@ private:
     SDL_Window* window;
     struct {
         int x, y, width, height;
+        bool isMaximized;
     } usual{};  // the window's place before it filled the screen
     bool isReturning = false;
     bool wasHidden = false;

@@ -39,7 +39,6 @@ void ChooseServers(const Options& options) {
         deployment.pushAppId = welcome["pushAppId"].Text();
     }
     deployment.Override(options.dataFolder + "/servers.json");
-    if (deployment.publicKey.empty()) deployment.publicKey = LocalServerProcess::PublicKeyOf(options.serverUrl);
     Deployment::Use(deployment);
 }
 

@@ -44,6 +44,8 @@ public:
     static std::string termsUrl();
     static std::string privacyPolicyUrl();
 
+    static constexpr ServerUrl publicKeyUrl{"publickey.pem"};
+
     // Launch data
     static constexpr ServerUrl getLaunchDataUrl{"api/v1/game/launch"};
 

@@ -168,7 +168,7 @@ public:
     Reply<MiningJobsData> PostMiningJob(int mineId, int stage, bool isPrivate, bool autoPost);
     Reply<MiningJobsData> CancelMiningJob(int mineId, int stage);
     Reply<MiningJobsData> AcceptMiningJob(int jobId);
-    Reply<MiningJobsStatusData> UpdateMiningJobProgress(int jobId, const std::string& miniGameResult);
+    Reply<MiningJobsStatusData> UpdateMiningJobProgress(int jobId, std::string miniGameResult);
     Reply<MiningAvatarStatusData> GetMiningAvatarStatus();
     ListReply<MiningJobsData> GetMiningJobList();
     Reply<MiningHistoryList> GetMiningJobHistory(int page, int limit);

@@ -2,8 +2,11 @@
 
 #include "engine/base/Log.h"
 #include "engine/crypto/Crypto.h"
+#include "engine/net/Url.h"
 #include "engine/text/Encoding.h"
 #include "server/Deployment.h"
+#include "server/HV_Api.h"
+#include "server/ServerCall.h"
 
 namespace harvale {
 namespace {
@@ -18,6 +21,18 @@ std::optional<std::string> SecureMessage::Encrypt(const std::string& message) {
     if (cipherText) return Base64Encode(*cipherText);
     Log::Error("A report cannot be enciphered with the server's public key");
     return std::nullopt;
+}
+
+Task<> SecureMessage::LearnKey() {
+    const std::string address = HV_Api::publicKeyUrl;
+    const std::optional<Url> url = Url::Parse(address);
+    const bool isProven = url && (url->IsSecure() || url->IsLoopback());
+    if (!isProven || !Deployment::Current().publicKey.empty()) co_return;
+    const HttpReply reply = co_await Send({.url = address, .timeoutSeconds = 30});
+    if (!reply.IsSuccess() || !reply.body.starts_with("-----BEGIN PUBLIC KEY")) co_return;
+    Deployment deployment = Deployment::Current();
+    deployment.publicKey = reply.body;
+    Deployment::Use(deployment);
 }
 
 std::optional<std::string> SecureMessage::StringCipher::Encrypt(const std::string& plainText) {

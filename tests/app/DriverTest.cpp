@@ -299,9 +299,8 @@ TEST(DriveOption, AnswersLineByLineAndKeepsItsSettings) {
     EXPECT_EQ(first[0], R"({"ok":true})");
     EXPECT_EQ(Read(first[1])["ok"], false);
     EXPECT_EQ(Read(first[3])["screen"].ToJson(), "[0,0,800,600]");
-    ASSERT_EQ(server.Requests().size(), 2U);
-    EXPECT_EQ(server.Requests()[0].path, "publickey.pem") << "for its scores";
-    EXPECT_EQ(server.Requests()[1].body, "platform=android&version=2103");
+    ASSERT_EQ(server.Requests().size(), 1U);
+    EXPECT_EQ(server.Requests()[0].body, "platform=android&version=2103");
 
     const auto second = Drive(options, folder.path, "{\"do\":\"setting\",\"key\":\"straw\"}\n{\"do\":\"quit\"}\n\n");
     ASSERT_EQ(second.size(), 3U) << "it ends with quit";

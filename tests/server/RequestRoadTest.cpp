@@ -291,11 +291,18 @@ TEST_F(RequestRoadTest, ScoresReachTheServerEnciphered) {
     EXPECT_THAT(reports(), ElementsAre("120", "120:7", "20::1", "20:95:1", "7:success"));
 }
 
-TEST_F(RequestRoadTest, WithoutTheServersKeyNoReportIsSent) {
+TEST_F(RequestRoadTest, AServersUnknownKeyIsAskedForUntilItHasCome) {
     Deployment::Use(Deployment::OnOneServer(standIn.Url()));
+    standIn.Reply("<html>Bad gateway</html>", 502);
+    standIn.ThenReply("<html>Welcome!</html>");
+    standIn.ThenReply(TestKey().PublicKey());
+    standIn.ThenReply(R"({"success":true,"data":{}})");
     EXPECT_FALSE(Wait(requests()->PostSeedDropScoreData("20", "95", 0, 1)).success);
     EXPECT_FALSE(Wait(requests()->UpdateMiningJobProgress(7, "success")).success);
-    EXPECT_THAT(standIn.TakeRequests(), IsEmpty());
+    EXPECT_TRUE(Wait(requests()->UpdateMiningJobProgress(7, "success")).success);
+    std::string asked;
+    for (const auto& request : standIn.TakeRequests()) asked += request.path + " ";
+    EXPECT_EQ(asked, "publickey.pem publickey.pem publickey.pem api/v1/game/mining/inprogress_job ");
 }
 
 TEST_F(RequestRoadTest, TheRunLogTellsServerTimes) {

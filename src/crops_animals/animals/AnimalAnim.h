@@ -42,6 +42,9 @@ public:
     /// Puts it on one of the points, from which it begins its round.
     void SetMovingPath(std::vector<Ref<WalkPoint>> path, size_t start);
 
+protected:
+    void OnFrame() override;
+
 private:
     Routine GoRound(size_t start);
     bool MaySetOffTo(const Ref<WalkPoint>& goal) const;
@@ -50,6 +53,7 @@ private:
     void Turn(Quat wanted);
 
     std::vector<Ref<WalkPoint>> points;
+    Vec3 home{0};
 };
 
 }  // namespace harvale

@@ -274,8 +274,16 @@ private:
         }
         auto transfer = std::make_unique<Transfer>(exchange.request, exchange.reply, certificatesFile);
         CURL* handle = transfer->Handle();
+        curl_easy_setopt(handle, CURLOPT_MAXAGE_CONN, LongestIdleSeconds());
         curl_multi_add_handle(multi, handle);
         transfers.emplace(handle, Work{exchange, std::move(transfer)});
+    }
+
+    /// Where one connection has died, those that lay idle at that time are dead, too, and aren't used again.
+    long LongestIdleSeconds() const {
+        constexpr int64_t usual = 118;
+        const auto sinceFailure = std::chrono::duration_cast<std::chrono::seconds>(steady_clock::now() - failedAt);
+        return long(std::clamp<int64_t>(sinceFailure.count(), 1, usual));
     }
 
     void FinishTransfers() {
@@ -286,6 +294,7 @@ private:
             CURL* handle = message->easy_handle;
             const auto found = transfers.find(handle);
             found->second.transfer->Finish(result);
+            if (result != CURLE_OK) failedAt = steady_clock::now();
             curl_multi_remove_handle(multi, handle);
             Exchange& exchange = found->second.exchange;
             transfers.erase(found);
@@ -304,6 +313,7 @@ private:
     const std::string certificatesFile;
     CURLM* const multi;
     std::unordered_map<CURL*, Work> transfers;
+    steady_clock::time_point failedAt;
     std::atomic<bool> isStopping = false;
 
     std::mutex mutex;  ///< guards what follows

@@ -50,7 +50,8 @@ std::string Url::HostWithPort() const {
 }
 
 bool Url::IsLoopback() const {
-    return host == "localhost" || host == "::1" || host.starts_with("127.");
+    const bool isNumber = host.find_first_not_of("0123456789.") == std::string::npos;
+    return host == "localhost" || host == "::1" || (isNumber && host.starts_with("127."));
 }
 
 }  // namespace harvale

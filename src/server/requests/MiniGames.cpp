@@ -8,15 +8,16 @@ namespace harvale {
 namespace {
 
 /// The score leaves the game enciphered only. Without a row number there is no "rowId".
-Reply<MiniGameScoreResult> PostScore(const ServerUrl& url, const std::string& score, int rowId,
-                                     const std::string& runLog = "") {
+Reply<MiniGameScoreResult> PostScore(ServerUrl url, std::string score, int rowId, std::string runLog = "") {
+    co_await SecureMessage::LearnKey();
     const std::optional<std::string> report = SecureMessage::Encrypt(score);
-    if (!report) return Answer(ResponseOf<MiniGameScoreResult>{Response::Failure()});
+    if (!report) co_return ResponseOf<MiniGameScoreResult>{Response::Failure()};
     RequestFields form{{"data", *report}};
     if (rowId != 0) form.push_back({"rowId", rowId});
     if (!runLog.empty()) form.push_back({"log", runLog});
     Log::Plain(">>>>>>>>>encryptedStatus>>>>>>{}", *report);
-    return Ask<MiniGameScoreResult>(Post(url, form), {});
+    const ResponseOf<MiniGameScoreResult> reply = co_await Ask<MiniGameScoreResult>(Post(url, form), {});
+    co_return reply;
 }
 
 }  // namespace

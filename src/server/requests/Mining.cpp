@@ -79,11 +79,13 @@ Reply<MiningJobsData> HV_Requests::AcceptMiningJob(int jobId) {
                                {.success = "Mining job accept success!", .needsData = true});
 }
 
-Reply<MiningJobsStatusData> HV_Requests::UpdateMiningJobProgress(int jobId, const std::string& miniGameResult) {
+Reply<MiningJobsStatusData> HV_Requests::UpdateMiningJobProgress(int jobId, std::string miniGameResult) {
+    co_await SecureMessage::LearnKey();
     const std::optional<std::string> report = SecureMessage::Encrypt(fmt::format("{}:{}", jobId, miniGameResult));
-    if (!report) return Answer(ResponseOf<MiningJobsStatusData>{Response::Failure()});
-    return Ask<MiningJobsStatusData>(Post(HV_Api::miningInprogressJobUrl, {{"data", *report}}),
-                                     {.success = "Mining job status update success!"});
+    if (!report) co_return ResponseOf<MiningJobsStatusData>{Response::Failure()};
+    const ResponseOf<MiningJobsStatusData> reply = co_await Ask<MiningJobsStatusData>(
+        Post(HV_Api::miningInprogressJobUrl, {{"data", *report}}), {.success = "Mining job status update success!"});
+    co_return reply;
 }
 
 ListReply<MiningJobsData> HV_Requests::GetMiningJobList() {

@@ -18,6 +18,7 @@ TEST(Url, TakesAddressesApart) {
         {"https://Farm.Example/a/b?c=d&e=%20", "farm.example", 443, "/a/b?c=d&e=%20", true, false},
         {"http://localhost:8080", "localhost", 8080, "/", false, true},
         {"ws://127.0.0.1/stream?token=a/b", "127.0.0.1", 80, "/stream?token=a/b", false, true},
+        {"http://127.farm.example", "127.farm.example", 80, "/", false, false},
         {"wss://[::1]:9/x", "::1", 9, "/x", true, true},
     };
     for (const Case& expected : cases) {
