@@ -117,7 +117,7 @@ void Window::Run(Program& program) {
     double last = SecondsSinceBoot();
     while (!program.HasQuit()) {
         ReadEvents(program);
-        Return();
+        ReturnToPlace();
         const double now = SecondsSinceBoot();
         program.Step(std::max(now - std::exchange(last, now), 0.001));
         // A display without a frame limit of its own would keep the processor busy for nothing.
@@ -150,7 +150,7 @@ void Window::ToggleFullScreen() {
 }
 
 /// Some desktops bring it back lower, and on a small display smaller. It can be placed once it has its title bar again.
-void Window::Return() {
+void Window::ReturnToPlace() {
     int titleBar = 0;
     if (!isReturning || SDL_GetWindowBordersSize(window, &titleBar, nullptr, nullptr, nullptr) != 0 || !titleBar)
         return;

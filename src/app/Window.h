@@ -35,7 +35,7 @@ private:
     void ReadFinger(const SDL_Event& event);
     void ReadKey(const SDL_Event& event);
     void ToggleFullScreen();
-    void Return();
+    void ReturnToPlace();
     void TellSize(Program& program) const;
     /// From parts of the window's width and height to pixels from its lower left corner.
     Vec2 ToPixels(float x, float y) const;

@@ -313,7 +313,7 @@ private:
     const std::string certificatesFile;
     CURLM* const multi;
     std::unordered_map<CURL*, Work> transfers;
-    steady_clock::time_point failedAt;
+    steady_clock::time_point failedAt;  ///< the last connection that died
     std::atomic<bool> isStopping = false;
 
     std::mutex mutex;  ///< guards what follows

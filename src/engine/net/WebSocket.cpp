@@ -135,7 +135,8 @@ public:
 private:
     static void Dial(std::shared_ptr<asio::io_context> context, std::weak_ptr<Dialling> asker, Url url) {
         tcp::socket socket(*context);
-        if (const int wire = Connect(url); wire >= 0) socket.assign(tcp::v4(), wire);
+        boost::system::error_code ignored;  // then it stays closed, which tells enough
+        if (const int wire = Connect(url); wire >= 0) socket.assign(tcp::v4(), wire, ignored);
         asio::post(*context, [asker, socket = std::move(socket)]() mutable {
             const std::shared_ptr<Dialling> dialling = asker.lock();
             if (!dialling) return;
