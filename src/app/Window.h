@@ -28,7 +28,7 @@ public:
 
 private:
     explicit Window(SDL_Window* window) : window(window) {}
-    void ReadEvents(Program& program);
+    bool ReadEvents(Program& program);
     // Each takes what is its own.
     void ReadWindow(const SDL_Event& event, Program& program);
     void ReadMouse(const SDL_Event& event);

@@ -143,7 +143,8 @@ bool Program::MakeGraphics(std::string& problem) {
 
 // --- Frames ----------------------------------------------------------------------------------------------------------
 
-void Program::Step(double seconds) {
+void Program::Step(double seconds, bool isHurried) {
+    this->isHurried = isHurried;
     frameBegan = std::chrono::steady_clock::now();
     HandOverLink();
     if (seconds > longestFrame) Clock::Get().Skip(seconds - longestFrame);
@@ -174,6 +175,7 @@ void Program::Frame() {
 /// A frame that has built or painted a panel, or read a picture, has taken long enough without a graphics card: the
 /// next one shows it.
 void Program::DrawUnlessLate() {
+    if (isHurried) return;
     constexpr auto usualWork = 8ms;
     parts->interface->Collect();
     const bool isLate = parts->device->IsSoftware() && std::chrono::steady_clock::now() - frameBegan > usualWork;

@@ -35,8 +35,8 @@ public:
     ~Program();
 
     /// One frame, drawn when there is a window. After a pause of the whole machine the game goes on where it was, while
-    /// real and calendar time have passed.
-    void Step(double seconds);
+    /// real and calendar time have passed. One that `isHurried` isn't drawn.
+    void Step(double seconds, bool isHurried = false);
     bool HasQuit() const { return hasQuit; }
     void Resize(int width, int height);
     /// Else the processor draws the window.
@@ -79,6 +79,7 @@ private:
     std::string openedLink;
     bool hasQuit = false;
     std::chrono::steady_clock::time_point frameBegan;
+    bool isHurried = false;
     bool isLeftOut = false;  // the last frame was not drawn
 };
 
