@@ -43,8 +43,8 @@ void ChooseServers(const Options& options) {
 }
 
 /// Nobody else has played here: the local server's own player is signed in, so that one command leads to the farm. He
-/// has never had a password, so it is also his way back after signing out. Whoever else has played here signs in
-/// himself.
+/// has never had a password, so it is also his way back after signing out, or when his settings have got lost.
+/// Whoever else has played here signs in himself.
 void SignInOnFirstStart(const Options& options) {
     using Keys = StoredSettingsConst;
     SettingsStore settings(options.dataFolder, Harvale().secretSettings);

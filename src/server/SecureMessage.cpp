@@ -14,25 +14,26 @@ namespace {
 constexpr int derivationIterations = 1000;
 constexpr size_t keyBytes = 32, saltBytes = 16, vectorBytes = 16;
 
-}  // namespace
-
-std::optional<std::string> SecureMessage::Encrypt(const std::string& message) {
-    const std::optional<std::string> cipherText = crypto::EncryptRsa(Deployment::Current().publicKey, message);
-    if (cipherText) return Base64Encode(*cipherText);
-    Log::Error("A report cannot be enciphered with the server's public key");
-    return std::nullopt;
-}
-
-Task<> SecureMessage::LearnKey() {
+Task<> LearnKey() {
     const std::string address = HV_Api::publicKeyUrl;
     const std::optional<Url> url = Url::Parse(address);
     const bool isProven = url && (url->IsSecure() || url->IsLoopback());
-    if (!isProven || !Deployment::Current().publicKey.empty()) co_return;
+    if (!isProven) co_return;
     const HttpReply reply = co_await Send({.url = address, .timeoutSeconds = 30});
     if (!reply.IsSuccess() || !reply.body.starts_with("-----BEGIN PUBLIC KEY")) co_return;
     Deployment deployment = Deployment::Current();
     deployment.publicKey = reply.body;
     Deployment::Use(deployment);
+}
+
+}  // namespace
+
+Task<std::optional<std::string>> SecureMessage::Encrypt(std::string message) {
+    if (Deployment::Current().publicKey.empty()) co_await LearnKey();
+    const std::optional<std::string> cipherText = crypto::EncryptRsa(Deployment::Current().publicKey, message);
+    if (cipherText) co_return Base64Encode(*cipherText);
+    Log::Error("A report cannot be enciphered with the server's public key");
+    co_return std::nullopt;
 }
 
 std::optional<std::string> SecureMessage::StringCipher::Encrypt(const std::string& plainText) {

@@ -9,11 +9,9 @@
 namespace harvale {
 
 struct SecureMessage {
-    /// For the game's server only, in Base64. None without its public key, or when the message is longer than one
-    /// block.
-    static std::optional<std::string> Encrypt(const std::string& message);
-    /// To be awaited before: where the installation has no key, a server may offer its own.
-    static Task<> LearnKey();
+    /// For the game's server only, in Base64. Where the installation has no public key, the server is asked for its
+    /// own. None without one, or when the message is longer than one block.
+    static Task<std::optional<std::string>> Encrypt(std::string message);
 
     /// For the web site, which knows the same pass phrase.
     struct StringCipher {

@@ -11,13 +11,13 @@ namespace {
 TEST(SecureMessageTest, OnlyTheServerReadsAReport) {
     localserver::ReportKey key("");
     Deployment::Use({.publicKey = key.PublicKey()});
-    const std::optional<std::string> report = SecureMessage::Encrypt("7:success");
+    const std::optional<std::string> report = SecureMessage::Encrypt("7:success").Take();
     ASSERT_TRUE(report);
     EXPECT_EQ(report->size(), 344U);
     EXPECT_EQ(key.Decipher(*report), "7:success");
-    EXPECT_FALSE(SecureMessage::Encrypt(std::string(246, 'x'))) << "more than one block";
+    EXPECT_FALSE(SecureMessage::Encrypt(std::string(246, 'x')).Take()) << "more than one block";
     Deployment::Use({.publicKey = "no key"});
-    EXPECT_FALSE(SecureMessage::Encrypt("7:success"));
+    EXPECT_FALSE(SecureMessage::Encrypt("7:success").Take());
 }
 
 TEST(SecureMessageTest, TheWebSiteReadsWhatThePassPhraseEnciphers) {

@@ -2,7 +2,8 @@
 /// Lets the player tap and drag a farm object.
 ///
 /// A tap (up to 0.3 s) opens what the object offers. One that is held for more than 0.4 s comes along with the finger;
-/// dropped on free cells it waits there until the player has agreed. Anything between the two does nothing.
+/// dropped on free cells it waits there until the player has agreed. Anything between the two does nothing. What can't
+/// be picked up takes a press of any length for a tap.
 
 #include "engine/scene/GameObject.h"
 #include "farm/grid/StandsOnGrid.h"

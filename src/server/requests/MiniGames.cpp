@@ -9,8 +9,7 @@ namespace {
 
 /// The score leaves the game enciphered only. Without a row number there is no "rowId".
 Reply<MiniGameScoreResult> PostScore(ServerUrl url, std::string score, int rowId, std::string runLog = "") {
-    co_await SecureMessage::LearnKey();
-    const std::optional<std::string> report = SecureMessage::Encrypt(score);
+    const std::optional<std::string> report = co_await SecureMessage::Encrypt(score);
     if (!report) co_return ResponseOf<MiniGameScoreResult>{Response::Failure()};
     RequestFields form{{"data", *report}};
     if (rowId != 0) form.push_back({"rowId", rowId});

@@ -80,8 +80,8 @@ Reply<MiningJobsData> HV_Requests::AcceptMiningJob(int jobId) {
 }
 
 Reply<MiningJobsStatusData> HV_Requests::UpdateMiningJobProgress(int jobId, std::string miniGameResult) {
-    co_await SecureMessage::LearnKey();
-    const std::optional<std::string> report = SecureMessage::Encrypt(fmt::format("{}:{}", jobId, miniGameResult));
+    const std::optional<std::string> report =
+        co_await SecureMessage::Encrypt(fmt::format("{}:{}", jobId, miniGameResult));
     if (!report) co_return ResponseOf<MiningJobsStatusData>{Response::Failure()};
     const ResponseOf<MiningJobsStatusData> reply = co_await Ask<MiningJobsStatusData>(
         Post(HV_Api::miningInprogressJobUrl, {{"data", *report}}), {.success = "Mining job status update success!"});
