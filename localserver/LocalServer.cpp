@@ -191,16 +191,17 @@ void LocalServer::State::OpenWorld() {
 /// On the same port as last time: players' programs know pictures by their addresses. The server that has just ended
 /// may hold it for a moment.
 void LocalServer::State::Listen(const HttpServer::Callbacks& callbacks) {
+    const ConnectionLimits limits{.isForOwnUser = options.isForOwnUser};
     const std::string lastPort = options.port == 0 ? world->Kept("port") : "";
     const auto giveUpAt = std::chrono::steady_clock::now() + std::chrono::seconds(1);
     while (!http && !lastPort.empty() && std::chrono::steady_clock::now() < giveUpAt) {
         try {
-            http = std::make_unique<HttpServer>(uint16_t(std::atoi(lastPort.c_str())), callbacks);
+            http = std::make_unique<HttpServer>(uint16_t(std::atoi(lastPort.c_str())), callbacks, limits);
         } catch (const std::runtime_error&) {
             std::this_thread::sleep_for(std::chrono::milliseconds(50));
         }
     }
-    if (!http) http = std::make_unique<HttpServer>(options.port, callbacks);
+    if (!http) http = std::make_unique<HttpServer>(options.port, callbacks, limits);
     if (options.port == 0) world->Keep("port", std::to_string(http->port()));
 }
 

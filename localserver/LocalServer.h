@@ -21,6 +21,7 @@ struct Options {
     std::string farm = "sunny_acre";  ///< the farm to start with: a file of data/ ("full_farm"), or a path to one
     bool hasTestDoor = false;         ///< faults, records and clock also over HTTP, below "_test/"
     bool recordsRequests = true;
+    bool isForOwnUser = false;                      ///< refuses programs of other accounts of this machine
     std::chrono::milliseconds priceInterval{3000};  ///< between two messages of the price stream; 0 sends none
     std::function<void(const Mail&)> onMail;        ///< called for each e-mail, on a thread of the server
     std::string time;              ///< the machine's clock stands still at "2024-05-01 10:00:00"; "" lets it run

@@ -26,7 +26,7 @@ constexpr const char* help =
     "  --session FILE writes a session of that farm's account, and the server's keys, to a file that only you can "
     "read\n"
     "  --test-door    faults, records and clock over HTTP, below /_test/\n"
-    "  --with-parent  ends when the program that started it is gone\n";
+    "  --with-parent  ends when the program that started it is gone, and refuses other accounts of this machine\n";
 
 struct Arguments {
     Options options;
@@ -51,7 +51,7 @@ std::optional<Arguments> ReadArguments(int count, char** values) {
             continue;
         }
         if (name == "--with-parent") {
-            arguments.endsWithParent = true;
+            arguments.endsWithParent = arguments.options.isForOwnUser = true;
             continue;
         }
         if (++i == count) return std::nullopt;

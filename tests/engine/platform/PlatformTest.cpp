@@ -55,7 +55,7 @@ protected:
 TEST_F(DesktopBrowserTest, HandsPagesAndMailsOver) {
     DesktopBrowser browser(0, {.opener = Opener()});
     for (const std::string address :
-         {"https://farm.example/a?b=$(reboot)&c=';ls", "mailto:help@farm.example?body=a%20b"}) {
+         {"https://farm.example/a?b=$(reboot)&c=';ls", "mailto:help@farm.example?subject=Hi&body=a%20b"}) {
         ASSERT_TRUE(browser.OpenOutside(address));
         EXPECT_EQ(Opened(), "1|" + address + "|");
     }
@@ -79,7 +79,8 @@ TEST_F(DesktopBrowserTest, ShowsPagesOutsideWhereNoneCanBeInside) {
 TEST_F(DesktopBrowserTest, OpensNothingElse) {
     DesktopBrowser browser(0, {.opener = Opener()});
     for (const char* address : {"", "file:///etc/passwd", "/etc/passwd", "--help", "javascript:alert(1)",
-                                "smb://host/share", "https://a b/", "mailto:a b", "mailto:a\nb", "farm.example"})
+                                "smb://host/share", "https://a b/", "mailto:a b", "mailto:a\nb", "farm.example",
+                                "mailto:a@b.example?subject=a&Attach=/etc/hosts", "mailto:a@b.example?%61ttachment=b"})
         EXPECT_FALSE(browser.OpenOutside(address)) << address;
     const std::unique_ptr<InsidePage> page = browser.OpenInside({}, {});
     page->Load("file:///etc/passwd");
