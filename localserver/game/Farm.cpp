@@ -30,7 +30,7 @@ std::string WhatIsWrongWithName(Call& call) {
     if (name.find_first_not_of(' ') == std::string::npos) return "Your farm needs a name.";
     if (name.size() > longestName) return "This name doesn't fit on the sign.";
     for (const Json& farm : AllFarms(call.world)) {
-        if (farm["name"].Text() == name && farm["player"].Integer() != call.Me().id()) {
+        if (IsSameWord(farm["name"].Text(), name) && farm["player"].Integer() != call.Me().id()) {
             return "Another farm has this name. Please try another one.";
         }
     }

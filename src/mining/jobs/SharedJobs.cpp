@@ -69,7 +69,7 @@ Task<> MiningAvatarStatus::OpenSharedJob() {
     const std::vector<MiningJobsData> listed = reply.result.value_or(std::vector<MiningJobsData>());
     const auto job = std::ranges::find(listed, jobId, &MiningJobsData::id);
     if (job != listed.end()) co_return OfferJob(jobId, job->stageTime, job->stageFee);
-    TellJobNotAvailable("Another miner was faster");
+    TellJobNotAvailable("This job is no longer open");
 }
 
 void MiningAvatarStatus::TellJobNotAvailable(const std::string& why) {
