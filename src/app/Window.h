@@ -44,8 +44,8 @@ private:
     struct {
         int x, y, width, height;
         bool isMaximized;
-    } usual{};  // the window's place before it filled the screen
-    bool isReturning = false;
+    } usual{};                // the window's place before it filled the screen
+    double returnsUntil = 0;  // to that place, at the latest; 0 when it is there
     bool wasHidden = false;
     bool isShortcut = false;  // the last key, as long as it is held
 };

@@ -53,6 +53,19 @@ bool WriteNewFile(const std::string& path, std::string_view content, mode_t righ
     return file.Write(content) && file.ReachDisk();
 }
 
+bool Replace(const std::string& path, std::string_view content, mode_t rights) {
+    const std::string unfinished = path + ".new";
+    if (!WriteNewFile(unfinished, content, rights) || std::rename(unfinished.c_str(), path.c_str()) != 0) {
+        const int reason = errno;
+        unlink(unfinished.c_str());
+        errno = reason;
+        return false;
+    }
+    // The new name must reach the disk too.
+    OpenFile(fs::absolute(path).parent_path(), O_RDONLY).ReachDisk();
+    return true;
+}
+
 }  // namespace
 
 std::optional<std::string> ReadFile(const std::string& path) {
@@ -61,16 +74,17 @@ std::optional<std::string> ReadFile(const std::string& path) {
 }
 
 bool WriteFile(const std::string& path, std::string_view content, Readers readers) {
-    const std::string unfinished = path + ".new";
-    if (!WriteNewFile(unfinished, content, readers == Readers::OwnerOnly ? 0600 : 0644) ||
-        std::rename(unfinished.c_str(), path.c_str()) != 0) {
-        Log::Error("Could not write {}: {}", path, std::strerror(errno));
-        unlink(unfinished.c_str());
-        return false;
-    }
-    // The new name must reach the disk too.
-    OpenFile(fs::absolute(path).parent_path(), O_RDONLY).ReachDisk();
-    return true;
+    std::error_code error;
+    const fs::path target = fs::canonical(path, error);  // links stay, too
+    const std::string place = error ? path : target.string();
+    const mode_t rights = readers == Readers::OwnerOnly ? 0600 : 0644;
+    const fs::file_type kind = fs::symlink_status(place, error).type();
+    const bool isPlain = kind == fs::file_type::regular || kind == fs::file_type::not_found;
+    if (isPlain ? Replace(place, content, rights)
+                : OpenFile(place, O_WRONLY | O_CREAT | O_TRUNC, rights).Write(content))
+        return true;
+    Log::Error("Could not write {}: {}", path, std::strerror(errno));
+    return false;
 }
 
 std::optional<std::string> KeepAside(const std::string& path) {

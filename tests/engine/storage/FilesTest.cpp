@@ -1,0 +1,49 @@
+#include "engine/storage/Files.h"
+
+#include <fcntl.h>
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+namespace harvale {
+namespace {
+
+namespace fs = std::filesystem;
+
+class FilesTest : public testing::Test {
+protected:
+    void SetUp() override {
+        std::string name = testing::TempDir() + "files-XXXXXX";
+        ASSERT_TRUE(mkdtemp(name.data()));
+        folder = name + "/";
+    }
+    void TearDown() override { fs::remove_all(folder); }
+
+    std::string folder;
+};
+
+/// As root, `--shot /dev/null` made a plain file of it, and the whole system wrote into that.
+TEST_F(FilesTest, OnlyPlainFilesAreReplaced) {
+    const std::string pipe = folder + "pipe";
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    const int reader = open(pipe.c_str(), O_RDONLY | O_NONBLOCK | O_CLOEXEC);
+    EXPECT_TRUE(WriteFile(pipe, "corn"));
+    char read[8]{};
+    EXPECT_EQ(::read(reader, read, sizeof read), 4);
+    EXPECT_STREQ(read, "corn");
+    close(reader);
+    EXPECT_TRUE(fs::is_fifo(pipe));
+
+    ASSERT_TRUE(WriteFile(folder + "plain", "old"));
+    for (const std::string target : {"plain", "missing"}) {
+        fs::create_symlink(target, folder + "link to " + target);
+        EXPECT_TRUE(WriteFile(folder + "link to " + target, "new"));
+        EXPECT_TRUE(fs::is_symlink(folder + "link to " + target));
+        EXPECT_EQ(ReadFile(folder + target), "new");
+    }
+}
+
+}  // namespace
+}  // namespace harvale
