@@ -56,6 +56,20 @@ TEST_F(TextLayoutTest, ReadsTagsAndLeavesOtherBracketsAlone) {
     EXPECT_EQ(layout.VisibleText(), "<b>x</b>");
 }
 
+TEST_F(TextLayoutTest, NamesInOtherLettersComeFromTheSystemsFonts) {
+    const std::vector<ShapedGlyph> arabic = fonts.Shape(Font::Quicksand, "سلمى");
+    ASSERT_EQ(arabic.size(), 4);
+    for (size_t i = 0; i < arabic.size(); ++i) {
+        EXPECT_EQ(arabic[i].character, 3 - i) << "the first letter stands at the right";
+        EXPECT_NE(arabic[i].id, 0);
+        EXPECT_TRUE(fonts.Image(arabic[i].font, arabic[i].id, 40, 0));
+    }
+    const std::vector<ShapedGlyph> unknown = fonts.Shape(Font::Quicksand, "a\U0010FFFDb");
+    ASSERT_EQ(unknown.size(), 3);
+    EXPECT_EQ(unknown[1].id, 0) << "a box";
+    EXPECT_EQ(unknown[2].font, Font::Quicksand);
+}
+
 TEST_F(TextLayoutTest, TagsChangeWhatTheyEnclose) {
     Set("a<b>b<size=40><color=#FF0000>c</b>d</color></size><u>e</u>");
     const auto runOf = [&](int character) { return layout.RunOf(layout.Glyphs()[size_t(character)]); };
