@@ -13,6 +13,7 @@ public:
     using ListedAs = CameraView;
 
     float fieldOfView = 26;  ///< from the lower to the upper edge, in degrees
+    float narrowest = 0;     ///< width by height: narrower windows see more above and below, not less at the sides
     float nearClip = 0.3F, farClip = 400;
     bool isPerspective = true;
     float height = 10;  ///< of what a camera without perspective sees, in units

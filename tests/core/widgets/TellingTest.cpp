@@ -19,7 +19,7 @@ TEST_F(TellingTest, APriceChangeHasSignNumberAndColour) {
         const char *percentage, *text, *icon, *color;
     };
     for (const Case& now : {Case{"-2.5%", "2.5%", "down", "failureText"}, Case{"+3.20%", "3.20%", "up", "successText"},
-                            Case{"0.0", "0.0", "up", "successText"}, Case{"", "N.A", "", "offText"}}) {
+                            Case{"0.0", "0.0", "up", "successText"}, Case{"", "N.A", "", "inkSoft"}}) {
         change.Show(now.percentage);
         EXPECT_EQ(number->text(), now.text);
         EXPECT_EQ(number->color(), Palette::Get(now.color)) << now.percentage;
