@@ -16,9 +16,9 @@ const std::string button = "RestoreAnimalUi.restoreButton";
 
 class RestoreAnimalTest : public CropsTest {
 protected:
-    void Open() {
+    void Open(int count = 1) {
         RestoreAnimalUi::instance()->OpenFor(pigs);
-        host.UntilText("RestoreAnimalUi.animals/Cards/0/Face/Line/Name", "Sparky x 1");
+        host.UntilText("RestoreAnimalUi.animals/Cards/0/Face/Line/Name", fmt::format("Sparky x {}", count));
         host.Advance(400ms);
     }
     void OpenFromShed() {
@@ -115,17 +115,20 @@ TEST_F(RestoreAnimalTest, APageExplainsIt) {
 /// Nor is what the player has, as the wallet shows it.
 TEST_F(RestoreAnimalTest, ThePriceIsRoundedOnlyForTheEye) {
     AllAssetsData::instance()->updateAssetBalance("hvx", 9, 0);
-    for (const auto& [price, owned, caption] : {std::tuple(0.125, 0.125, "Restore"),
-                                                {0.125, 0.124, "0.12 hvx required, get now"},
-                                                {0.3, 0.3, "Restore"},
-                                                {0.3, 0.296, "0.3 hvx required, get now"}}) {
+    for (const auto& [price, count, owned, caption] : {std::tuple(0.125, 1, 0.125, "Restore"),
+                                                       {0.125, 1, 0.124, "0.12 hvx required, get now"},
+                                                       {0.3, 1, 0.3, "Restore"},
+                                                       {0.3, 1, 0.296, "0.3 hvx required, get now"},
+                                                       {1.1, 3, 3.3, "Restore"},
+                                                       {1.1, 3, 3.2, "3.3 hvx required, get now"}}) {
         SCOPED_TRACE(owned);
         host.server.Answer("GET */config/animal_health_restore",
                            fmt::format(R"([{{"asset_id":"spky","hvx_price":{},"health":62,"restored_health":100,)"
                                        R"("count":1}}])",
                                        price));
+        host.SetBalance("spky", count);
         host.SetBalance("hvx", owned);
-        Open();
+        Open(count);
         EXPECT_EQ(host.Text(button), caption);
         RestoreAnimalUi::instance()->Close();
         host.Advance(500ms);

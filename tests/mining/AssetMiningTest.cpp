@@ -167,7 +167,7 @@ TEST_F(AssetMiningTest, NobodyPaysTwiceForAMiner) {
     host.Tap(tree + ".cancelBtn");
     ClosePanel();
     host.Release("*/cancel_job");
-    EXPECT_EQ(Requests("cancel_job"), 2);
+    EXPECT_EQ(Requests("cancel_job?mineId=*&stage=2"), 2);
     OpenActive();
     EXPECT_TRUE(host.IsVisible(tree + ".hireBtn"));
 }
