@@ -29,6 +29,7 @@ std::string WhatIsWrongWithName(Call& call) {
     const std::string name = call.Text("name");
     if (name.find_first_not_of(' ') == std::string::npos) return "Your farm needs a name.";
     if (name.size() > longestName) return "This name doesn't fit on the sign.";
+    if (name == call.Me().Only("farm")["name"].Text()) return "";  // older farms may differ by case only
     for (const Json& farm : AllFarms(call.world)) {
         if (IsSameWord(farm["name"].Text(), name) && farm["player"].Integer() != call.Me().id()) {
             return "Another farm has this name. Please try another one.";

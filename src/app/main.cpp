@@ -44,12 +44,15 @@ void ChooseServers(const Options& options) {
     Deployment::Use(deployment);
 }
 
+bool IsServerOnThisMachine() {
+    const std::optional<Url> url = Url::Parse(Deployment::Current().prod_Domain);
+    return !url || url->IsLoopback();
+}
+
 /// A session is a secret between the player and the server that gave it. Those on this machine count as one: their
 /// ports change. False when it is still there.
 bool ForgetSessionOfOtherServer(const std::string& dataFolder) {
-    const std::string& chosen = Deployment::Current().prod_Domain;
-    const std::optional<Url> url = Url::Parse(chosen);
-    const std::string server = url && !url->IsLoopback() ? chosen : "";
+    const std::string server = IsServerOnThisMachine() ? "" : Deployment::Current().prod_Domain;
     const std::string file = dataFolder + "/server";
     if (ReadFile(file).value_or("") == server) return true;
     SettingsStore settings(dataFolder, Harvale().secretSettings);
@@ -131,7 +134,8 @@ int RunGame(Options options) {
     ChooseServers(options);
     if (!ForgetSessionOfOtherServer(options.dataFolder))
         return Fail("Nothing can be stored in " + options.dataFolder + ".");
-    if (server && (!options.choseData || !options.shotFile.empty())) SignInOnFirstStart(options);
+    if (server && IsServerOnThisMachine() && (!options.choseData || !options.shotFile.empty()))
+        SignInOnFirstStart(options);
 
     Log::hasReader = !options.NeedsWindow();
     std::unique_ptr<Window> window;

@@ -162,6 +162,17 @@ TEST_F(ServerWithFile, OutlivesAFailingDatabase) {
     EXPECT_TRUE(naming.get().IsSuccess()) << "it waits for another program that writes";
 }
 
+TEST_F(ServerWithFile, AFarmKeepsANameThatWasGivenTwiceInOlderVersions) {
+    LocalServer server(options);
+    server.Start();
+    const Client player(server, server.OwnSession().token);
+    Database(options.databasePath)
+        .RunScript(
+            "UPDATE records SET body = json_set(body, '$.name', 'SUNNY ACRE') WHERE player = 2 AND kind = 'farm'");
+    for (const auto& [name, isTaken] : {std::pair{"Sunny Acre", true}, {"sunny acre", false}})
+        EXPECT_EQ(player.Post("api/v1/game/add_farm_name", "name=" + std::string(name)).IsSuccess(), isTaken) << name;
+}
+
 TEST_F(ServerWithFile, TellsOfABalanceOnlyOnceItIsKept) {
     LocalServer server(options);
     server.Start();

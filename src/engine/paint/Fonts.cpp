@@ -166,6 +166,12 @@ const std::vector<ShapedGlyph>& Fonts::Shape(Font font, std::string_view word) {
     return glyphs;
 }
 
+/// The game's own fonts pass on what they lack. No font of the system has the letters of all the world.
+bool Fonts::MayHave(Font font, std::string_view rest) {
+    hb_codepoint_t glyph = 0;
+    return size_t(font) < files.size() || hb_font_get_nominal_glyph(Open(font).shaper, TakeCharacter(rest), &glyph);
+}
+
 /// Shapes a part with one font; runs of letters that it lacks go to the next.
 void Fonts::ShapePart(Font font, std::string_view part, int firstCharacter, int fallback,
                       std::vector<ShapedGlyph>& into) {
@@ -191,7 +197,9 @@ void Fonts::ShapePart(Font font, std::string_view part, int firstCharacter, int 
                             float(places[i].y_offset) * face.unit});
             continue;
         }
-        while (i + 1 < count && infos[i + 1].codepoint == 0) ++i;
+        while (i + 1 < count && (infos[i + 1].cluster == infos[i].cluster ||
+                                 (infos[i + 1].codepoint == 0 && MayHave(next, part.substr(infos[i + 1].cluster)))))
+            ++i;
         const size_t end = i + 1 < count ? infos[i + 1].cluster : part.size();
         ShapePart(next, part.substr(from, end - from), character, fallback + 1, into);
     }

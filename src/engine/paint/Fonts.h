@@ -67,6 +67,7 @@ private:
     using Words = TextMap<std::vector<ShapedGlyph>>;
 
     Face& Open(Font font);
+    bool MayHave(Font font, std::string_view rest);
     void ShapePart(Font font, std::string_view part, int firstCharacter, int fallback, std::vector<ShapedGlyph>& into);
     SizedGlyphs& Sized(Font font, float pixelSize);
     GlyphImage Rasterise(Font font, uint16_t glyph, float pixelSize, int quarter);

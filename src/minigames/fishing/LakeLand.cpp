@@ -13,7 +13,7 @@ HARVALE_DEFINE_COMPONENT(LakeLand, Component, seed, reach, shores, waterLevel, d
 
 namespace {
 
-constexpr float frontEdge = -66;    ///< z up to which the floor is seen
+constexpr float frontEdge = -100;   ///< z up to which the floor is seen
 constexpr float shoreSlope = 26;    ///< width of the rise from the floor to a shore
 constexpr float facetSide = 6.5F;   ///< size of the triangles
 constexpr float shakeShare = 0.3F;  ///< of their corners, in shares of that

@@ -64,6 +64,9 @@ TEST_F(TextLayoutTest, NamesInOtherLettersComeFromTheSystemsFonts) {
         EXPECT_NE(arabic[i].id, 0);
         EXPECT_TRUE(fonts.Image(arabic[i].font, arabic[i].id, 40, 0));
     }
+    const std::vector<ShapedGlyph> joined = fonts.Shape(Font::Quicksand, "علی\u200Cرضا");
+    EXPECT_EQ(std::ranges::count(joined, 0, &ShapedGlyph::id), 0);
+    EXPECT_GE(joined.size(), 7) << "a mark that isn't seen costs no letter";
     const std::vector<ShapedGlyph> unknown = fonts.Shape(Font::Quicksand, "a\U0010FFFDb");
     ASSERT_EQ(unknown.size(), 3);
     EXPECT_EQ(unknown[1].id, 0) << "a box";
