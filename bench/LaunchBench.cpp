@@ -24,7 +24,7 @@ void DecodeLaunchData(benchmark::State& state) {
     const std::string reply = LargeReply();
     for (auto _ : state) {
         const std::optional<JsonValue> document = JsonValue::Parse(reply);
-        const std::optional<LaunchData> read = ReadLaunchData((*document)["data"]);
+        std::optional<LaunchData> read = ReadLaunchData((*document)["data"]);
         if (!read) state.SkipWithError("cannot be read");
         benchmark::DoNotOptimize(read);
     }

@@ -2,6 +2,7 @@
 // ms. `bench_load [RUNS]` tells the longest frame and ends with 1 when it is above the bar.
 
 #include <fmt/format.h>
+#include <unistd.h>
 
 #include <ctime>
 #include <filesystem>

@@ -183,6 +183,7 @@ TEST_F(ServerWithFile, TellsOfABalanceOnlyOnceItIsKept) {
             "CREATE TRIGGER full BEFORE INSERT ON counters WHEN new.name = 'feed' "
             "BEGIN SELECT RAISE(ABORT, 'the disk is full'); END");
     StreamReader balances(server, "api/v2/ranger/private?stream=balance&authToken=" + token);
+    ASSERT_TRUE(server.WaitForStreams(1));
     EXPECT_EQ(player.Post("api/v1/game/animal_feed", "shedId=1").status, 500);
     server.SetBalance("hvx", 5);
     EXPECT_EQ(balances.Next()["balance"]["currency"].Text(), "hvx");
