@@ -13,19 +13,19 @@ HARVALE_DEFINE_COMPONENT(ShopAssetFace, Component, assetNameTxt, assetValueTxt, 
 void ShopAssetFace::OnCreate() {
     if (buyNowBtn) {
         buyNowBtn->onClick.Add([this] {
-            if (!IsNew()) GoAndBuy(asset->id, cardWays);
+            if (!buttons.IsNew()) GoAndBuy(asset->id, cardWays);
         });
     }
     if (learnMoreBtn) {
         learnMoreBtn->onClick.Add([this] {
-            if (!IsNew()) ShopPanelUi::instance()->OpenAssetScreen(asset->id);
+            if (!buttons.IsNew()) ShopPanelUi::instance()->OpenAssetScreen(asset->id);
         });
     }
 }
 
 void ShopAssetFace::Show(const Shared<AssetDetails>& shown) {
     asset = shown;
-    sinceShown.Appear();
+    buttons.Appear();
     if (const Ref<AssetCard> card = GetComponent<AssetCard>()) card->Show(*asset);
     if (assetNameTxt) assetNameTxt->SetText(asset->name);
     ShowPrice();

@@ -67,7 +67,7 @@ private:
     using Words = TextMap<std::vector<ShapedGlyph>>;
 
     Face& Open(Font font);
-    bool MayHave(Font font, std::string_view rest);
+    bool MayHave(Font font, char32_t letter);
     void ShapePart(Font font, std::string_view part, int firstCharacter, int fallback, std::vector<ShapedGlyph>& into);
     SizedGlyphs& Sized(Font font, float pixelSize);
     GlyphImage Rasterise(Font font, uint16_t glyph, float pixelSize, int quarter);

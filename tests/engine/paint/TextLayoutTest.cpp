@@ -67,6 +67,7 @@ TEST_F(TextLayoutTest, NamesInOtherLettersComeFromTheSystemsFonts) {
     const std::vector<ShapedGlyph> joined = fonts.Shape(Font::Quicksand, "علی\u200Cرضا");
     EXPECT_EQ(std::ranges::count(joined, 0, &ShapedGlyph::id), 0);
     EXPECT_GE(joined.size(), 7) << "a mark that isn't seen costs no letter";
+    EXPECT_TRUE(std::ranges::is_sorted(joined, std::greater(), &ShapedGlyph::character)) << "nor does it part the word";
     const std::vector<ShapedGlyph> unknown = fonts.Shape(Font::Quicksand, "a\U0010FFFDb");
     ASSERT_EQ(unknown.size(), 3);
     EXPECT_EQ(unknown[1].id, 0) << "a box";
