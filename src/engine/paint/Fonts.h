@@ -49,7 +49,7 @@ struct FontMetrics {
 
 class Fonts {
 public:
-    Fonts(Atlas& atlas, std::string folder);
+    Fonts(Atlas& atlas, const std::string& folder);
     ~Fonts();
 
     /// The letters of a word of at most `LONGEST_WORD` characters. Valid until the next call.
@@ -74,10 +74,8 @@ private:
     void ForgetImagesOfEmptiedAtlas();
 
     Atlas& atlas;
-    const std::string folder;
     struct Library;
     std::unique_ptr<Library> library;
-    std::array<std::unique_ptr<Face>, fontCount> faces;
     std::array<Words, fontCount> words;
     std::vector<std::unique_ptr<SizedGlyphs>> sized;
     SizedGlyphs* lastSized = nullptr;

@@ -7,25 +7,17 @@
 
 #include <filesystem>
 
+#include "host/TemporaryFolder.h"
+
 namespace harvale {
 namespace {
 
 namespace fs = std::filesystem;
 
-class FilesTest : public testing::Test {
-protected:
-    void SetUp() override {
-        std::string name = testing::TempDir() + "files-XXXXXX";
-        ASSERT_TRUE(mkdtemp(name.data()));
-        folder = name + "/";
-    }
-    void TearDown() override { fs::remove_all(folder); }
-
-    std::string folder;
-};
-
 /// As root, `--shot /dev/null` made a plain file of it, and the whole system wrote into that.
-TEST_F(FilesTest, OnlyPlainFilesAreReplaced) {
+TEST(Files, OnlyPlainFilesAreReplaced) {
+    const TemporaryFolder temporary;
+    const std::string folder = temporary.path + "/";
     const std::string pipe = folder + "pipe";
     ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
     const int reader = open(pipe.c_str(), O_RDONLY | O_NONBLOCK | O_CLOEXEC);
