@@ -17,6 +17,7 @@ constexpr int64_t codeLifeSeconds = 10 * oneMinute;
 constexpr int64_t mostTries = 5;
 constexpr int64_t lastLesson = 5;  ///< of the tutorial
 constexpr size_t shortestPassword = 6;
+constexpr const char* wrongCode = "The two-factor code is wrong. Is this machine's clock right?";
 
 struct Account {
     Player player;
@@ -183,7 +184,7 @@ HttpReply SignInWithCode(Call& call) {
     if (!account || !AcceptsPassword(call.world, *account, call.Text("password"))) {
         return Refused("E-mail or password is wrong.");
     }
-    if (!IsAuthenticated(account->details, call)) return Refused("The two-factor code is wrong.");
+    if (!IsAuthenticated(account->details, call)) return Refused(wrongCode);
     if (!TakeCode(call.world, account->email, "signin", call.Integer("loginOtp"))) {
         return Refused("The code is wrong or too old.");
     }
@@ -217,7 +218,7 @@ HttpReply SignUpWithCode(Call& call) {
 HttpReply ForgotPassword(Call& call) {
     const std::optional<Account> account = FindAccount(call.world, call.Text("email"));
     if (!account) return Refused("There is no account with this e-mail.");
-    if (!IsAuthenticated(account->details, call)) return Refused("The two-factor code is wrong.");
+    if (!IsAuthenticated(account->details, call)) return Refused(wrongCode);
     SendCode(call.world, account->email, "password", "Your new password");
     return Success({}, "Please look into your mail.");
 }
@@ -279,7 +280,7 @@ HttpReply UpdateSetting(Call& call) {
 
 HttpReply CheckPassword(Call& call) {
     const std::optional<Account> account = FindAccount(call.world, call.Text("email"));
-    if (!account || !IsPassword(call.Text("password"), account->passwordHash)) {
+    if (!account || !AcceptsPassword(call.world, *account, call.Text("password"))) {
         return Refused("The password is wrong.");
     }
     return Success({}, "The password is right.");
@@ -309,7 +310,7 @@ HttpReply RemoveAccount(Call& call) {
     if (!account || !IsPassword(call.Text("password"), account->passwordHash)) {
         return Refused("The password is wrong.");
     }
-    if (!IsAuthenticated(account->details, call)) return Refused("The two-factor code is wrong.");
+    if (!IsAuthenticated(account->details, call)) return Refused(wrongCode);
     if (!TakeCode(call.world, account->email, "removal", call.Integer("deleteAccOtp"))) {
         return Refused("The code is wrong or too old.");
     }
@@ -338,7 +339,7 @@ HttpReply GetAuthenticatorSecret(Call& call) {
 
 HttpReply EnableAuthenticator(Call& call) {
     if (!IsAuthenticatorCode(call.Integer("otp"), call.Text("secret"), call.world.time.Machine())) {
-        return Refused("The code is wrong. Please try the next one.");
+        return Refused(wrongCode);
     }
     Json account = call.Me().Account();
     call.Me().SaveAccount(account.Set("otp", true).Set("_secret", call.Text("secret")));
@@ -347,7 +348,7 @@ HttpReply EnableAuthenticator(Call& call) {
 
 HttpReply DisableAuthenticator(Call& call) {
     Json account = call.Me().Account();
-    if (!IsAuthenticated(account, call)) return Refused("The code is wrong. Please try the next one.");
+    if (!IsAuthenticated(account, call)) return Refused(wrongCode);
     call.Me().SaveAccount(account.Set("otp", false).Set("_secret", "").Set("_needsCode", true));
     return Success({}, "Two-factor sign-in is off.");
 }
