@@ -30,6 +30,7 @@ Answer Client::Send(const std::string& verb, const std::string& path, const std:
     request.set(http::field::host, host);
     request.set(http::field::connection, "close");
     if (!site.empty()) request.set("Sec-Fetch-Site", site);
+    if (!origin.empty()) request.set("Origin", origin);
     if (!token_.empty()) request.set(http::field::authorization, "Bearer " + token_);
     const bool isJson = body.starts_with('{') || body.starts_with('[');
     if (!body.empty())
