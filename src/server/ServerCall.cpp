@@ -83,6 +83,7 @@ public:
         if (!response.success && !(rules.dataMeanSuccess && MayHoldData())) return Refuse();
         if (!place) return Accept(document);
         JsonValue* payload = FindMember(document, rules.payload);
+        if (place->type->EntryType() && rules.list.empty() && !rules.payload.empty()) ReadNull(payload);
         place->isFilled = !IsMissing(payload) && ReadPayload(*payload, *place);
         return place->isFilled ? Accept(*payload) : AcceptWithout(payload, *place->type);
     }
@@ -91,11 +92,17 @@ private:
     /// Where the whole body is the payload, an envelope that says no is none.
     bool MayHoldData() const { return !rules.payload.empty() || !document.Find("success"); }
 
+    /// Some servers write an empty list like that.
+    void ReadNull(JsonValue* list) const {
+        if (list && list->IsNull() && rules.mayBeNull && rules.missingPayload.empty()) list->EditItems();
+    }
+
     bool ReadPayload(JsonValue& payload, PayloadPlace& place) {
         if (!rules.needs.empty() && !payload.Find(rules.needs)) return false;
         if (rules.prepare) rules.prepare(payload);
         const std::string_view listName = ListOf(rules, *place.type);
         JsonValue* list = FindMember(payload, listName);
+        if (!listName.empty()) ReadNull(list);
         if (!listName.empty() && !(list && list->IsList())) return false;
         const FieldType* entry = EntryTypeOf(*place.type, listName);
         if (entry && entry->Record() && !HoldsOnlyRecords(*list)) return false;

@@ -168,7 +168,7 @@ bool SpoilList(JsonValue& value, const std::optional<JsonValue>& instead) {
 }
 
 TEST_F(EndpointTest, AListThatHasNotComeIsNotAnEmptyOne) {
-    const std::optional<JsonValue> insteadOfAList[] = {std::nullopt, JsonValue(), "none", JsonValue::Object(),
+    const std::optional<JsonValue> insteadOfAList[] = {std::nullopt, "none", JsonValue::Object(),
                                                        JsonValue::List{"none"}};
     int questions = 0;
     for (const EndpointRow& row : table) {
@@ -181,12 +181,25 @@ TEST_F(EndpointTest, AListThatHasNotComeIsNotAnEmptyOne) {
             standIn.Reply(reply.ToJson());
             const Seen seen = Ask(row);
             EXPECT_TRUE(seen.result.IsNull()) << reply.ToJson();
-            const bool saysNothing = !instead || instead->IsNull();
-            if (saysNothing && row.own.withoutData) EXPECT_EQ(seen.statusMessage, row.own.withoutData);
-            if (!saysNothing && row.own.needsData.value_or(true)) EXPECT_FALSE(seen.success) << reply.ToJson();
+            if (!instead && row.own.withoutData) EXPECT_EQ(seen.statusMessage, row.own.withoutData);
+            if (instead && row.own.needsData.value_or(true)) EXPECT_FALSE(seen.success) << reply.ToJson();
         }
     }
-    EXPECT_GT(questions, 160);
+    EXPECT_GT(questions, 120);
+}
+
+TEST_F(EndpointTest, NullIsAnEmptyListUnlessTheFarmWouldLookEmpty) {
+    const std::set<std::string_view> needed = {"GetPlayerSettings()", "GetObjectsList()", "GetObjPositions()"};
+    for (const EndpointRow& row : table) {
+        JsonValue reply = JsonValue::Parse(row.reply).value();
+        const bool isList = !reply.IsList() && SpoilList(reply, JsonValue());
+        if (!row.IsQuestion() || row.own.tellsMoreThanLists || !isList) continue;
+        SCOPED_TRACE(row.operation);
+        standIn.Reply(reply.ToJson());
+        const Seen seen = Ask(row);
+        EXPECT_EQ(seen.success, !needed.contains(row.operation));
+        if (row.own.withoutData) EXPECT_EQ(seen.statusMessage, row.own.withoutData);
+    }
 }
 
 TEST_F(EndpointTest, AFewReadTheirDataWhateverTheEnvelopeSays) {

@@ -73,11 +73,12 @@ Reply<PlayerAssets> HV_Requests::GetAssets() {
 }
 
 Reply<AssetObjects> HV_Requests::GetObjectsList() {
-    return Ask<AssetObjects>(Get(HV_Api::getObjectsListUrl), {.success = "Get objects success!"});
+    return Ask<AssetObjects>(Get(HV_Api::getObjectsListUrl), {.mayBeNull = false, .success = "Get objects success!"});
 }
 
 Reply<ObjPositions> HV_Requests::GetObjPositions() {
-    return Ask<ObjPositions>(Get(HV_Api::objPositionsUrl), {.success = "Get object positions success!"});
+    return Ask<ObjPositions>(Get(HV_Api::objPositionsUrl),
+                             {.mayBeNull = false, .success = "Get object positions success!"});
 }
 
 /// Nothing can be placed on a visited farm, and the practice farm knows no server.
