@@ -146,9 +146,8 @@ void LoadGameData::UpdateAnimalTakesWithDificulty(bool useDifficulty) {
 bool LoadGameData::IsFeatureEnabledForCurrentPlatform(const std::string& featureId) {
     const SharedList<FeatureStatusConfig> features = GetFeatureStatus();
     const FeatureStatusConfig* feature = FindBy(*features, &FeatureStatusConfig::featureId, featureId);
-    if (!feature) return false;
-    NameInNotice(*feature);
-    return IsOnHere(*feature);
+    NameInNotice(feature ? *feature : FeatureStatusConfig{.featureId = featureId, .featureName = "This"});
+    return feature && IsOnHere(*feature);
 }
 
 // --- Balances --------------------------------------------------------------------------------------------------------

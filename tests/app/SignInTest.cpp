@@ -224,6 +224,16 @@ TEST(SignInOnAPhone, TheKeyboardLeavesTheFieldAndItsButtonInSight) {
     EXPECT_NEAR(lowerEdge(passwordField), usual, 1);
 }
 
+TEST(SignInOnAPhone, ThePageIsAsLargeUprightAsAcross) {
+    const auto widthOn = [](int width, int height) {
+        TestHost host({.platform = PlatformKind::Android, .width = width, .height = height});
+        host.Tap("text:Skip");
+        host.Advance(500ms);
+        return host.Read("SignInForm.loginButton")["screen"].Items().at(2).AsNumber();
+    };
+    EXPECT_NEAR(widthOn(1080, 1920), widthOn(1920, 1080), 1);
+}
+
 TEST(StoredSession, LeadsOnWithoutAWord) {
     TestHost host({.hasSession = true});
     EXPECT_NEAR(host.UntilScene("Loading"), 1.5, 0.1);

@@ -188,6 +188,17 @@ TEST_F(RestoreAnimalTest, ALostAnswerCostsNothingTwice) {
     EXPECT_EQ(AllAssetsData::instance()->GetAssetHealth("spky"), 100);
 }
 
+TEST_F(RestoreAnimalTest, WhoseOrderNeverArrivedHasHealedNobody) {
+    host.SetBalance("hvx", 100);
+    host.server.Answer("GET */config/animal_health_restore",
+                       R"([{"asset_id":"spky","hvx_price":1,"health":79.9,"restored_health":100,"count":1}])", 0);
+    host.server.Answer("GET */health_status", R"({"animalHealths":[{"asset":"spky","health":79.9}]})", 0);
+    Open();
+    host.server.Drop("POST *health*");
+    host.Tap(button);
+    host.UntilToast("Nobody knows whether Sparky's health has been restored. Please look at it before you try again.");
+}
+
 TEST_F(RestoreAnimalTest, WhoHasPaidHisLastHvxIsNotSentToBuyMore) {
     host.SetBalance("hvx", 5.7);
     OpenFromShed();

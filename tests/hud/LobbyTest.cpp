@@ -114,12 +114,14 @@ TEST_F(LobbyTest, APausedFeatureSaysSoAndOpensNothing) {
     host.Tap("PlatformMaintenancePanel.okayButton");
     host.Advance(1s);
 
+    LoadGameData::instance()->GetFeatureStatus()->clear();
     host.Tap("Lobby.farmNowButton");
     host.Advance(500ms);
     host.Tap("MenuPanelUi.hvMenuButton");
     host.Advance(500ms);
     host.Tap("MenuPanelUi.visitFriendsBtn");
     host.UntilVisible("PlatformMaintenancePanel.okayButton");
+    EXPECT_EQ(host.Text("PlatformMaintenancePanel.panelHeaderText"), "This is paused") << "the exchange was before";
     EXPECT_EQ(host.Scene(), "GameScene");
 }
 

@@ -70,14 +70,14 @@ Task<PlotAnswer> Settle(Task<ResponseOf<Record>> request, Step step, Plot plot, 
     const bool isAboutIt = reply.result && reply.result->id != 0 && reply.result->positionId == plot.positionId;
     if (reply.success && isAboutIt) {
         Remember(step, *reply.result);
-        co_return PlotAnswer{reply, PlotCrop::Of(*reply.result), true};
+        co_return PlotAnswer{reply, PlotCrop::Of(*reply.result)};
     }
     PlotAnswer answer{reply.success ? Response::Failure() : Response(reply)};
     if (!reply.isLoggedIn) co_return answer;
     const Maybe<PlotCrop> before = CropOn<Record>(plot);
-    answer.isKnown = co_await LoadGameData::instance()->Renew(Kind<Record>::list);
-    if (answer.isKnown) answer.isKnown = co_await LoadGameData::instance()->Renew(FarmList::Positions);
-    if (!answer.isKnown) co_return answer;
+    answer.isListed = co_await LoadGameData::instance()->Renew(Kind<Record>::list);
+    if (answer.isListed) answer.isListed = co_await LoadGameData::instance()->Renew(FarmList::Positions);
+    if (!answer.isListed) co_return answer;
     answer.crop = CropOn<Record>(plot);
     if (!IsStanding(plot) || !IsDone(step, answer.crop, seedId)) co_return answer;
     answer.reply = Response::Success();
@@ -91,7 +91,7 @@ Task<PlotAnswer> Settle(Task<ResponseOf<Record>> request, Step step, Plot plot, 
 
 Task<PlotAnswer> Take(Maybe<PlotCrop> crop) {
     if (!crop) co_return PlotAnswer{Response::Failure("")};
-    co_return PlotAnswer{Response::Success(), crop, true};
+    co_return PlotAnswer{Response::Success(), crop};
 }
 
 template <class Record>

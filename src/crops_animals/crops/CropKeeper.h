@@ -22,8 +22,8 @@ struct PlotAnswer {
     Response reply;  ///< a success when the step was done, however that became known
     /// What grows there now, or was just harvested.
     Maybe<PlotCrop> crop;
-    /// After a failure: false when nobody could tell what grows there. Then it is what it was.
-    bool isKnown = false;
+    /// By the server's list, as the answer was lost or a refusal. After a failure without it, it is what it was.
+    bool isListed = false;
 };
 
 class CropKeeper {

@@ -34,7 +34,7 @@ Task<Response> RestoreAnimalData::StartAnimalHealthRestore(RestoreAnimalUniqueDa
     if (reply.success) catalogue->UpdateAnimalHealth(offer.asset_id, float(offer.restored_health));
     if (!reply.success && reply.isLoggedIn) {
         const bool isKnown = co_await catalogue->RefetchAnimalHealth();
-        const bool isBetter = isKnown && double(catalogue->GetAssetHealth(offer.asset_id)) > offer.health;
+        const bool isBetter = isKnown && catalogue->GetAssetHealth(offer.asset_id) > float(offer.health);
         reply.success = isBetter && !reply.isAnswered;  // who was refused has paid nothing
     }
     if (!reply.success) co_return reply;

@@ -9,7 +9,7 @@ namespace harvale {
 class FeedTile : public Component {
     HARVALE_COMPONENT(FeedTile)
 public:
-    void Show(const std::string& assetId, Decimal needed);
+    void Show(const std::string& assetId, Decimal needed, Decimal takenAlong);
 
 protected:
     void OnCreate() override;

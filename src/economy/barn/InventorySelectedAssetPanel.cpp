@@ -158,7 +158,7 @@ void InventorySelectedAssetPanel::CheckForAlert() {
 
 void InventorySelectedAssetPanel::ShowPlaceButton() {
     placeBtn->object().SetActive(CanStandOnFarm(selectedAssetDetails->category));
-    placeBtn->SetInteractable(selectedAssetDetails->availableBalance > 0);
+    placeBtn->SetInteractable(selectedAssetDetails->availableBalance > 0 && HasOneToPlace(assetId));
 }
 
 void InventorySelectedAssetPanel::PrepareToPlace() const {

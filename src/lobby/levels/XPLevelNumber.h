@@ -1,5 +1,5 @@
 #pragma once
-/// The player's level alone, on a text. Hidden while it isn't known.
+/// The player's level alone, on a text. Hidden while it isn't known, and the button below it is off.
 
 #include "engine/scene/Component.h"
 #include "lobby/levels/XPStanding.h"

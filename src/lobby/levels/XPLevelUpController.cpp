@@ -24,6 +24,7 @@ void XPLevelUpController::OnStart() {
     if (!LoadGameData::exists()) return;  // the scene is on its way to the loading page
     const Shared<UserProfile> profile = AllAssetsData::instance()->userProfile;
     if (profile) userProfileXpPreLevel = profile->xpLvlPre;
+    XPLevelNumber::ShowAll(standing);
     Run(GetXPLevelupStats());
     Run(GetXpConfigData());
     Listen(*onDeed, [this](const DoneDeed&) { hasEarnedMore = true; });
@@ -44,6 +45,7 @@ Routine XPLevelUpController::FollowDeeds() {
 Task<> XPLevelUpController::GetXPLevelupStats() {
     const auto reply = co_await HV_Requests::instance()->GetProfileXPStats();
     if (!HasObject()) co_return;
+    hasEarnedMore |= !reply.result && !standing;  // asks again
     if (!reply.success) co_return Log::Plain("{}", reply.statusMessage);
     if (!reply.result) co_return;
     standing = XPStanding::Find(*reply.result, defaultBadge);

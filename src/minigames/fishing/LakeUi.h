@@ -74,6 +74,7 @@ protected:
 private:
     void ChooseRoute();
     void BindCards();
+    void ShowHowOften();
     void Begin(FishingPointManager::Rules rules);
     static void ForgetLinks();
 

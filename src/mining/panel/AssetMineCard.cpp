@@ -25,7 +25,7 @@ void AssetMineCard::Init(const GcAsset& asset) {
     assetId = asset.asset_id;
     assetName = details ? details->name : asset.asset.name;
     imageUrl = details ? details->image : asset.asset.image;
-    assetValue = ValueInUsdt(asset.total_hvx_val, details ? details->currency : AssetIds::HVX);
+    assetValue = ValueInUsdt(asset.total_hvx_val, AssetIds::HVX);
     energyValue = asset.pmix_qty;
     hvxValue = asset.hvx_qty;
     gameTimeRequired = asset.time_required;

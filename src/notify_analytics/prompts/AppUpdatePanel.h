@@ -27,6 +27,7 @@ private:
     Needed<Text> alertHeader, alertContent;
     Needed<Button> updateButton, laterButton;
     int newVersion = 0;
+    bool isPutOff = false;
 };
 
 }  // namespace harvale

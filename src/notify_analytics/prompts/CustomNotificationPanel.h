@@ -17,6 +17,7 @@ protected:
 private:
     /// False when the server says nothing of what it looks like.
     bool ShowLayout(const CustomNotification& notice);
+    void MakeRoomForPoster() const;
     void SetButton(const Ref<Button>& button, const std::string& words, std::function<void()> action);
     Routine Reveal(int minutes, std::string countKey);
 
@@ -24,6 +25,8 @@ private:
     Needed<Text> heading, subHeading;
     Needed<GameObject> buttons;
     Needed<Button> button1, button2;
+    Vec2 posterSize{0};     ///< of a picture that stands alone
+    Vec4 posterPadding{0};  ///< of the frame round it
 };
 
 }  // namespace harvale

@@ -1,6 +1,7 @@
 #include "session/prompts/PlayerFree.h"
 
 #include "core/PanelRegistry.h"
+#include "core/PopupPanel.h"
 #include "core/ports/Crops.h"
 #include "core/ports/FarmScene.h"
 #include "session/prompts/TwoFactorChecker.h"
@@ -8,7 +9,8 @@
 namespace harvale {
 
 bool HasPlayerTime() {
-    return !PanelRegistry::IsAnyOpen() && !farmScenePort.isObjectChosen() && !cropsPort.isSowing();
+    const bool isAnythingOpen = PanelRegistry::IsAnyOpen() || PopupPanel::IsActionPopupShown();
+    return !isAnythingOpen && !farmScenePort.isObjectChosen() && !cropsPort.isSowing();
 }
 
 bool IsPlayerFree() {

@@ -7,7 +7,7 @@
 
 namespace harvale {
 
-/// No panel is open, nothing on the farm is chosen, and he holds no tool over his fields.
+/// No panel or popup is open, nothing on the farm is chosen, and he holds no tool over his fields.
 bool HasPlayerTime();
 
 /// He has time, the farm has its name, and nobody has to be reminded of two-factor sign-in: that comes back until it is

@@ -40,7 +40,6 @@ TEST_F(TournamentTest, TheSpeedTournamentTakesItsFeeOnce) {
 
     host.server.Lose("*/fishing/speed?pay");
     host.server.SetBalance("hvx", 20);  // no stream reaches the lake
-    AllAssetsData::instance()->updateAssetBalance("hvx", 20, 0);
     SpeedTournament::instance()->OpenPayConfirmation();
     harvale::Run(SpeedTournament::instance()->PayToJoin());
     harvale::Run(SpeedTournament::instance()->PayToJoin());
@@ -64,6 +63,20 @@ TEST_F(TournamentTest, AfterTheLastWeeksSpeedTournamentTheNextOneCanBeJoined) {
     EXPECT_FALSE(host.IsVisible("LakeRound.startTimerText"));
     SpeedTournament::instance()->Check();
     host.UntilVisible("SpeedTournament.sf_joinBtn");
+}
+
+TEST_F(TournamentTest, CardsSayHowOftenTheServerHoldsThem) {
+    host.UntilScene("GameScene");
+    FishingConfigs& configs = *AllAssetsData::instance()->launchData->settings.fishingConfig;
+    configs.baitFishing.type = "Weekly";
+    configs.speedFishing.type = "daily";
+    EnterLake();
+    for (const auto& [card, often] : {std::pair{"lobbyBaitBtn", "Weekly"},
+                                      {"lobbySpeedBtn", "Daily"},
+                                      {"fishingModesPanel/Body/Bait fishing", "Weekly"},
+                                      {"fishingModesPanel/Body/Speed fishing", "Daily"}}) {
+        EXPECT_EQ(host.Text(std::string("LakeUi.") + card + "/Face/Picture/Often/Label"), often) << card;
+    }
 }
 
 TEST_F(TournamentTest, AnAnswerAfterThePlayerHasLeftChangesNothing) {
