@@ -227,11 +227,16 @@ TEST(SignInOnAPhone, TheKeyboardLeavesTheFieldAndItsButtonInSight) {
 TEST(SignInOnAPhone, ThePageIsAsLargeUprightAsAcross) {
     const auto widthOn = [](int width, int height) {
         TestHost host({.platform = PlatformKind::Android, .width = width, .height = height});
+        host.Frames(2);
+        const JsonValue intro = host.Read("IntroPages");
+        const JsonValue::List& place = intro["screen"].Items();
+        EXPECT_LT(place.at(0).AsNumber() + place.at(2).AsNumber(), width);
         host.Tap("text:Skip");
         host.Advance(500ms);
         return host.Read("SignInForm.loginButton")["screen"].Items().at(2).AsNumber();
     };
     EXPECT_NEAR(widthOn(1080, 1920), widthOn(1920, 1080), 1);
+    widthOn(1080, 2400);
 }
 
 TEST(StoredSession, LeadsOnWithoutAWord) {

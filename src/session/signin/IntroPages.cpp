@@ -1,5 +1,7 @@
 #include "session/signin/IntroPages.h"
 
+#include <algorithm>
+
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(IntroPages, Component, pages, nextButton, skipButton)
@@ -8,6 +10,12 @@ void IntroPages::OnStart() {
     nextButton->onClick.Add([this] { Show(shown + 1); });
     skipButton->onClick.Add([this] { Show(pages.size()); });
     Show(0);
+}
+
+/// An upright phone is narrower than the card.
+void IntroPages::OnFrame() {
+    const float room = object().parent()->rect()->Width() - 2 * rect().AnchoredPosition().x;
+    transform().SetLocalScale(Vec3(std::min(1.0F, room / rect().Width())));
 }
 
 void IntroPages::Show(size_t page) {
