@@ -57,7 +57,7 @@ private:
     std::string dialogueJson;  ///< file with the script
     Needed<GameObject> onboardingHolder;
     Needed<GameObject> introContent, welcomeBackIntroContent;
-    std::vector<Ref<Button>> startBtns, signOutBtns;  ///< of the greetings
+    std::vector<Ref<Button>> startBtns, signOutBtns;  ///< of the two greetings
     /// Where the farmer stands when the tasks 1 to 4 begin, and after the last.
     std::vector<Vec3> onboardingModuleAvatarPositions;
     std::vector<Ref<GuidedStep>> guidedSteps;

@@ -22,12 +22,12 @@ protected:
 
 private:
     void IgnoreUpdate();
+    void KeepIgnoredVersion() const;
     static void GoForUpdate();
 
     Needed<Text> alertHeader, alertContent;
     Needed<Button> updateButton, laterButton;
-    int newVersion = 0;
-    bool isPutOff = false;
+    int newVersion = 0, ignoredVersion = 0;
 };
 
 }  // namespace harvale

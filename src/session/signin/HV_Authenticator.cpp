@@ -30,7 +30,8 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(HV_Authenticator, Component, (SendToEngine
                                       fadeAnim)
 
 void HV_Authenticator::OnStart() {
-    if (Services::Options().IsOnPhone()) GetComponent<Canvas>()->match = 0.5F;
+    if (Services::Options().IsOnPhone())
+        GetComponent<Canvas>()->match = PopupPanel::instance()->GetComponent<Canvas>()->match = 0.5F;
     if (NUXSCROLL) NUXSCROLL->SetActive(Services::Settings().GetInteger(StoredSettingsConst::NUX_SCROLL) == 0);
     appVersionTxt->SetText("Version " + LoadGameData::GetVersionBuildNumber());
     Run(LoadAppUpdateData());

@@ -4,7 +4,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(IntroPages, Component, pages, nextButton, skipButton)
+HARVALE_DEFINE_COMPONENT(IntroPages, Component, pages, nextButton, skipButton, cardSpace)
 
 void IntroPages::OnStart() {
     nextButton->onClick.Add([this] { Show(shown + 1); });
@@ -12,10 +12,11 @@ void IntroPages::OnStart() {
     Show(0);
 }
 
-/// An upright phone is narrower than the card.
+/// It stands beside the sign-in card, or below it on an upright phone, which is narrower than the intro.
 void IntroPages::OnFrame() {
-    const float room = object().parent()->rect()->Width() - 2 * rect().AnchoredPosition().x;
-    transform().SetLocalScale(Vec3(std::min(1.0F, room / rect().Width())));
+    const RectTransform& page = *object().parent()->rect();
+    const float left = rect().AnchoredPosition().x, right = page.Width() < page.Height() ? left : cardSpace;
+    transform().SetLocalScale(Vec3(std::min(1.0F, (page.Width() - left - right) / rect().Width())));
 }
 
 void IntroPages::Show(size_t page) {

@@ -11,6 +11,7 @@ class IntroPages : public Component {
 public:
     std::vector<Ref<GameObject>> pages;
     Needed<Button> nextButton, skipButton;
+    float cardSpace = 0;  ///< what the sign-in card needs of the page's width
 
 protected:
     void OnStart() override;
