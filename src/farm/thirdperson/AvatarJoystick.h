@@ -24,6 +24,7 @@ private:
     Needed<GameObject> pad, joystick;
     int fingerId = -1;  // on the knob; -1 for none
     Vec2 mousePosition{0};
+    bool isMouseLooking = false;  // its button went down in this view
 };
 
 }  // namespace harvale
