@@ -27,7 +27,7 @@ void XPLevelUpController::OnStart() {
     XPLevelNumber::ShowAll(standing);
     Run(GetXPLevelupStats());
     Run(GetXpConfigData());
-    Listen(*onDeed, [this](const DoneDeed&) { hasEarnedMore = true; });
+    Listen(*onDeed, [this](const DoneDeed&) { mustAskAgain = true; });
     StartRoutine(FollowDeeds());
 }
 
@@ -35,8 +35,8 @@ void XPLevelUpController::OnStart() {
 Routine XPLevelUpController::FollowDeeds() {
     constexpr double secondsBetween = 60;
     for (;;) {
-        co_await Until([this] { return hasEarnedMore && HasPlayerTime(); });
-        hasEarnedMore = false;
+        co_await Until([this] { return mustAskAgain && HasPlayerTime(); });
+        mustAskAgain = false;
         Run(GetXPLevelupStats());
         co_await Seconds(secondsBetween);
     }
@@ -45,15 +45,17 @@ Routine XPLevelUpController::FollowDeeds() {
 Task<> XPLevelUpController::GetXPLevelupStats() {
     const auto reply = co_await HV_Requests::instance()->GetProfileXPStats();
     if (!HasObject()) co_return;
-    hasEarnedMore |= !reply.result && !standing;  // asks again
+    mustAskAgain |= !reply.result && !standing;
     if (!reply.success) co_return Log::Plain("{}", reply.statusMessage);
     if (!reply.result) co_return;
     standing = XPStanding::Find(*reply.result, defaultBadge);
     XPLevelUpButton::ShowAll(standing);
     XPLevelNumber::ShowAll(standing);
-    if (!standing || !CanXpLevelupPanelShow()) co_return;
-    if (userProfileXpPreLevel < standing->current.level && HasPlayerTime())
-        co_await ReportLevel(standing->current.level);
+    if (!standing) co_return;
+    const bool isNew = userProfileXpPreLevel < standing->current.level;
+    mustAskAgain |= isNew && !HasPlayerTime();
+    if (!CanXpLevelupPanelShow()) co_return;
+    if (isNew && HasPlayerTime()) co_await ReportLevel(standing->current.level);
     if (HasObject() && levelToCelebrate == standing->current.level) RestartRoutine(congratulation, Congratulate());
 }
 

@@ -35,7 +35,7 @@ private:
     static bool CanXpLevelupPanelShow();
 
     std::string defaultBadge;  // a picture's address
-    bool hasEarnedMore = false;
+    bool mustAskAgain = false;
     RoutineId congratulation;
 };
 
