@@ -92,9 +92,10 @@ private:
     /// Where the whole body is the payload, an envelope that says no is none.
     bool MayHoldData() const { return !rules.payload.empty() || !document.Find("success"); }
 
-    /// Some servers write an empty list like that.
+    /// Some servers write an empty list like that. Where a success may come without data, it only says nothing.
     void ReadNull(JsonValue* list) const {
-        if (list && list->IsNull() && rules.mayBeNull && rules.missingPayload.empty()) list->EditItems();
+        const bool mayBeList = rules.mayBeNull && call.needsData && rules.missingPayload.empty();
+        if (mayBeList && list && list->IsNull()) list->EditItems();
     }
 
     bool ReadPayload(JsonValue& payload, PayloadPlace& place) {
