@@ -158,7 +158,7 @@ void InventorySelectedAssetPanel::CheckForAlert() {
 
 void InventorySelectedAssetPanel::ShowPlaceButton() {
     placeBtn->object().SetActive(CanStandOnFarm(selectedAssetDetails->category));
-    placeBtn->SetInteractable(selectedAssetDetails->availableBalance > 0 && HasOneToPlace(assetId));
+    placeBtn->SetInteractable(selectedAssetDetails->availableBalance > 0 && !AreAllPlaced(assetId));
 }
 
 void InventorySelectedAssetPanel::PrepareToPlace() const {
