@@ -13,11 +13,11 @@ class CustomNotificationPanel : public SingletonMono<CustomNotificationPanel, Pa
     HARVALE_COMPONENT(CustomNotificationPanel)
 protected:
     void OnStart() override;
+    void OnLateFrame() override;
 
 private:
     /// False when the server says nothing of what it looks like.
     bool ShowLayout(const CustomNotification& notice);
-    void MakeRoomForPoster() const;
     void SetButton(const Ref<Button>& button, const std::string& words, std::function<void()> action);
     Routine Reveal(int minutes, std::string countKey);
 
@@ -25,8 +25,9 @@ private:
     Needed<Text> heading, subHeading;
     Needed<GameObject> buttons;
     Needed<Button> button1, button2;
-    Vec2 posterSize{0};     ///< of a picture that stands alone
-    Vec4 posterPadding{0};  ///< of the frame round it
+    bool isPoster = false;  // the picture stands alone
+    Vec2 posterSize{0};     // at most
+    Vec4 posterPadding{0};
 };
 
 }  // namespace harvale
