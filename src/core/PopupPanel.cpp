@@ -217,6 +217,7 @@ Routine PopupPanel::CloseLater() {
 
 void PopupPanel::SetMiniNotification(const std::string& message, PopupMessageType messageType) {
     isVisible = true;
+    isActionInPoup = false;
     ShowToast(message, messageType);
     RestartRoutine(miniGamePopupTimer, HideMiniToastLater());
 }

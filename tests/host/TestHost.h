@@ -70,6 +70,8 @@ public:
     void GoToFarm();
 
     void Tap(const std::string& at, std::chrono::duration<double> hold = 100ms);
+    /// The second tap falls on whatever the first one has brought there.
+    void TapTwice(const std::string& at);
     /// Where no element has to be hit: in shares of the window, (0, 0) being its upper left corner.
     void TapAt(double right, double down) { Do({{"do", "tap"}, {"at", Spot(right, down)}}); }
     JsonValue Spot(double right, double down) const;

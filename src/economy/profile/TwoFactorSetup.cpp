@@ -84,7 +84,7 @@ Task<> TwoFactorSetup::LoadSecret() {
 void TwoFactorSetup::OnClick2FADisable() {
     ShowStep(Step::Disable);
     codeTitle->SetText("Turn it off?");
-    codeWords->SetText("Without two-factor sign-in you cannot withdraw money.");
+    codeWords->SetText("Your farm stays shut until it is on again, and you cannot withdraw money.");
     codeContinueBtn->SetCaption("Turn off");
 }
 
@@ -121,7 +121,7 @@ void TwoFactorSetup::TakeState(bool isOn) {
 void TwoFactorSetup::ShowDone(bool isOn) {
     PopupPanel::HideToast();  // of a code that was wrong
     ShowStep(Step::Done);
-    successWords->SetText(isOn ? "Two-factor sign-in is on. From now on you need a code of your app to sign in."
+    successWords->SetText(isOn ? "Two-factor sign-in is on. From now on you need a code from your app to sign in."
                                : "Two-factor sign-in is off.");
 }
 
