@@ -15,6 +15,7 @@ struct Options : StartOptions {
     std::string scene;      ///< go there first
     std::string link;       ///< opens the game as a link that somebody has tapped does
     bool wantsHelp = false;
+    std::string startFolder;  ///< from which the player names files
     bool choseServer = false, choseData = false, choseSize = false;
 
     bool NeedsWindow() const { return !isDriven && shotFile.empty(); }

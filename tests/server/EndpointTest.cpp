@@ -189,7 +189,8 @@ TEST_F(EndpointTest, AListThatHasNotComeIsNotAnEmptyOne) {
 }
 
 TEST_F(EndpointTest, NullIsAnEmptyListUnlessTheFarmWouldLookEmpty) {
-    const std::set<std::string_view> needed = {"GetPlayerSettings()", "GetObjectsList()", "GetObjPositions()"};
+    const std::set<std::string_view> needed = {"GetPlayerSettings()", "GetObjectsList()", "GetObjPositions()",
+                                               "GetGameAssets()"};
     for (const EndpointRow& row : table) {
         JsonValue reply = JsonValue::Parse(row.reply).value();
         const bool isList = !reply.IsList() && SpoilList(reply, JsonValue());

@@ -333,7 +333,7 @@ Driver::Answer Driver::Scene(const JsonValue&) {
 }
 
 Driver::Answer Driver::Shot(const JsonValue& command) {
-    const std::string problem = program.Shot(TextIn(command, "file"));
+    const std::string problem = program.Shot((folder / TextIn(command, "file")).string());
     if (!problem.empty()) throw Refusal{problem};
     return {};
 }

@@ -33,7 +33,8 @@ void GroupByTradedAsset(JsonValue& markets) {
 }  // namespace
 
 Reply<GameAssets> HV_Requests::GetGameAssets() {
-    return Ask<GameAssets>(Get(HV_Api::getGameAssetsListUrl), {.success = "Get game assets success!"});
+    return Ask<GameAssets>(Get(HV_Api::getGameAssetsListUrl),
+                           {.mayBeNull = false, .success = "Get game assets success!"});
 }
 
 ListReply<Package> HV_Requests::GetPackages(const std::string& currency) {
