@@ -3,7 +3,7 @@
 ///
 ///     {"rect": {}, "Image": {}, "CoverPicture": {"file": "title.png"}}      // assets/look/title.png
 ///
-/// The picture is in memory only while the page shows.
+/// Pages share it, and it is in memory from the first showing until the last of them is gone.
 
 #include <string>
 
@@ -16,7 +16,6 @@ class CoverPicture : public Component {
 protected:
     void OnEnable() override;
     void OnFrame() override;
-    void OnDisable() override;
 
 private:
     std::string file;
