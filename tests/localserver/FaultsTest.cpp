@@ -124,6 +124,7 @@ TEST_F(FaultyServer, TheTestDoorDoesTheSameOverHttp) {
     EXPECT_EQ(player.Get(farmPath).status, 500);
     EXPECT_EQ(tester.Post("_test/balance", "asset=hvx&amount=9").json["amount"].Number(), 9);
     tester.Post("_test/time", "set=2024-05-01 10:00:00");
+    EXPECT_EQ(tester.Post("_test/time", "set=2024-05-01").status, 400);
     tester.Post("_test/time", "step=90");
     EXPECT_EQ(player.Get("api/v1/game/launch").Data()["timeConfig"]["currentTime"].Text(), "2024-05-01 10:01:30");
     EXPECT_EQ(tester.Get("_test/requests").json.Items().back()["path"].Text(), "api/v1/game/launch");

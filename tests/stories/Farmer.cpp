@@ -83,6 +83,7 @@ void Farmer::HearOut(const Ref<Tour>& tour) {
 }
 
 void Farmer::CloseAll() {
+    if (LakeUi::exists()) return;  // there Escape leads home
     for (const Ref<Tour>& tour : World::Get().FindAll<Tour>()) HearOut(tour);
     for (int i = 0; i < 2 || (i < 6 && PanelRegistry::IsAnyOpen()); ++i) {
         host.Key("Escape");

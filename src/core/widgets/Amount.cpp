@@ -70,7 +70,7 @@ void Amount::ShowValue() {
 }
 
 void Amount::ShowWhatIsPossible() {
-    const bool isPossible = least <= limit;
+    const bool isPossible = limit >= std::max(least, 1);
     if (lessBtn) lessBtn->SetInteractable(isPossible && value - step >= least);
     if (moreBtn) moreBtn->SetInteractable(isPossible);
     if (number) number->SetInteractable(isPossible);

@@ -21,7 +21,7 @@ public:
     int Value() const { return value; }
     void Set(int amount);
     void SetWithoutEvent(int amount);
-    /// With a limit below the least amount there is nothing to choose: all of it is disabled.
+    /// With a limit of 0 or below the least amount there is nothing to choose: all of it is disabled.
     void SetRange(int least, int limit);
     /// What less and more change it by.
     void SetStep(int newStep);

@@ -84,7 +84,7 @@ void ShedFeedingUI::Fill() {
     shownMood = MoodOf(*shed, needs);
     const bool isHungry = shownMood == ShedMood::Hungry;
     shedNameText->SetText(shed->Info().name);
-    shedViewBtn->object().SetActive(PanelRegistry::CanOpen(PanelNames::BARN));
+    shedViewBtn->object().SetActive(!IsInTutorial() && PanelRegistry::CanOpen(PanelNames::BARN));
     shedViewBtn->SetCaption(shed->shelterId == AssetIds::SUPER_HERO_SHED_ID ? "See heroes" : "See animals");
     status->SetText(StatusOf(*shed));
     statusBg->SetActive(isHungry);
@@ -144,7 +144,6 @@ WayToBuy ShedFeedingUI::WayToFirstAnimal() const {
 }
 
 void ShedFeedingUI::OpenShed() {
-    if (IsInTutorial()) return;
     AssetOptionsUi::instance()->CloseAssetOptions();
     if (shed->shelterId == AssetIds::SUPER_HERO_SHED_ID) return PanelRegistry::Open(PanelNames::SUPERHERO_HOUSE);
     barnPort.showShed(shed->shelterId);

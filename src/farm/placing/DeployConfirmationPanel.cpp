@@ -33,6 +33,7 @@ void DeployConfirmationPanel::InitAction(Ref<DragRotHandler> target, Question qu
 void DeployConfirmationPanel::EnablePanel() {
     if (!targetAsset) return;
     isShown = true;
+    cancalButton->SetInteractable(!IsInTutorial());
     card->ShowAt(targetAsset->object());
 }
 

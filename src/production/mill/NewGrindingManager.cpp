@@ -98,6 +98,11 @@ void NewGrindingManager::OnStart() {
     infoBtn->onClick.Add([this] { rulesPanel->Open(); });
     feedStartBtn->onClick.Add([this] { OnClickNext(); });
     backBtn->onClick.Add([this] { OnClickBack(); });
+    newMakeFeedbtn->onChosen.Add([this] {
+        if (!isOpened) return;
+        LeaveMills();
+        ShowStep(Step::Feed);
+    });
     amount->onChanged.Add([this](int) { RefreshPane(); });
     millsError->onRetry.Add([this] { Run(GetAllMills()); });
     Listen(AllAssetsData::instance()->onBalanceSet, [this](const std::string& assetId) { FollowBalance(assetId); });
