@@ -89,7 +89,7 @@ BANNERS = {
                                            model("waterDrop", -2.6, 1.8, 0, 1.5), model("cornSeeds", -1.4, 2, 0, 1.4)]),
                      "Packs", "All that a new field needs, for less.", "See packs"),
     "banner_referral": (((-5.6, 12), 10, 12, 0, [model("referralTree", -2.4, -1.4), alive("farmer", -0.9, 1, 20), model("girl", -3.9, 1, -20)]),
-                        "With friends", "Invite somebody, and you both have something of it.", "Invite"),
+                        "With friends", "Invite somebody, and you both gain by it.", "Invite"),
 }
 
 

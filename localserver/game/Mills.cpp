@@ -235,7 +235,7 @@ HttpReply CraftEnergy(Call& call) {
     const Amounts pro = Ingredient(recipe["recipeProAssets"], call.Text("recipeProAsset"), batches);
     const Amounts normal = Ingredient(recipe["recipeNormalAssets"], call.Text("recipeNormalAsset"), batches);
     if (pro.empty() || normal.empty()) return Refused("This isn't how energy is made.");
-    if (batches < 1) return Refused("Energy is made from 10 units on.");
+    if (batches < 1) return Refused("Make at least 10 energy at once.");
     Amounts cost = DefaultIngredients(recipe, batches);
     cost.push_back(pro[0]);
     cost.push_back(normal[0]);

@@ -62,7 +62,7 @@ TEST_F(WalletAssetsTest, ThePlayerArrangesTheList) {
     Choose("filterDropdown", "Animals");
     EXPECT_THAT(WordsIn(list), HasSubstr("P1 Cow (pc)"));
     EXPECT_THAT(WordsIn(list), Not(HasSubstr("(usdt)")));
-    Choose("sortDropdown", "Sort by name");
+    Choose("sortDropdown", "Sort by id");
     const auto first = [] { return World::Get().FindAll<WalletAssetItem>().front()->GetId(); };
     const std::string last = first();
     host.Tap("WalletAssets.orderBtn");

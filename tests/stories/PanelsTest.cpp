@@ -438,7 +438,7 @@ protected:
             Lobby({"text:Level"}, "XPLevelUpDetailedView"),
             Lobby({"text:Spin"}, PanelNames::SPIN_WHEEL),
             Lobby({"text:Ranks"}, "MiniGamesLeaderboard"),
-            Lobby({"text:Gift box"}, PanelNames::MINING),
+            Lobby({"text:Mystery box"}, PanelNames::MINING),
             Lobby({"text:Jobs"}, PanelNames::JOB_BOARD),
             Lobby({"text:Farm centre"}, PanelNames::TASKS),
             Lobby({"LobbyMenuPanel.hvMenuButton", "LobbyMenuPanel.inviteEarnBtn"}, PanelNames::INVITE),

@@ -22,8 +22,10 @@ constexpr Choice filters[] = {
 
 /// In the order of `MyFundsData::SortType`.
 constexpr Choice sorts[] = {
-    {"Sort by name", &MyFundsData::ChangeAssetSort},          {"Sort by total", &MyFundsData::ChangeTotalSort},
-    {"Sort by available", &MyFundsData::ChangeAvailableSort}, {"Sort by locked", &MyFundsData::ChangeLockedSort},
+    {"Sort by id", &MyFundsData::ChangeAssetSort},
+    {"Sort by total", &MyFundsData::ChangeTotalSort},
+    {"Sort by available", &MyFundsData::ChangeAvailableSort},
+    {"Sort by locked", &MyFundsData::ChangeLockedSort},
     {"Sort by value", &MyFundsData::ChangeTrxValueSort},
 };
 

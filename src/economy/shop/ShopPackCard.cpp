@@ -40,7 +40,8 @@ void ShopPackCard::InitPackCard(const Package& shown) {
     package = shown;
     const PackPrice price = PackPrice::Of(package);
     name->SetText(package.name);
-    caption->SetText(fmt::format("{} kinds of things", package.assets.size()));
+    const size_t kinds = package.assets.size();
+    caption->SetText(kinds == 1 ? "1 kind of thing" : fmt::format("{} kinds of things", kinds));
     value->SetText(price.price);
     was->SetText(price.was);
     ShowPackPictures(package, packImgs);

@@ -146,8 +146,8 @@ TEST_F(SharingTest, GrowthOfMoreThanFivePercentIsCelebratedOnceADay) {
 
 TEST_F(SharingTest, TheFirstPurchaseAndOneSaleOfEachVisitAreCelebrated) {
     const auto trade = [](const char* asset, const char* side, const char* at) {
-        return fmt::format(R"({{"market": "{}trx", "side": "{}", "price": "18.50", "fee_currency": "trx",)"
-                           R"( "created_at": "2024-05-{}"}})",
+        return fmt::format(R"({{"market": "{}trx", "side": "{}", "price": "18.50", "amount": "3", "total": "55.50",)"
+                           R"( "fee_currency": "trx", "created_at": "2024-05-{}"}})",
                            asset, side, at);
     };
     host.server.AddFault({.path = "api/v2/peatio/market/trades",
@@ -162,7 +162,7 @@ TEST_F(SharingTest, TheFirstPurchaseAndOneSaleOfEachVisitAreCelebrated) {
     host.Advance(500ms);
     EXPECT_EQ(host.Text(message), "You just bought a P1 Cow");
     host.Tap("SocialSharingUi.closeBtn");
-    host.UntilText(message, "You just earn 18.5 trx in your last trade!");
+    host.UntilText(message, "You just earn 55.5 trx in your last trade!");
     host.Advance(500ms);
     host.Tap("SocialSharingUi.closeBtn");
     host.UntilGone(popup);
