@@ -36,8 +36,7 @@ bool ReadSize(Options& options, const std::string& value) {
 }
 
 bool ReadServer(Options& options, const std::string& value) {
-    options.serverUrl = value;
-    while (options.serverUrl.ends_with('/')) options.serverUrl.pop_back();
+    options.serverUrl = WithoutSlashes(value);
     options.choseServer = true;
     const std::optional<Url> url = Url::Parse(value);
     // Elsewhere others could read the password along.

@@ -43,11 +43,6 @@ constexpr PageRow pageRows[] = {
     {"hvxUnlock", "HVX Unlock", "hvxUnlock"},
 };
 
-std::string WithoutSlash(std::string address) {
-    if (address.ends_with('/')) address.pop_back();
-    return address;
-}
-
 /// As browsers write it; "" for a page that others could read along with.
 std::string SafeOrigin(const std::string& address) {
     const std::optional<Url> url = Url::Parse(address);
@@ -64,7 +59,7 @@ WebPage WebPages::Find(const std::string& key) {
     if (key == "deposit") return {"Deposit", Funds(key, "")};
     if (key == "withdraw") return {"Withdraw", Funds(key, "")};
     if (key == "buy") return {"Buy", Funds(key, "")};
-    if (key == "FAQ") return {"FAQ", Marked(WithoutSlash(ownSites->mainDomain()) + "/faq")};
+    if (key == "FAQ") return {"FAQ", Marked(WithoutSlashes(ownSites->mainDomain()) + "/faq")};
     if (key == "Game Assets") return {"Game Assets", Marked(ownSites->publicSite + "/game-assets")};
     if (key == "SH_Blog") return {"Super Hero", ownSites->publicSite + "/blog/harvale-superhero-abilities/"};
     if (key == "tutorial") return {"Harvale Videos", WithQuery(ownSites->tutorialVideo, "controls=0")};

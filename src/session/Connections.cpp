@@ -5,6 +5,7 @@
 #include "core/ports/OwnSites.h"
 #include "core/ports/PracticeFarm.h"
 #include "core/ports/Session.h"
+#include "engine/net/Url.h"
 #include "engine/scene/World.h"
 #include "server/HV_Api.h"
 #include "server/HV_Requests.h"
@@ -60,8 +61,7 @@ void ConnectOwnSites() {
     ownSites->mainDomain = HV_Api::domain;
     ownSites->sessionToken = SessionToken;
     ownSites->profile = [] { return SecureMessage::StringCipher::Encrypt(HV_Requests::instance()->GetToken()); };
-    ownSites->publicSite = HV_Api::web_Domain();
-    while (ownSites->publicSite.ends_with('/')) ownSites->publicSite.pop_back();
+    ownSites->publicSite = WithoutSlashes(HV_Api::web_Domain());
     ownSites->fishingArticle = ownSites->publicSite + "/blog/fishing-mini-game";
     ownSites->tutorialVideo = ownSites->publicSite + "/tutorial";
 }

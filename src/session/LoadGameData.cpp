@@ -9,6 +9,7 @@
 #include "engine/base/Clock.h"
 #include "engine/host/Services.h"
 #include "engine/input/Input.h"
+#include "engine/net/Url.h"
 #include "engine/platform/Platform.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/text/Numbers.h"
@@ -26,10 +27,7 @@ constexpr float barSpeed = 0.25F;  // parts a second
 constexpr const char* platformNames[] = {"WebGL", "Android", "IOS"};
 
 bool IsOnLiveServer() {
-    const auto withoutSlashes = [](const std::string& origin) {
-        return origin.substr(0, origin.find_last_not_of('/') + 1);
-    };
-    return withoutSlashes(HV_Api::domain()) == withoutSlashes(HV_Api::prod_Domain());
+    return WithoutSlashes(HV_Api::domain()) == WithoutSlashes(HV_Api::prod_Domain());
 }
 
 }  // namespace

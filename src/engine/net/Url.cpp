@@ -55,4 +55,9 @@ bool Url::IsLoopback() const {
     return host == "localhost" || host == "::1" || (isNumber && host.starts_with("127."));
 }
 
+std::string WithoutSlashes(std::string address) {
+    while (address.ends_with('/')) address.pop_back();
+    return address;
+}
+
 }  // namespace harvale

@@ -22,4 +22,7 @@ struct Url {
     bool IsLoopback() const;
 };
 
+/// With and without slashes at its end an address names the same server.
+std::string WithoutSlashes(std::string address);
+
 }  // namespace harvale
