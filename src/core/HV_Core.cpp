@@ -1,5 +1,7 @@
 #include "core/HV_Core.h"
 
+#include "engine/base/Glance.h"
+#include "engine/base/ProcessValue.h"
 #include "engine/host/Services.h"
 #include "engine/platform/Platform.h"
 #include "engine/text/Numbers.h"
@@ -22,6 +24,14 @@ void HV_Core::DestroyAllChildren(GameObject& target) {
 }
 
 void HV_Core::OpenLink(const std::string& url) {
+    struct Opened {
+        std::string url;
+        Glance glance;
+    };
+    static ProcessValue<Opened> last;
+    if (last->url == url && !last->glance.IsOver()) return;
+    last->url = url;
+    last->glance.Begin();
     Services::Outside().browser->OpenOutside(url);
 }
 

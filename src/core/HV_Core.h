@@ -24,7 +24,7 @@ public:
     /// 2750000 is "2.75M", and "2M" when the decimals are trimmed. Numbers below 0 are written out.
     static std::string ConvertToDecimals(float value, bool needToTrimAfterDecimals);
 
-    /// Opens the address in the system's browser.
+    /// Opens the address in the system's browser, once for a double click.
     static void OpenLink(const std::string& url);
 
     /// Lets the object grow past its size for ten frames and snap back.

@@ -203,6 +203,13 @@ TEST_F(SignInTest, ANewPasswordIsMailedAtMostEveryTwoMinutes) {
     host.UntilText(message, "Please enter a valid email id.");
 }
 
+TEST(SignInIntro, ADoubleClickTurnsOnePage) {
+    TestHost host;
+    host.UntilVisible("IntroPages.nextButton");
+    host.TapTwice("IntroPages.nextButton");
+    EXPECT_TRUE(host.IsVisible("text:Friends to look after"));
+}
+
 TEST(SignInOnAPhone, TheKeyboardLeavesTheFieldAndItsButtonInSight) {
     TestHost host({.platform = PlatformKind::Android, .width = 1920, .height = 1080});
     host.Tap("text:Skip");

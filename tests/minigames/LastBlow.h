@@ -9,12 +9,12 @@
 
 namespace harvale {
 
-/// From 0.1 to 0.6 s after the result has appeared. It must stay.
+/// From 0.1 to 1.1 s after the result has appeared. It must stay.
 inline void HammerOn(TestHost& host, const std::string& result) {
     host.UntilVisible(result);
     host.Advance(100ms);
     Input& input = Input::Get();
-    for (size_t blow = 0; blow < 15 && host.IsVisible(result); ++blow) {
+    for (size_t blow = 0; blow < 30 && host.IsVisible(result); ++blow) {
         const std::vector<Ref<Button>> buttons = World::Get().FindAll<Button>();
         const RectTransform& place = *buttons[blow % buttons.size()]->object().rect();
         const Vec3 middle = place.object().transform.ToWorld(Vec3(place.LocalRect().Center(), 0));
@@ -27,6 +27,7 @@ inline void HammerOn(TestHost& host, const std::string& result) {
         host.Frames(1);
     }
     EXPECT_TRUE(host.IsVisible(result));
+    host.Advance(500ms);  // now he reads it
 }
 
 }  // namespace harvale

@@ -136,6 +136,17 @@ TEST_F(SignsTest, TwoTapsOnSkipPayOnceAndALostAnswerIsLookedUp) {
     EXPECT_FALSE(host.IsVisible(host.toast)) << "nothing has failed";
 }
 
+TEST_F(SignsTest, APriceThatHasJustComeIsNotPaid) {
+    UseUpTurns();
+    host.Tap("WhackAMoleTrigger");
+    host.UntilVisible(skip);
+    for (const int paid : {0, 1}) {
+        host.Tap(skip);
+        host.Advance(1s);
+        EXPECT_EQ(Purchases(), paid);
+    }
+}
+
 TEST_F(SignsTest, WhatIsPaidAtTheLakeIsGoneFromTheWalletAtHome) {
     for (int turn = 0; turn < 5; ++turn) harvale::Run(HV_Requests::instance()->PostMinigameInitScore("bait"));
     World::Get().LoadScene("Fishing2D");

@@ -21,12 +21,22 @@ Vec2 DragObject::Middle() const {
     return object().GetComponentInParent<Canvas>()->Root().WorldToScreen((corners[0] + corners[2]) / 2.0F);
 }
 
+/// Who taps a plot twice may press a tool that has come under his finger. It comes along only once the finger moves.
 void DragObject::OnPointerDown(const PointerEvent&) {
+    isMeant = !Pointer::IsSecondPress();
+    if (isMeant) PickUp();
+}
+
+void DragObject::OnBeginDrag(const PointerEvent&) {
+    if (!isMeant) PickUp();
+}
+
+void DragObject::PickUp() {
     if (Tool().IsUsable()) CarriedTool::instance()->PickUp(this);
 }
 
 void DragObject::OnPointerUp(const PointerEvent&) {
-    if (!CarriedTool::instance()->IsCarried()) TellWhatIsMissing();
+    if (isMeant && !CarriedTool::instance()->IsCarried()) TellWhatIsMissing();
 }
 
 void DragObject::TellWhatIsMissing() const {

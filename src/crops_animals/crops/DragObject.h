@@ -26,15 +26,20 @@ public:
 
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override;
+    void OnBeginDrag(const PointerEvent&) override;
+    bool TakesDrags() const override { return true; }
 
 protected:
     void OnFrame() override;
 
 private:
+    void PickUp();
+
     DragObjectSelector currentSelectedObject = DragObjectSelector::select_type;
     std::string hint, treeHint;
     Needed<Image> disc, photo;
     Needed<Text> countTxt;
+    bool isMeant = true;  // the press that is under way
 };
 
 }  // namespace harvale

@@ -54,10 +54,10 @@ void ProfilePanelUi::OnStart() {
         [] { WebView::instance()->OpenInGameSafeBrowser("KYC Info", launchFacts->Page("kycPage")); });
     emailVerificationBtn->stageBtn->onClick.Add([this] { Run(OnClickEmailVerificationBtn()); });
     logoutInitiatorButton->onClick.Add([this] {
-        if (!page.IsNew()) Run(AskToSignOut(logoutInitiatorButton, closeBtn));
+        if (!Pointer::IsHammering()) Run(AskToSignOut(logoutInitiatorButton, closeBtn));
     });
     accountRemoveInitiatorButton->onClick.Add([this] {
-        if (!page.IsNew()) accountRemoval->Begin();
+        if (!Pointer::IsHammering()) accountRemoval->Begin();
     });
 
     BindStore();
@@ -66,7 +66,6 @@ void ProfilePanelUi::OnStart() {
 }
 
 void ProfilePanelUi::OnOpened() {
-    page.Appear();
     profileNames->Restore();
     ShowProfile();
     profileFarm->Show();

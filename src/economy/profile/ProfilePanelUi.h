@@ -4,7 +4,6 @@
 
 #include "core/Latest.h"
 #include "core/Panel.h"
-#include "core/Unread.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/ToggleSwitch.h"
 #include "economy/profile/AccountRemoval.h"
@@ -73,7 +72,6 @@ private:
     Needed<CardList> historyRows;
 
     Latest profiles{*this};
-    Unread page;  // "Sign out" or "Delete" may lie where something was tapped twice
 };
 
 }  // namespace harvale

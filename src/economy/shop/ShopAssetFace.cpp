@@ -12,20 +12,15 @@ HARVALE_DEFINE_COMPONENT(ShopAssetFace, Component, assetNameTxt, assetValueTxt, 
 
 void ShopAssetFace::OnCreate() {
     if (buyNowBtn) {
-        buyNowBtn->onClick.Add([this] {
-            if (!buttons.IsNew()) GoAndBuy(asset->id, cardWays);
-        });
+        buyNowBtn->onClick.Add([this] { GoAndBuy(asset->id, cardWays); });
     }
     if (learnMoreBtn) {
-        learnMoreBtn->onClick.Add([this] {
-            if (!buttons.IsNew()) ShopPanelUi::instance()->OpenAssetScreen(asset->id);
-        });
+        learnMoreBtn->onClick.Add([this] { ShopPanelUi::instance()->OpenAssetScreen(asset->id); });
     }
 }
 
 void ShopAssetFace::Show(const Shared<AssetDetails>& shown) {
     asset = shown;
-    buttons.Appear();
     if (const Ref<AssetCard> card = GetComponent<AssetCard>()) card->Show(*asset);
     if (assetNameTxt) assetNameTxt->SetText(asset->name);
     ShowPrice();

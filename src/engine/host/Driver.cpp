@@ -216,6 +216,7 @@ Vec2 Driver::TappablePoint(const JsonValue& address) {
 Driver::Answer Driver::Tap(const JsonValue& command) {
     Input& input = Input::Get();
     input.MovePointer(TappablePoint(command["at"]));
+    if (command["at"].IsText()) Pointer::EndRow();  // whoever names an element has read it
     input.PressButton(0);
     RunFrames(std::max(1, FrameCount(command["hold"].AsNumber(0.1))));
     input.ReleaseButton(0);

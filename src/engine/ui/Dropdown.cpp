@@ -55,7 +55,7 @@ bool Dropdown::IsExpanded() const {
 }
 
 void Dropdown::OnTap(const PointerEvent&) {
-    if (!CanBeUsed()) return;
+    if (!CanBeUsed() || Pointer::IsSecondTap()) return;
     if (IsExpanded())
         Collapse();
     else

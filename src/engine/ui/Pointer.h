@@ -45,13 +45,28 @@ public:
     static Ref<GameObject> FrontElementAt(Vec2 pixels);
     /// Whether a finger on the middle of an element would press it or what stands on it: nothing covers it.
     static bool Reaches(const GameObject& element);
-    /// A press has begun in this frame and lies beside all of the interface: menus fold then.
+    /// A press has begun in this frame and lies beside all of the interface: menus fold then. The second one of a
+    /// double tap folds nothing: the first has just opened it.
     static bool IsPressedBeside();
 
     /// Reads the input and raises this frame's events. A system of the world's input moment.
     static void Update();
     /// Forgets a press that is under way: nothing is tapped or dragged by it any more.
     static void Cancel();
+
+    // Many people click everything twice. The second tap of a double tap presses nothing that has come since the first;
+    // whoever hammers on gets on, as the third one does. Where that isn't enough, a handler asks:
+
+    /// For what begins with the press and not with the tap.
+    static bool IsSecondPress();
+    /// For buttons that stay in their place and turn a page, or unfold something: a double click does that once.
+    static bool IsSecondTap();
+    /// For what costs something, or is for good: of a quick row of taps at one place only the first can mean it.
+    static bool IsHammering();
+    /// Nobody taps any more, here or elsewhere.
+    static bool IsResting();
+    /// The next tap begins a row of its own.
+    static void EndRow();
 
     /// A finger may tremble this far, in pixels, before its press becomes a drag; farther on windows higher than 1080.
     static constexpr float dragThreshold = 16;

@@ -52,7 +52,6 @@ Routine FarmNameChecker::AskForMissingName() {
 void FarmNameChecker::Open() {
     isOpened = true;
     farmNameCheckerUIPanelAnimator->Show(holder);
-    question.Appear();
 }
 
 void FarmNameChecker::Close() {
@@ -86,7 +85,7 @@ void FarmNameChecker::OnNameValueChange(const std::string& value) {
 
 void FarmNameChecker::ClickOnContinue() {
     if (loadingPanel->IsActiveSelf()) return;  // a name is already on its way
-    if (question.IsNew()) return;              // "Stay" was tapped twice, and a name is for good
+    if (Pointer::IsHammering()) return;        // a name is for good
     std::string name = farmNameInputField->text();
     if (Trim(name).empty()) return PopupPanel::Say("Kindly Enter Farm Name", PopupMessageType::FAILURE);
     name.erase(name.find_last_not_of(" \t") + 1);

@@ -5,7 +5,6 @@
 #include <string>
 
 #include "core/PanelAnimator.h"
-#include "core/Unread.h"
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -48,7 +47,6 @@ private:
     Ref<Text> farmNameText;
     Ref<PanelAnimator> farmNameCheckerUIPanelAnimator;
     bool isChecking = false;  // whether the farm has a name
-    Unread question;
 };
 
 }  // namespace harvale

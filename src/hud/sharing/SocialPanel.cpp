@@ -1,9 +1,8 @@
 #include "hud/sharing/SocialPanel.h"
 
+#include "core/HV_Core.h"
 #include "core/WebView.h"
 #include "core/ports/OwnSites.h"
-#include "engine/host/Services.h"
-#include "engine/platform/Platform.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
 
@@ -21,7 +20,7 @@ void SocialPanel::OnStart() {
 
 void SocialPanel::OpenSocialLink(int linkIndex) {
     const std::string& url = socialUrls.at(size_t(linkIndex));
-    Services::Outside().browser->OpenOutside(url.starts_with('/') ? ownSites->publicSite + url : url);
+    HV_Core::OpenLink(url.starts_with('/') ? ownSites->publicSite + url : url);
 }
 
 }  // namespace harvale

@@ -24,7 +24,9 @@ void TabTour::OnStart() {
     for (const Ref<Button>& button : {skipBtn, skipBtnScreen1}) {
         if (button) button->onClick.Add([this] { Close(); });
     }
-    Light().Glass().onClick.Add([this] { NextScreen(); });
+    Light().Glass().onClick.Add([this] {
+        if (!Pointer::IsSecondTap()) NextScreen();
+    });
     // The last screen can't be skipped: there Escape goes on.
     if (int(nextBtns.size()) == ScreenCount()) nextBtns.back()->object().GetOrAddComponent<PressedByKey>();
 }

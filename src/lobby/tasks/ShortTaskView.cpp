@@ -20,7 +20,9 @@ HARVALE_DEFINE_COMPONENT(ShortTaskView, Component, isShortViewExpand, taskListBt
 void ShortTaskView::OnStart() {
     const Ref<TaskListManager> manager = TaskListManager::instance();
     if (!manager) return;
-    taskListBtn->onClick.Add([this] { TaskListButtonClick(); });
+    taskListBtn->onClick.Add([this] {
+        if (!Pointer::IsSecondTap()) TaskListButtonClick();
+    });
     firstTaskBtn->onClick.Add([this] { DoFirstTask(); });
     viewAllBtn->onClick.Add([this] {
         TaskListButtonClick();

@@ -7,7 +7,9 @@ HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(HowToPlay, Component, (GotoNextOnboardingS
                                       howToPlayeSpeedFishingHolder, howToPlayContinueBtn, howToPlayCloseBtn)
 
 void HowToPlay::OnStart() {
-    howToPlayContinueBtn->onClick.Add([this] { GotoNextOnboardingScreen(); });
+    howToPlayContinueBtn->onClick.Add([this] {
+        if (!Pointer::IsSecondTap()) GotoNextOnboardingScreen();
+    });
     howToPlayCloseBtn->onClick.Add([this] { Close(); });
 }
 

@@ -118,7 +118,7 @@ void SpeedTournament::OpenPayConfirmation() {
 
 /// The server takes the fee. Without an answer it tells whether it has; until then nothing leads to paying again.
 Task<> SpeedTournament::PayToJoin() {
-    if (isPaying || !data) co_return;
+    if (isPaying || !data || Pointer::IsHammering()) co_return;
     const ScopedFlag paying(isPaying);
     sf_PayConfirmPanel->Close();
     const Tournament tournament = data->tournament;

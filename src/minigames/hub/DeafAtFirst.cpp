@@ -1,6 +1,7 @@
 #include "minigames/hub/DeafAtFirst.h"
 
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Pointer.h"
 
 namespace harvale {
 
@@ -10,6 +11,7 @@ Routine DeafAtFirst::Wait() {
     const Ref<CanvasGroup> group = object().GetOrAddComponent<CanvasGroup>();
     group->takesTaps = false;
     co_await Seconds(0.7);
+    co_await Until(&Pointer::IsResting);
     group->takesTaps = true;
 }
 

@@ -75,7 +75,7 @@ Task<> TurnSignPanel::GetCoolDownData() {
 
 /// Whatever comes of the purchase, the server knows best how many turns there are now.
 Task<> TurnSignPanel::BuyTurns(std::string gameType) {
-    if (isBuying) co_return;
+    if (isBuying || price.IsNew()) co_return;
     const ScopedFlag buying(isBuying);
     const Cover cover(loader);
     buyTurnsBtn->SetInteractable(false);
@@ -111,6 +111,7 @@ void TurnSignPanel::ShowTurns(const MiniGameCooldown& turns) {
 void TurnSignPanel::ShowBreak(const MiniGameCooldown& turns) {
     gameTurnsTimeTitleTxt->SetText(buyTitle);
     buyTurnBtnTxt->SetText(fmt::format(buyButtonText, NumberText(turns.buy_hvx)));
+    price.Appear();
     const std::optional<DateTime> start = HV_Timer::ServerDate(turns.cooldownStart),
                                   end = HV_Timer::ServerDate(turns.cooldownEnd);
     breakMinutes = start && end ? float((*end - *start).Minutes()) : 0;

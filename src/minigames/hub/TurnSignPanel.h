@@ -15,6 +15,7 @@
 
 #include "core/Latest.h"
 #include "core/Panel.h"
+#include "core/Unread.h"
 #include "core/widgets/RetryStrip.h"
 #include "minigames/hub/MiniGameType.h"
 #include "server/records/MiniGames.h"
@@ -71,6 +72,7 @@ private:
     Needed<Image> progressBarImg;
     Latest readings{*this};
     bool isBuying = false;
+    Unread price;
     std::optional<DateTime> breakEnd;  // then there are new turns
     float breakMinutes = 0;            // all of it
 };

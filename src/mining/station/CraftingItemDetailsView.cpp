@@ -18,7 +18,9 @@ HARVALE_DEFINE_COMPONENT(CraftingItemDetailsView, Component, craftableItemDetail
 void CraftingItemDetailsView::OnCreate() {
     quantityStepper->SetRange(0, 10000);
     quantityStepper->onChanged.Add([this](int quantity) { UpdateDetails(quantity); });
-    convertButton->onClick.Add([this] { Run(AttemptToConvertToHVX()); });
+    convertButton->onClick.Add([this] {
+        if (!Pointer::IsHammering()) Run(AttemptToConvertToHVX());
+    });
     infoButton->onClick.Add(&OpenDifficultyPage);
     if (const auto tour = HVXMiningOnBoardingHandler::instance()) tour->Add(*this, 2);
 }

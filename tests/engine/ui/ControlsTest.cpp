@@ -91,6 +91,7 @@ TEST_F(ControlsTest, WhatItsOwnTapHasHiddenStandsUpAgainWhenItComesBack) {
         Frame();
         EXPECT_NEAR(Middle(*control->Find("Face")).y, rest, 0.01F) << kind;
         control->SetActive(false);
+        Pointer::EndRow();
     }
 }
 
@@ -182,7 +183,8 @@ TEST_F(ControlsTest, ADropdownUnfoldsAboveAllElseAndClosesByAPressBesideIt) {
     dropdown->Set(1);
     EXPECT_EQ(Take(), Lines{});
 
-    Tap(country);
+    for (int tap = 0; tap < 2; ++tap) Tap(country);
+    EXPECT_TRUE(dropdown->IsExpanded()) << "by a double click";
     Tap(Vec2(50, 50));
     EXPECT_FALSE(dropdown->IsExpanded());
     EXPECT_EQ(Take(), Lines{});

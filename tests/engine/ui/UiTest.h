@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/ProcessValue.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
@@ -20,6 +21,7 @@ protected:
         SceneFile::TakeProblems();
         Screen::SetSize({1920, 1080});
         Input::Get() = {};
+        ProcessValues::ResetAll();
         AddUiSystems(world);
         canvas = GameObject::Create("Canvas");
         canvas->AddComponent<RectTransform>();
