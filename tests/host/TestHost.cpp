@@ -127,12 +127,14 @@ void TestHost::Tap(const std::string& at, std::chrono::duration<double> hold) {
 JsonValue TestHost::Spot(double right, double down) const {
     return JsonValue::List{right * Screen::Size().x, down * Screen::Size().y};
 }
-void TestHost::TapTwice(const std::string& at) {
+JsonValue TestHost::PlaceOf(const std::string& at) {
     const JsonValue::List box = Read(at)["screen"].Items();
-    const JsonValue::List finger{box[0].AsNumber() + box[2].AsNumber() / 2, box[1].AsNumber() + box[3].AsNumber() / 2};
-    for (int tap = 0; tap < 2; ++tap) {
-        Do({{"do", "tap"}, {"at", finger}});
-        Advance(250ms);
+    return JsonValue::List{box[0].AsNumber() + box[2].AsNumber() / 2, box[1].AsNumber() + box[3].AsNumber() / 2};
+}
+void TestHost::TapInRow(const JsonValue& place, int taps) {
+    for (int tap = 0; tap < taps; ++tap) {
+        Do({{"do", "tap"}, {"at", place}});
+        Advance(200ms);
     }
 }
 void TestHost::Type(const std::string& at, const std::string& text) {

@@ -70,8 +70,11 @@ public:
     void GoToFarm();
 
     void Tap(const std::string& at, std::chrono::duration<double> hold = 100ms);
-    /// The second tap falls on whatever the first one has brought there.
-    void TapTwice(const std::string& at);
+    /// The middle of an element in pixels, for taps on whatever lies there by then.
+    JsonValue PlaceOf(const std::string& at);
+    /// As quickly as many people do: each tap falls on whatever the last one has brought there.
+    void TapInRow(const JsonValue& place, int taps);
+    void TapTwice(const std::string& at) { TapInRow(PlaceOf(at), 2); }
     /// Where no element has to be hit: in shares of the window, (0, 0) being its upper left corner.
     void TapAt(double right, double down) { Do({{"do", "tap"}, {"at", Spot(right, down)}}); }
     JsonValue Spot(double right, double down) const;
