@@ -72,6 +72,7 @@ const OptionInfo known[] = {
     {"--link", true, [](Options& o, const std::string& v) { return !(o.link = v).empty(); }, "an address"},
     {"--shot", true, [](Options& o, const std::string& v) { return !(o.shotFile = v).empty(); }, "a file name"},
     {"--sound", true, [](Options& o, const std::string& v) { return !(o.soundFile = v).empty(); }, "a file name"},
+    {"--film", false, [](Options& o, const std::string&) { return o.isFilmed = true; }, ""},
     {"--scene", true, [](Options& o, const std::string& v) { return !(o.scene = v).empty(); }, "the name of a scene"},
 };
 
@@ -123,6 +124,7 @@ For testers:
   --drive                   no window: commands and answers as lines of JSON (docs/driving.md)
   --shot FILE.png           no window: goes to the farthest scene, draws it and leaves
   --sound FILE.wav          with --drive: writes what would be heard
+  --film                    with --drive: draws each frame as a window does
   --scene NAME              begins with this scene: Gallery shows every control and model
   --seed N                  the same chances every time
 

@@ -31,7 +31,9 @@ void Panel::Open() {
 void Panel::Close() {
     if (!isOpened) return;
     isOpened = false;
-    frame->Hide(holder);
+    frame->Hide(holder, [self = Ref<Panel>(this)] {
+        if (self) self->OnGone();
+    });
     OnClosed();
 }
 

@@ -9,7 +9,7 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(DisplayPiece, Component, place, hidesBehindSideMenu, hidesBehindBottomMenu, hidesBehindToast,
-                         servesTutorial, servesWalks, secondsToFade)
+                         waitsForSideMenu, servesTutorial, servesWalks, secondsToFade)
 
 void DisplayPiece::OnCreate() {
     group = object().GetOrAddComponent<CanvasGroup>();

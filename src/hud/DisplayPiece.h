@@ -21,8 +21,9 @@ public:
     enum class Place { Farm, Lobby, Both };
     Place place = Place::Farm;
     bool hidesBehindSideMenu = false, hidesBehindBottomMenu = false, hidesBehindToast = false;
-    bool servesTutorial = false;  ///< also stands on the practice farm
-    bool servesWalks = false;     ///< also stands while the player walks behind the farmer
+    bool waitsForSideMenu = false;  ///< lies in front of it: comes back when it has slid out
+    bool servesTutorial = false;    ///< also stands on the practice farm
+    bool servesWalks = false;       ///< also stands while the player walks behind the farmer
 
     /// Fades in or out; the last wish counts. Out of sight its object is off.
     void Show(bool isWanted);

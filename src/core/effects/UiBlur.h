@@ -20,6 +20,7 @@ struct UiBlurSettings {
 class UiBlur : public Graphic {
     HARVALE_COMPONENT(UiBlur)
 public:
+    using ListedAs = UiBlur;
     UiBlur();
     ~UiBlur() override;
     UiBlurSettings settings;
@@ -39,6 +40,7 @@ protected:
 private:
     /// What it shows will do for this frame.
     bool HasSeenEnough() const;
+    static bool IsChangingOver();
 
     struct Seen;
     std::unique_ptr<Seen> seen;  // from the first picture on

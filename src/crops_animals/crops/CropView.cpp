@@ -79,6 +79,7 @@ void CropView::StartGrowth(const std::string& seedId, int seconds, int secondsDo
     progressBarObj->SetActive(true);
     progressSlider->SetEnabled(true);
     progressSlider->InitiateSlider(float(seconds), ripen, float(secondsDone));
+    ShowRemainingTime();
 }
 
 /// A tree is its own name.

@@ -53,6 +53,9 @@ void ShopPanelUi::OnOpened() {
 
 void ShopPanelUi::OnClosed() {
     Tours::Close(shopTour);
+}
+
+void ShopPanelUi::OnGone() {
     trendingScreen->Reset();
     collectiblesScreen->Reset();
     trendingBtn->Set(true);

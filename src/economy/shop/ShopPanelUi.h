@@ -33,6 +33,7 @@ protected:
     bool OnOpening() override;
     void OnOpened() override;
     void OnClosed() override;
+    void OnGone() override;
 
 private:
     void OpenOn(const Ref<Toggle>& tab);

@@ -58,7 +58,8 @@ public:
     void Frame();
     /// Real time passes and replies come in; game time stands still.
     void WaitForReplies(double realSeconds);
-    /// Draws the current picture into a PNG; a sentence when that fails.
+    /// Draws the current picture into a PNG, with everything at rest; of a film it takes the last one as it was. A
+    /// sentence when that fails.
     std::string Shot(const std::string& file);
     JsonValue TakeOutsideCalls();
     void OpenLink(const std::string& url);
@@ -70,8 +71,10 @@ private:
     struct Parts;
     explicit Program(std::unique_ptr<Parts> parts);
     bool IsAwaitingAnswers() const;
+    void Collect();
     void Draw();
     void DrawUnlessLate();
+    void DrawAtRest();
     void HandOverLink();
     bool MakeGraphics(std::string& problem);
 
@@ -81,6 +84,7 @@ private:
     std::chrono::steady_clock::time_point frameBegan;
     bool isHurried = false;
     bool isLeftOut = false;  // the last frame was not drawn
+    std::string shownScene;
 };
 
 }  // namespace harvale

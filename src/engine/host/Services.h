@@ -26,6 +26,7 @@ struct StartOptions {
     std::string appVersion = "1.0.0";
     int width = 1280, height = 720;
     std::string soundFile;          ///< takes what would be heard when there is no window
+    bool isFilmed = false;          ///< draws each frame as a window does, though there is none
     std::optional<uint32_t> seed;   ///< of the game's chance; none makes each start another one
     int64_t startMilliseconds = 0;  ///< since 1970, on the game's calendar; 0 = as late as it is
 

@@ -17,7 +17,7 @@ namespace harvale {
 void RegisterUiComponents() {
     RegisterComponents<RectTransform, Canvas, Raycaster, CanvasGroup, SafeAreaFitter, Clip, Image, Text, LayoutElement,
                        LineLayout, GridLayout, SizeFitter, Button, Toggle, ToggleGroup, Slider, InputField, Dropdown,
-                       ScrollView, SnapScroll, Hold, Spinner, Pulse>();
+                       ScrollView, SnapScroll, Hold, Spinner, ShownLate, Pulse>();
 }
 
 void AddUiSystems(World& world) {

@@ -68,7 +68,7 @@ public:
     void Next() { GoTo(index + 1); }
     void Previous() { GoTo(index - 1); }
     /// From now on the first card follows the last. Call it when the row is complete and laid out, so a frame after it
-    /// was filled: its layout is switched off.
+    /// was filled: its layout is switched off. The chosen card is in the middle at once.
     void GoRound();
 
     bool TakesPresses() const override { return false; }

@@ -29,9 +29,9 @@ void XPLevelUpDetailedView::OnTab(bool isOn) {
 
 /// A second tap while the page changes is ignored.
 Routine XPLevelUpDetailedView::LockTabs() {
-    tabs->interactable = false;
+    tabs->takesTaps = false;
     co_await Seconds(0.7);
-    tabs->interactable = true;
+    tabs->takesTaps = true;
 }
 
 Task<> XPLevelUpDetailedView::LoadLeaderboard() {

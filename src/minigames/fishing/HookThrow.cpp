@@ -86,7 +86,13 @@ void HookThrow::StopAiming() {
     RoundDisplay::instance()->PowerSliderVisibility(false);
 }
 
+/// Who holds on while the hook still flies pulls as soon as it is in the water.
 void HookThrow::OnHookPull() {
+    isPullHeld = isHookThrown;
+    StartPull();
+}
+
+void HookThrow::StartPull() {
     if (!isHookThrown || hookThrowState != HookThrowState::RELEASE || !IsHookUnderWater()) return;
     hookThrowState = HookThrowState::PULL;
     FisherManAnimation::Play(FisherManAnimConst::FISHING_PULL);
@@ -94,6 +100,7 @@ void HookThrow::OnHookPull() {
 }
 
 void HookThrow::OnHookPullStop() {
+    isPullHeld = false;
     if (!isHookThrown || hookThrowState != HookThrowState::PULL) return;
     hookThrowState = HookThrowState::RELEASE;
     FisherManAnimation::Play(FisherManAnimConst::FISHING_IDLE);
@@ -115,7 +122,7 @@ void HookThrow::OnFixedStep() {
     const bool isComing = IsCarrying() && hookThrowState != HookThrowState::IDLE;
     if (isComing && FishingPointManager::instance()->rules.isSpeed) {
         lakeUi->DisablePullUi();
-        OnHookPull();
+        StartPull();
     }
     Act();
 }
@@ -158,6 +165,7 @@ void HookThrow::Throw() {
 }
 
 void HookThrow::Hang() {
+    if (isPullHeld) StartPull();
     distanceJoint3D->damper = onReleaseDamperValue;
     rigidbody->drag = IsHookUnderWater() ? underWaterDragValue : onAirDragValue;
     const Ref<GameDataLogs> logs = GameDataLogs::instance();
@@ -295,7 +303,7 @@ void HookThrow::ComeHome() {
     distanceJoint3D->distance = minDis;
     distanceJoint3D->SetEnabled(true);
     rigidbody->isKinematic = false;
-    isHookThrown = false;
+    isHookThrown = isPullHeld = false;
     rigidbody->AddForce({-homecomingForce, 0, 0});
     boxCollider->SetEnabled(true);
     FisherManAnimation::Play(FisherManAnimConst::FISHING_IDLE);

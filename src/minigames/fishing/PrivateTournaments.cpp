@@ -82,7 +82,7 @@ void PrivateTournaments::GoBack() {
     ShowPage(privateTourLeaderboardPanel->IsActiveSelf() ? privateTourDetailPanel : privateTourLeaderboardPanel);
 }
 
-void PrivateTournaments::OnClosed() {
+void PrivateTournaments::OnGone() {
     ShowPage(privateTourDetailPanel);
 }
 

@@ -26,7 +26,7 @@ public:
 protected:
     void OnStart() override;
     void OnSecond() override;
-    void OnClosed() override;
+    void OnGone() override;
 
 private:
     void ShowPage(const Ref<GameObject>& page);

@@ -36,6 +36,7 @@ protected:
     RegisteredPanel Registration() override;
     void OnOpened() override;
     void OnClosed() override;
+    void OnGone() override;
     void OnSecond() override;
 
 private:

@@ -66,6 +66,7 @@ protected:
     RegisteredPanel Registration() override;
     void OnOpened() override;
     void OnClosed() override;
+    void OnGone() override;
 
 private:
     void ReadFeatures();

@@ -29,6 +29,7 @@ protected:
     bool OnOpening() override;
     void OnOpened() override;
     void OnClosed() override;
+    void OnGone() override;
 
 private:
     enum class Step { Feed, Amount, Mill };

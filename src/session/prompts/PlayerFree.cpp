@@ -4,13 +4,14 @@
 #include "core/PopupPanel.h"
 #include "core/ports/Crops.h"
 #include "core/ports/FarmScene.h"
+#include "engine/ui/Pointer.h"
 #include "session/prompts/TwoFactorChecker.h"
 
 namespace harvale {
 
 bool HasPlayerTime() {
     const bool isAnythingOpen = PanelRegistry::IsAnyOpen() || PopupPanel::IsActionPopupShown();
-    return !isAnythingOpen && !farmScenePort.isObjectChosen() && !cropsPort.isSowing();
+    return !isAnythingOpen && Pointer::IsResting() && !farmScenePort.isObjectChosen() && !cropsPort.isSowing();
 }
 
 bool IsPlayerFree() {

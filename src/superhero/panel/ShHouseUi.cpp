@@ -79,8 +79,11 @@ void ShHouseUi::OnOpened() {
 
 void ShHouseUi::OnClosed() {
     Tours::Close("ShHouseOnboard");
-    ResetFilters();
     CloseAllShowPanels();
+}
+
+void ShHouseUi::OnGone() {
+    ResetFilters();
 }
 
 void ShHouseUi::CloseAllShowPanels() {

@@ -154,6 +154,7 @@ TEST_F(PointerTest, OnASlowMachineADoubleTapLastsUntilItsResultCanBeSeen) {
         for (int frame = 0; frame < framesToLook; ++frame) slowFrame();
         Input::Get().PressButton(0);
         slowFrame();
+        EXPECT_EQ(Pointer::IsResting(), framesToLook == 1) << "results wait for that";
         Input::Get().ReleaseButton(0);
         slowFrame();
         EXPECT_EQ(Take().back(), framesToLook == 0 ? "Panel up" : "Panel tap");
