@@ -79,7 +79,7 @@ TEST_F(WalletAnimalHealthTest, OfTwoAnimalsTheOneOpenedLastIsPaidFor) {
     host.Key("Escape");
     Withdraw("spky");
     host.UntilHeld(offersPath, 2);
-    EXPECT_TRUE(host.IsVisible(restore + "/Face/Spinner"));
+    host.UntilVisible(restore + "/Face/Spinner");
     host.Release(offersPath);
     host.UntilText("WalletAnimalHealth.aniPayHRestoreText", "5.7 HVX");
     host.Tap(restore);

@@ -423,7 +423,7 @@ TEST_F(WaitingInWalletTest, TheFormOpensForTheAddressThatWasTappedLast) {
     host.Tap("WalletAddressItem{0}.withdrawBtn");
     host.Tap("WalletAddressItem{1}.withdrawBtn");
     EXPECT_FALSE(IsBusy("WalletAddressItem{0}.withdrawBtn"));
-    EXPECT_TRUE(IsBusy("WalletAddressItem{1}.withdrawBtn"));
+    host.UntilVisible("WalletAddressItem{1}.withdrawBtn/Face/Spinner");
     host.UntilHeld(depositAddress, 2);
     Answer();
     EXPECT_EQ(host.Text("WithdrawalForm.selectedAddressName"), "Savings");

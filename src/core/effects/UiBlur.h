@@ -20,12 +20,11 @@ struct UiBlurSettings {
 class UiBlur : public Graphic {
     HARVALE_COMPONENT(UiBlur)
 public:
-    using ListedAs = UiBlur;
     UiBlur();
     ~UiBlur() override;
     UiBlurSettings settings;
     /// What it covers is drawn no more until it fades out: for panels that leave little of it to see. Otherwise it
-    /// looks anew in every fourth frame, once it has faded in.
+    /// looks anew in every fourth frame, and while it fades in each.
     bool holdsStill = false;
 
     bool SeesBehind() const override { return true; }
@@ -40,7 +39,6 @@ protected:
 private:
     /// What it shows will do for this frame.
     bool HasSeenEnough() const;
-    static bool IsChangingOver();
 
     struct Seen;
     std::unique_ptr<Seen> seen;  // from the first picture on

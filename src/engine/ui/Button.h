@@ -22,7 +22,7 @@ public:
     /// The first label below it; none when it has none.
     Ref<Text> Caption() const { return object().GetComponentInChildren<Text>(true); }
     void SetCaption(const std::string& text);
-    /// A spinner in place of the label; taps are ignored meanwhile. The width stays.
+    /// Taps are ignored, and where that lasts, a spinner takes the place of the label. The width stays.
     void SetBusy(bool busy);
     bool IsBusy() const { return busy; }
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Clock.h"
+#include "engine/base/ProcessValue.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Screen.h"
@@ -11,10 +13,12 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(Canvas, Component, mode, order, overridesOrder, match, extraChannels)
 HARVALE_DEFINE_COMPONENT(Raycaster, Component)
-HARVALE_DEFINE_COMPONENT(CanvasGroup, Component, alpha, interactable, takesTaps)
+HARVALE_DEFINE_COMPONENT(CanvasGroup, Component, alpha, interactable, takesTaps, comesFor, lingersFor)
 HARVALE_DEFINE_COMPONENT(SafeAreaFitter, Component, left, right, top, bottom, margin, widest)
 
 namespace {
+
+ProcessValue<double> lastGoneAt;
 
 size_t Depth(const GameObject& object) {
     size_t depth = 0;
@@ -141,6 +145,29 @@ const std::vector<Canvas*>& Canvas::Layers() {
         return a != b && IsEarlierInTree(a->object(), b->object());
     });
     return layers;
+}
+
+// --- Groups ----------------------------------------------------------------------------------------------------------
+
+void CanvasGroup::OnEnable() {
+    arrivesAt = Clock::Get().RealSeconds() + comesFor * (1 - Remains());
+}
+
+void CanvasGroup::OnDisable() {
+    goneAt = Clock::Get().RealSeconds() + lingersFor * Arrived();
+    lastGoneAt = std::max(*lastGoneAt, goneAt);
+}
+
+float CanvasGroup::Arrived() const {
+    return comesFor > 0 ? 1 - Clamp01(float(arrivesAt - Clock::Get().RealSeconds()) / comesFor) : 1;
+}
+
+float CanvasGroup::Remains() const {
+    return lingersFor > 0 ? Clamp01(float(goneAt - Clock::Get().RealSeconds()) / lingersFor) : 0;
+}
+
+bool CanvasGroup::IsAnyLingering() {
+    return Clock::Get().RealSeconds() < *lastGoneAt;
 }
 
 // --- Safe area -------------------------------------------------------------------------------------------------------

@@ -86,6 +86,25 @@ public:
     bool interactable = true;
     bool takesTaps = true;
     bool isLeaving = false;  ///< looks as before, but its controls do nothing any more
+    /// Seconds for which it fades in after its object was switched on, and is still seen to fade after that was switched
+    /// off. Nothing can be pressed there then.
+    float comesFor = 0, lingersFor = 0;
+
+    /// On its way between seen and unseen. Some rest half transparent, as their scene file says.
+    bool IsFading() const { return alpha != alphaAtRest || Arrived() < 1; }
+    /// How much of it is seen by now, 0 to 1, while its object is on or off.
+    float Arrived() const;
+    float Remains() const;
+    static bool IsAnyLingering();
+
+protected:
+    void OnCreate() override { alphaAtRest = alpha; }
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    float alphaAtRest = 1;
+    double arrivesAt = 0, goneAt = 0;  // in real seconds
 };
 
 /// Keeps its rectangle inside the screen's safe area. Its parent must fill the canvas.

@@ -47,7 +47,7 @@ struct ElementRoles {
 /// What a canvas that is drawn on its own still takes from the groups above it.
 struct GroupsAbove {
     float alpha = 1;
-    bool interactable = true, takesTaps = true, isLeaving = false;
+    bool isFading = false, interactable = true, takesTaps = true, isLeaving = false;
 
     /// Of the object and everything above it.
     static GroupsAbove Of(const GameObject* object) {
@@ -55,7 +55,8 @@ struct GroupsAbove {
         for (; object && object->rect(); object = object->parent()) {
             const CanvasGroup* group = ElementRoles::Of(*object).group;
             if (!group) continue;
-            all.alpha *= Clamp01(group->alpha);
+            all.alpha *= Clamp01(group->alpha) * group->Arrived();
+            all.isFading = all.isFading || group->IsFading();
             all.interactable = all.interactable && group->interactable;
             all.takesTaps = all.takesTaps && group->takesTaps;
             all.isLeaving = all.isLeaving || group->isLeaving;

@@ -117,13 +117,15 @@ protected:
 
 private:
     void PaintBox(Painter& painter, Rect rect);
-    void PaintPicture(Painter& painter, Rect rect);
+    void PaintPicture(Painter& painter, const Rect& rect);
     void PaintIcon(Painter& painter, const Rect& rect);
     void CutToAmount(Painter& painter, const Rect& rect) const;
 
     std::shared_ptr<const Picture> picture_;
     std::string address_;
-    bool isAsked = false;  // the source, for this address
+    bool isAsked = false;                         // the source, for this address
+    std::shared_ptr<const Picture> shownPicture;  // stays until the next one is drawn
+    double missedAt = -1;                         // in real seconds: `picture_` had yet to be drawn
     std::string blendState;
     float blend = 0;
     float amount = 1;

@@ -1,3 +1,4 @@
+#include "engine/base/Clock.h"
 #include "engine/paint/Painter.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/InterfaceKit.h"
@@ -129,6 +130,7 @@ void Image::Paint(Painter& painter, Vec2 size) {
         painter.Gradient(whole, Tinted(gradient[0], color(), isGrey()), Tinted(gradient[1], color(), isGrey()), corners,
                          !isGradientVertical);
     }
+    if (!picture_) shownPicture = nullptr;
     if (picture_)
         PaintPicture(painter, whole);
     else if (color_ && style.empty() && icon.empty() && gradient.empty() && address_.empty())
@@ -154,10 +156,24 @@ void Image::PaintBox(Painter& painter, Rect rect) {
     painter.FillAll();
 }
 
-void Image::PaintPicture(Painter& painter, Rect rect) {
-    if (keepsAspect) rect = Fitted(rect, picture_->Size());
-    const PictureLook look{.tint = color(), .corners = corners, .isGrey = isGrey()};
-    if (!painter.Picture(picture_, rect, look)) Repaint();
+/// One that has yet to be drawn comes softly, or takes the place of the one before at once.
+void Image::PaintPicture(Painter& painter, const Rect& rect) {
+    constexpr double secondsToCome = 0.12;
+    const double now = Clock::Get().RealSeconds();
+    const auto paint = [&](const std::shared_ptr<const Picture>& picture, float opacity) {
+        Color tint = color();
+        tint.a *= opacity;
+        const Rect place = keepsAspect ? Fitted(rect, picture->Size()) : rect;
+        return painter.Picture(picture, place, {.tint = tint, .corners = corners, .isGrey = isGrey()});
+    };
+    const bool comesSoftly = !shownPicture && missedAt != now;
+    const float opacity = comesSoftly ? Clamp01(float((now - missedAt) / secondsToCome)) : 1;
+    if (!paint(picture_, opacity)) {
+        missedAt = now;
+        if (shownPicture) paint(shownPicture, 1);
+        return Repaint();
+    }
+    opacity < 1 ? Repaint() : void(shownPicture = picture_);
 }
 
 void Image::PaintIcon(Painter& painter, const Rect& rect) {

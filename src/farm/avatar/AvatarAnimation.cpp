@@ -27,7 +27,10 @@ void AvatarAnimation::OnFixedStep() {
     const float change = 4 * Clock::Get().SmoothedFrameSeconds();
     animSpeed = Clamp01(animSpeed + (position != lastPosition ? change : -change));
     const bool hasChore = avatarTask && avatarTask->avatarIsBusy && avatarTask->IsAvatarMoving();
-    animSpeed *= hasChore || farmScenePort.isThirdPersonView() ? 2 : 0.5F;
+    constexpr double longestFrame = 0.2;  // between two steps that the player leads him
+    if (position != lastPosition) movedAt = Clock::Get().GameSeconds();
+    const bool isLed = farmScenePort.isThirdPersonView() && Clock::Get().GameSeconds() - movedAt < longestFrame;
+    animSpeed *= hasChore || isLed ? 2 : 0.5F;
     if (animator) animator->SetNumber("Blend", moveSpeed == 0 ? 0 : Clamp01(animSpeed / moveSpeed));
     lastPosition = position;
 }

@@ -25,6 +25,7 @@ private:
     float moveSpeed = 1;  ///< the pace at which he swings his arms and legs fully
     float animSpeed = 0;
     Vec3 lastPosition{0};
+    double movedAt = 0;  // in game seconds
     Ref<Animator> animator;
     Ref<AvatarTask> avatarTask;
 };

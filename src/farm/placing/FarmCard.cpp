@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Clock.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Collider.h"
 #include "farm/camera/CamMovement.h"
@@ -37,10 +38,13 @@ Ref<GameObject> FarmCard::Shown() {
 }
 
 void FarmCard::ShowAt(Ref<GameObject> object) {
+    if (target != object) holder->SetActive(false);  // it doesn't leap: it grows out of the next one
     target = object;
     isShown = true;
     isLeft = isBeside = false;
-    animator->Show(holder);
+    awaitedSince = Clock::Get().FrameCount();
+    isAwaited = !HasRoom(true);
+    if (!isAwaited) animator->Show(holder);
 }
 
 void FarmCard::Hide() {
@@ -48,10 +52,29 @@ void FarmCard::Hide() {
     animator->Hide(holder);
 }
 
+/// A card that shrinks is lost to the eye before it has gone.
+bool FarmCard::CanBeSeen() const {
+    constexpr float lost = 0.1F;
+    return holder->IsActiveSelf() && holder->GetComponent<CanvasGroup>()->alpha > lost;
+}
+
+/// One card may follow another at the same spot: then that goes first. Whether it goes is known in the next frame.
+bool FarmCard::HasRoom(bool isNew) const {
+    for (const FarmCard* card : World::On<FarmCard>()) {
+        if (card != this && (isNew || !card->isShown) && card->CanBeSeen()) return false;
+    }
+    return true;
+}
+
 /// It goes with its object.
 void FarmCard::OnLateFrame() {
     if (!isShown) return;
-    target ? Follow() : Hide();
+    if (!target) return Hide();
+    if (isAwaited && awaitedSince != Clock::Get().FrameCount() && HasRoom(false)) {
+        isAwaited = false;
+        animator->Show(holder);
+    }
+    Follow();
 }
 
 void FarmCard::Follow() {
@@ -61,12 +84,23 @@ void FarmCard::Follow() {
     CardShape card{.size = holder->rect()->Size(), .head = headHeight};
     // A tapped object is on its way to the middle of the screen: there it has room.
     const bool isGliding = CamMovement::exists() && CamMovement::instance()->IsCameraInMotion();
+    const std::pair side(isLeft, isBeside);
     if (!isGliding) {
         isLeft = IsLeftBetter(card, *seen, FreeArea(), isLeft);
         isBeside = !FindCardPlace(card, *seen, FreeArea(), isLeft).canPoint;
     }
     if (isBeside) card.highestAbove = 0;
-    StandAt(FindCardPlace(card, *seen, FreeArea(), isLeft));
+    const CardPlace next = FindCardPlace(card, *seen, FreeArea(), isLeft);
+    GlideTo(next.corner, side != std::pair(isLeft, isBeside) && CanBeSeen());
+    StandAt(next);
+}
+
+/// It doesn't leap to the other side of its object.
+void FarmCard::GlideTo(Vec2 next, bool isOtherSide) {
+    constexpr float waysInSecond = 12;
+    if (isOtherSide) wayLeft = place - next;
+    wayLeft *= 1 - Clamp01(waysInSecond * Clock::Get().FrameSeconds());
+    place = next + wayLeft;
 }
 
 /// None while it lies behind the camera.
@@ -99,7 +133,7 @@ void FarmCard::StandAt(const CardPlace& place) {
     RectTransform& card = *holder->rect();
     const Vec2 size = card.Size(), pivot = (place.tip - place.corner) / size;
     if (card.Pivot() != pivot) card.SetPivot(pivot);
-    card.SetAnchoredPosition(place.tip);
+    card.SetAnchoredPosition(place.tip + wayLeft);
     tail->SetAnchoredPosition(place.tail - size / 2.0F);
     tail->object().SetActive(place.canPoint);
 }

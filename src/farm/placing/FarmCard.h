@@ -30,9 +30,12 @@ protected:
     void OnLateFrame() override;
 
 private:
+    bool CanBeSeen() const;
+    bool HasRoom(bool isNew) const;
     void Follow();
     std::optional<CardTarget> SeeTarget() const;
     Rect FreeArea() const;
+    void GlideTo(Vec2 next, bool isOtherSide);
     void StandAt(const CardPlace& place);
 
     Needed<GameObject> holder;
@@ -43,6 +46,9 @@ private:
     Vec4 margin{32, 256, 32, 136};  ///< left, bottom, right, top: kept free, for the tray and hints too
     Ref<GameObject> target;
     bool isShown = false;
+    bool isAwaited = false;  // until another one has gone
+    int64_t awaitedSince = 0;
+    Vec2 place{0}, wayLeft{0};  // of its corner, and how far that is from where it belongs
     bool isLeft = false;    // of its object
     bool isBeside = false;  // for want of room above
 };

@@ -12,9 +12,11 @@ protected:
     void OnLateFrame() override;
 
 private:
-    Routine GlideIn();
     void Follow();
     Vec3 Behind() const;
+    Vec3 Chest() const { return avatarTransform->transform.Position() + Vec3(0, 1, 0); }
+    std::optional<float> WallBehind() const;  ///< how far from him
+    Vec3 PlaceBefore(std::optional<float> wall) const;
     void EaseTo(Vec3 place);
 
     Needed<GameObject> avatarTransform;    ///< the camera looks at his second child
@@ -22,7 +24,7 @@ private:
     float cameraOffSetYmin = 2, cameraOffSetYmax = 12;
     float smoothFactor = 0.5F;  // of the way, in 1/60 s
     Vec3 cameraOffSet{0};
-    bool isSetupRunning = false;
+    bool isHeldBack = false;  // by a wall, or on the way back from there
 };
 
 }  // namespace harvale

@@ -1,6 +1,9 @@
 #include "hud/tours/Tour.h"
 
+#include <algorithm>
+
 #include "core/ports/ShownFarm.h"
+#include "engine/base/Clock.h"
 #include "engine/host/Services.h"
 #include "engine/storage/SettingsStore.h"
 #include "hud/Lift.h"
@@ -27,7 +30,22 @@ void Tour::Open() {
     if (!IsDue()) return;
     isInProgress = true;
     holder->SetActive(true);
+    StartRoutine(Arrive());
     OpenOnBoardScreen();
+}
+
+/// Rose, her words and the panel that they explain come as one. While that still grows, she is drawn, which takes some
+/// frames, but nobody sees her yet.
+Routine Tour::Arrive() {
+    constexpr double secondsUntilPanelStands = 0.35;
+    constexpr float unseen = 0.03F, fadeSpeed = 5;
+    const Ref<CanvasGroup> group = holder->GetComponent<CanvasGroup>();
+    group->alpha = unseen;
+    co_await Seconds(secondsUntilPanelStands);
+    while (group->alpha < 1) {
+        group->alpha = std::min(1.0F, group->alpha + fadeSpeed * Clock::Get().FrameSeconds());
+        co_await NextFrame();
+    }
 }
 
 void Tour::Lift(GameObject& element) {

@@ -46,6 +46,7 @@ protected:
     int currentScreen = -1;
 
 private:
+    Routine Arrive();
     void DropLifted();
 
     std::vector<Ref<GameObject>> lifted;
