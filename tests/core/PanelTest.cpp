@@ -76,6 +76,12 @@ TEST_F(PanelTest, OpensByNameAndClosesByItsButtonOrByEscapeTheFrontOneFirst) {
     EXPECT_EQ(shop->gone, 1);
     Press("Escape");
     EXPECT_EQ(shop->closed, 1);
+
+    shop->Open();
+    Advance(0.5);
+    shop->Close();
+    shop->Open();
+    EXPECT_EQ(shop->gone, 2) << "it begins anew, though it was still seen";
 }
 
 TEST_F(PanelTest, EscapeGoesOneStepBackBeforeItCloses) {

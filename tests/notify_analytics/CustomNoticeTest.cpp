@@ -33,6 +33,12 @@ TEST(CustomNotice, WaitsForItsTimeAndUntilThePlayerIsFree) {
     host.Advance(5s);
     EXPECT_FALSE(host.IsVisible(notice + "heading")) << "he pulls seeds over his fields";
     cropsPort.isSowing = [] { return false; };
+    for (int i = 0; i < 15; ++i) {
+        host.TapAt(0.3, 0.9);
+        host.Advance(200ms);
+    }
+    EXPECT_FALSE(AssetOptionsUi::instance()->isOpened) << "that is no bare ground";
+    EXPECT_FALSE(host.IsVisible(notice + "heading")) << "a finger that taps would answer it unread";
     host.UntilVisible(notice + "heading");
     EXPECT_EQ(host.Text(notice + "heading"), "The Harvest Fair is open");
     EXPECT_FALSE(host.IsVisible(notice + "subHeading"));

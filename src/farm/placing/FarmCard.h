@@ -49,8 +49,8 @@ private:
     bool isAwaited = false;  // until another one has gone
     int64_t awaitedSince = 0;
     Vec2 place{0}, wayLeft{0};  // of its corner, and how far that is from where it belongs
-    bool isLeft = false;    // of its object
-    bool isBeside = false;  // for want of room above
+    bool isLeft = false;        // of its object
+    bool isBeside = false;      // for want of room above
 };
 
 }  // namespace harvale

@@ -60,7 +60,11 @@ TEST_F(ControlsTest, ACopiedRowLooksLikeItsOriginalAndThenGoesItsOwnWay) {
     EXPECT_EQ(copy->Find("Photo")->GetComponent<Image>()->picture(), photo);
     copy->Find("Take")->GetComponent<Button>()->SetBusy(false);
     EXPECT_FALSE(copy->FindBelow("Spinner")->IsActive());
-    EXPECT_TRUE(row->FindBelow("Spinner")->IsActive());
+    const Ref<CanvasGroup> spinner = row->FindBelow("Spinner")->GetComponent<CanvasGroup>();
+    EXPECT_TRUE(spinner->IsActiveAndEnabled());
+    EXPECT_EQ(spinner->alpha, 0) << "a quick answer needs no sign of waiting";
+    Frame(20);
+    EXPECT_EQ(spinner->alpha, 1);
 }
 
 TEST_F(ControlsTest, TheFaceSinksBySixWithinSixHundredthsOfASecondAndTheLabelWithIt) {

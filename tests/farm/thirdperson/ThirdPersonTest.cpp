@@ -51,6 +51,12 @@ TEST_F(ThirdPersonTest, TheArrowKeysLeadTheFarmerRoundHousesAndTheViewFromAboveI
     const Vec3 start = Farmer();
     Hold("Up", 1);
     EXPECT_NEAR(start.z - Farmer().z, 5, 0.3);
+    host.Advance(1s);
+    const Transform& leg = Avatar::instance()->object().FindBelow("legLeft")->transform;
+    for (int frame = 0; frame < 20; ++frame) {
+        host.Frames(1);
+        EXPECT_NEAR(std::abs(leg.LocalRotation().w), 1, 0.001) << "he walks on the spot";
+    }
     for (const float yaw : {0, 90, 180, 270}) {
         Avatar::instance()->transform().SetEulerAngles({0, yaw, 0});
         Hold("Up", 6);
