@@ -12,7 +12,7 @@ constexpr float timeOfHiding = 0.25F;
 
 }  // namespace
 
-HARVALE_DEFINE_COMPONENT(PanelAnimator, Component, panelCanvasGroup, animCurve, speed)
+HARVALE_DEFINE_COMPONENT(PanelAnimator, Component, panelCanvasGroup, pages, animCurve, speed)
 
 void PanelAnimator::Show(Ref<GameObject> holder) {
     SetLeaving(false);
@@ -57,7 +57,7 @@ void PanelAnimator::FinishOpening() {
 
 void PanelAnimator::FinishClosing() {
     phase = Phase::Closed;
-    transform().SetLocalScale(1);
+    SetSize(1);
     SetLeaving(false);
     if (leavingHolder) leavingHolder->SetActive(false);
     TellGone();
@@ -70,9 +70,16 @@ void PanelAnimator::TellGone() {
 void PanelAnimator::ShowAt(float newTime) {
     time = newTime;
     const float value = animCurve.At(time);
-    transform().SetLocalScale(value);
+    SetSize(value);
     if (!panelCanvasGroup) panelCanvasGroup = GetComponent<CanvasGroup>();
-    if (panelCanvasGroup) panelCanvasGroup->alpha = value;
+    if (!panelCanvasGroup) return;
+    panelCanvasGroup->alpha = value;
+    panelCanvasGroup->comesFor = panelCanvasGroup->lingersFor = 0;  // it comes and goes by this motion
+}
+
+void PanelAnimator::SetSize(float size) {
+    transform().SetLocalScale(size);
+    for (const Ref<GameObject>& page : pages) page->transform.SetLocalScale(size);
 }
 
 /// While a panel closes, a second tap on what has closed it does nothing.

@@ -8,6 +8,7 @@
 /// it on "Frame".
 
 #include <functional>
+#include <vector>
 
 #include "engine/scene/Curve.h"
 #include "engine/ui/Canvas.h"
@@ -33,12 +34,14 @@ private:
     enum class Phase { Closed, Opening, Open, Closing };
 
     void ShowAt(float newTime);
+    void SetSize(float size);
     void FinishOpening();
     void FinishClosing();
     void TellGone();
     void SetLeaving(bool isLeaving);
 
-    Ref<CanvasGroup> panelCanvasGroup;  // on the own object; without one only the size changes
+    Ref<CanvasGroup> panelCanvasGroup;   // on the own object; without one only the size changes
+    std::vector<Ref<GameObject>> pages;  // in front of the own object, and as large
     /// Must reach exactly 1 at time 1, and be at most 0.1 at 0.25, when the holder is hidden.
     Curve animCurve{std::vector<Vec2>{{0, 0}, {0.25F, 0.08F}, {0.75F, 1.03F}, {1, 1}}};
     float speed = 3;  // of the curve's time, each second
