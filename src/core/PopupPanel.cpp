@@ -60,11 +60,12 @@ void SetPicture(const Ref<Image>& view, const std::string& picture) {
 void Hide(const Ref<GameObject>& view) {
     if (view) view->SetActive(false);
 }
-/// From the beginning of its opening motion, also when it shows already or is just going.
+/// What shows already, or is just going, stays in its place and nods.
 void ShowAnew(const Ref<GameObject>& view) {
     if (!view) return;
+    const Ref<Animator> animator = view->GetComponent<Animator>();
+    if (animator) animator->SetTrigger("Nod");
     view->SetActive(true);
-    if (const Ref<Animator> animator = view->GetComponent<Animator>()) animator->Reset();
 }
 void PlayClosing(const Ref<GameObject>& view) {
     const Ref<Animator> animator = view ? view->GetComponent<Animator>() : nullptr;
