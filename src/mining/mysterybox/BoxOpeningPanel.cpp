@@ -11,16 +11,20 @@
 #include "session/DetailsOf.h"
 
 namespace harvale {
+namespace {
 
-HARVALE_DEFINE_COMPONENT(BoxOpeningPanel, Component, holder, flash, cardPanel, cardObj, rewardTitleText, rewardNameText,
-                         rewardTypeText, rewardImage, closeBtn, disableObjects)
+constexpr double secondsOfDark = 0.2;
+
+}  // namespace
+
+HARVALE_DEFINE_COMPONENT(BoxOpeningPanel, Component, holder, dark, flash, cardPanel, cardObj, rewardTitleText,
+                         rewardNameText, rewardTypeText, rewardImage, closeBtn, disableObjects)
 
 void BoxOpeningPanel::OnStart() {
     closeBtn->onClick.Add([this] { StartRoutine(CloseCard()); });
 }
 
 void BoxOpeningPanel::AssignDataRewardCard(const MysteryboxReward& reward, int level) {
-    for (const Ref<GameObject>& covering : disableObjects) covering->SetActive(false);
     LobbyController::instance()->isStageTaken = true;
     const Shared<AssetDetails> asset = DetailsOf(reward.id);
     ImageLoadHelper::LoadImage(asset->image, rewardImage, 0, true);
@@ -29,12 +33,19 @@ void BoxOpeningPanel::AssignDataRewardCard(const MysteryboxReward& reward, int l
     rewardTypeText->SetText(asset->category);
     cardPanel->SetActive(false);
     flash->SetActive(false);
+    dark->SetActive(true);
     holder->SetActive(true);
+    StartRoutine(OpenStage(level));
+}
 
+Routine BoxOpeningPanel::OpenStage(int level) {
+    co_await Seconds(secondsOfDark);
+    for (const Ref<GameObject>& covering : disableObjects) covering->SetActive(false);
     stage = SceneFile::Make("mining/mysterybox/Stage");
     const Ref<ModelView> chest = stage->GetComponentInChildren<ModelView>();
     chest->SetModel(MysteryBoxItem::ChestOf(level));
     chest->GetComponent<Animator>()->SetTrigger("Open");
+    dark->SetActive(false);
 }
 
 Routine BoxOpeningPanel::OpenCard() {
@@ -42,7 +53,7 @@ Routine BoxOpeningPanel::OpenCard() {
     flash->SetActive(true);
     co_await Seconds(secondsOfFlash);
     flash->SetActive(false);
-    closeBtn->SetInteractable(true);
+    cardObj->GetComponent<CanvasGroup>()->isLeaving = false;
     cardPanel->SetActive(true);
     co_await Seconds(secondsUntilCard);
     cardObj->SetTrigger("ScaleOne");
@@ -50,10 +61,12 @@ Routine BoxOpeningPanel::OpenCard() {
 
 /// The panels that are still open come back, and the page of boxes asks how many are left.
 Routine BoxOpeningPanel::CloseCard() {
-    constexpr double secondsToShrink = 1;
-    closeBtn->SetInteractable(false);
+    constexpr double secondsToShrink = 0.8;
+    cardObj->GetComponent<CanvasGroup>()->isLeaving = true;
     cardObj->SetTrigger("ScaleZero");
     co_await Seconds(secondsToShrink);
+    dark->SetActive(true);
+    co_await Seconds(secondsOfDark);
     holder->SetActive(false);
     GameObject::Destroy(stage);
     LobbyController::instance()->isStageTaken = false;

@@ -22,9 +22,11 @@ protected:
     void OnStart() override;
 
 private:
+    Routine OpenStage(int level);
     Routine CloseCard();
 
     Needed<GameObject> holder;
+    Needed<GameObject> dark;  // fades in before one scene takes the place of the other
     Needed<GameObject> flash, cardPanel;
     Needed<Animator> cardObj;
     Needed<Text> rewardTitleText, rewardNameText, rewardTypeText;
