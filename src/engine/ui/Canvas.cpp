@@ -90,7 +90,8 @@ void Canvas::Fit() {
 
 Mat4 Canvas::View() const {
     if (Root().mode == Mode::World) return Screen::WorldToClip();
-    return glm::inverse(Screen::ClipToPixels());
+    // Flat: a card that turns over reaches far before and behind the screen, where it would be cut off.
+    return glm::scale(glm::inverse(Screen::ClipToPixels()), Vec3(1, 1, 0));
 }
 
 Vec2 Canvas::WorldToScreen(Vec3 point) const {

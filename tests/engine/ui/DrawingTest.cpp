@@ -168,5 +168,17 @@ TEST_F(DrawingTest, NothingShinesThroughWhatCoversItWhileBothFade) {
     }
 }
 
+TEST_F(DrawingTest, ACardThatTurnsOverIsSeenToItsEdges) {
+    const Ref<GameObject> card = Make(R"({"rect": {"size": [400, 400]}, "Image": {"color": "#FFFFFF"}})");
+    card->transform.SetLocalEulerAngles({0, 60, 0});
+    PaintedAfter([] {});
+    device->BeginFrame({0, 0, 0, 1});
+    drawing.Draw(*device);
+    const Bitmap seen = device->ReadPixels();
+    for (const auto& [x, expected] : std::map<int, float>{{850, 0}, {870, 1}, {1050, 1}, {1070, 0}}) {
+        EXPECT_EQ(seen.ColorAt(x, 540).r, expected) << x;
+    }
+}
+
 }  // namespace
 }  // namespace harvale
