@@ -53,6 +53,9 @@ void AccountRemoval::OnOpened() {
 void AccountRemoval::OnClosed() {
     answer.Drop();
     StopRoutine(resendTimer);
+}
+
+void AccountRemoval::OnGone() {
     for (const Ref<InputField>& field : {passwordInput, otpInput, twoFAInput}) {
         field->SetTextWithoutEvent("");
     }

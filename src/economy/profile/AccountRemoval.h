@@ -20,6 +20,7 @@ protected:
     void OnStart() override;
     void OnOpened() override;
     void OnClosed() override;
+    void OnGone() override;
 
 private:
     enum class Step { Password, RequestCode, Codes };

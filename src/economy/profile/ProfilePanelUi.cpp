@@ -76,8 +76,11 @@ void ProfilePanelUi::OnOpened() {
 /// Who still has no two-factor sign-in is reminded of it.
 void ProfilePanelUi::OnClosed() {
     accountRemoval->Leave();
-    twoFactorSetup->DisableAll2FAPanels();
     TwoFactorChecker::instance()->Check2FA();
+}
+
+void ProfilePanelUi::OnGone() {
+    twoFactorSetup->DisableAll2FAPanels();
 }
 
 void ProfilePanelUi::OpenAt(const Ref<Toggle>& tab) {

@@ -36,6 +36,7 @@ protected:
     void OnStart() override;
     void OnOpened() override;
     void OnClosed() override;
+    void OnGone() override;
 
 private:
     void OpenAt(const Ref<Toggle>& tab);

@@ -29,7 +29,7 @@ protected:
     void OnStart() override;
     void OnOpened() override;
     void OnSecond() override { UpdateTournamentLeftTime(); }
-    void OnClosed() override { ShowPrizes(false); }
+    void OnGone() override { ShowPrizes(false); }
 
 private:
     void BindRecords();
