@@ -132,6 +132,7 @@ Task<> SingleMiningView::ConvertExtractsToHVX() {
         co_return;
     }
     if (!HasObject()) co_return;
+    quantity->Set(0);  // its limit falls with the balance
     GcConvertionUi::instance()->EnableMiningSuccessPanel(networkTimeRequired, usedDifficulty);
     if (IsActiveAndEnabled()) StartRoutine(RefreshLater());
 }
