@@ -1,6 +1,7 @@
 #include "onboarding/DroneFlight.h"
 
 #include "core/ports/Tutorial.h"
+#include "engine/host/SceneFade.h"
 #include "engine/world/MeshView.h"
 #include "farm/avatar/Avatar.h"
 #include "farm/avatar/AvatarAnimConst.h"
@@ -22,6 +23,12 @@ void DroneFlight::PlayDroneAnimation() {
     Run(OnboardingLevels::UpdatePlayerOnboardingLevel(OnboardingTaskIndex::ONBOARDING_INTRO_TASK));
     const std::string& film = Deployment::Current().introFilm;
     if (!film.empty()) return PlayFilm(film);
+    StartRoutine(TakeOff());
+}
+
+Routine DroneFlight::TakeOff() {
+    SceneFade::BeforeCut();
+    co_await NextFrame();
     droneTimelineObject->SetActive(true);
     GetComponent<Timeline>()->Play();
 }
@@ -57,6 +64,12 @@ void DroneFlight::ShowFarmer(bool isShown) {
 }
 
 void DroneFlight::OnDroneAnimationComplete() {
+    StartRoutine(Land());
+}
+
+Routine DroneFlight::Land() {
+    SceneFade::BeforeCut();
+    co_await NextFrame();
     ShowFarmer(true);
     droneTimelineObject->SetActive(false);
     tutorialPort.endTutorialStep(TutorialDeed::Closed, std::string(OnboardingConst::DRONE_VIDEO));

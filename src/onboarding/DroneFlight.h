@@ -21,6 +21,8 @@ public:
     void OnDroneAnimationComplete();
 
 private:
+    Routine TakeOff();
+    Routine Land();
     void PlayFilm(const std::string& address);
     static void ShowFarmer(bool isShown);
 

@@ -260,6 +260,12 @@ SceneLoad World::LoadSceneInBackground(const std::string& name) {
     return load;
 }
 
+bool World::IsSceneOver() const {
+    return !activeScene.empty() && std::ranges::any_of(sceneLoads, [](const SceneLoad& load) {
+        return load.state->progress >= 0.9F && !load.state->isHeld;
+    });
+}
+
 void World::ContinueSceneLoads() {
     // Scenes are small files: a load takes one frame in which it reports 0.9, then the scene is replaced unless it is
     // held.
