@@ -174,16 +174,19 @@ void LoadGameData::SetupTryAgain() {
     tryAgain->object().SetActive(true);
 }
 
+/// Its card stays as it is: it is still seen to fade.
 void LoadGameData::DisableLoadingPage() {
-    loadingText->object().SetActive(false);
-    progress->SetActive(false);
-    tryAgain->object().SetActive(false);
     bgImage->SetActive(false);
     mascotLoadingBox->SetActive(false);
     orders.LeaveBehind();
 }
 
+/// All these ways lead to a farm, and nobody knows how far they are.
 void LoadGameData::EnableSceneTransitionLoadingPage() {
+    UpdateLoadingMsg("Loading Farm..");
+    loadingText->object().SetActive(true);
+    progress->SetActive(false);
+    tryAgain->object().SetActive(false);
     mascotLoadingBox->SetActive(true);
     bgImage->SetActive(true);
 }

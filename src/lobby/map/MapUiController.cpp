@@ -63,8 +63,7 @@ void MapUiController::OnStart() {
     WireSearch(countries, *countrySearchClearBtn);
     WireSearch(cities, *citySearchClearBtn);
     GetCountryList();
-    if (LoadGameData::exists()) LoadGameData::instance()->DisableLoadingPage();
-    GoCoPlayerFarmDirectly();
+    if (LoadGameData::exists()) GoCoPlayerFarmDirectly();
 }
 
 void MapUiController::SetupFarmDataUi(bool isFarmSet) {
@@ -291,15 +290,20 @@ Task<> MapUiController::VisitCoPlayerFarm() {
     mapController->ChangeMarkerToolTipVisibility(false);
     const Shared<FarmDetails> details = co_await mapController->GetSelectedFarmDetails();
     if (!HasObject()) co_return;
-    if (!details) co_return mapController->ChangeMarkerToolTipVisibility(true);
+    if (!details) {
+        LoadGameData::instance()->DisableLoadingPage();
+        co_return mapController->ChangeMarkerToolTipVisibility(true);
+    }
     FarmVisit::SetFarmVisitDetails(details);
     LoadGameData::instance()->EnableSceneTransitionLoadingPage();  // until the fields stand there
     OpenFarm();
 }
 
+/// Then nobody sees the map on the way.
 void MapUiController::GoCoPlayerFarmDirectly() {
     const int farmId = VisitRequest::FarmId();
-    if (farmId == 0) return;
+    if (farmId == 0) return LoadGameData::instance()->DisableLoadingPage();
+    LoadGameData::instance()->EnableSceneTransitionLoadingPage();
     mapController->selectedFarmId = farmId;
     Run(VisitCoPlayerFarm());
     VisitRequest::Forget();
