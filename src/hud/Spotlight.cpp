@@ -55,16 +55,25 @@ bool Spotlight::LetsTouch(const GameObject& object) {
     return true;
 }
 
+bool Spotlight::IsAnyComing() {
+    for (const Spotlight* light : World::On<Spotlight>()) {
+        if (!light->hasRested) return true;
+    }
+    return false;
+}
+
 void Spotlight::ShowOn(Goals next) {
     const auto isLit = [this](const Ref<GameObject>& goal) {
         return std::ranges::find(goals.bright, goal) != goals.bright.end();
     };
-    if (!std::ranges::all_of(next.bright, isLit)) {
-        litSince = Clock::Get().GameSeconds();
-        stillFrames = 0;
-        hasRested = false;
-    }
+    if (!std::ranges::all_of(next.bright, isLit)) AwaitRest();
     goals = std::move(next);
+}
+
+void Spotlight::AwaitRest() {
+    litSince = Clock::Get().GameSeconds();
+    stillFrames = 0;
+    hasRested = false;
 }
 
 void Spotlight::OnLateFrame() {

@@ -35,11 +35,15 @@ public:
     /// A tap on this object of the farm counts. While a spotlight is on, only what is bright and more than shown
     /// answers: other things may lie in the light, too.
     static bool LetsTouch(const GameObject& object);
+    /// Something is about to be lit, but still dark.
+    static bool IsAnyComing();
 
     /// Lies over what is only shown.
     Button& Glass() const { return *glass; }
 
 protected:
+    /// What it has lit before may move in again.
+    void OnEnable() override { AwaitRest(); }
     void OnLateFrame() override;
 
 private:
@@ -50,6 +54,7 @@ private:
     };
     static Rect AroundAll(const std::vector<Lit>& lit);
     std::vector<Lit> FindLit() const;
+    void AwaitRest();
     bool HasComeToRest(const std::vector<Lit>& lit);
     void OpenGaps(const std::vector<Lit>& lit);
     void MarkOnFarm(const std::vector<Lit>& lit);

@@ -79,7 +79,7 @@ void RememberAsSeen() {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(OnBoardUI, Component, (changeScreen, NextScreen, Close), isOnBoardUiOpen, holder,
                                       host, backPanel, onBoardScreen, besideChip, jobsGestureScreen, assetImage,
-                                      assetCount, endScreenText, gestureButton, jobPlayBtn, defaultPosX, animSpeed)
+                                      assetCount, endScreenText, gestureButton, jobPlayBtn, defaultPosX)
 
 void OnBoardUI::OnClaimed() {
     PanelRegistry::Add(
@@ -183,14 +183,6 @@ void OnBoardUI::changeScreen(int screen) {
     const bool isPopup = screen == WELCOME_BACK || screen == GIFTS || screen == ALL_SET;
     host->SetActive(!isPopup);
     onBoardScreen[size_t(screen)]->object().SetActive(true);
-    RestartRoutine(fade, FadeIn(onBoardScreen[size_t(screen)]));
-}
-
-Routine OnBoardUI::FadeIn(Ref<CanvasGroup> screen) {
-    for (screen->alpha = 0; screen->alpha < 1; screen->alpha += Clock::Get().FrameSeconds() * animSpeed) {
-        co_await NextFrame();
-    }
-    screen->alpha = 1;
 }
 
 void OnBoardUI::End() {
@@ -198,6 +190,7 @@ void OnBoardUI::End() {
     RememberAsSeen();
     DropElement(*JobsButton());
     jobsGestureScreen->SetActive(false);
+    host->SetActive(false);
     holder->SetActive(false);
     LeaveRoseBehind();
 }

@@ -38,7 +38,6 @@ private:
     Routine PointAtJobBoard();
 
     void Open();
-    Routine FadeIn(Ref<CanvasGroup> screen);
     void ArrangeDisplay(int screen) const;
     void UpdateTrailAssets();
     void End();
@@ -55,13 +54,11 @@ private:
     Needed<Button> gestureButton;  ///< after a skip
     Needed<Button> jobPlayBtn;     ///< opens the job board (hud/PanelButton.h)
     float defaultPosX = 56;        ///< between that and the chip
-    float animSpeed = 4;           ///< fades each second
 
     bool isStarted = false, isSkipped = false;
     bool isFirstTime = false;  // and not a player who has been led round before
     int screenIndex = -1;
     double startedAt = 0;
-    RoutineId fade;
 };
 
 }  // namespace harvale

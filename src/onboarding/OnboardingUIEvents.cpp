@@ -114,13 +114,15 @@ Ref<GameObject> OnboardingUIEvents::TapHint() const {
 
 Routine OnboardingUIEvents::FadeDisclaimer() {
     isDisclaimerShowing = true;
+    const Ref<CanvasGroup> greeting = dialogueScreen->GetComponent<CanvasGroup>();
+    greeting->alpha = 0;  // it waits below the disclaimer, which takes a moment to cover it
     disclaimerBlackScreenCanvas->object().SetActive(true);
     disclaimerBlackScreenCanvas->alpha = 1;
     for (float alpha = 0; alpha < 1; alpha += Clock::Get().FrameSeconds() * fadeSpeed) {
         disclaimerObjectCanvas->alpha = alpha;
         co_await NextFrame();
     }
-    disclaimerObjectCanvas->alpha = 1;
+    disclaimerObjectCanvas->alpha = greeting->alpha = 1;
     co_await Seconds(secondsOfDisclaimer);
     for (float alpha = 1; alpha > 0; alpha -= Clock::Get().FrameSeconds() * fadeSpeed) {
         disclaimerObjectCanvas->alpha = disclaimerBlackScreenCanvas->alpha = alpha;

@@ -11,6 +11,7 @@
 #include "engine/world/Collider.h"
 #include "farm/placing/DragRotHandler.h"
 #include "farm/placing/ToolTip.h"
+#include "hud/Spotlight.h"
 #include "hud/tours/Tours.h"
 
 namespace harvale {
@@ -58,10 +59,12 @@ void CropHint::Learn(const CropTool& known) {
 void CropHint::OnLateFrame() {
     if (!holder->IsActiveSelf()) return;
     const bool isCarried = CarriedTool::instance()->IsCarried();
+    const bool isLit = place && Spotlight::LetsTouch(*place) && !Spotlight::IsAnyComing();
+    if (!isLit) start = Clock::Get().GameSeconds();
     const bool isToldByRose = Tours::IsRunning("WeedRemovalOnboarding");
     pillOverFarm->SetActive(isCarried && !isToldByRose);
-    pillOverTray->SetActive(!isCarried && !isToldByRose && !ToolTip::IsAnyShown());  // there it says why not
-    hand->SetActive(!isCarried);
+    pillOverTray->SetActive(!isCarried && isLit && !isToldByRose && !ToolTip::IsAnyShown());  // there it says why not
+    hand->SetActive(!isCarried && isLit);
     way->SetActive(false);
     const std::optional<Vec2> goal = place ? PlaceOf(*place) : std::nullopt;
     if (!goal || (!isCarried && !tool->Card()->IsShown())) return Hide();
