@@ -23,11 +23,11 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(LakeRound, Component, lakeLoader, startCountDownTimerPanel, startTimerText, pausePanel,
-                         timeupPanel, successPanel, retryScorePanel, questWinningPopup, pauseFishingGameButton,
-                         pausePanelExitButton, pausePanelResumeButton, timeupPanelExitButton, tryAgain, continueBtn,
-                         closeBtn, playAgain, joinTournamentBtn, retryScorePanelExitBtn, retryScorePanelPostBtn,
-                         timeUpMessage, successMsgTxt, retryPanelText)
+HARVALE_DEFINE_COMPONENT(LakeRound, Component, lakeLoader, reporting, startCountDownTimerPanel, startTimerText,
+                         pausePanel, timeupPanel, successPanel, retryScorePanel, questWinningPopup,
+                         pauseFishingGameButton, pausePanelExitButton, pausePanelResumeButton, timeupPanelExitButton,
+                         tryAgain, continueBtn, closeBtn, playAgain, joinTournamentBtn, retryScorePanelExitBtn,
+                         retryScorePanelPostBtn, timeUpMessage, successMsgTxt, retryPanelText)
 
 namespace {
 
@@ -215,7 +215,7 @@ Task<> LakeRound::PostFishingTournamentScore(std::string score) {
     retryScorePanel->Close();
     PopupPanel::HideToast();  // of the try before
     ShowSuccess(fmt::format(scoreMessage, score));
-    const Cover cover(lakeLoader);
+    const Cover cover(reporting);
     const auto reply = co_await HV_Requests::instance()->PostFishingScoreData(logs->fishingGameDataLogList, score,
                                                                               rowId, Round().rules.tournamentId);
     if (!HasObject()) co_return;

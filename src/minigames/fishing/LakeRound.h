@@ -47,7 +47,7 @@ private:
     bool isPreparing = false, isPosting = false;
     RoutineId countdown;
 
-    Needed<GameObject> lakeLoader, startCountDownTimerPanel;
+    Needed<GameObject> lakeLoader, reporting, startCountDownTimerPanel;
     Needed<Text> startTimerText;
     Needed<Panel> pausePanel, timeupPanel, successPanel, retryScorePanel;
     Needed<QuestWinningPopup> questWinningPopup;

@@ -10,7 +10,7 @@
 
 namespace harvale {
 
-HARVALE_DEFINE_COMPONENT(RoundScreens, Component, screens, mainUi, loadingUIPanel, countDownPanel, loader,
+HARVALE_DEFINE_COMPONENT(RoundScreens, Component, screens, mainUi, loadingUIPanel, countDownPanel, loader, reporting,
                          learnCloseBtns, countDownTxt, questWinningPopup, retryScorePanel, retryScorePanelExitBtn,
                          retryScorePanelPostBtn, rowId, timeRemaining)
 
@@ -95,7 +95,7 @@ Ref<Text> RoundScreens::ShowChange(const Ref<Text>& original, int change, Color 
 
 Task<> RoundScreens::ReportScore(std::function<HV_Requests::Reply<MiniGameScoreResult>()> send, std::string game,
                                  Ref<GameObject> result, Ref<Text> message) {
-    const Cover cover(loader);
+    const Cover cover(reporting);
     const auto reply = co_await send();
     if (!HasObject()) co_return;
     if (!reply.success) {

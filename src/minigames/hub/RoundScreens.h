@@ -43,7 +43,7 @@ protected:
 
     std::vector<Ref<GameObject>> screens;  // of which one shows at a time
     Needed<GameObject> mainUi, loadingUIPanel, countDownPanel;
-    Needed<GameObject> loader;                // nothing can be tapped while the server is asked
+    Needed<GameObject> loader, reporting;     // nothing can be tapped while the server is asked, or told of a result
     std::vector<Ref<Button>> learnCloseBtns;  // of the pages that explain the game
     Needed<Text> countDownTxt;
     Needed<QuestWinningPopup> questWinningPopup;
