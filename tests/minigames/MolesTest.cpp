@@ -164,6 +164,20 @@ TEST_F(MolesTest, ABombHidesNothingThatIsSeenAboveIt) {
     EXPECT_EQ(Game()->score, 10);
 }
 
+TEST_F(MolesTest, TheMalletStrikesTheFieldAndNoButtons) {
+    StartQuietRound();
+    const Transform& mallet = World::Get().FindObject("Whackamole_minigame/Hammer")->transform;
+    const Quat atRest = mallet.Rotation();
+    for (const char* button : {"pauseButton", "resumeButton"}) {
+        host.Tap(ui + button);
+        host.Frames(2);
+        EXPECT_EQ(mallet.Rotation(), atRest) << button;
+        host.Advance(500ms);
+    }
+    Hit(Put("Mole"));
+    EXPECT_NE(mallet.Rotation(), atRest);
+}
+
 TEST_F(MolesTest, TheLastBlowPressesNothingOfTheResult) {
     const auto win = [] { Game()->score = Game()->targetScore; };
     EnterGame();

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Physics.h"
 
@@ -28,8 +29,11 @@ void InputManager::OnStart() {
 }
 
 void InputManager::OnFrame() {
+    const Input& input = Input::Get();
+    // The last blow may already have brought the result, which lies under the pointer then.
+    if (input.IsPointerPressed()) isStriking = start || !Pointer::IsOverInterface();
     Shake();
-    if (Input::Get().IsPointerReleased()) Swing();
+    if (input.IsPointerReleased() && isStriking) Swing();
     TurnHammer();
     const float passed = Clock::Get().FrameSeconds();
     if (hammerIsUp) {

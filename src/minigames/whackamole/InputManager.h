@@ -28,6 +28,7 @@ private:
     float duration = 1;  // seconds of a shake
     Curve curve;         // its strength, in units, over the share of that time
 
+    bool isStriking = false;  // the pointer went down on the field, not on a button
     bool hammerIsUp = true;
     float hammerDownMaxTime = 0.5F;  // seconds that it still stays down
     Vec3 originalPosition{0};        // where it rests
