@@ -77,6 +77,7 @@ void HookThrow::OnHookThrow() {
     if (hookThrowState != HookThrowState::AIM && !FishingPointManager::instance()->isGameStarted) return;
     RoundDisplay::instance()->PowerSliderVisibility(false);
     hookThrowState = HookThrowState::THROW;
+    lakeUi->swapPanels(2);  // the next press means "Pull", even if it comes before the next step
 }
 
 void HookThrow::StopAiming() {
@@ -88,7 +89,7 @@ void HookThrow::StopAiming() {
 
 /// Who holds on while the hook still flies pulls as soon as it is in the water.
 void HookThrow::OnHookPull() {
-    isPullHeld = isHookThrown;
+    isPullHeld = isHookThrown || hookThrowState == HookThrowState::THROW;
     StartPull();
 }
 
