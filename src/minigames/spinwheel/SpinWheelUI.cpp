@@ -83,8 +83,8 @@ void SpinWheelUI::BindButtons() {
         [] { WebView::instance()->OpenWebView("Spin the wheel", launchFacts->Page("spinThewheel")); });
     buyMoreSpinBtn->onClick.Add([this] { Run(BuySpin()); });
     buySpinGoBackBtn->onClick.Add([this] { buySpinPanel->Close(); });
-    winCloseBtn->onClick.Add([this] { CloseResult(winPanel); });
-    betterLuckNextTimeOkayButton->onClick.Add([this] { CloseResult(betterLuckNextTimePanel); });
+    winCloseBtn->onClick.Add([this] { winPanel->Close(); });
+    betterLuckNextTimeOkayButton->onClick.Add([this] { betterLuckNextTimePanel->Close(); });
     shareFriendBtn->onClick.Add([this] { ShareReward(); });
     spinPausedCloseBtn->onClick.Add([this] { Close(); });
 }
@@ -259,6 +259,7 @@ void SpinWheelUI::OpenWinPanel(SpinWheelResult won) {
     PopupPanel::HideToast();  // of a try that failed
     AudioManager::instance()->Play(SoundNamesConst::SPIN_REWARD, volume);
     SetSpinning(false);
+    Run(LoadSpinWheelData());  // nothing changes any more when the prize is closed
     if (won.asset == noPrizeId) return betterLuckNextTimePanel->Open();
     const Shared<AssetDetails> asset = DetailsOf(won.asset);
     const AssetList* prize = FindBy((*spinWheelConfig)->assetList, &AssetList::id, won.asset);
@@ -268,18 +269,13 @@ void SpinWheelUI::OpenWinPanel(SpinWheelResult won) {
     winPanel->Open();
 }
 
-void SpinWheelUI::CloseResult(const Ref<Panel>& panel) {
-    panel->Close();
-    Run(LoadSpinWheelData());
-}
-
 void SpinWheelUI::ShareReward() {
     ++shareBtnClicks;
     SharePicture(rewardImage, fmt::format("Woo Hoo! I just won {} by playing Daily Spin the Wheel on #Harvale. You too "
                                           "can spin and win exciting rewards everyday! #web3 #spinnow",
                                           winAssetName));
     MobileAnalyticsService::instance()->LogEvent(AnalyticsConst::SPIN_WHEEL_SHARE);
-    CloseResult(winPanel);
+    winPanel->Close();
 }
 
 // --- More spins ------------------------------------------------------------------------------------------------------

@@ -55,7 +55,6 @@ private:
     void WinResult(SpinWheelResult won);
     static void HaltWheel();
     void OpenWinPanel(SpinWheelResult won);
-    void CloseResult(const Ref<Panel>& panel);
     void ShareReward();
     Task<> BuySpin();
 
