@@ -1,6 +1,7 @@
 #include "farm/thirdperson/CameraViewToggle.h"
 
 #include "engine/base/Clock.h"
+#include "engine/host/SceneFade.h"
 #include "farm/thirdperson/CameraViewChangeController.h"
 
 namespace harvale {
@@ -13,9 +14,13 @@ void CameraViewToggle::Switching() {
 
 void CameraViewToggle::OnFrame() {
     if (!switching) return;
+    if (t == 1) return ChangeView();
     t = Clamp01(t + speed * Clock::Get().FrameSeconds());
     Show(isOn ? 1 - t : t);
-    if (t < 1) return;
+    if (t == 1) SceneFade::BeforeCut();
+}
+
+void CameraViewToggle::ChangeView() {
     switching = false;
     t = 0;
     isOn = !isOn;

@@ -18,6 +18,7 @@ protected:
     void OnFrame() override;
 
 private:
+    void ChangeView();
     void Show(float share);
 
     Needed<CanvasGroup> onIcon, offIcon;

@@ -201,7 +201,6 @@ void HookThrow::EnableDisableHookCollider(bool isOn) {
 // --- The throw -------------------------------------------------------------------------------------------------------
 
 Routine HookThrow::HookThrowMotion() {
-    lakeUi->swapPanels(2);
     power = throwPower->Value();
     throwPower->Set(0);
     lakeUi->UpdateThrowPowerIndicator();
