@@ -135,7 +135,7 @@ TEST_F(WalletAnimalHealthTest, ARefusalIsToldAsItIs) {
     host.UntilToast(
         "Nobody knows whether Sparky's health has been restored. Please look at it before you try "
         "again.");
-    host.UntilGone(TestHost::toast);  // two lines are so high that the tabs lie behind them
+    host.Advance(6s);  // the toast is so high that the tabs lie behind it
 
     // The answer finds the player at another currency.
     host.server.Hold(restorePath);
