@@ -16,10 +16,10 @@ constexpr float longestStep = 0.05F;  // the first frames of a scene take long: 
 
 const char* const fadeCode = R"(
 uniform sampler2D picture;
-uniform float _opacity;
+uniform float opacity;
 in vec2 uv;
-out vec4 colour;
-void main() { colour = vec4(texture(picture, uv).rgb * _opacity, _opacity); })";
+out vec4 pixel;
+void main() { pixel = vec4(texture(picture, uv).rgb * opacity, opacity); })";
 
 }  // namespace
 
@@ -31,7 +31,7 @@ bool SceneFade::IsCutNext() {
     return isCutNext || World::Get().IsSceneOver();
 }
 
-SceneFade::SceneFade() : shader(fullScreenVertexCode, fadeCode), opacityPlace(shader.Uniform("_opacity")) {}
+SceneFade::SceneFade() : shader(fullScreenVertexCode, fadeCode), opacityPlace(shader.Uniform("opacity")) {}
 
 void SceneFade::Keep(GraphicsDevice& device) {
     if (last.Width() != device.Width() || last.Height() != device.Height()) {
