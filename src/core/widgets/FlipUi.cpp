@@ -15,7 +15,10 @@ constexpr float openAngle = 0, edgeOnAngle = 90;
 }  // namespace
 
 void FlipUi::Init() {
-    const bool showsFront = mCardState == CardState::Front;
+    Show(mCardState == CardState::Front);
+}
+
+void FlipUi::Show(bool showsFront) {
     mFront->transform.SetLocalEulerAngles({0, showsFront ? openAngle : edgeOnAngle, 0});
     mBack->transform.SetLocalEulerAngles({0, showsFront ? edgeOnAngle : openAngle, 0});
 }
@@ -38,14 +41,24 @@ void FlipUi::Start(bool toFront) {
     if (isActive) return;
     isActive = true;
     isFront = toFront;
+    if (!IsObjectActive()) Arrive();
+}
+
+/// Nobody sees the rest of the turn.
+void FlipUi::OnDisable() {
+    if (isActive) Arrive();
+}
+
+void FlipUi::Arrive() {
+    Show(isFront);
+    isActive = false;
+    if (hasMissedToggle) ToggleChanged();
 }
 
 void FlipUi::OnFrame() {
     if (!isActive) return;
     GameObject &coming = isFront ? *mFront : *mBack, &going = isFront ? *mBack : *mFront;
-    if (!Turn(going, edgeOnAngle) || !Turn(coming, openAngle)) return;
-    isActive = false;
-    if (hasMissedToggle) ToggleChanged();
+    if (Turn(going, edgeOnAngle) && Turn(coming, openAngle)) Arrive();
 }
 
 /// One step; true once the face is there.

@@ -21,9 +21,12 @@ public:
 protected:
     void OnStart() override { Init(); }
     void OnFrame() override;
+    void OnDisable() override;
 
 private:
+    void Show(bool showsFront);
     void Start(bool toFront);
+    void Arrive();
     bool Turn(GameObject& face, float towards) const;
 
     Needed<GameObject> mFront, mBack;

@@ -105,9 +105,10 @@ Task<> WalletDeposit::OpenDepositPopup() {
     }
     if (AddressOf(currency.id).empty()) co_return OpenAddressEnablePopup();
     const bool areRulesKnown = Services::Settings().GetInteger(RulesSetting(currency.id)) != 0;
+    if (areRulesKnown) co_return WalletPanelUi::instance()->ShowPopup(depositPopup);
     depositAlertPopupConfirmToggle->SetWithoutEvent(false);
     depositAlertPopupContinueBtn->SetInteractable(false);
-    WalletPanelUi::instance()->ShowPopup(areRulesKnown ? depositPopup : depositAlertPopup);
+    WalletPanelUi::instance()->ShowPopup(depositAlertPopup);
 }
 
 void WalletDeposit::DepositAlertContinue() {

@@ -53,6 +53,11 @@ void CamMovement::FocusCameraPos(Vec3 position, bool forceFocus) {
     if (focusZoom < currentZoom || forceFocus) currentZoom = focusZoom;
 }
 
+Vec3 CamMovement::WayLeft() const {
+    const Vec3 place = cameraTransform->transform.LocalPosition(), distant = Normalized(place) * currentZoom;
+    return InsideFarm(newPosition) - transform().Position() + transform().Rotation() * (distant - place);
+}
+
 void CamMovement::MoveCamTowards(Vec3 target, bool forceMove) {
     if (!forceMove) return;
     const float step = Clock::Get().FrameSeconds() * movingSpeedOnMoveMode;

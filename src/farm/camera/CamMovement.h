@@ -27,6 +27,8 @@ public:
     void ChangeCamZoom(float zoom) { currentZoom = zoom; }
     float GetCamZoom() const { return currentZoom; }
     Vec3 GetCamPos() const { return transform().Position(); }
+    /// From where the camera is to where it will come to rest.
+    Vec3 WayLeft() const;
     float MinZoom() const { return minZoom; }
     float MaxZoom() const { return maxZoom; }
 

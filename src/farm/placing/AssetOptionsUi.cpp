@@ -61,7 +61,8 @@ void AssetOptionsUi::OpenAssetOptions(Ref<DragRotHandler> object) {
     // In the tutorial the card says all that the player needs.
     const int panel = IsOwned(object->Info()) ? PanelShifter::ACTION_PANEL : PanelShifter::PANEL_BUTTONS;
     if (!IsInTutorial()) PanelShifter::instance()->ShowPanel(panel);
-    RestartRoutine(rising, Rise());
+    const bool isStillSeen = holder->GetComponent<CanvasGroup>()->Remains() > 0;  // that of another object
+    if (!isStillSeen) RestartRoutine(rising, Rise());
 }
 
 void AssetOptionsUi::Refresh() {

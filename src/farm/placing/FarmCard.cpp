@@ -78,17 +78,15 @@ void FarmCard::OnLateFrame() {
 }
 
 void FarmCard::Follow() {
-    const std::optional<CardTarget> seen = SeeTarget();
-    if (!seen) return;
+    // A tapped object is on its way to the middle of the screen: what counts is where it will have room.
+    const Vec3 wayOfCamera = CamMovement::exists() ? CamMovement::instance()->WayLeft() : Vec3(0);
+    const std::optional<CardTarget> seen = SeeTarget(), later = SeeTarget(wayOfCamera);
+    if (!seen || !later) return;
     const float headHeight = head && head->IsActiveSelf() ? head->rect()->Height() : 0;
     CardShape card{.size = holder->rect()->Size(), .head = headHeight};
-    // A tapped object is on its way to the middle of the screen: there it has room.
-    const bool isGliding = CamMovement::exists() && CamMovement::instance()->IsCameraInMotion();
     const std::pair side(isLeft, isBeside);
-    if (!isGliding) {
-        isLeft = IsLeftBetter(card, *seen, FreeArea(), isLeft);
-        isBeside = !FindCardPlace(card, *seen, FreeArea(), isLeft).canPoint;
-    }
+    isLeft = IsLeftBetter(card, *later, FreeArea(), isLeft);
+    isBeside = !FindCardPlace(card, *later, FreeArea(), isLeft).canPoint;
     if (isBeside) card.highestAbove = 0;
     const CardPlace next = FindCardPlace(card, *seen, FreeArea(), isLeft);
     GlideTo(next.corner, side != std::pair(isLeft, isBeside) && CanBeSeen());
@@ -103,11 +101,13 @@ void FarmCard::GlideTo(Vec2 next, bool isOtherSide) {
     place = next + wayLeft;
 }
 
-/// None while it lies behind the camera.
-std::optional<CardTarget> FarmCard::SeeTarget() const {
+/// None while it lies behind the camera. `wayOfCamera`: as it will be seen from there.
+std::optional<CardTarget> FarmCard::SeeTarget(Vec3 wayOfCamera) const {
     const Ref<CameraView> camera = CameraView::Main();
     if (!camera) return std::nullopt;
-    const auto onCanvas = [&](Vec3 point) { return Canvas::PointOn(rect(), Vec2(camera->WorldToScreen(point))); };
+    const auto onCanvas = [&](Vec3 point) {
+        return Canvas::PointOn(rect(), Vec2(camera->WorldToScreen(point - wayOfCamera)));
+    };
     const Vec3 place = target->transform.Position();
     Vec2 least(std::numeric_limits<float>::max()), most = -least;
     float height = place.y;

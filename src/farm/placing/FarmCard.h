@@ -33,7 +33,7 @@ private:
     bool CanBeSeen() const;
     bool HasRoom(bool isNew) const;
     void Follow();
-    std::optional<CardTarget> SeeTarget() const;
+    std::optional<CardTarget> SeeTarget(Vec3 wayOfCamera = Vec3(0)) const;
     Rect FreeArea() const;
     void GlideTo(Vec2 next, bool isOtherSide);
     void StandAt(const CardPlace& place);

@@ -30,6 +30,7 @@ void CameraTPP::OnEnable() {
     cameraOffSet = defaultCameraOffSet;
     transform().SetPosition(Behind());
     transform().SetPosition(PlaceBefore(WallBehind()));
+    transform().LookAt(avatarTransform->Child(1)->transform.Position());
 }
 
 Vec3 CameraTPP::Behind() const {

@@ -57,6 +57,9 @@ TEST_F(FlipUiTest, TabsAndTapsTurnIt) {
     Tap(card);
     Advance(0.6);
     EXPECT_EQ(Turned(card, "Front"), 0) << "tapped again while it turned";
+    Tap(card);
+    card->SetActive(false);
+    EXPECT_EQ(Turned(card, "Front"), 90) << "it doesn't go on turning when it is seen again";
 }
 
 class ScrollButtonsTest : public WidgetTest {
