@@ -28,7 +28,7 @@ void DroneFlight::PlayDroneAnimation() {
 
 Routine DroneFlight::TakeOff() {
     SceneFade::BeforeCut();
-    co_await NextFrame();
+    co_await EndOfFrame();
     droneTimelineObject->SetActive(true);
     GetComponent<Timeline>()->Play();
 }
@@ -69,7 +69,7 @@ void DroneFlight::OnDroneAnimationComplete() {
 
 Routine DroneFlight::Land() {
     SceneFade::BeforeCut();
-    co_await NextFrame();
+    co_await EndOfFrame();
     ShowFarmer(true);
     droneTimelineObject->SetActive(false);
     tutorialPort.endTutorialStep(TutorialDeed::Closed, std::string(OnboardingConst::DRONE_VIDEO));

@@ -261,9 +261,8 @@ SceneLoad World::LoadSceneInBackground(const std::string& name) {
 }
 
 bool World::IsSceneOver() const {
-    return !activeScene.empty() && std::ranges::any_of(sceneLoads, [](const SceneLoad& load) {
-        return load.state->progress >= 0.9F && !load.state->isHeld;
-    });
+    const auto isComing = [](const SceneLoad& load) { return !load.state->isHeld; };
+    return !activeScene.empty() && std::ranges::any_of(sceneLoads, isComing);
 }
 
 void World::ContinueSceneLoads() {

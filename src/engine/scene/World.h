@@ -97,7 +97,7 @@ public:
     void LoadScene(int index);
     SceneLoad LoadSceneInBackground(const std::string& name);
     SceneLoad LoadSceneInBackground(int index);
-    /// Another one takes its place at the end of this frame.
+    /// Another one is about to take its place.
     bool IsSceneOver() const;
     const std::string& ActiveScene() const { return activeScene; }
     int ActiveSceneIndex() const;
