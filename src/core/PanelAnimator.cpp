@@ -39,6 +39,7 @@ void PanelAnimator::OnFrame() {
         ShowAt(time + step);
         if (time >= 1) FinishOpening();
     } else if (phase == Phase::Closing) {
+        CanvasGroup::TellLeaving();
         ShowAt(time - step);
         if (time <= timeOfHiding) FinishClosing();
     }

@@ -4,7 +4,7 @@
 #include "engine/draw/Blur.h"
 #include "engine/paint/Painter.h"
 #include "engine/paint/Picture.h"
-#include "engine/ui/ElementRoles.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
 
 namespace harvale {
@@ -50,14 +50,16 @@ void UiBlur::OnDisable() {
     });
 }
 
-/// While it fades, what has led here goes, too: as that was a moment ago, it would stand there twice.
 bool UiBlur::HasSeenEnough() const {
     constexpr int64_t framesBetweenLooks = 4;
+    constexpr double hasFadedIn = 0.25;
     constexpr double othersHaveGone = 0.3;  // the display, a menu or a panel that has led here
     const int64_t age = Clock::Get().FrameCount() - seenInFrame;
     if (settings.copyToFramebuffer || seenInFrame == 0 || age == 0 || seenScreen != Screen::Size()) return false;
-    if (CanvasGroup::IsAnyLingering() || GroupsAbove::Of(&object()).alpha < 1) return false;
-    return age < framesBetweenLooks || (holdsStill && seenAfter >= othersHaveGone);
+    const double shownFor = Clock::Get().RealSeconds() - shownSince;
+    // What has led here would stand there twice, as it was a moment ago.
+    if (shownFor < othersHaveGone && CanvasGroup::IsAnyLeaving()) return false;
+    return age < framesBetweenLooks || shownFor < hasFadedIn || (holdsStill && seenAfter >= othersHaveGone);
 }
 
 bool UiBlur::CoversBehind() const {

@@ -24,7 +24,7 @@ public:
     ~UiBlur() override;
     UiBlurSettings settings;
     /// What it covers is drawn no more until it fades out: for panels that leave little of it to see. Otherwise it
-    /// looks anew in every fourth frame, and while it fades in each.
+    /// looks anew in every fourth frame, once it has faded in. Until then it does so while something is seen to go.
     bool holdsStill = false;
 
     bool SeesBehind() const override { return true; }

@@ -167,7 +167,12 @@ float CanvasGroup::Remains() const {
     return lingersFor > 0 ? Clamp01(float(goneAt - Clock::Get().RealSeconds()) / lingersFor) : 0;
 }
 
-bool CanvasGroup::IsAnyLingering() {
+void CanvasGroup::TellLeaving() {
+    constexpr double lessThanAFrame = 1e-4;
+    lastGoneAt = std::max(*lastGoneAt, Clock::Get().RealSeconds() + lessThanAFrame);
+}
+
+bool CanvasGroup::IsAnyLeaving() {
     return Clock::Get().RealSeconds() < *lastGoneAt;
 }
 

@@ -95,7 +95,9 @@ public:
     /// How much of it is seen by now, 0 to 1, while its object is on or off.
     float Arrived() const;
     float Remains() const;
-    static bool IsAnyLingering();
+    /// Something is seen to go: such a group, or what says so in this frame.
+    static bool IsAnyLeaving();
+    static void TellLeaving();
 
 protected:
     void OnCreate() override { alphaAtRest = alpha; }
