@@ -18,7 +18,7 @@ HARVALE_DEFINE_COMPONENT(SafeAreaFitter, Component, left, right, top, bottom, ma
 
 namespace {
 
-ProcessValue<double> lastGoneAt;
+ProcessValue<double> lastGoneAt, largeGoneAt;
 
 size_t Depth(const GameObject& object) {
     size_t depth = 0;
@@ -157,6 +157,8 @@ void CanvasGroup::OnEnable() {
 void CanvasGroup::OnDisable() {
     goneAt = Clock::Get().RealSeconds() + lingersFor * Arrived();
     lastGoneAt = std::max(*lastGoneAt, goneAt);
+    const bool fillsScreen = lingersFor > 0 && object().rect() && rect().Width() >= Canvas::reference.x;
+    if (fillsScreen) largeGoneAt = std::max(*largeGoneAt, goneAt);
 }
 
 float CanvasGroup::Arrived() const {
@@ -169,10 +171,14 @@ float CanvasGroup::Remains() const {
 
 void CanvasGroup::TellLeaving() {
     constexpr double lessThanAFrame = 1e-4;
-    lastGoneAt = std::max(*lastGoneAt, Clock::Get().RealSeconds() + lessThanAFrame);
+    largeGoneAt = std::max(*largeGoneAt, Clock::Get().RealSeconds() + lessThanAFrame);
 }
 
 bool CanvasGroup::IsAnyLeaving() {
+    return Clock::Get().RealSeconds() < *largeGoneAt;
+}
+
+bool CanvasGroup::IsAnyLingering() {
     return Clock::Get().RealSeconds() < *lastGoneAt;
 }
 

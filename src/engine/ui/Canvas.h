@@ -95,7 +95,8 @@ public:
     /// How much of it is seen by now, 0 to 1, while its object is on or off.
     float Arrived() const;
     float Remains() const;
-    /// Something is seen to go: such a group, or what says so in this frame.
+    static bool IsAnyLingering();
+    /// Something large is seen to go: such a group that fills the screen, or what says so in this frame.
     static bool IsAnyLeaving();
     static void TellLeaving();
 

@@ -59,7 +59,7 @@ InterfaceDrawing::~InterfaceDrawing() {
 void InterfaceDrawing::Collect() {
     painted = 0;
     InterfaceKit::Get().BeginFrame();
-    isAnyLeaving = CanvasGroup::IsAnyLeaving();
+    isAnyLingering = CanvasGroup::IsAnyLingering();
     partCount = 1;
     frame = &parts[0]->frame;
     parts[0]->isInWorld = false;
@@ -128,7 +128,7 @@ void InterfaceDrawing::CollectSeen(const GameObject& object, const ElementRoles&
     for (const GameObject* child : object.children()) {
         if (child->IsActiveSelf())
             CollectBelow(*child, above);
-        else if (isAnyLeaving)
+        else if (isAnyLingering)
             CollectLingering(*child, above);
     }
 }

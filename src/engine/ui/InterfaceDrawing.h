@@ -69,7 +69,7 @@ private:
     const Canvas* layer = nullptr;             // that is being collected
     Mat4 view{1};
     float canvasScale = 1;  // pixels per unit where the canvas lies flat on the screen, else 0
-    bool isAnyLeaving = false;
+    bool isAnyLingering = false;
     int painted = 0;
 };
 
