@@ -86,8 +86,8 @@ public:
     bool interactable = true;
     bool takesTaps = true;
     bool isLeaving = false;  ///< looks as before, but its controls do nothing any more
-    /// Seconds for which it fades in after its object was switched on, and is still seen to fade after that was
-    /// switched off. Nothing can be pressed there then.
+    /// Seconds for which it fades in once its object is switched on, and is still seen to fade once that is switched
+    /// off, though nothing can be pressed there any more.
     float comesFor = 0, lingersFor = 0;
 
     /// On its way between seen and unseen. Some rest half transparent, as their scene file says.
