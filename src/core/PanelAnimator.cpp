@@ -39,7 +39,6 @@ void PanelAnimator::OnFrame() {
         ShowAt(time + step);
         if (time >= 1) FinishOpening();
     } else if (phase == Phase::Closing) {
-        CanvasGroup::TellLeaving();
         ShowAt(time - step);
         if (time <= timeOfHiding) FinishClosing();
     }

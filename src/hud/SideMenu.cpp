@@ -43,7 +43,6 @@ void SideMenu::OnFrame() {
 void SideMenu::Slide() {
     fraction = std::min(fraction + Clock::Get().FrameSeconds() * swipingSpeed, 1.0F);
     PlaceAt(isOpening ? fraction : 1 - fraction);
-    if (isClosing) CanvasGroup::TellLeaving();
     if (fraction < 1) return;
     if (isClosing) menuHolder->object().SetActive(false);
     isOpening = isClosing = false;

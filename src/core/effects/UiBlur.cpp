@@ -1,10 +1,13 @@
 #include "core/effects/UiBlur.h"
 
+#include <algorithm>
+
 #include "engine/base/Clock.h"
+#include "engine/base/ProcessValue.h"
 #include "engine/draw/Blur.h"
 #include "engine/paint/Painter.h"
 #include "engine/paint/Picture.h"
-#include "engine/ui/Canvas.h"
+#include "engine/ui/ElementRoles.h"
 #include "engine/ui/Screen.h"
 
 namespace harvale {
@@ -21,6 +24,11 @@ std::shared_ptr<Blur> ShareBlur() {
     return shared;
 }
 
+/// The display, a menu or a card that has led here still moves: as it was a moment ago, it would stand there twice.
+constexpr double othersHaveGone = 0.3;
+
+ProcessValue<std::vector<UiBlur*>> shown;  // also those that are still seen to go
+
 }  // namespace
 
 struct UiBlur::Seen {
@@ -35,31 +43,59 @@ UiBlur::UiBlur() {
     takesTaps = false;
 }
 
-UiBlur::~UiBlur() = default;
-
-void UiBlur::OnEnable() {
-    shownSince = Clock::Get().RealSeconds();
-    seenInFrame = 0;
+UiBlur::~UiBlur() {
+    std::erase(*shown, this);
 }
 
-/// Closed panels keep no pictures, but some are still seen to fade.
+void UiBlur::OnEnable() {
+    std::erase(*shown, this);
+    shown->push_back(this);
+    shownSince = Clock::Get().RealSeconds();
+    seenInFrame = 0;
+    takenOver = 0;
+}
+
 void UiBlur::OnDisable() {
     constexpr double hasFadedOut = 1;
     CallLater(hasFadedOut, [this] {
-        if (seen && !IsObjectActive()) seen->target = RenderTarget();
+        if (!IsObjectActive()) Forget();
     });
+}
+
+/// Closed panels keep no pictures.
+void UiBlur::Forget() {
+    std::erase(*shown, this);
+    if (seen) seen->target = RenderTarget();
+}
+
+/// What comes as another one goes takes over its part at once, so that it gets neither brighter nor darker.
+float UiBlur::SeenTogether() {
+    float here = 0, going = 0;
+    const auto isGoing = [](const UiBlur& blur) {
+        return !blur.IsObjectActive() || GroupsAbove::Of(&blur.object()).isLeaving;
+    };
+    for (const UiBlur* blur : *shown) going += isGoing(*blur) ? GroupsAbove::Of(&blur->object()).alpha : 0;
+    for (UiBlur* blur : *shown) {
+        if (isGoing(*blur)) continue;
+        const float alpha = GroupsAbove::Of(&blur->object()).alpha;
+        if (alpha < 1) blur->takenOver = std::max(blur->takenOver, std::min(going, 1.0F));
+        if (going <= 0 && alpha >= 1) blur->takenOver = 0;
+        here += std::max(alpha, blur->takenOver);
+        going -= blur->takenOver;
+    }
+    return here + std::max(going, 0.0F);
+}
+
+/// The rear one is seen first and goes last: what comes and goes stands before it.
+float UiBlur::SeenOver(int othersBehind) const {
+    return Clamp01(SeenTogether() - float(othersBehind));
 }
 
 bool UiBlur::HasSeenEnough() const {
     constexpr int64_t framesBetweenLooks = 4;
-    constexpr double hasFadedIn = 0.25;
-    constexpr double othersHaveGone = 0.3;  // the display, a menu or a panel that has led here
     const int64_t age = Clock::Get().FrameCount() - seenInFrame;
     if (settings.copyToFramebuffer || seenInFrame == 0 || age == 0 || seenScreen != Screen::Size()) return false;
-    const double shownFor = Clock::Get().RealSeconds() - shownSince;
-    // What has led here would stand there twice, as it was a moment ago.
-    if (shownFor < othersHaveGone && CanvasGroup::IsAnyLeaving()) return false;
-    return age < framesBetweenLooks || shownFor < hasFadedIn || (holdsStill && seenAfter >= othersHaveGone);
+    return seenAfter >= othersHaveGone && (holdsStill || age < framesBetweenLooks);
 }
 
 bool UiBlur::CoversBehind() const {
@@ -73,10 +109,12 @@ void UiBlur::Paint(Painter& painter, Vec2 size) {
 
 void UiBlur::LookBehind(GraphicsDevice& device) {
     if (!seen || HasSeenEnough()) return;
+    seenAfter = Clock::Get().RealSeconds() - shownSince;
+    const bool isQuick = seenAfter < othersHaveGone;  // about as soft, and cheap enough for each frame
     Blur& blur = *seen->blur;
-    blur.passes = settings.blurPasses;
+    blur.passes = settings.blurPasses - int(isQuick);
     blur.downsample = settings.downsample;
-    const Texture& soft = blur.DrawFromScreen(device);
+    const Texture& soft = blur.DrawFromScreen(device, isQuick ? 2 : 1);
     if (settings.copyToFramebuffer) return blur.Show(device, soft);
 
     RenderTarget& target = seen->target;
@@ -89,7 +127,6 @@ void UiBlur::LookBehind(GraphicsDevice& device) {
     device.DrawInto(screen);
     seenInFrame = Clock::Get().FrameCount();
     seenScreen = Screen::Size();
-    seenAfter = Clock::Get().RealSeconds() - shownSince;
 }
 
 }  // namespace harvale

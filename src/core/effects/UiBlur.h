@@ -24,10 +24,11 @@ public:
     ~UiBlur() override;
     UiBlurSettings settings;
     /// What it covers is drawn no more until it fades out: for panels that leave little of it to see. Otherwise it
-    /// looks anew in every fourth frame, once it has faded in. Until then it does so while something is seen to go.
+    /// looks anew in every fourth frame, once all has come to rest.
     bool holdsStill = false;
 
     bool SeesBehind() const override { return true; }
+    float SeenOver(int othersBehind) const override;
     void LookBehind(GraphicsDevice& device) override;
     bool CoversBehind() const override;
     void Paint(Painter& painter, Vec2 size) override;
@@ -37,6 +38,8 @@ protected:
     void OnDisable() override;
 
 private:
+    static float SeenTogether();
+    void Forget();
     /// What it shows will do for this frame.
     bool HasSeenEnough() const;
 
@@ -45,6 +48,7 @@ private:
     int64_t seenInFrame = 0;
     Vec2 seenScreen{0};
     double shownSince = 0, seenAfter = 0;  // in real seconds
+    float takenOver = 0;                   // of others that went as it came
 };
 
 }  // namespace harvale

@@ -51,8 +51,8 @@ const Texture& Blur::Draw(GraphicsDevice& device, const Texture& source) {
     return second.Picture();
 }
 
-const Texture& Blur::DrawFromScreen(GraphicsDevice& device) {
-    Fit(screen, device.TargetWidth(), device.TargetHeight());
+const Texture& Blur::DrawFromScreen(GraphicsDevice& device, int shrink) {
+    Fit(screen, device.TargetWidth() / shrink, device.TargetHeight() / shrink);
     device.CopyTo(screen);
     return Draw(device, screen.Picture());
 }

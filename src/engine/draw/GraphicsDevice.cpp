@@ -69,12 +69,12 @@ void GraphicsDevice::DrawInto(const RenderTarget* target) {
     SetClip(std::nullopt);
 }
 
-void GraphicsDevice::CopyPixels(GLuint from, GLuint to, GLbitfield what) {
+void GraphicsDevice::CopyPixels(GLuint from, GLuint to, GLbitfield what, int shrink) {
     const int right = TargetWidth(), top = TargetHeight();
     SetClip(std::nullopt);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
-    glBlitFramebuffer(0, 0, right, top, 0, 0, right, top, what, GL_NEAREST);
+    glBlitFramebuffer(0, 0, right, top, 0, 0, right / shrink, top / shrink, what, shrink > 1 ? GL_LINEAR : GL_NEAREST);
     glBindFramebuffer(GL_FRAMEBUFFER, Framebuffer());
 }
 
@@ -85,9 +85,7 @@ void GraphicsDevice::CopyFrom(const RenderTarget& target) {
 }
 
 void GraphicsDevice::CopyTo(const RenderTarget& target) {
-    assert(target.Width() == TargetWidth() && target.Height() == TargetHeight() &&
-           "the target must have the same size");
-    CopyPixels(Framebuffer(), target.Framebuffer(), GL_COLOR_BUFFER_BIT);
+    CopyPixels(Framebuffer(), target.Framebuffer(), GL_COLOR_BUFFER_BIT, TargetWidth() / target.Width());
 }
 
 void GraphicsDevice::Clear(Color color) {

@@ -74,7 +74,8 @@ public:
     /// Fills what is drawn into with the target's picture and, where both have one, its depth. Both must have the same
     /// size; samples are put together on the way.
     void CopyFrom(const RenderTarget& target);
-    /// The other way round: keeps what is drawn so far in the target, which must have one sample.
+    /// The other way round: keeps what is drawn so far in the target, which must have one sample. Its sides may be
+    /// several times shorter.
     void CopyTo(const RenderTarget& target);
     void Clear(Color color);
     void ClearDepth();
@@ -99,7 +100,7 @@ protected:
     /// What must be set once on a new context.
     void SetUpContext();
     virtual GLuint ScreenFramebuffer() const { return 0; }
-    void CopyPixels(GLuint from, GLuint to, GLbitfield what);
+    void CopyPixels(GLuint from, GLuint to, GLbitfield what, int shrink = 1);
 
     int width, height;
     VertexArray noVertices;

@@ -18,7 +18,7 @@ HARVALE_DEFINE_COMPONENT(SafeAreaFitter, Component, left, right, top, bottom, ma
 
 namespace {
 
-ProcessValue<double> lastGoneAt, largeGoneAt;
+ProcessValue<double> lastGoneAt;
 
 size_t Depth(const GameObject& object) {
     size_t depth = 0;
@@ -157,8 +157,6 @@ void CanvasGroup::OnEnable() {
 void CanvasGroup::OnDisable() {
     goneAt = Clock::Get().RealSeconds() + lingersFor * Arrived();
     lastGoneAt = std::max(*lastGoneAt, goneAt);
-    const bool fillsScreen = lingersFor > 0 && object().rect() && rect().Width() >= Canvas::reference.x;
-    if (fillsScreen) largeGoneAt = std::max(*largeGoneAt, goneAt);
 }
 
 float CanvasGroup::Arrived() const {
@@ -167,15 +165,6 @@ float CanvasGroup::Arrived() const {
 
 float CanvasGroup::Remains() const {
     return lingersFor > 0 ? Clamp01(float(goneAt - Clock::Get().RealSeconds()) / lingersFor) : 0;
-}
-
-void CanvasGroup::TellLeaving() {
-    constexpr double lessThanAFrame = 1e-4;
-    largeGoneAt = std::max(*largeGoneAt, Clock::Get().RealSeconds() + lessThanAFrame);
-}
-
-bool CanvasGroup::IsAnyLeaving() {
-    return Clock::Get().RealSeconds() < *largeGoneAt;
 }
 
 bool CanvasGroup::IsAnyLingering() {

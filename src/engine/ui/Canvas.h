@@ -96,9 +96,6 @@ public:
     float Arrived() const;
     float Remains() const;
     static bool IsAnyLingering();
-    /// Something large is seen to go: such a group that fills the screen, or what says so in this frame.
-    static bool IsAnyLeaving();
-    static void TellLeaving();
 
 protected:
     void OnCreate() override { alphaAtRest = alpha; }

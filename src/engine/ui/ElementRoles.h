@@ -54,6 +54,7 @@ struct GroupsAbove {
         GroupsAbove all;
         for (; object && object->rect(); object = object->parent()) {
             const CanvasGroup* group = ElementRoles::Of(*object).group;
+            if (!object->IsActiveSelf()) all.alpha *= group ? group->Remains() : 0;
             if (!group) continue;
             all.alpha *= Clamp01(group->alpha) * group->Arrived();
             all.isFading = all.isFading || group->IsFading();

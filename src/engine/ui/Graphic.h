@@ -43,6 +43,8 @@ public:
     /// For an element that shows what lies behind it, blurred for one. All of that is drawn first, then `LookBehind` is
     /// called, then the element itself is drawn.
     virtual bool SeesBehind() const { return false; }
+    /// How much such an element is seen now, 0 to 1, over as many others of them.
+    virtual float SeenOver(int othersBehind) const { return 1; }
     virtual void LookBehind(GraphicsDevice& device) {}
     /// It fills the screen with what `LookBehind` has seen: where nothing shines through it, all that may stand still.
     virtual bool CoversBehind() const { return false; }

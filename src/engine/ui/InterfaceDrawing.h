@@ -70,7 +70,7 @@ private:
     Mat4 view{1};
     float canvasScale = 1;  // pixels per unit where the canvas lies flat on the screen, else 0
     bool isAnyLingering = false;
-    int painted = 0;
+    int painted = 0, seeingBehind = 0;  // elements of this frame
 };
 
 }  // namespace harvale
