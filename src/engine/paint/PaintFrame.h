@@ -126,6 +126,7 @@ private:
     bool IsHidden(ClipId clip, const Box& box) const;
     void BeginLayer();
     void BeginLayerAbove(const Box& shapes);
+    bool IsAnyCoveredTwice() const;  ///< by sprites of the current layer
     void AddShapes(const PaintList& list, size_t firstGroup, size_t endGroup, const Placing& placing, ClipId clip);
     void AddSprites(const PaintList& list, const SpriteGroup& group, const Placing& placing, ClipId clip);
     void Cover(const Box& box);

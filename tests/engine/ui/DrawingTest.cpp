@@ -168,6 +168,16 @@ TEST_F(DrawingTest, NothingShinesThroughWhatCoversItWhileBothFade) {
     }
 }
 
+TEST_F(DrawingTest, LettersHideTheirShadowWhileBothFade) {
+    const Ref<GameObject> title = Make(R"({"rect": {"anchor": "fill"}, "children": [
+        {"text": "I", "rect": {"anchor": "fill"}, "Text": {"size": 600, "color": "#00FF00", "align": "MiddleCenter"}},
+        {"text": "I", "rect": {"anchor": "fill"}, "Text": {"size": 600, "color": "#FF0000", "align": "MiddleCenter"}}
+        ]})");
+    title->AddComponent<CanvasGroup>()->alpha = 0.5F;
+    EXPECT_NEAR(SeenAt(960).r, 0.5F, 0.01F);
+    EXPECT_NEAR(SeenAt(960).g, 0, 0.01F);
+}
+
 TEST_F(DrawingTest, ACardThatTurnsOverIsSeenToItsEdges) {
     const Ref<GameObject> card = Make(R"({"rect": {"size": [400, 400]}, "Image": {"color": "#FFFFFF"}})");
     card->transform.SetLocalEulerAngles({0, 60, 0});
