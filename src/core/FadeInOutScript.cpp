@@ -1,13 +1,23 @@
 #include "core/FadeInOutScript.h"
 
+#include <algorithm>
+
 #include "engine/base/Clock.h"
 
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(FadeInOutScript, Component, (OpenAnimation, CloseAnimation), panelCanvasGroup,
-                                      animCurve, speed)
+                                      counterpart, animCurve, speed)
+
+namespace {
+
+constexpr float longestStep = 0.05F;  // a scene that begins takes long for its first frames, and the old one fades, too
+
+}  // namespace
 
 void FadeInOutScript::OpenAnimation() {
+    if (counterpart) counterpart->object().SetActive(false);
+    panelCanvasGroup->alpha = animCurve.At(0);
     panelCanvasGroup->object().SetActive(true);
     RestartRoutine(fadingIn, FadeIn());
 }
@@ -17,6 +27,7 @@ void FadeInOutScript::CloseAnimation() {
 }
 
 Routine FadeInOutScript::FadeIn() {
+    while (counterpart && counterpart->Remains() > 0) co_await EndOfFrame();
     float time = 0;
     do {
         time += Clock::Get().UnscaledFrameSeconds() * speed;
@@ -27,12 +38,13 @@ Routine FadeInOutScript::FadeIn() {
 
 Routine FadeInOutScript::FadeOut() {
     for (float time = 1; time >= 0.1F;) {
-        time -= Clock::Get().UnscaledFrameSeconds() * speed;
+        time -= std::min(longestStep, Clock::Get().UnscaledFrameSeconds()) * speed;
         panelCanvasGroup->alpha = animCurve.At(time);
         co_await EndOfFrame();
     }
     co_await EndOfFrame();
     panelCanvasGroup->object().SetActive(false);
+    if (counterpart) counterpart->object().SetActive(true);
 }
 
 }  // namespace harvale

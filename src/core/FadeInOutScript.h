@@ -19,8 +19,10 @@ private:
     Routine FadeOut();
 
     Needed<CanvasGroup> panelCanvasGroup;  ///< the layer, which is switched off: not the own object
-    Curve animCurve;                       ///< from clear at 0 to covering at 1
-    float speed = 3;                       ///< of the curve's time, each second
+    /// Says the same as the layer in another place: it goes before the layer comes, and comes once that has gone.
+    Ref<CanvasGroup> counterpart;
+    Curve animCurve;  ///< from clear at 0 to covering at 1
+    float speed = 3;  ///< of the curve's time, each second
     RoutineId fadingIn, fadingOut;
 };
 

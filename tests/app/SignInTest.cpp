@@ -109,6 +109,16 @@ TEST_F(SignInTest, GoingBackForgetsWhatWasTyped) {
     }
 }
 
+TEST_F(SignInTest, ACodeIsForgottenOnceNobodySeesIt) {
+    AskForCode();
+    host.Type(mailCodeField, "111111");
+    host.Tap("SignInForm.twoFAgoLoginButton");
+    EXPECT_EQ(host.Text(mailCodeField), "111111") << "the sheet still fades";
+    host.Advance(200ms);
+    EXPECT_EQ(host.Text(mailCodeField), "");
+    EXPECT_TRUE(host.IsEnabled("SignInForm.sendMailOtpButton"));
+}
+
 TEST_F(SignInTest, EveryFailureLeavesAUsablePage) {
     struct Case {
         Fault::Kind kind;
@@ -195,12 +205,21 @@ TEST_F(SignInTest, ANewPasswordIsMailedAtMostEveryTwoMinutes) {
     EXPECT_TRUE(host.IsEnabled("NewPasswordForm.passResetButton"));
     EXPECT_EQ(host.Text("NewPasswordForm.passResetButton"), "Resend");
     host.Tap("NewPasswordForm.goLoginButton_2");
-    EXPECT_EQ(host.Text("NewPasswordForm.passResetButton"), "Submit");
     host.Advance(500ms);
+    EXPECT_EQ(host.Text("NewPasswordForm.passResetButton"), "Submit");
     host.Tap("SignInForm.forgotPassButton");
     host.Advance(500ms);
     host.Tap("NewPasswordForm.passResetButton");
     host.UntilText(message, "Please enter a valid email id.");
+}
+
+TEST_F(SignInTest, TheGamesNameIsSeenEitherOnThePageOrOnThePictureThatCoversIt) {
+    const std::string page = "FadeInOutScript.counterpart", picture = "FadeInOutScript.panelCanvasGroup";
+    EXPECT_TRUE(host.IsVisible(page));
+    EXPECT_FALSE(host.IsVisible(picture));
+    EnterPassword("rosie@sunnyacre.farm", "sunny-acre");
+    host.UntilVisible(picture);
+    EXPECT_FALSE(host.IsVisible(page));
 }
 
 TEST(SignInIntro, ADoubleClickTurnsOnePage) {

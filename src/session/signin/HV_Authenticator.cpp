@@ -10,6 +10,7 @@
 #include "engine/text/Numbers.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Clipboard.h"
+#include "engine/ui/Spinner.h"
 #include "server/HV_Api.h"
 #include "server/HV_Requests.h"
 #include "server/Session.h"
@@ -117,6 +118,8 @@ void HV_Authenticator::StoreSession(const HV_Auth& session, bool isNewPlayer) {
 /// The page stays covered on the way: a second tap would sign in again.
 void HV_Authenticator::Enter(const HV_Auth& session) {
     onTheWay.emplace(loadingPanel);
+    // The title picture comes soon enough: no sign of waiting flashes up before it.
+    if (const auto sign = loadingPanel->GetComponentInChildren<ShownLate>(true)) sign->SetEnabled(false);
     LoadLoadingScene(false);
     onSignIn->Raise(session.email, session.uid);
 }
@@ -152,6 +155,12 @@ void HV_Authenticator::ShowFailure(const Response& reply) {
     const std::string text = reply.success ? "" : reply.statusMessage;
     const std::string shown = text.substr(text.rfind(':') + 1);
     ShowMessage(Trim(shown).empty() ? Response::notReachable : shown);
+}
+
+Routine HV_Authenticator::OnceGone(Ref<GameObject> sheet, std::function<void()> call) {
+    const Ref<CanvasGroup> group = sheet->GetComponent<CanvasGroup>();
+    while (group->Remains() > 0) co_await EndOfFrame();
+    if (!sheet->IsActiveSelf()) call();
 }
 
 /// It goes on while the player is away, looking for the mail.

@@ -58,6 +58,8 @@ public:
     void StoreSession(const HV_Auth& session, bool isNewPlayer);
     void Enter(const HV_Auth& session);
 
+    /// Once nobody sees the sheet any more, which has been switched off; never when it is switched on again before.
+    static Routine OnceGone(Ref<GameObject> sheet, std::function<void()> call);
     /// One step at once, then one a second: "119s" to "00s", then `onEnd`.
     static Routine CountDown(Ref<Text> shown, std::function<void()> onEnd);
     /// Called once the password is readable, or hidden again: changes the eye beside it, and the player types on.

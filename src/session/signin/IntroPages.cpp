@@ -22,12 +22,12 @@ void IntroPages::OnFrame() {
 }
 
 void IntroPages::Show(size_t page) {
+    if (page >= pages.size()) return object().SetActive(false);  // as it is: it is still seen to fade
     shown = page;
     for (size_t i = 0; i < pages.size(); ++i) pages[i]->SetActive(i == page);
     const bool isLast = page + 1 == pages.size();
     nextButton->SetCaption(isLast ? "Let's go" : "Next");
     skipButton->object().SetActive(!isLast);
-    if (page >= pages.size()) object().SetActive(false);
 }
 
 }  // namespace harvale

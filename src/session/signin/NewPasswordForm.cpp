@@ -15,8 +15,9 @@ void NewPasswordForm::OnStart() {
     HV_Authenticator::OnTry(*passResetButton,
                             [this] { Run(RequestForgotPassword(forgotEmail->text(), forgotCode->text())); });
     goLoginButton_2->onClick.Add([this] {
-        ResetResetPasswordScreen();
+        constexpr double secondsToSlideAway = 0.2;
         HV_Authenticator::instance()->RequestNavigateRegPage(0.5F);
+        CallLater(secondsToSlideAway, [this] { ResetResetPasswordScreen(); });
     });
 }
 

@@ -28,9 +28,10 @@ Task<> SignInForm::RequestLoginHarvale(std::string mailId, std::string passwordT
     const HV_Authenticator::Busy busy;
     const auto reply = co_await HV_Requests::instance()->LoginHarvale(mailId, passwordText);
     if (!HasObject()) co_return;
-    loginEmail->SetTextWithoutEvent("");
-    loginPassword->SetTextWithoutEvent("");
-    if (!reply.success || !reply.result) co_return HV_Authenticator::ShowFailure(reply);
+    if (!reply.success || !reply.result) {
+        EmptyLogin();
+        co_return HV_Authenticator::ShowFailure(reply);
+    }
     if (!reply.result->uid.empty()) co_return EnterWith(*reply.result);
     email = mailId;
     password = passwordText;
@@ -45,6 +46,7 @@ Task<> SignInForm::FirstOtpRequest() {
     if (!HasObject()) co_return;
     if (!reply.success) co_return HV_Authenticator::ShowFailure(reply);
     otpRequestPanel->SetActive(false);
+    ResetCodes();
     twoFactorPanel->SetActive(true);
     WaitToResend();
 }
@@ -75,10 +77,11 @@ Task<> SignInForm::RequestLoginWithAdditionalSecurity() {
     const auto reply = co_await HV_Requests::instance()->LoginVerify(email, password, otpInputField->text(),
                                                                      mailCode->text(), isTwoFAEnabled);
     if (!HasObject()) co_return;
-    AllowResending();
-    EmptyCodes();
-    if (!reply.success || !reply.result) co_return HV_Authenticator::ShowFailure(reply);
-    twoFactorPanel->SetActive(false);
+    if (!reply.success || !reply.result) {
+        ResetCodes();
+        co_return HV_Authenticator::ShowFailure(reply);
+    }
+    CloseSheets();
     EnterWith(*reply.result);
 }
 
@@ -89,15 +92,25 @@ void SignInForm::EnterWith(const HV_Auth& session) {
 }
 
 void SignInForm::GotoLogin() {
-    otpRequestPanel->SetActive(false);
-    twoFactorPanel->SetActive(false);
-    AllowResending();
-    EmptyCodes();
+    CloseSheets();
+    EmptyLogin();
     email.clear();
     password.clear();
 }
 
-void SignInForm::EmptyCodes() {
+void SignInForm::CloseSheets() {
+    otpRequestPanel->SetActive(false);
+    twoFactorPanel->SetActive(false);
+    StartRoutine(HV_Authenticator::OnceGone(twoFactorPanel, [this] { ResetCodes(); }));
+}
+
+void SignInForm::EmptyLogin() {
+    loginEmail->SetTextWithoutEvent("");
+    loginPassword->SetTextWithoutEvent("");
+}
+
+void SignInForm::ResetCodes() {
+    AllowResending();
     otpInputField->SetTextWithoutEvent("");
     mailCode->SetTextWithoutEvent("");
 }

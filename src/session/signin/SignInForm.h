@@ -26,7 +26,9 @@ protected:
 private:
     void WaitToResend();
     void AllowResending();
-    void EmptyCodes();
+    void CloseSheets();
+    void EmptyLogin();
+    void ResetCodes();
     static void EnterWith(const HV_Auth& session);
 
     // The sign-in under way, for the steps with the codes. Everything else is read where it was typed.

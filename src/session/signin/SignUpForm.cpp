@@ -78,8 +78,10 @@ Task<> SignUpForm::RequestSignupHarvale() {
 }
 
 void SignUpForm::ShowSignupOtp(bool isShow) {
-    signupOtpIF->SetTextWithoutEvent("");
     signupOtpPanel->SetActive(isShow);
+    const auto forgetCode = [this] { signupOtpIF->SetTextWithoutEvent(""); };
+    if (isShow) return forgetCode();
+    StartRoutine(HV_Authenticator::OnceGone(signupOtpPanel, forgetCode));
 }
 
 /// The form lies below the code's panel meanwhile, as the player has filled it in.
