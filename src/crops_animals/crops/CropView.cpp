@@ -2,6 +2,7 @@
 
 #include "core/HV_Core.h"
 #include "core/HV_Timer.h"
+#include "engine/base/Clock.h"
 #include "session/DetailsOf.h"
 
 namespace harvale {
@@ -105,8 +106,22 @@ void CropView::OnFrame() {
 
 void CropView::ShowStage(int stage) {
     if (!holder || stage == growStage) return;
+    const bool isHarvested = growStage == ripeStage && stage == 0;
     growStage = stage;
     for (size_t i = 0; i < holder->ChildCount(); ++i) holder->Child(i)->SetActive(int(i) + 1 == stage);
+    if (isHarvested) StartRoutine(ShrinkAway(holder->Child(ripeStage - 1)));
+}
+
+/// While the goods rise from there. Something else may grow before it is gone.
+Routine CropView::ShrinkAway(Ref<GameObject> plants) {
+    constexpr float seconds = 0.25F;
+    plants->SetActive(true);
+    for (float size = 1; size > 0 && growStage == 0; size -= Clock::Get().FrameSeconds() / seconds) {
+        plants->transform.SetLocalScale(size);
+        co_await NextFrame();
+    }
+    plants->transform.SetLocalScale(1);
+    plants->SetActive(growStage == ripeStage && plants->parent() == holder.Get());
 }
 
 /// Once a second: a text costs something. The last one stays until the crop is ripe.

@@ -37,6 +37,7 @@ private:
     void NameProduce(const std::string& seedId) const;
     void ShowRipe();
     void ShowStage(int stage);
+    Routine ShrinkAway(Ref<GameObject> plants);
     void ShowRemainingTime();
 
     Ref<GameObject> seedsObj;                             ///< of a field

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Clock.h"
 #include "engine/text/Numbers.h"
 #include "engine/world/LineView.h"
 #include "engine/world/Physics.h"
@@ -136,13 +137,24 @@ std::vector<Vec3> Grid::LinePoints() const {
 
 void Grid::ShowGridLines() {
     const Ref<LineView> lines = object().GetOrAddComponent<LineView>();
-    lines->SetColor(Palette::Get("milk"));
     lines->SetWidth(0.06F);
     lines->SetPoints(LinePoints());
+    RestartRoutine(fadingLines, FadeLines(1));
 }
 
 void Grid::HideGridLines() {
-    if (const Ref<LineView> lines = GetComponent<LineView>()) lines->SetPoints({});
+    if (GetComponent<LineView>()) RestartRoutine(fadingLines, FadeLines(0));
+}
+
+Routine Grid::FadeLines(float goal) {
+    constexpr float seconds = 0.15F;
+    const Ref<LineView> lines = GetComponent<LineView>();
+    while (opacityOfLines != goal) {
+        opacityOfLines = MoveTowards(opacityOfLines, goal, Clock::Get().FrameSeconds() / seconds);
+        lines->SetColor(Palette::Get("milk").WithAlpha(opacityOfLines));
+        co_await NextFrame();
+    }
+    if (goal == 0) lines->SetPoints({});
 }
 
 }  // namespace harvale

@@ -56,6 +56,7 @@ private:
     int At(int x, int z) const { return grids[size_t(x * noOfGrids_y + z)]; }
     bool Contains(Carpet carpet, Cell origin) const;
     std::vector<Vec3> LinePoints() const;
+    Routine FadeLines(float goal);
 
     Vec2 size{10};  ///< of the plane around this object, along world x and z
     float sqrWidth = 1, sqrHeight = 1;
@@ -65,6 +66,8 @@ private:
 
     Vec3 gridStartingPoint{0};
     std::vector<int> grids;  ///< 0 = free, else the id of the object that stands there
+    float opacityOfLines = 0;
+    RoutineId fadingLines;
 };
 
 }  // namespace harvale

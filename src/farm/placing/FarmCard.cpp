@@ -38,12 +38,16 @@ Ref<GameObject> FarmCard::Shown() {
 }
 
 void FarmCard::ShowAt(Ref<GameObject> object) {
-    if (target != object) holder->SetActive(false);  // it doesn't leap: it grows out of the next one
+    const bool hasRoom = HasRoom(true);
+    if (target != object) {
+        isPassedOn = hasRoom && CanBeSeen();
+        if (!isPassedOn) holder->SetActive(false);  // it grows out of the next one
+    }
     target = object;
     isShown = true;
     isLeft = isBeside = false;
     awaitedSince = Clock::Get().FrameCount();
-    isAwaited = !HasRoom(true);
+    isAwaited = !hasRoom;
     if (!isAwaited) animator->Show(holder);
 }
 
@@ -89,14 +93,15 @@ void FarmCard::Follow() {
     isBeside = !FindCardPlace(card, *later, FreeArea(), isLeft).canPoint;
     if (isBeside) card.highestAbove = 0;
     const CardPlace next = FindCardPlace(card, *seen, FreeArea(), isLeft);
-    GlideTo(next.corner, side != std::pair(isLeft, isBeside) && CanBeSeen());
+    const bool isElsewhere = std::exchange(isPassedOn, false) || side != std::pair(isLeft, isBeside);
+    GlideTo(next.corner, isElsewhere && CanBeSeen());
     StandAt(next);
 }
 
-/// It doesn't leap to the other side of its object.
-void FarmCard::GlideTo(Vec2 next, bool isOtherSide) {
+/// It doesn't leap to the other side of its object, or to the next object.
+void FarmCard::GlideTo(Vec2 next, bool isElsewhere) {
     constexpr float waysInSecond = 12;
-    if (isOtherSide) wayLeft = place - next;
+    if (isElsewhere) wayLeft = place - next;
     wayLeft *= 1 - Clamp01(waysInSecond * Clock::Get().FrameSeconds());
     place = next + wayLeft;
 }

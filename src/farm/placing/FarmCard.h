@@ -35,7 +35,7 @@ private:
     void Follow();
     std::optional<CardTarget> SeeTarget(Vec3 wayOfCamera = Vec3(0)) const;
     Rect FreeArea() const;
-    void GlideTo(Vec2 next, bool isOtherSide);
+    void GlideTo(Vec2 next, bool isElsewhere);
     void StandAt(const CardPlace& place);
 
     Needed<GameObject> holder;
@@ -46,7 +46,8 @@ private:
     Vec4 margin{32, 256, 32, 136};  ///< left, bottom, right, top: kept free, for the tray and hints too
     Ref<GameObject> target;
     bool isShown = false;
-    bool isAwaited = false;  // until another one has gone
+    bool isAwaited = false;   // until another one has gone
+    bool isPassedOn = false;  // from one object to the next, and still where it was
     int64_t awaitedSince = 0;
     Vec2 place{0}, wayLeft{0};  // of its corner, and how far that is from where it belongs
     bool isLeft = false;        // of its object
