@@ -195,7 +195,7 @@ TEST_F(MolesTest, APauseSendsTheMolesHomeAndQuittingItEndsTheRound) {
     const Ref<GameObject> mole = Put("Mole");
     host.Advance(500ms);
     host.Tap(ui + "pauseButton");
-    host.Frames(2);
+    host.Advance(250ms);
     EXPECT_FALSE(mole);
     const float left = Game()->gameTimer;
     host.Advance(3s);

@@ -19,13 +19,14 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(LakeUi, Component, (BackToFarm, OpenBaitFishingQuestGame), gameType, cards,
-                                      fishingLobbyPanel, fishingModesPanel, jobFishingGamePanel, FishingModeBtn,
-                                      lobbyBaitBtn, lobbySpeedBtn, lobbyLearnBtn, menuLeaderBoardBtn, privateTourBtn,
-                                      modeBackBtn, baitFishingStartBtn, speedFishingStartBtn, baitFishingLearnBtn,
-                                      speedFishingLearnBtn, jobFishingGameBackBtn, jobFishingGameLearnBtn,
-                                      jobFishingGamestartBtn, soundToggleBtn, backToFarmButton, pauseFishingGameButton,
-                                      platformMaintenancePanel, platformMaintenancePopupHeaderText,
-                                      platformMaintenancePanelOkayButton, lakeRound, roundDisplay)
+                                      fishingGameHomePanel, fishingLobbyPanel, fishingModesPanel, jobFishingGamePanel,
+                                      FishingModeBtn, lobbyBaitBtn, lobbySpeedBtn, lobbyLearnBtn, menuLeaderBoardBtn,
+                                      privateTourBtn, modeBackBtn, baitFishingStartBtn, speedFishingStartBtn,
+                                      baitFishingLearnBtn, speedFishingLearnBtn, jobFishingGameBackBtn,
+                                      jobFishingGameLearnBtn, jobFishingGamestartBtn, soundToggleBtn, backToFarmButton,
+                                      pauseFishingGameButton, platformMaintenancePanel,
+                                      platformMaintenancePopupHeaderText, platformMaintenancePanelOkayButton, lakeRound,
+                                      roundDisplay)
 
 namespace {
 
@@ -133,6 +134,7 @@ void LakeUi::StartPrivateFishingTournament(const std::string& mode, int id, cons
 
 void LakeUi::ShowCard(const Ref<GameObject>& card) {
     for (const Ref<GameObject>& other : cards) other->SetActive(other == card);
+    fishingGameHomePanel->SetActive(bool(card));
 }
 
 void LakeUi::OpenBaitSignPanel() {

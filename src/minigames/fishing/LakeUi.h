@@ -79,6 +79,7 @@ private:
     static void ForgetLinks();
 
     std::vector<Ref<GameObject>> cards;
+    Needed<GameObject> fishingGameHomePanel;  // holds the first of them
     Needed<GameObject> fishingLobbyPanel, fishingModesPanel, jobFishingGamePanel;
     Needed<Button> FishingModeBtn, lobbyBaitBtn, lobbySpeedBtn, lobbyLearnBtn, menuLeaderBoardBtn, privateTourBtn;
     Needed<Button> modeBackBtn, baitFishingStartBtn, speedFishingStartBtn, baitFishingLearnBtn, speedFishingLearnBtn;

@@ -16,6 +16,7 @@ namespace {
 constexpr double hittableSeconds = 1.5;
 constexpr double visitSeconds[] = {1.8, 2, 2.5};  // by `MoleType`
 constexpr double secondsToSink = 1.5;             // after a hit
+constexpr double secondsToHide = 0.2;             // when the player pauses
 constexpr double secondsOfHat = 0.5;              // until it has flown off
 constexpr int pointsOfMole = 10, pointsOfHatMole = 20;
 constexpr int secondsTaken = 3;
@@ -48,12 +49,19 @@ Routine Mole::Leave(double seconds) {
 
 void Mole::SelfDestroy() {
     if (std::exchange(isGone, true)) return;
-    GameObject::Destroy(Ref<GameObject>(object()));
     MoleManager::instance()->DecreaseMoleCount(moleType, myPosition);
     const Ref<MoleGameManager> game = MoleGameManager::instance();
-    if (hitByHammer || game->isPaused || !game->isPlaying) return;
+    if (game->isPaused) return Hide();
+    GameObject::Destroy(Ref<GameObject>(object()));
+    if (hitByHammer || !game->isPlaying) return;
     game->DecreaseTime(secondsTaken);
     UiManager::instance()->ShowPopupMissTime(-secondsTaken, transform().Position());
+}
+
+/// It has left the game, and is only seen to sink.
+void Mole::Hide() {
+    if (animator->State() != "Blast") animator->CrossFade("Hidden", float(secondsToHide));
+    CallLater(secondsToHide, [this] { GameObject::Destroy(Ref<GameObject>(object())); });
 }
 
 // --- The mallet ------------------------------------------------------------------------------------------------------

@@ -29,6 +29,7 @@ private:
     void LeaveIn(double seconds) { RestartRoutine(leaving, Leave(seconds)); }
     Routine Leave(double seconds);
     void SelfDestroy();
+    void Hide();
 
     MoleType moleType = MoleType::Standard;
     int livesOfHatMole = 2;
