@@ -4,6 +4,7 @@
 #include "core/PanelRegistry.h"
 #include "core/constants/PanelNames.h"
 #include "engine/input/Input.h"
+#include "engine/paint/BoxStyle.h"
 #include "engine/ui/Pointer.h"
 #include "hud/Lobby.h"
 #include "hud/MenuPanelUi.h"
@@ -78,11 +79,29 @@ Routine ShortTaskView::ToggleShortView() {
 void ShortTaskView::ShowHead() {
     head->SetActive(isShortViewExpand);
     foldedCount->SetActive(!isShortViewExpand);
-    taskListBtn->GetComponent<Image>()->SetStyle(isShortViewExpand ? "floating.header" : "button.forest");
 }
 
 void ShortTaskView::OnLateFrame() {
     if (isShortViewExpand && (Pointer::IsPressedBeside() || Input::Get().IsKeyPressed("Escape"))) TaskListButtonClick();
+    StretchHead();
+}
+
+/// As the list grows and shrinks. That is small before it comes and goes.
+void ShortTaskView::StretchHead() {
+    constexpr float leastScale = 0.1F;
+    const GameObject& list = shortTaskView->object();
+    const float grown = list.IsActiveSelf() ? (list.transform.LocalScale().x - leastScale) / (1 - leastScale) : 0;
+    const float folded = rect().Width();
+    taskListBtn->rect().SetSizeDelta({Lerp(folded, list.rect()->Width(), std::max(0.0F, grown)), folded});
+    ShowBox(grown > 0.5F ? "floating.header" : "button.forest");
+}
+
+/// A button places its face anew only when something happens to it.
+void ShortTaskView::ShowBox(const std::string& style) {
+    Image& box = *taskListBtn->GetComponent<Image>();
+    if (box.style == style) return;
+    box.SetStyle(style);
+    head->parent()->rect()->SetOffsetMin({0, box.ShownStyle().inset.y});
 }
 
 /// All else hides the display, and this with it.

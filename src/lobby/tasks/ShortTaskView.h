@@ -21,6 +21,8 @@ private:
     void Fold();
     Routine ToggleShortView();
     void ShowHead();
+    void StretchHead();
+    void ShowBox(const std::string& style);
     void ShowOnly(const Ref<GameObject>& part);
     void ShowShortDataUi();
     void DoFirstTask();
