@@ -256,6 +256,19 @@ TEST_F(FeedMillTest, OnlyTheLastStepWaitsForAnOrder) {
     host.UntilVisible("ActiveGrindingRow{1}");
 }
 
+TEST_F(FeedMillTest, AnOrderLeadsToItsPageOnceThatHasSomethingToShow) {
+    GoToMills();
+    host.server.Hold("*/grinding_status");
+    Next();
+    host.Advance(500ms);
+    Next();
+    EXPECT_TRUE(host.IsVisible("GrindingMillRow"));
+    host.Release("*/grinding_status");
+    host.UntilGone("GrindingMillRow");
+    EXPECT_TRUE(host.IsVisible("ActiveGrindingRow"));
+    EXPECT_EQ(host.server.CountRequests("*/crop_grinding"), 1) << "the button was busy all the time";
+}
+
 TEST_F(FeedMillTest, MillsThatFailLateAreNotTold) {
     const auto press = [](const std::string& button) {  // sooner than any answer
         Address::Find("NewGrindingManager." + button).object->GetComponent<class Button>()->Press();

@@ -2,6 +2,7 @@
 
 #include "core/PopupPanel.h"
 #include "core/ports/ShownFarm.h"
+#include "engine/base/Clock.h"
 #include "production/mill/ActiveGrindingRow.h"
 #include "server/HV_Requests.h"
 #include "server/ShowFailure.h"
@@ -19,7 +20,8 @@ void ActiveGrindings::OnEnable() {
     networkError->Reset();
     SetGrindings({});
     noActiveMiningObj->SetActive(false);
-    Run(LoadActiveGrindings());
+    const bool hasJustCome = frameOfAnswer == Clock::Get().FrameCount();  // somebody has waited for it
+    hasJustCome ? ShowAnswer() : Run(LoadActiveGrindings());
     reload = CallEvery(secondsBetween, secondsBetween, [this] { Run(LoadActiveGrindings()); });
 }
 
@@ -33,15 +35,21 @@ Task<> ActiveGrindings::LoadActiveGrindings() {
     networkError->Hide();
     const auto reply = co_await HV_Requests::instance()->GetGrindings();
     if (!turn.Counts()) co_return;
-    if (!reply.success) {
-        if (grindingRows->Count() > 0) co_return;  // what is known counts on, and is asked for again in a minute
+    answer = reply;
+    frameOfAnswer = Clock::Get().FrameCount();
+    ShowAnswer();
+}
+
+void ActiveGrindings::ShowAnswer() {
+    if (!answer.success) {
+        if (grindingRows->Count() > 0) return;  // what is known counts on, and is asked for again in a minute
         noActiveMiningObj->SetActive(false);
         networkError->Show();
         // What became of an order goes first.
-        if (object().IsActive() && !PopupPanel::IsToastShown()) ShowFailure(reply);
-        co_return;
+        if (object().IsActive() && !PopupPanel::IsToastShown()) ShowFailure(answer);
+        return;
     }
-    const std::vector<CropGrinding> orders = reply.result ? reply.result->cropGrindings : std::vector<CropGrinding>();
+    const std::vector<CropGrinding> orders = answer.result ? answer.result->cropGrindings : std::vector<CropGrinding>();
     SetGrindings(orders);
     ShowCount(orders.size());
 }

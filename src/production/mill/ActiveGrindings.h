@@ -4,6 +4,7 @@
 #include "core/Latest.h"
 #include "core/widgets/CardList.h"
 #include "core/widgets/RetryStrip.h"
+#include "server/Response.h"
 #include "server/records/Mills.h"
 
 namespace harvale {
@@ -19,11 +20,13 @@ public:
 
 protected:
     void OnCreate() override;
-    /// They are loaded when they show, and then every minute: what waited may have begun by then.
+    /// They are loaded when they show, unless that has just been done, and then every minute: what waited may have
+    /// begun by then.
     void OnEnable() override;
     void OnDisable() override;
 
 private:
+    void ShowAnswer();
     void SetGrindings(const std::vector<CropGrinding>& orders);
     void ShowCount(size_t orders);
     void OnOrderDone();
@@ -32,6 +35,8 @@ private:
     Needed<GameObject> noActiveMiningObj, grindsLoader;
     Needed<RetryStrip> networkError;
     Latest loads{*this};
+    ResponseOf<Grinding> answer;
+    int64_t frameOfAnswer = -1;
     CallId reload;
 };
 

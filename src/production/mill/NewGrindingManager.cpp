@@ -319,18 +319,18 @@ Maybe<MillOffer> NewGrindingManager::ChosenMill() const {
 }
 
 /// A second order would be paid, too: the last step waits for the answer, also when the player has gone back and comes
-/// again. Then he stays there, and finds the order in the active list.
+/// again. Then he stays there, and finds the order in the active list. That opens once it has come.
 Task<> NewGrindingManager::RequestGrinding(MillOffer offer) {
     if (shownFarm != FarmType::PLAYER_FARM) co_return;
     const Latest::Turn turn = order.Begin();
     isOrdering = true;
     RefreshPane();
     const Response reply = co_await StartGrinding(selectedCropId, amount->Value(), offer.mill);
+    if (HasObject() && reply.MayBeDone()) co_await activeGrindings->LoadActiveGrindings();
     if (!HasObject()) co_return;
     isOrdering = false;
     RefreshPane();
-    if (!reply.MayBeDone()) co_return;
-    if (!turn.Counts()) co_return Run(activeGrindings->LoadActiveGrindings());
+    if (!reply.MayBeDone() || !turn.Counts()) co_return;
     ShowStep(Step::Feed);
     activeGrindingBtn->Set(true);
 }
