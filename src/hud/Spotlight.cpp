@@ -45,7 +45,8 @@ Rect Around(const std::vector<Rect>& places) {
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
-HARVALE_DEFINE_COMPONENT(Spotlight, Component, shade, gap, secondGap, cover, ring, goalMark, glass, margin, fadeSpeed)
+HARVALE_DEFINE_COMPONENT(Spotlight, Component, shade, gap, secondGap, cover, dusk, secondDusk, ring, goalMark, glass,
+                         margin, fadeSpeed)
 
 bool Spotlight::LetsTouch(const GameObject& object) {
     for (const Spotlight* light : World::On<Spotlight>()) {
@@ -70,6 +71,11 @@ void Spotlight::ShowOn(Goals next) {
     goals = std::move(next);
 }
 
+void Spotlight::OnEnable() {
+    lights.clear();
+    AwaitRest();
+}
+
 void Spotlight::AwaitRest() {
     litSince = Clock::Get().GameSeconds();
     stillFrames = 0;
@@ -82,7 +88,8 @@ void Spotlight::OnLateFrame() {
     std::vector<Lit> lit = FindLit();
     const bool isSteady = goals.bright.empty() || HasComeToRest(lit);
     if (!isSteady) lit.clear();
-    OpenGaps(lit);
+    Fade(lit);
+    OpenGaps();
     MarkOnFarm(lit);
     glass->object().SetActive(goals.isOnlyShown && !lit.empty());
     if (!lit.empty()) Put(glass->rect(), AroundAll(lit), {});
@@ -103,10 +110,11 @@ std::vector<Spotlight::Lit> Spotlight::FindLit() const {
         const bool isOnFarm = !goal->rect();
         const std::optional<Rect> mark = isOnFarm ? PlaceOfMark(rect(), *goal) : std::nullopt;
         const Rect whole = mark ? Around({*place, *mark}) : *place;
-        lit.push_back({isOnFarm ? WithSurroundings(whole) : whole, isOnFarm});
+        lit.push_back({goal, isOnFarm ? WithSurroundings(whole) : whole, isOnFarm, place->Center()});
     }
     if (!goals.isOneSpot || lit.empty()) return lit;
-    return {{AroundAll(lit), std::ranges::all_of(lit, &Lit::isOnFarm)}};
+    const Lit& first = lit.front();
+    return {{first.goal, AroundAll(lit), std::ranges::all_of(lit, &Lit::isOnFarm), first.middleOfGoal}};
 }
 
 /// What slides in or lies under a gliding camera is waited for. Some goals never rest; once lit they are followed.
@@ -119,10 +127,41 @@ bool Spotlight::HasComeToRest(const std::vector<Lit>& lit) {
     return hasRested;
 }
 
+/// What has just been lit goes dark where there is a gap left for it, or stays bright until the whole shade is gone.
+void Spotlight::Fade(const std::vector<Lit>& lit) {
+    constexpr size_t gaps = 2;
+    constexpr float secondsOfFade = 0.15F;
+    const float step = Clock::Get().FrameSeconds() / secondsOfFade;
+    std::vector<Light> before = std::exchange(lights, {});
+    for (size_t i = 0; i < std::min(lit.size(), gaps); ++i) {
+        const auto same = std::ranges::find(before, lit[i].goal, [](const Light& light) { return light.lit.goal; });
+        const float brightness = same == before.end() ? 0 : same->brightness;
+        if (same != before.end()) before.erase(same);
+        lights.push_back({lit[i], std::min(1.0F, brightness + step)});
+    }
+    for (Light& light : before) {
+        if (wantedAlpha > 0) light.brightness -= step;
+        light.isGoingOut = true;
+        Follow(light.lit);
+        if (light.brightness > 0 && shade->alpha > 0 && lights.size() < gaps) lights.push_back(light);
+    }
+    std::ranges::stable_sort(lights, std::greater(), &Light::brightness);
+}
+
+/// The camera may already glide on to the next goal.
+void Spotlight::Follow(Lit& lit) const {
+    const std::optional<Rect> goal = PlaceOn(rect(), lit.goal);
+    if (!goal) return;
+    const Vec2 way = goal->Center() - lit.middleOfGoal;
+    lit.middleOfGoal += way;
+    lit.place.x += way.x;
+    lit.place.y += way.y;
+}
+
 /// A gap without a goal has no size. Around things of the farm it is round.
-void Spotlight::OpenGaps(const std::vector<Lit>& lit) {
+void Spotlight::OpenGaps() {
     const auto open = [&](RectTransform& hole, size_t i, const Rect& parent) {
-        const Lit goal = i < lit.size() ? WithMargin(lit[i]) : Lit();
+        const Lit goal = i < lights.size() ? WithMargin(lights[i].lit) : Lit();
         hole.GetComponent<Clip>()->corner = CornerOf(goal);
         Put(hole, goal.place, parent);
         return goal.place;
@@ -130,6 +169,20 @@ void Spotlight::OpenGaps(const std::vector<Lit>& lit) {
     const Rect all{0, 0, rect().Width(), rect().Height()}, first = open(*gap, 0, all),
                                                            second = open(*secondGap, 1, first);
     Put(*cover, all, second);
+    ShowDusk(*dusk, 0, all);
+    ShowDusk(*secondDusk, 1, first);
+}
+
+/// What goes out is deaf at once.
+void Spotlight::ShowDusk(CanvasGroup& veil, size_t i, const Rect& parent) const {
+    const bool isNeeded = i < lights.size() && (lights[i].isGoingOut || lights[i].brightness < 1);
+    veil.object().SetActive(isNeeded);
+    if (!isNeeded) return;
+    const Lit lit = WithMargin(lights[i].lit);
+    veil.alpha = 1 - lights[i].brightness;
+    veil.takesTaps = lights[i].isGoingOut;
+    veil.GetComponent<Image>()->corners = Vec4(CornerOf(lit));
+    Put(veil.rect(), lit.place, parent);
 }
 
 /// Elements of the interface have a ring of their own.
@@ -144,7 +197,9 @@ void Spotlight::MarkOnFarm(const std::vector<Lit>& lit) {
 
 Spotlight::Lit Spotlight::WithMargin(const Lit& lit) const {
     const Rect& place = lit.place;
-    return {{place.x - margin, place.y - margin, place.width + 2 * margin, place.height + 2 * margin}, lit.isOnFarm};
+    return {lit.goal,
+            {place.x - margin, place.y - margin, place.width + 2 * margin, place.height + 2 * margin},
+            lit.isOnFarm};
 }
 
 float Spotlight::CornerOf(const Lit& lit) {

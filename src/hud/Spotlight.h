@@ -1,7 +1,7 @@
 #pragma once
 /// Leads the player's eye and hand in tutorials and tours: what he is asked for is bright and can be tapped, all else
 /// is dark and deaf, and a hand bobs on it. A new goal is lit once it has come to rest; then light and hand follow it
-/// when the camera glides or the window changes.
+/// when the camera glides or the window changes. Light comes and goes softly; taps count by what is asked for now.
 ///
 ///     spotlight->ShowOn({{card, field}, button});    // two bright places, the hand on a third thing inside one
 
@@ -43,26 +43,37 @@ public:
 
 protected:
     /// What it has lit before may move in again.
-    void OnEnable() override { AwaitRest(); }
+    void OnEnable() override;
     void OnLateFrame() override;
 
 private:
     struct Lit {
+        Ref<GameObject> goal;
         Rect place;
         bool isOnFarm = false;
+        Vec2 middleOfGoal{0};
         bool operator==(const Lit&) const = default;
+    };
+    struct Light {
+        Lit lit;
+        float brightness = 0;
+        bool isGoingOut = false;
     };
     static Rect AroundAll(const std::vector<Lit>& lit);
     std::vector<Lit> FindLit() const;
     void AwaitRest();
     bool HasComeToRest(const std::vector<Lit>& lit);
-    void OpenGaps(const std::vector<Lit>& lit);
+    void Fade(const std::vector<Lit>& lit);
+    void OpenGaps();
+    void Follow(Lit& lit) const;
+    void ShowDusk(CanvasGroup& veil, size_t i, const Rect& parent) const;
     void MarkOnFarm(const std::vector<Lit>& lit);
     Lit WithMargin(const Lit& lit) const;
     static float CornerOf(const Lit& lit);
 
     Needed<CanvasGroup> shade;
     Needed<RectTransform> gap, secondGap, cover;  ///< each below the one before
+    Needed<CanvasGroup> dusk, secondDusk;         // what is still or already dark in each gap
     Needed<Image> ring;                           // around something on the farm
     Needed<GoalMark> goalMark;
     Needed<Button> glass;
@@ -75,6 +86,7 @@ private:
     int stillFrames = 0;
     bool hasRested = false;
     std::vector<Lit> litBefore;
+    std::vector<Light> lights;  // one for each gap that is open, the brightest first
 };
 
 }  // namespace harvale

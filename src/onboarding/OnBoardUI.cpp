@@ -70,6 +70,12 @@ bool IsOwned(const Trial_assets_data& gift) {
     return AllAssetsData::instance()->GetTotalBal(gift.id) > 0;
 }
 
+/// The first screen about what this one is about, too; -1 where that is nothing of the display.
+int LitOn(int screen) {
+    if (screen == TOKENS || screen == WALLET) return VALUE;
+    return screen >= VALUE && screen <= BELL_AND_HOME ? screen : -1;
+}
+
 void RememberAsSeen() {
     Remember(Keys::GAME_INTRO_WELCOME_BACK, 1);
     Remember(Keys::GAME_INTRO, 1);
@@ -78,8 +84,8 @@ void RememberAsSeen() {
 }  // namespace
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(OnBoardUI, Component, (changeScreen, NextScreen, Close), isOnBoardUiOpen, holder,
-                                      host, backPanel, onBoardScreen, besideChip, jobsGestureScreen, assetImage,
-                                      assetCount, endScreenText, gestureButton, jobPlayBtn, defaultPosX)
+                                      host, backPanel, frontShade, onBoardScreen, besideChip, jobsGestureScreen,
+                                      assetImage, assetCount, endScreenText, gestureButton, jobPlayBtn, defaultPosX)
 
 void OnBoardUI::OnClaimed() {
     PanelRegistry::Add(
@@ -178,6 +184,7 @@ void OnBoardUI::changeScreen(int screen) {
     for (const Ref<CanvasGroup>& other : onBoardScreen) other->object().SetActive(false);
     ArrangeDisplay(screen);
     if (screen < 0) return End();
+    RestartRoutine(relighting, Relight(LitOn(screen)));
     const bool isFarmBright = screen == WELCOME_BACK || screen == YOUR_FARM;
     backPanel->SetActive(!isFarmBright);
     const bool isPopup = screen == WELCOME_BACK || screen == GIFTS || screen == ALL_SET;
@@ -188,10 +195,10 @@ void OnBoardUI::changeScreen(int screen) {
 void OnBoardUI::End() {
     if (!std::exchange(isOnBoardUiOpen, false)) return;
     RememberAsSeen();
-    DropElement(*JobsButton());
     jobsGestureScreen->SetActive(false);
     host->SetActive(false);
     holder->SetActive(false);
+    RestartRoutine(relighting, LeaveLitUntilGone());
     LeaveRoseBehind();
 }
 
@@ -202,23 +209,56 @@ void OnBoardUI::LeaveRoseBehind() {
 
 // --- What they show --------------------------------------------------------------------------------------------------
 
-/// What a screen is about is open, and lies above the shade.
-void OnBoardUI::ArrangeDisplay(int screen) const {
+/// What a screen is about is open.
+void OnBoardUI::ArrangeDisplay(int screen) {
     const Ref<PortfolioUi> chip = PortfolioUi::instance();
-    const bool isAboutChip = screen == VALUE || screen == TOKENS || screen == WALLET;
-    isAboutChip ? chip->PortfolioExpandView() : chip->PortfolioCollapseView();
-    chip->OverRideSorting(isAboutChip);
-
+    LitOn(screen) == VALUE ? chip->PortfolioExpandView() : chip->PortfolioCollapseView();
     const Ref<BottomSwipeMenuUi> menu = BottomSwipeMenuUi::instance();
     screen == BOTTOM_MENU ? menu->SwipeUp() : menu->SwipeDown();
-    menu->OverRideSorting(screen == BOTTOM_MENU);
-    MenuPanelUi::instance()->OverRideSorting(screen == SIDE_MENU);
+    LobbyController::instance()->UpdateCommonUI(screen >= BELL_AND_HOME);
+}
 
+/// What was lit goes dark before something else is.
+Routine OnBoardUI::Relight(int next) {
+    constexpr float speed = 6;
+    while (lit != next && lit >= 0 && shadeInFront < 1) {
+        PutShadeInFront(std::min(1.0F, shadeInFront + speed * Clock::Get().FrameSeconds()));
+        co_await NextFrame();
+    }
+    lit = next;
+    Light(lit);
+    while (shadeInFront > 0) {
+        co_await NextFrame();  // what was lit lies behind by then
+        PutShadeInFront(std::max(0.0F, shadeInFront - speed * Clock::Get().FrameSeconds()));
+    }
+}
+
+Routine OnBoardUI::LeaveLitUntilGone() {
+    frontShade->object().SetActive(false);
+    co_await Until([this] { return backPanel->GetComponent<CanvasGroup>()->Remains() == 0; });
+    PutShadeInFront(0);
+    lit = -1;
+    Light(lit);
+    DropElement(*JobsButton());
+}
+
+/// Above the shade.
+void OnBoardUI::Light(int about) {
+    PortfolioUi::instance()->OverRideSorting(about == VALUE);
+    BottomSwipeMenuUi::instance()->OverRideSorting(about == BOTTOM_MENU);
+    MenuPanelUi::instance()->OverRideSorting(about == SIDE_MENU);
     const Ref<FloatingUIHandler> corner = FloatingUIHandler::instance();
     for (const Ref<Button>& button : {corner->GetNotificationBellButton(), corner->GetLobbyHomeButton()}) {
-        screen == BELL_AND_HOME ? LiftElement(button->object()) : DropElement(button->object());
+        about == BELL_AND_HOME ? LiftElement(button->object()) : DropElement(button->object());
     }
-    LobbyController::instance()->UpdateCommonUI(screen >= BELL_AND_HOME);
+}
+
+/// Of what is lit. All around stays as dark: together the two shades let half of the light through.
+void OnBoardUI::PutShadeInFront(float part) {
+    shadeInFront = part;
+    frontShade->object().SetActive(part > 0);
+    frontShade->SetColor({1, 1, 1, part});
+    backPanel->GetComponent<Image>()->SetColor({1, 1, 1, 2 - 2 / (2 - part)});
 }
 
 /// The chip grows with its number.

@@ -38,13 +38,18 @@ private:
     Routine PointAtJobBoard();
 
     void Open();
-    void ArrangeDisplay(int screen) const;
+    static void ArrangeDisplay(int screen);
+    Routine Relight(int next);
+    Routine LeaveLitUntilGone();
+    static void Light(int about);
+    void PutShadeInFront(float part);
     void UpdateTrailAssets();
     void End();
     static void LeaveRoseBehind();
 
     Needed<GameObject> holder, host;
     Needed<GameObject> backPanel;                 ///< the shade
+    Needed<Image> frontShade;                     ///< while what is lit changes
     std::vector<Ref<CanvasGroup>> onBoardScreen;  ///< in the order of `Screen` in the source file
     std::vector<Ref<RectTransform>> besideChip;   ///< what is said about the value chip
     Needed<GameObject> jobsGestureScreen;
@@ -58,6 +63,9 @@ private:
     bool isStarted = false, isSkipped = false;
     bool isFirstTime = false;  // and not a player who has been led round before
     int screenIndex = -1;
+    int lit = -1;  // the first screen about what lies above the shade; -1: nothing does
+    float shadeInFront = 0;
+    RoutineId relighting;
     double startedAt = 0;
 };
 

@@ -151,6 +151,7 @@ TEST_F(FarmIntroTest, ASkipCountsAtOnceAndLeavesTheLastWords) {
             OnBoardUI::instance()->changeScreen(int(std::ranges::find(screens, from) - screens.begin()));
             host->Advance(500ms);
             host->Tap("text:Skip");
+            host->Advance(500ms);
             EXPECT_EQ(host->Setting("GameIntro"), 1);
             EXPECT_EQ(Screen(), "LookAround");
             EXPECT_THAT(Lifted(), IsEmpty());
@@ -209,6 +210,7 @@ TEST_F(FarmIntroTest, TheJobHintLeadsToTheBoardOrGoesByATapBesideIt) {
     EXPECT_THAT(Lifted(), ElementsAre("jobs"));
     host->TapAt(0.25, 0.4);
     EXPECT_EQ(Screen(), "");
+    host->Advance(300ms);
     EXPECT_THAT(Lifted(), IsEmpty());
     EXPECT_FALSE(Lobby::IsInLobby()) << "he stays where he is";
 

@@ -4,6 +4,7 @@
 
 #include "core/ports/ShownFarm.h"
 #include "engine/host/Address.h"
+#include "engine/scene/SceneFile.h"
 #include "host/TestHost.h"
 #include "hud/Lift.h"
 #include "hud/tours/OnBoardingHandler.h"
@@ -117,6 +118,19 @@ TEST_F(ToursTest, WhatIsLiftedIsSeenAndNotTouched) {
     host.Tap(button);
     DropElement(element);
     host.Frames(2);
+    EXPECT_NE(host.TapError(button), "");
+}
+
+TEST_F(ToursTest, WhatGoesDarkIsDeafAtOnce) {
+    const std::string button = "PortfolioUi.portfolioBtn";
+    GameObject& front = *Address::Find("OnBoardUI/Front").object;
+    const Ref<Spotlight> light = SceneFile::Make("hud/Spotlight", front)->GetComponent<Spotlight>();
+    light->ShowOn({.bright = {Address::Find(button).object}});
+    host.Advance(500ms);
+    host.Tap(button);
+    light->ShowOn({});
+    host.Frames(1);
+    EXPECT_GT(host.Read("Spotlight.gap")["screen"].Items()[2].AsNumber(), 0) << "it is still seen to fade";
     EXPECT_NE(host.TapError(button), "");
 }
 
