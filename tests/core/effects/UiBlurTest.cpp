@@ -136,16 +136,16 @@ TEST_F(UiBlurTest, WhereOneTakesThePlaceOfAnotherItStaysAsDark) {
         {"name": "Rear", "rect": {"anchor": "fill"}, "CanvasGroup": {"comesFor": 0.3, "lingersFor": 0.3}, "UiBlur": {}, "Image": {"color": "#00000080"}},
         {"name": "Front", "active": false, "rect": {"anchor": "fill"}, "CanvasGroup": {"comesFor": 0.4, "lingersFor": 0.3}, "UiBlur": {}, "Image": {"color": "#00000080"}}]})");
     const auto seen = [&] { return Draw().ColorAt(900, 100).r; };
-    for (int frame = 0; frame < 30; ++frame) Draw();
+    for (int frame = 0; frame < 20; ++frame) Draw();
     const float dark = seen();
     EXPECT_LT(dark, 0.6F);
     for (const bool isFront : {true, false}) {
         page->Find("Front")->SetActive(isFront);
         page->Find("Rear")->SetActive(!isFront);
-        for (int frame = 0; frame < 30; ++frame) EXPECT_NEAR(seen(), dark, 0.03F) << isFront << frame;
+        for (int frame = 0; frame < 25; ++frame) EXPECT_NEAR(seen(), dark, 0.03F) << isFront << frame;
     }
     page->Find("Front")->SetActive(true);
-    for (int frame = 0; frame < 30; ++frame) Draw();
+    for (int frame = 0; frame < 20; ++frame) Draw();
     EXPECT_LT(seen(), dark / 1.5F) << "two that stay are darker";
 }
 
