@@ -33,7 +33,7 @@ Routine OnBoardingHandler::GoTo(int screen) {
         Finish();
         co_return;
     }
-    currentScreen = screen;
+    const int before = std::exchange(currentScreen, screen);
     if (IOnBoardingElement* const entered = ElementOf(screen)) {
         preparing = StartRoutine(entered->PrepareOnBoardingScreen());
         co_await Ended(preparing);
@@ -41,6 +41,8 @@ Routine OnBoardingHandler::GoTo(int screen) {
     ShowOnly(screen);
     unlocking = StartRoutine(UnlockLater(screen));
     co_await NextFrame();
+    // What is lifted would lie over the speech that leaves.
+    if (before >= 0) co_await Until([&] { return screens[before]->GetComponent<CanvasGroup>()->Remains() == 0; });
     isShown = true;
     if (IOnBoardingElement* const shown = ElementOf(screen)) shown->UpdateScreen();
     Announce(screen);

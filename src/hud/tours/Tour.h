@@ -48,6 +48,7 @@ protected:
 private:
     Routine Arrive();
     void DropLifted();
+    Routine LeaveLitUntilGone();
 
     std::vector<Ref<GameObject>> lifted;
     bool isInProgress = false;

@@ -1,6 +1,8 @@
 // Whoever opens something for the first time is shown how it works, once: what is due opens, and every tour can be
 // walked to its end with taps.
 
+#include <gmock/gmock.h>
+
 #include <functional>
 
 #include "core/Panel.h"
@@ -145,11 +147,17 @@ protected:
         for (const Ref<Panel>& panel : World::Get().FindAll<Panel>())
             EXPECT_FALSE(panel->isOpened) << panel->type().name;
     }
-    void ExpectNothingLifted() {
-        host.Frames(1);
+    static std::vector<std::string> Lifted() {
+        std::vector<std::string> lifted;
         for (const Ref<Canvas>& canvas : World::Get().FindAll<Canvas>(true)) {
-            EXPECT_FALSE(canvas->overridesOrder && canvas->order == liftedOrder) << Address::Of(canvas->object());
+            if (canvas->overridesOrder && canvas->order == liftedOrder) lifted.push_back(Address::Of(canvas->object()));
         }
+        return lifted;
+    }
+    /// Once the shade is gone.
+    void ExpectNothingLifted() {
+        host.Advance(300ms);
+        EXPECT_THAT(Lifted(), testing::IsEmpty());
     }
     /// Past so many screens.
     void Walk(const FirstUse& use, int screens) {
@@ -267,6 +275,7 @@ TEST_P(FirstUseToursTest, TheSickleEndsTheTourOfTheWeeds) {
     host.Drag("WeedCard.sickle", "WeedsController.selectedWeed");
     EXPECT_TRUE(Tours::IsRunning("WeedRemovalOnboarding")) << "the farmer is on his way";
     host.UntilGone("WeedRemovalOnboarding.holder", 60s);
+    EXPECT_THAT(Lifted(), testing::SizeIs(1)) << "bright until the shade is gone";
     EXPECT_EQ(host.Setting("WeedRemovalOnboarding"), 1);
     EXPECT_EQ(WeedsController::instance()->object().GetComponentsInChildren<Weed>().size(), weeds - 1);
     ExpectNothingLifted();
