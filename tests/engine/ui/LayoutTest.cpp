@@ -210,6 +210,23 @@ TEST_F(ScrollTest, IsSetByPositionAndShowsWhatItIsAskedFor) {
     EXPECT_NEAR(Top(view->FindBelow("Content")), Top(view), 1) << "a list that became short stays at the top";
 }
 
+/// It would be drawn between two pixels, and its letters would shiver.
+TEST_F(ScrollTest, LiesStillInWindowsOfEachSize) {
+    const Ref<RectTransform> content = view->FindBelow("Content")->rect();
+    for (int height = 600; height < 1000; height += 8) {
+        Screen::SetSize({float(height) * 16 / 9, float(height)});
+        for (const float listHeight : {500, 1100}) {
+            view->rect()->SetHeight(listHeight);
+            Frame(60);
+            const Vec2 rest = content->AnchoredPosition();
+            for (int frame = 0; frame < 3; ++frame) {
+                Frame();
+                EXPECT_EQ(content->AnchoredPosition(), rest) << listHeight << " at " << height;
+            }
+        }
+    }
+}
+
 class SnapTest : public LayoutTest {
 protected:
     SnapTest() {
