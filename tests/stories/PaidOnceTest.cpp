@@ -6,6 +6,7 @@
 #include "core/constants/StoredSettingsConst.h"
 #include "crops_animals/health/RestoreAnimalUi.h"
 #include "engine/scene/World.h"
+#include "farm/placing/FarmCard.h"
 #include "host/TestHost.h"
 #include "mining/ActiveAssetMiningData.h"
 #include "mining/Minings.h"
@@ -468,6 +469,22 @@ TEST(DoubleTapTest, LeavesTheGameWhereASingleTapLeavesIt) {
             return buttons;
         };
         EXPECT_EQ(buttonsAfter(2), buttonsAfter(1)) << row.button;
+    }
+}
+
+/// Trees and sheds stand behind the button.
+TEST(DoubleTapTest, OnTheWayToTheFarmOpensNothingThere) {
+    TestHost host{{.hasSession = true}};
+    host.GoToFarm();
+    for (const double part : {0.1, 0.3, 0.5, 0.7, 0.9}) {
+        host.Tap("FloatingUIHandler.lobbyHomeBtn");
+        host.Advance(1s);
+        const JsonValue::List box = host.Read("Lobby.farmNowButton")["screen"].Items();
+        host.TapInRow(
+            JsonValue::List{box[0].AsNumber() + box[2].AsNumber() * part, box[1].AsNumber() + box[3].AsNumber() * 0.9},
+            2);
+        host.Advance(1s);
+        ASSERT_FALSE(FarmCard::IsAnyShown() || PanelRegistry::IsAnyOpen()) << part;
     }
 }
 

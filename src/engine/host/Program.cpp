@@ -156,6 +156,7 @@ void Program::Step(double seconds, bool isHurried) {
     this->isHurried = isHurried;
     frameBegan = std::chrono::steady_clock::now();
     HandOverLink();
+    if (parts->sceneFade && parts->sceneFade->ShowsOldScene()) Input::Get().ForgetPresses();
     if (seconds > longestFrame) Clock::Get().Skip(seconds - longestFrame);
     parts->world.Frame(std::min(seconds, longestFrame));
     Input::Get().EndFrame();

@@ -39,6 +39,7 @@ void SceneFade::Keep(GraphicsDevice& device) {
     }
     device.CopyTo(last);
     isCutNext = false;
+    isOtherScene = World::Get().IsSceneOver();
     seconds = 0;
     isOn = true;
 }

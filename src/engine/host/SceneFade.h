@@ -13,6 +13,9 @@ public:
     static void BeforeCut();
     static bool IsCutNext();
 
+    /// The player still sees the scene before this one, and taps what was there.
+    bool ShowsOldScene() const { return isOn && isOtherScene; }
+
     /// Keeps what was just drawn, and shows it from the next frame on.
     void Keep(GraphicsDevice& device);
     /// Over all that is drawn; nothing unless a scene has just changed.
@@ -24,7 +27,7 @@ private:
     GLint opacityPlace;
     RenderTarget last;
     float seconds = 0;  // since the change
-    bool isOn = false;
+    bool isOn = false, isOtherScene = false;
 };
 
 }  // namespace harvale

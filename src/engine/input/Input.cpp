@@ -92,6 +92,12 @@ void Input::EndStep() {
     pressedSinceStep.clear();
 }
 
+void Input::ForgetPresses() {
+    for (int button = 0; button < 2; ++button) {
+        if (std::exchange(wentDown[button], false)) isDown[button] = wentUp[button] = false;
+    }
+}
+
 void Input::EndFrame() {
     std::fill(std::begin(wentDown), std::end(wentDown), false);
     std::fill(std::begin(wentUp), std::end(wentUp), false);

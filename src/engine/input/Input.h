@@ -63,6 +63,8 @@ public:
     void PressKey(std::string key, bool shift = false, bool control = false);
     void ReleaseKey(std::string_view key);
     void TypeText(std::string text);
+    /// What went down since the last frame never did.
+    void ForgetPresses();
     /// Forgets what held for one frame only. The program's loop calls it after each frame.
     void EndFrame();
 

@@ -264,6 +264,10 @@ bool Pointer::IsSecondPress() {
     return Current().isUnderWay && IsSecondAt(Current().event.pressPosition);
 }
 
+bool Pointer::IsMeantForElement() {
+    return IsSecondPress() && row->last.event.pressed;
+}
+
 bool Pointer::IsSecondTap() {
     return row->isSecond && !row->sinceLast.IsOver();
 }

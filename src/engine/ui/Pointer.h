@@ -59,6 +59,8 @@ public:
 
     /// For what begins with the press and not with the tap.
     static bool IsSecondPress();
+    /// For what lies behind all elements: this is such a press, and the first one met an element.
+    static bool IsMeantForElement();
     /// For buttons that stay in their place and turn a page, or unfold something: a double click does that once.
     static bool IsSecondTap();
     /// For what costs something, or is for good: of a quick row of taps at one place only the first can mean it.

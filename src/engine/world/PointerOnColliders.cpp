@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/scene/CallAllOn.h"
+#include "engine/ui/Pointer.h"
 #include "engine/world/CameraView.h"
 #include "engine/world/Physics.h"
 
@@ -19,7 +20,7 @@ void PointerOnColliders::Update() {
     const Input& input = Input::Get();
     if (input.IsPointerPressed()) {
         Call(&Component::OnRelease);  // a long frame has swallowed the end of the last press
-        pressed = ObjectAt(input.PointerPosition());
+        pressed = Pointer::IsMeantForElement() ? nullptr : ObjectAt(input.PointerPosition());
         Call(&Component::OnPress);
     } else if (input.IsPointerHeld()) {
         Call(&Component::OnHold);

@@ -11,6 +11,7 @@
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Files.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/world/CameraView.h"
 #include "host/TemporaryFolder.h"
@@ -28,17 +29,20 @@ protected:
                     {"name": "Row", "rect": {"size": [400, 100], "at": [0, -300]}, "Image": {}, "Button": {}},
                     {"name": "Row", "rect": {"size": [400, 100], "at": [0, -900]}, "Image": {}, "Button": {}}]}]}]})");
         SceneFile::SetFolder(folder.path);
-        StartOptions options;
-        options.dataFolder = folder.path;
-        GameSetup yard{.scenes = {"Yard"}, .registerComponents = [] {}};
-        std::string problem;
-        program = Program::Start(options, yard, nullptr, problem);
-        program->Frame();
-        program->Frame();
+        Start({});
     }
     ~ProgramTest() override {
         program.reset();
         SceneFile::SetFolder("scenes");
+    }
+    void Start(StartOptions options) {
+        options.dataFolder = folder.path;
+        GameSetup yard{.scenes = {"Yard"}, .registerComponents = [] {}};
+        std::string problem;
+        program.reset();
+        program = Program::Start(options, yard, nullptr, problem);
+        program->Frame();
+        program->Frame();
     }
     std::string Say(const std::string& command) { return Driver(*program).DoLine(command); }
 
@@ -136,6 +140,20 @@ TEST_F(ProgramTest, AWaitInVainTakesJustItsTime) {
     const double before = Clock::Get().GameSeconds();
     EXPECT_NE(Say(R"({"do":"until","at":"Nobody","within":0.5})").find("not within 0.5 s"), std::string::npos);
     EXPECT_NEAR(Clock::Get().GameSeconds() - before, 0.5, 1e-6);
+}
+
+TEST_F(ProgramTest, TapsOnAnOldSceneThatIsStillSeenDoNothingInTheNewOne) {
+    Start({.isFilmed = true});
+    for (const double secondsToLook : {0.0, 0.5}) {
+        World::Get().LoadScene("Yard");
+        program->Frame();
+        program->Frame();
+        int taps = 0;
+        Address::Find("Button").object->GetComponent<Button>()->onClick.Add([&taps] { ++taps; });
+        Driver(*program).Do(JsonValue::Object{{"do", "advance"}, {"seconds", secondsToLook}});
+        EXPECT_EQ(Say(R"({"do":"tap","at":"Button"})"), R"({"ok":true})");
+        EXPECT_EQ(taps, secondsToLook > 0);
+    }
 }
 
 }  // namespace
