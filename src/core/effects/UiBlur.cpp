@@ -110,11 +110,10 @@ void UiBlur::Paint(Painter& painter, Vec2 size) {
 void UiBlur::LookBehind(GraphicsDevice& device) {
     if (!seen || HasSeenEnough()) return;
     seenAfter = Clock::Get().RealSeconds() - shownSince;
-    const bool isQuick = seenAfter < othersHaveGone;  // about as soft, and cheap enough for each frame
     Blur& blur = *seen->blur;
-    blur.passes = settings.blurPasses - int(isQuick);
+    blur.passes = settings.blurPasses;
     blur.downsample = settings.downsample;
-    const Texture& soft = blur.DrawFromScreen(device, isQuick ? 2 : 1);
+    const Texture& soft = seenAfter < othersHaveGone ? blur.GlanceAtScreen(device) : blur.DrawFromScreen(device);
     if (settings.copyToFramebuffer) return blur.Show(device, soft);
 
     RenderTarget& target = seen->target;

@@ -35,12 +35,16 @@ void Blur::Copy(GraphicsDevice& device, const Texture& from, const RenderTarget*
     device.DrawFullScreen();
 }
 
-const Texture& Blur::Draw(GraphicsDevice& device, const Texture& source) {
-    const RenderTarget* before = device.Target();
+void Blur::FitTo(const Texture& source) {
     const int divisor = std::max(downsample, 1);
     const int width = std::max(source.Width() / divisor, 1), height = std::max(source.Height() / divisor, 1);
     Fit(first, width, height);
     Fit(second, width, height);
+}
+
+const Texture& Blur::Draw(GraphicsDevice& device, const Texture& source) {
+    const RenderTarget* before = device.Target();
+    FitTo(source);
     Copy(device, source, &first, 1.5F);
     for (int i = 1; i < passes - 1; ++i) {
         Copy(device, first.Picture(), &second, float(i) + 0.5F);
@@ -51,10 +55,22 @@ const Texture& Blur::Draw(GraphicsDevice& device, const Texture& source) {
     return second.Picture();
 }
 
-const Texture& Blur::DrawFromScreen(GraphicsDevice& device, int shrink) {
-    Fit(screen, device.TargetWidth() / shrink, device.TargetHeight() / shrink);
+const Texture& Blur::DrawFromScreen(GraphicsDevice& device) {
+    Fit(screen, device.TargetWidth(), device.TargetHeight());
     device.CopyTo(screen);
     return Draw(device, screen.Picture());
+}
+
+/// Comes as near to three passes as two can.
+const Texture& Blur::GlanceAtScreen(GraphicsDevice& device) {
+    const RenderTarget* before = device.Target();
+    Fit(screen, device.TargetWidth() / 2, device.TargetHeight() / 2);
+    device.CopyTo(screen);
+    FitTo(screen.Picture());
+    Copy(device, screen.Picture(), &first, float(downsample) - 1);
+    Copy(device, first.Picture(), &second, 1.25F);
+    device.DrawInto(before);
+    return second.Picture();
 }
 
 void Blur::Show(GraphicsDevice& device, const Texture& picture) const {

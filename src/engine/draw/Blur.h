@@ -17,12 +17,15 @@ public:
 
     /// The blurred picture, which stays until the next call. What was being drawn into goes on afterwards.
     const Texture& Draw(GraphicsDevice& device, const Texture& source);
-    /// The same for what the current target, the screen for one, shows so far; `shrink` 2 looks at every second pixel.
-    const Texture& DrawFromScreen(GraphicsDevice& device, int shrink = 1);
+    /// The same for what the current target, the screen for one, shows so far.
+    const Texture& DrawFromScreen(GraphicsDevice& device);
+    /// About as soft as three passes, and cheap enough for each frame.
+    const Texture& GlanceAtScreen(GraphicsDevice& device);
     /// Draws the texture over the whole current target.
     void Show(GraphicsDevice& device, const Texture& picture) const;
 
 private:
+    void FitTo(const Texture& source);
     void Copy(GraphicsDevice& device, const Texture& from, const RenderTarget* into, float offset) const;
 
     ShaderProgram shader;

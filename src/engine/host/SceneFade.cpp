@@ -40,7 +40,7 @@ void SceneFade::Keep(GraphicsDevice& device) {
     device.CopyTo(last);
     isCutNext = false;
     isOtherScene = World::Get().IsSceneOver();
-    seconds = 0;
+    seconds = isOtherScene ? 0 : secondsCovered;
     isOn = true;
 }
 

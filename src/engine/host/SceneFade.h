@@ -1,6 +1,6 @@
 #pragma once
 /// A new scene fades in over the last picture of the old one. While that still covers it, the first pictures and values
-/// of the new scene come. Other cuts ask for the same one frame before they are made.
+/// of the new scene come. Cuts within a scene ask for the fade one frame before they are made.
 
 #include "engine/draw/GraphicsDevice.h"
 

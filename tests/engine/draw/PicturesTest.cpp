@@ -119,5 +119,29 @@ TEST_F(PicturesTest, BlurKeepsAnEvenScreenAsItIs) {
     EXPECT_EQ(device->ReadPixels().At(63, 0)[2], 204);
 }
 
+/// One follows the other while the player reads.
+TEST_F(PicturesTest, AGlanceLooksLikeTheBlurThatFollowsIt) {
+    Bitmap letters(64, 64);
+    for (int i = 0; i < 64 * 64; ++i) {
+        uint8_t* pixel = letters.At(i % 64, i / 64);
+        std::fill_n(pixel, 3, uint8_t(i % 4 < 2 ? 0 : 255));
+        pixel[3] = 255;
+    }
+    const Texture texture(letters);
+    Blur blur;
+    blur.passes = 3;
+    blur.downsample = 2;
+    const auto seen = [&](bool isGlance) {
+        device->BeginFrame({0, 0, 0, 1});
+        blur.Show(*device, texture);
+        blur.Show(*device, isGlance ? blur.GlanceAtScreen(*device) : blur.DrawFromScreen(*device));
+        return device->ReadPixels();
+    };
+    const Bitmap glance = seen(true), soft = seen(false);
+    int difference = 0;
+    for (size_t i = 0; i < soft.pixels.size(); ++i) difference += std::abs(glance.pixels[i] - soft.pixels[i]);
+    EXPECT_LT(difference / int(soft.pixels.size()), 8);
+}
+
 }  // namespace
 }  // namespace harvale
