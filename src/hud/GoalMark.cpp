@@ -21,14 +21,31 @@ void GoalMark::OnEnable() {
     if (!goal.empty()) shown = Address::Find(goal).object;
 }
 
+/// What it stands on may be seen for longer than its goal.
+void GoalMark::OnDisable() {
+    hand->SetActive(false);
+    ring->object().SetActive(false);
+}
+
 void GoalMark::PutHand(Vec2 tip, float turn) {
     hand->rect()->SetAnchoredPosition(tip);
     hand->transform.SetLocalEulerAngles({0, 0, turn});
 }
 
+/// What has been marked may be gone or on its way while the marks still fade out.
+void GoalMark::FadeOnlyOverGoal(const std::optional<Rect>& place) {
+    if (place) {
+        marked = shown;
+        placeOfMarked = place;
+    }
+    const float alpha = place || PlaceOn(rect(), marked) == placeOfMarked ? 1 : 0;
+    for (GameObject* mark : {&*hand, &ring->object()}) mark->GetComponent<CanvasGroup>()->alpha = alpha;
+}
+
 /// From above where there is no room below.
 void GoalMark::OnLateFrame() {
     const std::optional<Rect> place = PlaceOn(rect(), shown);
+    FadeOnlyOverGoal(place);
     hand->SetActive(place.has_value());
     ring->object().SetActive(place && shown->rect() && !isBeside);
     if (!place) return;

@@ -28,16 +28,19 @@ public:
 
 protected:
     void OnEnable() override;
+    void OnDisable() override;
     void OnLateFrame() override;
 
 private:
     void PutHand(Vec2 tip, float turn);
+    void FadeOnlyOverGoal(const std::optional<Rect>& place);
 
     std::string goal;            ///< address of an element that the scene always has
     Needed<RectTransform> ring;  ///< only around elements of the interface
     Needed<GameObject> hand;
-    float margin = 12;  // between goal and ring
-    Ref<GameObject> shown;
+    float margin = 12;              // between goal and ring
+    Ref<GameObject> shown, marked;  // now, and last
+    std::optional<Rect> placeOfMarked;
     bool isBeside = false;
 };
 

@@ -110,11 +110,11 @@ std::vector<Spotlight::Lit> Spotlight::FindLit() const {
         const bool isOnFarm = !goal->rect();
         const std::optional<Rect> mark = isOnFarm ? PlaceOfMark(rect(), *goal) : std::nullopt;
         const Rect whole = mark ? Around({*place, *mark}) : *place;
-        lit.push_back({goal, isOnFarm ? WithSurroundings(whole) : whole, isOnFarm, place->Center()});
+        lit.push_back({goal, isOnFarm ? WithSurroundings(whole) : whole, isOnFarm, *place});
     }
     if (!goals.isOneSpot || lit.empty()) return lit;
     const Lit& first = lit.front();
-    return {{first.goal, AroundAll(lit), std::ranges::all_of(lit, &Lit::isOnFarm), first.middleOfGoal}};
+    return {{first.goal, AroundAll(lit), std::ranges::all_of(lit, &Lit::isOnFarm), first.placeOfGoal}};
 }
 
 /// What slides in or lies under a gliding camera is waited for. Some goals never rest; once lit they are followed.
@@ -140,22 +140,26 @@ void Spotlight::Fade(const std::vector<Lit>& lit) {
         lights.push_back({lit[i], std::min(1.0F, brightness + step)});
     }
     for (Light& light : before) {
+        if (!Follow(light.lit)) continue;
         if (wantedAlpha > 0) light.brightness -= step;
         light.isGoingOut = true;
-        Follow(light.lit);
         if (light.brightness > 0 && shade->alpha > 0 && lights.size() < gaps) lights.push_back(light);
     }
     std::ranges::stable_sort(lights, std::greater(), &Light::brightness);
 }
 
-/// The camera may already glide on to the next goal.
-void Spotlight::Follow(Lit& lit) const {
-    const std::optional<Rect> goal = PlaceOn(rect(), lit.goal);
-    if (!goal) return;
-    const Vec2 way = goal->Center() - lit.middleOfGoal;
-    lit.middleOfGoal += way;
-    lit.place.x += way.x;
-    lit.place.y += way.y;
+/// The camera may already glide on to the next goal. An element that is gone or on its way takes its light with it;
+/// while the whole shade goes, too, it stays bright until then.
+bool Spotlight::Follow(Lit& lit) const {
+    const std::optional<Rect> now = PlaceOn(rect(), lit.goal);
+    const bool isStill = now == lit.placeOfGoal;
+    if (!now || (!isStill && !lit.isOnFarm && wantedAlpha > 0)) return false;
+    const Rect before = std::exchange(lit.placeOfGoal, *now);
+    lit.place.x += now->x - before.x;
+    lit.place.y += now->y - before.y;
+    lit.place.width += now->width - before.width;
+    lit.place.height += now->height - before.height;
+    return true;
 }
 
 /// A gap without a goal has no size. Around things of the farm it is round.

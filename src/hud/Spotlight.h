@@ -51,7 +51,7 @@ private:
         Ref<GameObject> goal;
         Rect place;
         bool isOnFarm = false;
-        Vec2 middleOfGoal{0};
+        Rect placeOfGoal;
         bool operator==(const Lit&) const = default;
     };
     struct Light {
@@ -65,7 +65,7 @@ private:
     bool HasComeToRest(const std::vector<Lit>& lit);
     void Fade(const std::vector<Lit>& lit);
     void OpenGaps();
-    void Follow(Lit& lit) const;
+    bool Follow(Lit& lit) const;
     void ShowDusk(CanvasGroup& veil, size_t i, const Rect& parent) const;
     void MarkOnFarm(const std::vector<Lit>& lit);
     Lit WithMargin(const Lit& lit) const;

@@ -5,6 +5,7 @@
 #include "core/ports/ShownFarm.h"
 #include "engine/host/Address.h"
 #include "engine/scene/SceneFile.h"
+#include "engine/ui/ElementRoles.h"
 #include "host/TestHost.h"
 #include "hud/Lift.h"
 #include "hud/tours/OnBoardingHandler.h"
@@ -125,13 +126,24 @@ TEST_F(ToursTest, WhatGoesDarkIsDeafAtOnce) {
     const std::string button = "PortfolioUi.portfolioBtn";
     GameObject& front = *Address::Find("OnBoardUI/Front").object;
     const Ref<Spotlight> light = SceneFile::Make("hud/Spotlight", front)->GetComponent<Spotlight>();
-    light->ShowOn({.bright = {Address::Find(button).object}});
+    const Ref<GameObject> goal = Address::Find(button).object, hand = Address::Find("Spotlight.goalMark/Hand").object;
+    light->ShowOn({.bright = {goal}, .hand = goal});
     host.Advance(500ms);
     host.Tap(button);
     light->ShowOn({});
     host.Frames(1);
-    EXPECT_GT(host.Read("Spotlight.gap")["screen"].Items()[2].AsNumber(), 0) << "it is still seen to fade";
+    const auto lightWidth = [this] { return host.Read("Spotlight.gap")["screen"].Items()[2].AsNumber(); };
+    EXPECT_GT(lightWidth(), 0) << "it is still seen to fade";
+    EXPECT_GT(GroupsAbove::Of(&*hand).alpha, 0);
     EXPECT_NE(host.TapError(button), "");
+
+    light->ShowOn({.bright = {goal}, .hand = goal});
+    host.Advance(500ms);
+    light->ShowOn({});
+    goal->SetActive(false);
+    host.Frames(1);
+    EXPECT_EQ(lightWidth(), 0) << "its goal is gone";
+    EXPECT_EQ(GroupsAbove::Of(&*hand).alpha, 0);
 }
 
 TEST_F(ToursTest, AViewActsBeforeTheNextScreenComes) {
