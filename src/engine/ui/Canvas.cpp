@@ -155,6 +155,7 @@ void CanvasGroup::OnEnable() {
 }
 
 void CanvasGroup::OnDisable() {
+    if (comesFor == 0 && arrivesAt == Clock::Get().RealSeconds()) return;  // it was never seen
     goneAt = Clock::Get().RealSeconds() + lingersFor * Arrived();
     lastGoneAt = std::max(*lastGoneAt, goneAt);
 }

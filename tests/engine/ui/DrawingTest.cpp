@@ -149,6 +149,10 @@ TEST_F(DrawingTest, WhatIsSwitchedOffIsStillSeenToGo) {
     card->SetActive(false);
     Frame(12);
     EXPECT_EQ(SeenAt(900).r, 0);
+    card->GetComponent<CanvasGroup>()->comesFor = 0;
+    card->SetActive(true);
+    card->SetActive(false);
+    EXPECT_EQ(SeenAt(900).r, 0) << "nobody has seen it come";
 }
 
 TEST_F(DrawingTest, NothingShinesThroughWhatCoversItWhileBothFade) {
