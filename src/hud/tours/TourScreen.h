@@ -28,7 +28,7 @@ private:
     bool isDark = true;        ///< all but the points
     bool letsTouch = false;    ///< what is bright can be tapped: the player does what the screen asks for
     bool remindsOfTap = true;  ///< says so once a tap goes on
-    float fadeSpeed = 5;       ///< parts each second
+    float fadeSpeed = 12;      ///< parts each second; quicker than the last screen goes
     double secondsForEachLetter = 0.015;
 
     Ref<Tour> tour;
