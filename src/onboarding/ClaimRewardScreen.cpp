@@ -66,12 +66,13 @@ void ClaimRewardScreen::EnableClaimRewardScreen() {
 Task<> ClaimRewardScreen::AddTrialAssetsToTheAccount() {
     if (claimScreenLoader->IsActive()) co_return;  // a second tap
     Report(2);
-    continueToFarmButton->object().SetActive(false);
-    retryButton->object().SetActive(false);
     const Cover cover(claimScreenLoader);
     const bool isClaimed = co_await TellMissingLevels();
     if (!HasObject()) co_return;
-    if (!isClaimed) co_return retryButton->object().SetActive(true);
+    if (!isClaimed) {
+        continueToFarmButton->object().SetActive(false);
+        co_return retryButton->object().SetActive(true);
+    }
     Services::Settings().SetInteger(StoredSettingsConst::TRIAL_ASSETS_UNLOCKED_SESSION,
                                     EngineAnalyticsManager::SessionCounter());
     RebootPlayerFarm();

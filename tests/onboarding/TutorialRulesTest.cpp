@@ -78,6 +78,7 @@ TEST_F(TutorialLevelsTest, AFailedClaimCanBeTriedAgainFromWhereItStopped) {
     EXPECT_EQ(host->Setting("TrialAssetsUnlockedSession"), JsonValue()) << "only a success counts";
     host->Tap("ClaimRewardScreen.retryButton");
     host->UntilVisible("LoadGameData.bgImage");
+    EXPECT_TRUE(Address::Find("ClaimRewardScreen.retryButton").object->IsActiveSelf()) << "the card leaves whole";
     EXPECT_EQ(TakeLevels(), "4 5 ");
 }
 
