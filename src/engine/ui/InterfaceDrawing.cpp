@@ -44,7 +44,7 @@ bool IsOutOfSight(const Canvas& canvas, const Mat4& view) {
 }
 
 /// What has just begun to fade in, or has nearly faded out, is not drawn yet.
-constexpr float faintest = 0.03F;
+constexpr float faintest = 0.004F;
 
 }  // namespace
 

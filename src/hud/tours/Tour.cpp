@@ -38,7 +38,7 @@ void Tour::Open() {
 /// frames, but nobody sees her yet.
 Routine Tour::Arrive() {
     constexpr double secondsUntilPanelStands = 0.35;
-    constexpr float unseen = 0.03F, fadeSpeed = 5;
+    constexpr float unseen = 0.005F, fadeSpeed = 5;
     const Ref<CanvasGroup> group = holder->GetComponent<CanvasGroup>();
     group->alpha = unseen;
     co_await Seconds(secondsUntilPanelStands);
