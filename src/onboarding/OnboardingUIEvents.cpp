@@ -124,10 +124,6 @@ Routine OnboardingUIEvents::FadeDisclaimer() {
     }
     disclaimerObjectCanvas->alpha = greeting->alpha = 1;
     co_await Seconds(secondsOfDisclaimer);
-    for (float alpha = 1; alpha > 0; alpha -= Clock::Get().FrameSeconds() * fadeSpeed) {
-        disclaimerObjectCanvas->alpha = disclaimerBlackScreenCanvas->alpha = alpha;
-        co_await NextFrame();
-    }
     disclaimerBlackScreenCanvas->object().SetActive(false);
     isDisclaimerShowing = false;
 }
