@@ -138,6 +138,27 @@ TEST_F(StepTest, WhateverBecomesOfTheAnswerThePlotShowsWhatTheServerKeeps) {
     }
 }
 
+TEST_F(StepTest, PlantsNeitherLeapNorLeaveTheFieldBareForAFrame) {
+    const Ref<Crop> field = Find("fcl", State::Ripe);
+    const Ref<GameObject> seeds = field->object().Find("SeedsObj");
+    Step(field);
+    host.Advance(500ms);
+    ASSERT_EQ(field->GetState(), State::Empty);
+    Step(field);
+    float largest = 0;
+    for (int i = 0; i < 60; ++i) {
+        host.Frames(1);
+        if (seeds->IsActive()) largest = std::max(largest, seeds->transform.LocalScale().x);
+    }
+    EXPECT_EQ(largest, 1);
+    Step(field);
+    for (int i = 0; i < 60; ++i) {
+        host.Frames(1);
+        EXPECT_NE(seeds->IsActive(), ShownModel(field) == "Young") << i;
+    }
+    EXPECT_EQ(field->GetState(), State::Growing);
+}
+
 TEST_F(StepTest, WhenNobodyCanTellWhatGrowsThereThePlotIsWhatItWas) {
     const Ref<Crop> field = Find("scl", State::Empty);
     host.server.Lose("*/crop_seeding");

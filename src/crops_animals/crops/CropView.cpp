@@ -49,8 +49,17 @@ void CropView::ShowDry() {
     Rest("water");
     if (!seedsObj) return;
     seedsObj->SetActive(true);
-    seedsObj->transform.SetLocalScale(0);
-    StartRoutine(HV_Core::RequestWobble(seedsObj, 1));
+    StartRoutine(Sprout());
+}
+
+/// They never grow past their size: the outer ones would stand beside the field.
+Routine CropView::Sprout() {
+    constexpr float seconds = 0.15F;
+    for (float size = 0; size < 1; size += Clock::Get().FrameSeconds() / seconds) {
+        seedsObj->transform.SetLocalScale(size);
+        co_await NextFrame();
+    }
+    seedsObj->transform.SetLocalScale(1);
 }
 
 void CropView::ShowMark(const std::string& sign) {
@@ -80,6 +89,7 @@ void CropView::StartGrowth(const std::string& seedId, int seconds, int secondsDo
     progressBarObj->SetActive(true);
     progressSlider->SetEnabled(true);
     progressSlider->InitiateSlider(float(seconds), ripen, float(secondsDone));
+    ShowStage(secondsDone * 2 < seconds ? 1 : 2);
     ShowRemainingTime();
 }
 

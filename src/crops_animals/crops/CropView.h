@@ -34,6 +34,7 @@ protected:
 
 private:
     void Rest(const std::string& mark);
+    Routine Sprout();
     void NameProduce(const std::string& seedId) const;
     void ShowRipe();
     void ShowStage(int stage);
