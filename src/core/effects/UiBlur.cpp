@@ -58,7 +58,8 @@ void UiBlur::OnEnable() {
 void UiBlur::OnDisable() {
     constexpr double hasFadedOut = 1;
     CallLater(hasFadedOut, [this] {
-        if (!IsObjectActive()) Forget();
+        // It may have come again meanwhile, and be on its way out anew.
+        if (!IsObjectActive() && GroupsAbove::Of(&object()).alpha == 0) Forget();
     });
 }
 

@@ -149,6 +149,24 @@ TEST_F(UiBlurTest, WhereOneTakesThePlaceOfAnotherItStaysAsDark) {
     EXPECT_LT(seen(), dark / 1.5F) << "two that stay are darker";
 }
 
+TEST_F(UiBlurTest, ItFadesOutSoftlyHoweverSoonItHasComeAgain) {
+    const Ref<GameObject> page = Make(R"({"rect": {"anchor": "fill"}, "children": [
+        {"name": "Wall", "rect": {"anchor": "fill"}, "Image": {"color": "#FFFFFF"}},
+        {"name": "Shade", "rect": {"anchor": "fill"}, "CanvasGroup": {"lingersFor": 0.3}, "UiBlur": {}, "Image": {"color": "#000000"}}]})");
+    for (const bool isShown : {false, true}) {
+        page->Find("Shade")->SetActive(isShown);
+        for (int frame = 0; frame < 27; ++frame) Draw();
+    }
+    page->Find("Shade")->SetActive(false);
+    float before = 0;
+    for (int frame = 0; frame < 20; ++frame) {
+        const float now = Draw().ColorAt(900, 100).r;
+        EXPECT_LT(now - before, 0.1F) << frame;
+        before = now;
+    }
+    EXPECT_EQ(before, 1);
+}
+
 TEST_F(UiBlurTest, BehindAPanelAllStandsStillUntilItFades) {
     const Ref<GameObject> page = Make(R"({"rect": {"anchor": "fill"}, "children": [
         {"name": "Wall", "rect": {"anchor": "fill"}, "Image": {"color": "#FFFFFF"}},
