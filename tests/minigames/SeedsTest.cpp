@@ -139,6 +139,12 @@ TEST_F(SeedsTest, APlantedSeedWinsThreeSecondsAndKeepsItsHole) {
     EXPECT_EQ(Plants(), 1);
     host.Advance(2s);
     EXPECT_EQ(Seeds(), 0);
+
+    Game()->TimeUp();
+    host.Advance(1s);
+    host.Tap(ui + "restartBtn");
+    host.UntilVisible(ui + "countDownPanel");
+    EXPECT_EQ(Plants(), 0) << "the next round counts down over empty holes";
 }
 
 TEST_F(SeedsTest, HelpRunsOutAndRestsWithThePause) {

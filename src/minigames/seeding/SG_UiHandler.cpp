@@ -48,7 +48,10 @@ void SG_UiHandler::BindButtons() {
     show(onboard2ContinueBtn, onboardScreen3);
     show(onboardDoneBtn, mainUi);
     for (const Ref<Button>& start : {startBtn, restartBtn, playAgainBtn}) {
-        start->onClick.Add([this] { Run(StartRound(MiniGameType::SEED)); });
+        start->onClick.Add([this] {
+            SeedingGameManager::instance()->ClearPlants();  // of the round before
+            Run(StartRound(MiniGameType::SEED));
+        });
     }
     for (const Ref<Button>& home : {continueBtn, ExitBtn}) home->onClick.Add([this] { ShowMainUi(); });
     pauseBtn->onClick.Add([this] { PauseGame(); });

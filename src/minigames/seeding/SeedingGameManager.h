@@ -15,6 +15,7 @@ public:
     void StartGame(int rowId);
     /// Ends a round that is under way, without a result.
     void LeaveGame();
+    void ClearPlants();
     /// Seeds count only while it does.
     bool IsGameRunning() const { return isGameRunning; }
 
@@ -53,7 +54,6 @@ protected:
 
 private:
     static GameObject& PlantOf(const GameObject& seedHole) { return *seedHole.Child(0); }
-    void ClearPlants();
     void ShowSeedCount();
     void Rest();
     void End();
