@@ -27,6 +27,17 @@ TEST_P(RoundsTest, WithoutARegistrationThereIsNoRound) {
     }
 }
 
+TEST_P(RoundsTest, TheStartScreenStaysUntilTheServerTakesItsTime) {
+    EnterGame();
+    host.server.Hold(registerRun);
+    host.Tap(game.ui + game.startBtn);
+    EXPECT_TRUE(host.IsVisible(game.ui + game.startBtn));
+    host.Advance(500ms);
+    EXPECT_FALSE(host.IsVisible(game.ui + game.startBtn));
+    host.Release(registerRun);
+    host.UntilVisible(game.ui + game.display);
+}
+
 TEST_P(RoundsTest, EscapeRestsARoundAndLeadsOutOfTheRest) {
     EnterGame();
     StartRound();

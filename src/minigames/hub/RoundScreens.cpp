@@ -49,7 +49,7 @@ Task<> RoundScreens::StartRound(std::string gameType) {
     const ScopedFlag registering(isRegistering);
     rowId = 0;
     isCountDownDue = true;
-    ShowOnly(loadingUIPanel);
+    ShowLoading();
     const auto reply = co_await HV_Requests::instance()->PostMinigameInitScore(gameType);
     if (!HasObject()) co_return;
     if (!reply.success) {
@@ -58,6 +58,16 @@ Task<> RoundScreens::StartRound(std::string gameType) {
     }
     rowId = reply.result.value_or(0);
     startCountDown();
+}
+
+/// Who is refused at once still sees the start screen as it was.
+void RoundScreens::ShowLoading() {
+    if (!mainUi->IsActiveSelf()) return ShowOnly(loadingUIPanel);
+    constexpr double quickAnswer = 0.2;
+    loadingUIPanel->SetActive(true);
+    CallLater(quickAnswer, [this] {
+        if (loadingUIPanel->IsActiveSelf()) ShowOnly(loadingUIPanel);
+    });
 }
 
 void RoundScreens::startCountDown() {

@@ -52,6 +52,7 @@ protected:
     int rowId = 0;  // by which the server knows the round; 0 for none
 
 private:
+    void ShowLoading();
     Routine CountDown();
 
     float timeRemaining = 0;  // of the countdown
