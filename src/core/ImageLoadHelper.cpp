@@ -50,7 +50,11 @@ void ImageLoadHelper::LoadImage(const std::string& url, Ref<Image> imageHolder, 
     if (!imageHolder || !store) return;
     const PicturePtr before = imageHolder->picture();
     imageHolder->SetAddress(url);
-    if (IsOwn(url)) return imageHolder->SetIcon("");
+    if (IsOwn(url)) {
+        // A card that now shows another thing would have the wrong picture until this one is drawn.
+        if (showLoader) imageHolder->ForgetLastPicture();
+        return imageHolder->SetIcon("");
+    }
     imageHolder->SetPicture(before);
     if (showLoader && !store->Find(url)) ShowIcon(*imageHolder, loading);
     store->Load(AddressFor(url, maxWidthSize), maxWidthSize, [imageHolder, url](const PicturePtr& picture) {

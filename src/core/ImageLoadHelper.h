@@ -17,7 +17,7 @@ class ImageLoadHelper : public Component {
 public:
     /// Returns at once. The image keeps what it shows until the picture has come, or shows a placeholder when
     /// `showLoader`; a picture that cannot be had gives a broken one. `maxWidthSize` asks the host for that width in
-    /// pixels; 0 takes the picture as it is. "model:hen" shows that model.
+    /// pixels; 0 takes the picture as it is. "model:hen" shows that model, which needs no placeholder: it comes softly.
     static void LoadImage(const std::string& url, Ref<Image> imageHolder, int maxWidthSize = 0,
                           bool showLoader = false);
     /// The picture when it has been loaded before, at whatever width, or is a model's; else null.

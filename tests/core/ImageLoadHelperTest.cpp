@@ -5,6 +5,7 @@
 
 #include "core/CoreTest.h"
 #include "core/QrReader.h"
+#include "core/effects/DrawnTest.h"
 #include "core/ports/Session.h"
 #include "engine/paint/Picture.h"
 #include "engine/paint/QrCode.h"
@@ -184,6 +185,39 @@ TEST_F(ImageLoadHelperTest, DrawsCodesAndPicturesFromTexts) {
     EXPECT_EQ(image->address(), "model:hen");
     EXPECT_FALSE(image->picture()) << "it finds that itself when it is drawn";
     EXPECT_EQ(image->icon, "");
+}
+
+/// The first call only begins it.
+std::shared_ptr<const Picture> ModelPicture(Color color) {
+    const auto draw = [color, isBegun = std::make_shared<bool>()]() -> std::shared_ptr<const Texture> {
+        if (!std::exchange(*isBegun, true)) return nullptr;
+        const uint8_t pixel[] = {uint8_t(color.r * 255), uint8_t(color.g * 255), uint8_t(color.b * 255), 255};
+        Bitmap pixels(1, 1);
+        std::ranges::copy(pixel, pixels.pixels.begin());
+        return std::make_shared<Texture>(pixels);
+    };
+    return Picture::DrawnWhenShown({1, 1}, draw);
+}
+
+using DrawnModelTest = DrawnTest;
+
+TEST_F(DrawnModelTest, OnACardNothingIsSeenOfTheLastOne) {
+    for (const bool isCard : {true, false}) {
+        std::map<std::string, std::shared_ptr<const Picture>> models{{"model:cow", ModelPicture({1, 0, 0, 1})},
+                                                                     {"model:hen", ModelPicture({0, 1, 0, 1})}};
+        Image::SetPictureSource([&](const std::string& name) { return models[name]; });
+        Image& image = MakeWith<Image>(R"({"rect": {"anchor": "fill"}, "Image": {}})");
+        const auto seen = [this] { return Draw().ColorAt(960, 540); };
+        ImageLoadHelper::LoadImage("model:cow", image, 0, isCard);
+        for (int frame = 0; frame < 10; ++frame) seen();
+        EXPECT_EQ(seen().r, 1);
+        ImageLoadHelper::LoadImage("model:hen", image, 0, isCard);
+        EXPECT_EQ(seen().r, isCard ? 0 : 1);
+        for (int frame = 0; frame < 10; ++frame) seen();
+        EXPECT_EQ(seen().g, 1);
+        GameObject::Destroy(image.object());
+    }
+    Image::SetPictureSource({});
 }
 
 }  // namespace

@@ -109,7 +109,7 @@ void InventorySelectedAssetPanel::ShowHead() {
     ImageLoadHelper::LoadImage(assetImgUrl, assetImg, 0, true);
     const Shared<AssetDetails> currency = AllAssetsData::instance()->GetAssetDetails(selectedAssetDetails->currency);
     currencyImg->object().SetActive(bool(currency));
-    if (currency) ImageLoadHelper::LoadImage(currency->image, currencyImg);
+    if (currency) ImageLoadHelper::LoadImage(currency->image, currencyImg, 0, true);
 }
 
 void InventorySelectedAssetPanel::ShowPrice() {

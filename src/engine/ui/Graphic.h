@@ -92,6 +92,8 @@ public:
     /// was shown; when it names one of the game's own pictures, that is shown from the next drawing on.
     const std::string& address() const { return address_; }
     void SetAddress(std::string address);
+    /// The picture before goes at once. Else it is seen until the next one has been drawn.
+    void ForgetLastPicture() { shownPicture = nullptr; }
     void SetIcon(std::string name) { icon = std::move(name); }
     void SetStyle(std::string name) { style = std::move(name); }
 
