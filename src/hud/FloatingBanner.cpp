@@ -1,6 +1,7 @@
 #include "hud/FloatingBanner.h"
 
 #include "core/ImageLoadHelper.h"
+#include "core/PictureStore.h"
 #include "farm/scene/GameManager.h"
 #include "server/records/LaunchData.h"
 #include "session/AllAssetsData.h"
@@ -27,6 +28,8 @@ Routine FloatingBanner::Rotate() {
     while (true) {
         Show(currentBannerId);
         currentBannerId = (currentBannerId + 1) % banners.size();
+        // It is there when its turn comes.
+        PictureStore::Get()->Load(banners[currentBannerId].imageUrl, 0, [](const PictureStore::PicturePtr&) {});
         co_await Seconds(bannerUpdateTime);
     }
 }

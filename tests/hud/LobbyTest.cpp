@@ -93,14 +93,15 @@ TEST_F(LobbyTest, CountsAreFilledAnewAndBorrowedAnimalsAreCalledSo) {
 TEST_F(LobbyTest, BannersTakeTurnsAndLeadToTheirPages) {
     Enter();
     const std::string picture = "FloatingBanner.bannerImage", button = "FloatingBanner.bannerButton";
-    const std::string first = host.Read(picture)["picture"].AsText();
+    const auto shown = [&] { return host.Read(picture)["picture"].AsText(); };
+    const std::string first = shown();
     EXPECT_TRUE(first.ends_with("banner_fair.png")) << first;
     host.Tap(button);
     host.UntilVisible("WebView.holder");
     EXPECT_EQ(host.Text("WebView.pageTitle"), "Harvale");
     host.Tap("WebView.Close_button");
-    host.Advance(10s);
-    EXPECT_NE(host.Read(picture)["picture"].AsText(), first);
+    for (int frame = 0; frame < 600 && shown() == first; ++frame) host.Frames(1);
+    EXPECT_TRUE(shown().ends_with("banner_packs.png")) << "it has come before its turn";
 }
 
 TEST_F(LobbyTest, APausedFeatureSaysSoAndOpensNothing) {
