@@ -139,6 +139,8 @@ TEST_F(NewsTest, ShowWhatIsNotOverYetOnItsOwnTab) {
     host.UntilVisible("text:just over");
     host.Advance(1s);  // the panel pops open
     EXPECT_EQ(Shown("/GameScene/Interface"), "just over|");
+    EXPECT_EQ(host.Text("NewsEventsPanelUi.serverTabs[1]/Rows/Content/0/Words/HeaderTxt"), "fair")
+        << "its picture comes before the player turns to it";
     host.Tap("NewsEventsPanelUi.eventsBtn");
     host.UntilVisible("text:fair");
     EXPECT_EQ(Shown("/GameScene/Interface"), "fair|");

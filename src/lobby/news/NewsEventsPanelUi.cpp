@@ -53,10 +53,9 @@ Task<> NewsEventsPanelUi::Load(Ref<NewsTab> tab) {
     if (!HasObject()) co_return;
     if (reply.success) newsEventsList = reply.result.value_or(std::vector<NewsEvent>());
     // Another load may have brought the list meanwhile.
-    if (reply.success || !newsEventsList.empty())
-        tab->Show(newsEventsList);
-    else
-        tab->ShowFailure();
+    if (!reply.success && newsEventsList.empty()) co_return tab->ShowFailure();
+    // All of them: their pictures come before the player turns to them.
+    for (const Ref<NewsTab>& each : serverTabs) each->Show(newsEventsList);
 }
 
 // --- Notices of the farm ---------------------------------------------------------------------------------------------
