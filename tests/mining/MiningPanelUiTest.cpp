@@ -268,6 +268,7 @@ TEST_F(MiningPanelUiTest, RunningMiningsKeepTheirPlaces) {
     const std::vector<std::string> names = ShownNames<ActiveMineCard>();
     const Ref<MiningPanelUi> panel = MiningPanelUi::instance();
     panel->RemoveCollectedMineCard(panel->object().GetComponentsInChildren<ActiveMineCard>().front());
+    EXPECT_EQ(ShownNames<ActiveMineCard>(), std::vector(names.begin() + 1, names.end())) << "not a frame later";
     host.Frames(2);
     harvale::Run(ActiveAssetMiningData::instance()->Load(ActiveAssetMiningData::HVX));
     host.Advance(1s);

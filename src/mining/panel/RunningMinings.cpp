@@ -33,8 +33,10 @@ void RunningMinings::Show(Data::ListOf list) {
     std::erase_if(cards, [&](const Ref<ActiveMineCard>& card) {
         const bool isOver = Data::ListWith(card->mining) == list &&
                             std::ranges::none_of(minings, [&](const auto& mining) { return card->Shows(mining); });
-        if (isOver) GameObject::Destroy(Ref<GameObject>(card->object()));
-        return isOver;
+        if (!isOver) return false;
+        card->object().SetActive(false);  // or it would be drawn once more, in front of the others
+        GameObject::Destroy(Ref<GameObject>(card->object()));
+        return true;
     });
     std::ranges::stable_sort(cards, {}, [](const Ref<ActiveMineCard>& card) { return card->mining.kind; });
     for (const Ref<ActiveMineCard>& card : cards) card->object().SetAsLastSibling();
