@@ -66,7 +66,10 @@ TEST_F(SpinWheelTest, TheWheelStopsAtThePrizeAndTellsItTwoSecondsLater) {
         host.Advance(8.4s);
         EXPECT_NEAR(Angle(), known.angle, 0.01);
         EXPECT_FALSE(host.IsVisible(ui + known.panel));
+        host.server.Hold(askWheel);
         EXPECT_NEAR(host.UntilVisible(ui + known.panel), 1.7, 0.3);
+        EXPECT_FALSE(host.IsEnabled(ui + "spinBtn")) << "what it is for now has yet to come";
+        host.Release(askWheel);
         EXPECT_EQ(host.Text(ui + "winTxt"), known.prize == "hvx" ? "You have won 2 HVX!" : "");
         host.Advance(500ms);
         host.Tap(ui + known.okay);
@@ -239,7 +242,12 @@ protected:
 
 TEST_F(LateSpinTest, AtMidnightTheWheelIsReadAnew) {
     OpenWheel();
-    Spin();
+    host.Tap(ui + "spinBtn");
+    host.UntilText(ui + "spinTextTitleText", "FREE SPIN UNLOCKS IN", 15s);
+    EXPECT_THAT(host.Text(ui + "spinLeftText"), testing::EndsWith("s")) << "from the first frame on";
+    host.Advance(500ms);
+    host.Tap(host.IsVisible(ui + "winPanel/Holder") ? ui + "winCloseBtn" : ui + "betterLuckNextTimeOkayButton");
+    host.Advance(1s);
     EXPECT_EQ(host.Text(ui + "spinBtn"), "Get Spins");
     host.Tap(ui + "spinBtn");
     host.UntilVisible(ui + "buyMoreSpinBtn");

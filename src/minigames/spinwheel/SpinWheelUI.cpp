@@ -157,6 +157,7 @@ void SpinWheelUI::ChangeSpinBtn(Mode next) {
     spinBtn->object().SetActive(mode != Mode::NoMoreSpin);
     noMoreSpinBtn->object().SetActive(mode == Mode::NoMoreSpin);
     spinBtn->SetCaption(mode == Mode::Spin ? "Spin" : "Get Spins");
+    spinBtn->SetInteractable(true);
     spinTextTitleText->SetText(mode == Mode::Spin ? "SPIN LEFT" : "FREE SPIN UNLOCKS IN");
     updateTime = mode != Mode::Spin;
     if (updateTime) return StartCountdown();
@@ -172,6 +173,7 @@ void SpinWheelUI::StartCountdown() {
             if (updateTime) Run(LoadSpinWheelData());
         },
         0);
+    OnFrame();  // the title has changed, too
 }
 
 void SpinWheelUI::OnFrame() {
@@ -182,9 +184,8 @@ void SpinWheelUI::OnFrame() {
 
 void SpinWheelUI::SetSpinning(bool spinning) {
     isSpinning = spinning;
-    for (const Ref<Button>& button : {closeBtn, Ref<Button>(knowMoreBtn), Ref<Button>(spinBtn)}) {
-        button->SetInteractable(!spinning);
-    }
+    for (const Ref<Button>& button : {closeBtn, Ref<Button>(knowMoreBtn)}) button->SetInteractable(!spinning);
+    if (spinning) spinBtn->SetInteractable(false);  // until the wheel is read anew and tells what it is for
 }
 
 void SpinWheelUI::Spin() {
