@@ -198,6 +198,14 @@ TEST_F(StationTest, ALateListLeavesTheBackButtonToTheNextPage) {
     EXPECT_TRUE(host.IsVisible("HVXMiningOptionsView.singleMiningButton"));
 }
 
+TEST_F(StationTest, WhatIsKnownToRunIsThereBeforeTheNewList) {
+    OpenStation();
+    host.server.Hold("*/hvx_minings");
+    host.Tap("text:Active minings");
+    EXPECT_TRUE(host.IsVisible("ActiveHVXMiningItem"));
+    host.Release("*/hvx_minings");
+}
+
 TEST_F(StationTest, HiredMinersAreToldOfAndSharedByLink) {
     host.SetBalance("hvx", 100);
     OpenStation();

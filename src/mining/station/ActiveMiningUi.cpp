@@ -31,6 +31,9 @@ void ActiveMiningUi::OnEnable() {
     (isShownByTour ? activeAssetsButton : activeHVXMiningTabButton)->Set(true);
     networkError->Reset();
     assetsMissing->Reset();
+    for (const Data::ListOf list : {Data::HVX, Data::ASSETS}) {
+        if (!Data::instance()->Minings(list).empty()) ShowList(list);  // until it has come anew
+    }
     if (!isShownByTour) Run(FetchActiveMining());
     Run(LoadActiveHVXMinings());
 }
