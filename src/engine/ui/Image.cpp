@@ -100,7 +100,9 @@ void Image::Blend(std::string_view otherState, float newBlend) {
 BoxStyle Image::ShownStyle() const {
     const Look& look = InterfaceKit::Get().look;
     BoxStyle shown = look.Box(style, state);
-    if (blend > 0) BlendInto(shown, look.Box(style, blendState), blend);
+    const BoxStyle& other = look.Box(style, blendState);
+    const bool isLookOfItsOwn = &other != &look.Box(style);
+    if (blend > 0 && isLookOfItsOwn) BlendInto(shown, other, blend);
     return shown;
 }
 

@@ -1,5 +1,6 @@
 // What buttons, toggles, sliders, steppers and dropdowns promise to the features that use them.
 
+#include "engine/paint/BoxStyle.h"
 #include "engine/paint/Picture.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Dropdown.h"
@@ -111,6 +112,7 @@ TEST_F(ControlsTest, InAGroupTheNewStateIsSetThenTheOldOneReportsThenTheNewOne) 
     b->onChanged.Add([&](bool on) { lines.push_back(fmt::format("B {}, A is {}", on, a->IsOn())); });
     Tap(b->object());
     EXPECT_EQ(Take(), (Lines{"A false, B is true, any true", "B true, A is false"}));
+    EXPECT_EQ(b->GetComponent<Image>()->ShownStyle().first.a, 1) << "its letters are dark already";
     Tap(b->object());
     b->Set(true);
     EXPECT_EQ(Take(), Lines{}) << "the chosen one stays, and only a real change is an event";
