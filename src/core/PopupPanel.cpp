@@ -209,8 +209,8 @@ void PopupPanel::ShowToast(const std::string& message, PopupMessageType type) {
     ShowAnew(notificationMessageHolder);
 }
 
-Routine PopupPanel::CloseLater() {
-    co_await Seconds(DEFAULT_POPUP_TIMEOUT);
+Routine PopupPanel::CloseLater(double seconds) {
+    co_await Seconds(seconds);
     PlayClosing(isActionInPoup ? popupHolder : notificationMessageHolder);
     co_await Seconds(transationTime);
     Close();

@@ -52,6 +52,8 @@ public:
 
     /// Closes whatever shows, and leaves the lobby.
     void Close(bool isClosedByTransaparentScreen = false);
+    /// It goes as it does by itself, and a message that comes meanwhile takes its place.
+    void LetGo() { RestartRoutine(popupTimer, CloseLater(0)); }
     /// The toast then stays until something else closes it.
     void StopPopupTimer() { StopRoutine(popupTimer); }
     bool CanShowPopup(bool isActionRequired) const;
@@ -95,7 +97,7 @@ private:
     void ShowToast(const std::string& message, PopupMessageType type);
     void SetLearnButton(const Ref<Button>& button, const PopupMessage& message);
     std::string FindImage(std::string_view id) const;
-    Routine CloseLater();
+    Routine CloseLater(double seconds = DEFAULT_POPUP_TIMEOUT);
     Routine HideMiniToastLater();
 
     // The action popup

@@ -162,11 +162,15 @@ TEST_F(SignInTest, TheFormSaysWhatIsMissingAndThenMakesAnAccount) {
         host.Tap("SignUpForm.registerButton");
         host.UntilText(message, text);
     };
+    const auto width = [&] { return host.Read("PopupPanel.popupHolder")["screen"].Items()[2].AsNumber(); };
     press("Fill all the fields!");
+    host.Advance(500ms);
+    const double atRest = width();
     host.Type("SignUpForm.regFirstNameIF", " ");
     host.Type("SignUpForm.regEmailIF", "nora@");
     host.Type("SignUpForm.regPswdIF", "clover-field");
     press("Please enter your first name.");
+    EXPECT_GE(width(), atRest) << "it stays and takes the new words";
     host.Type("SignUpForm.regFirstNameIF", "Nora");
     press("Please enter a valid email id.");
     host.Type("SignUpForm.regEmailIF", "nora@clover.farm");

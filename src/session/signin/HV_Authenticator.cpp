@@ -128,7 +128,7 @@ void HV_Authenticator::Enter(const HV_Auth& session) {
 
 void HV_Authenticator::OnTry(Button& button, std::function<void()> send) {
     button.onClick.Add([send = std::move(send)] {
-        if (PopupPanel::exists()) PopupPanel::instance()->Close();
+        if (PopupPanel::exists()) PopupPanel::instance()->LetGo();
         send();
     });
 }
