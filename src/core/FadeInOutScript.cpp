@@ -37,7 +37,7 @@ Routine FadeInOutScript::FadeIn() {
 }
 
 Routine FadeInOutScript::FadeOut() {
-    for (float time = 1; time >= 0.1F;) {
+    for (float time = 1; time > 0;) {
         time -= std::min(longestStep, Clock::Get().UnscaledFrameSeconds()) * speed;
         panelCanvasGroup->alpha = animCurve.At(time);
         co_await EndOfFrame();

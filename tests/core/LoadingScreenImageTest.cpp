@@ -54,6 +54,7 @@ TEST_F(LoadingScreenImageTest, TheFadeCoversAndUncovers) {
     EXPECT_TRUE(layer->IsActive());
     Advance(0.3);
     EXPECT_FALSE(layer->IsActive());
+    EXPECT_LE(group->alpha, 0) << "it faded to the end";
 }
 
 }  // namespace
