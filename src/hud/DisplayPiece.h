@@ -21,7 +21,7 @@ public:
     enum class Place { Farm, Lobby, Both };
     Place place = Place::Farm;
     bool hidesBehindSideMenu = false, hidesBehindBottomMenu = false, hidesBehindToast = false;
-    bool waitsForSideMenu = false;  ///< lies in front of it: comes back when it has slid out
+    bool waitsForSideMenu = false;  ///< lies in its way: comes back when it has slid out
     bool servesTutorial = false;    ///< also stands on the practice farm
     bool servesWalks = false;       ///< also stands while the player walks behind the farmer
 

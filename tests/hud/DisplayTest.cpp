@@ -16,6 +16,7 @@
 #include "hud/FloatingUIHandler.h"
 #include "hud/Lobby.h"
 #include "hud/LobbyController.h"
+#include "hud/LobbyMenuPanel.h"
 #include "hud/PortfolioUi.h"
 #include "session/AllAssetsData.h"
 #include "session/MyFundsData.h"
@@ -91,6 +92,15 @@ TEST_F(DisplayTest, TheLobbyShowsOnlyItselfAndTheMenu) {
     EXPECT_EQ(Shown(), "") << "but not behind the mill";
     mill->isOpened = false;
     EXPECT_EQ(Shown(), "lobby go menu");
+
+    const std::string cards = "LobbySeasonalEventsCards";
+    host.Tap("Lobby.lobbyMenuButton");
+    host.Advance(500ms);
+    LobbyMenuPanel::instance()->Close();
+    host.Frames(2);
+    EXPECT_FALSE(host.IsVisible(cards)) << "what the menu has pushed aside still stands there";
+    host.Advance(500ms);
+    EXPECT_TRUE(host.IsVisible(cards));
 
     host.Tap("Lobby.farmNowButton");
     EXPECT_EQ(Shown(), all);
