@@ -76,6 +76,9 @@ TEST_F(ToursTest, ATabTourGoesForthAndBackAndOnceOnly) {
     EXPECT_FALSE(Tours::Open(mineTour)) << "it is running";
     host.Tap("HvxMineOnboard.nextBtns[0]");
     host.Tap("HvxMineOnboard.backBtns[0]");
+    EXPECT_GT(Address::Find("HvxMineOnboard.screens[0]").object->SiblingIndex(),
+              Address::Find("HvxMineOnboard.screens[1]").object->SiblingIndex())
+        << "the one that leaves lies behind";
     HvxMineOnboard::instance()->PreviousScreen();
     EXPECT_THAT(std::exchange(steps, {}), ElementsAre(mineTour + "0", mineTour + "1", mineTour + "0", mineTour + "0"));
     host.Tap("HvxMineOnboard.nextBtns[0]");
