@@ -59,6 +59,8 @@ void CropHint::Learn(const CropTool& known) {
 void CropHint::OnLateFrame() {
     if (!holder->IsActiveSelf()) return;
     const bool isCarried = CarriedTool::instance()->IsCarried();
+    const std::optional<Vec2> goal = place ? PlaceOf(*place) : std::nullopt;
+    if (!goal || (!isCarried && !tool->Card()->IsShown())) return Hide();
     const bool isLit = place && Spotlight::LetsTouch(*place) && !Spotlight::IsAnyComing();
     if (!isLit) start = Clock::Get().GameSeconds();
     const bool isToldByRose = Tours::IsRunning("WeedRemovalOnboarding");
@@ -66,8 +68,6 @@ void CropHint::OnLateFrame() {
     pillOverTray->SetActive(!isCarried && isLit && !isToldByRose && !ToolTip::IsAnyShown());  // there it says why not
     hand->SetActive(!isCarried && isLit);
     way->SetActive(false);
-    const std::optional<Vec2> goal = place ? PlaceOf(*place) : std::nullopt;
-    if (!goal || (!isCarried && !tool->Card()->IsShown())) return Hide();
     isCarried ? PointOn(CarriedTool::instance()->Place()) : LeadHand(*goal);
 }
 
