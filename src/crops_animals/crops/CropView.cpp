@@ -10,6 +10,11 @@ namespace {
 
 constexpr int ripeStage = 3;
 
+/// After this part of the time.
+int StageAt(float progress) {
+    return progress < 0.5F ? 1 : 2;
+}
+
 /// By the server's clock. A time that can't be read, there or here, lies in the year 1.
 int SecondsSince(const std::string& time) {
     return int(std::clamp((HV_Timer::instance()->GetCurrentTime() - DateTime::Parse(time)).Seconds(), -1e9, 1e9));
@@ -89,7 +94,7 @@ void CropView::StartGrowth(const std::string& seedId, int seconds, int secondsDo
     progressBarObj->SetActive(true);
     progressSlider->SetEnabled(true);
     progressSlider->InitiateSlider(float(seconds), ripen, float(secondsDone));
-    ShowStage(secondsDone * 2 < seconds ? 1 : 2);
+    ShowStage(StageAt(float(secondsDone) / float(seconds)));
     ShowRemainingTime();
 }
 
@@ -110,7 +115,7 @@ void CropView::ShowRipe() {
 void CropView::OnFrame() {
     const bool isGrowing = progressSlider->isEnabled() && progressSlider->isInitiated();
     if (!isGrowing || progressSlider->GetProgress() == 0) return;
-    ShowStage(progressSlider->GetProgress() < 0.5F ? 1 : 2);
+    ShowStage(StageAt(progressSlider->GetProgress()));
     ShowRemainingTime();
 }
 
