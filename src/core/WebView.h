@@ -81,7 +81,6 @@ private:
 
     std::unique_ptr<InsidePage> page;
     std::string currentHeader, currentAddress;
-    bool isCovered = false;
     int currentPageIndex = 0;  // pages started; going back starts one too
     bool isOpen = false;
     bool isSafeViewOpen = false;

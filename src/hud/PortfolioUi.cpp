@@ -56,8 +56,7 @@ void PortfolioUi::Select(bool isSelected) {
 }
 
 void PortfolioUi::OnLateFrame() {
-    if (isPortfolioSelected && (Pointer::IsPressedBeside() || Input::Get().IsKeyPressed("Escape")))
-        PortfolioCollapseView();
+    if (isPortfolioSelected && (Pointer::IsPressedBeside() || Input::Get().TakeKey("Escape"))) PortfolioCollapseView();
     if (isPortfolioSelected) UpdateHvTime();
     if (fraction != float(isPortfolioSelected)) Unfold();
 }

@@ -72,10 +72,10 @@ void CropSeedingPanel::OnDestroy() {
 }
 
 /// Escape or a press beside the card closes it. Seeds that have run out leave the hand by themselves.
-void CropSeedingPanel::OnFrame() {
+void CropSeedingPanel::OnLateFrame() {
     if (onSeedingMode && !*seedInHand) ExitSeedingMode();
     if (!isOpen()) return;
-    if (Pointer::IsPressedBeside() || Input::Get().IsKeyPressed("Escape")) Close();
+    if (Pointer::IsPressedBeside() || Input::Get().TakeKey("Escape")) Close();
 }
 
 }  // namespace harvale

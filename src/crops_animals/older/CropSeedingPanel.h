@@ -26,7 +26,7 @@ public:
 protected:
     void OnClaimed() override;
     void OnStart() override;
-    void OnFrame() override;
+    void OnLateFrame() override;
     void OnSecond() override;
     /// Other farms know nothing of these seeds.
     void OnDestroy() override;

@@ -92,9 +92,9 @@ void AssetOptionsUi::ShowTile(const Tile& tile) const {
 
 /// It goes with its object, such as a weed that the farmer has pulled out. Where only the card shows, there is no close
 /// button that hears the key.
-void AssetOptionsUi::OnFrame() {
+void AssetOptionsUi::OnLateFrame() {
     if (!isOpened) return;
-    if (!asset || (Input::Get().IsKeyPressed("Escape") && !IsOwned(asset->Info()))) return CloseAssetOptions();
+    if (!asset || (!IsOwned(asset->Info()) && Input::Get().TakeKey("Escape"))) return CloseAssetOptions();
     if (menu.timeLeft) timeLeftText->SetText(menu.timeLeft());
 }
 

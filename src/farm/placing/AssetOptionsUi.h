@@ -33,7 +33,7 @@ public:
 
 protected:
     void OnStart() override;
-    void OnFrame() override;
+    void OnLateFrame() override;
     void OnSecond() override { Refresh(); }  // the farmer may harvest the field while its menu is open
 
 private:

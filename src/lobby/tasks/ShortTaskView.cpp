@@ -82,7 +82,7 @@ void ShortTaskView::ShowHead() {
 }
 
 void ShortTaskView::OnLateFrame() {
-    if (isShortViewExpand && (Pointer::IsPressedBeside() || Input::Get().IsKeyPressed("Escape"))) TaskListButtonClick();
+    if (isShortViewExpand && (Pointer::IsPressedBeside() || Input::Get().TakeKey("Escape"))) TaskListButtonClick();
     StretchHead();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
-/// The bubble over a producer of a visited farm: how much water or power waits there. A press beside it closes it.
+/// The bubble over a producer of a visited farm: how much water or power waits there. A press beside it or Escape
+/// closes it.
 
 #include "engine/scene/Singletons.h"
 #include "engine/ui/Graphic.h"
@@ -14,7 +15,7 @@ public:
     void SelectStructure(const std::string& selectedAssetId, GameObject& building);
 
 protected:
-    void OnLateFrame() override;
+    void OnFrame() override;
 
 private:
     Needed<FarmCard> card;
