@@ -68,10 +68,15 @@ TEST(MapPin, StandsHalfWayToTheLowerRightCorner) {
         TestHost host{{.width = width, .height = height, .hasSession = true}};
         host.UntilScene("GameScene");
         World::Get().LoadScene("WorldMap");
+        host.UntilScene("WorldMap");
+        host.Frames(1);
+        const Ref<WorldMapView> map = World::Get().FindAll<WorldMapView>().front();
+        const GeoPoint first = map->Centre();
         host.UntilVisible("MapController.myFarmMarker");
         host.Frames(2);
         const Vec2 tip(MapController::instance()->FarmMarker()->rect().AnchoredPosition());
         const Vec2 canvas = MapUiController::instance()->object().rect()->Size();
+        EXPECT_EQ(first, map->Centre()) << "it has shown these surroundings all the time";
         EXPECT_NEAR(tip.x, canvas.x / 4, 1) << width;
         EXPECT_NEAR(tip.y, -canvas.y / 4, 1) << width;
         EXPECT_EQ(host.Text("MapController.myFarmMarker/Tooltip/Label"), "Sunny Acre");
