@@ -13,8 +13,8 @@
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(TurnSignPanel, Panel, (OpenPanel, ClosePanel), infoBtn, playBtn, playLaterBtn,
-                                      buyTurnsBtn, buyTurnBtnTxt, loader, readout, networkError, gameTurnsTimeTitleTxt,
-                                      gameTurnsTimeTxt, gameTurnsDescriptionTxt, progressBarImg)
+                                      buyTurnsBtn, buyTurnBtnTxt, loader, paying, readout, networkError,
+                                      gameTurnsTimeTitleTxt, gameTurnsTimeTxt, gameTurnsDescriptionTxt, progressBarImg)
 
 namespace {
 
@@ -77,8 +77,9 @@ Task<> TurnSignPanel::GetCoolDownData() {
 Task<> TurnSignPanel::BuyTurns(std::string gameType) {
     if (isBuying || price.IsNew()) co_return;
     const ScopedFlag buying(isBuying);
-    const Cover cover(loader);
+    const Cover cover(paying);
     buyTurnsBtn->SetInteractable(false);
+    buyTurnBtnTxt->SetText("");
     const Response reply = co_await HV_Requests::instance()->BuyMinigameCooldown(gameType);
     if (!reply.success && reply.isAnswered) ShowFailure(reply);
     if (LoadGameData::exists())

@@ -65,7 +65,7 @@ private:
     void ShowTimeLeft(double minutes);
 
     Needed<Text> buyTurnBtnTxt;
-    Needed<GameObject> loader;
+    Needed<GameObject> loader, paying;
     Needed<GameObject> readout;  ///< title, value and bar
     Needed<RetryStrip> networkError;
     Needed<Text> gameTurnsTimeTitleTxt, gameTurnsTimeTxt, gameTurnsDescriptionTxt;
