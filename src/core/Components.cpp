@@ -45,6 +45,7 @@
 #include "core/widgets/Amount.h"
 #include "core/widgets/CanvasScalerUpdater.h"
 #include "core/widgets/CardList.h"
+#include "core/widgets/DeafAtFirst.h"
 #include "core/widgets/FlipUi.h"
 #include "core/widgets/FlowLayoutCustom.h"
 #include "core/widgets/FormRePos_KB.h"
@@ -74,10 +75,10 @@ void RegisterCoreComponents() {
                        NotificationSwipe, Panel, PanelAnimator, PanelShifter, PictureStore, PlatformMaintenancePanel,
                        PopupPanel, ProgressSlider, SceneMusic, SeedingAudioManager, ShowMessage, StoredSettingsService,
                        UIPanelScaller, WebBrowserPopup, WebView>();
-    RegisterComponents<Amount, CanvasScalerUpdater, CardList, FlipUi, FlowLayoutCustom, FormRePos_KB, FormRepos,
-                       GrindStats, MoveBy, NeedText, PageSwipe, PageSwitch, PaperFall, PressedByKey, PriceChange,
-                       QrTile, RetryStrip, ScrollViewButtonController, Steps, TabToggle, ToggleSwitch, TypedText,
-                       VideoPlayer>();
+    RegisterComponents<Amount, CanvasScalerUpdater, CardList, DeafAtFirst, FlipUi, FlowLayoutCustom, FormRePos_KB,
+                       FormRepos, GrindStats, MoveBy, NeedText, PageSwipe, PageSwitch, PaperFall, PressedByKey,
+                       PriceChange, QrTile, RetryStrip, ScrollViewButtonController, Steps, TabToggle, ToggleSwitch,
+                       TypedText, VideoPlayer>();
     RegisterComponents<ArrowAnimation, AutoDistruct, FaceCamera, GradientBuilder, GradientCombos, LightIntensityFade,
                        MaskInvert, MeshCombiner, MeshGenerator, PositionObjects, Rotate, SpriteAnimator,
                        SpriteRendererCapture, UiBlur, VFXController>();

@@ -31,7 +31,6 @@
 #include "minigames/fishing/MiningJobFishingTask.h"
 #include "minigames/fishing/PrivateTournaments.h"
 #include "minigames/fishing/SpeedTournament.h"
-#include "minigames/hub/DeafAtFirst.h"
 #include "minigames/hub/LeaderBoardItem.h"
 #include "minigames/hub/QuestWinningPopup.h"
 #include "minigames/hub/RankLine.h"
@@ -61,7 +60,7 @@ namespace harvale {
 void RegisterMiniGamesComponents() {
     RegisterComponents<FishingSignBoardTrigger, SeedingSignBoardTrigger, WhackAMoleTrigger>();
     RegisterComponents<FishingSignPanel, BaitFishingSignPanel, FishingTournamentDetailsPrefab, LeaderBoardItem,
-                       RankLine, QuestWinningPopup, DeafAtFirst>();
+                       RankLine, QuestWinningPopup>();
     RegisterComponents<LakeUi, RoundDisplay, LakeRound, SpeedTournament, PrivateTournaments, LakeLeaderboards,
                        HowToPlay, MiningJobFishingTask>();
     RegisterComponents<HookThrow, GrabFishing, DistanceJoint3D, FishingPointManager, GameDataLogs, FishAi,

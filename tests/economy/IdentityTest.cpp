@@ -39,7 +39,7 @@ TEST(Identity, WhoeverHasMuchMoneyIsRemindedOnce) {
     EXPECT_FALSE(host.IsVisible("PopupPanel.imageStylePopupHolder"));
     host.UntilText("PopupPanel.imageStylePopupHeader", "COMPLETE KYC TO WITHDRAW");
     EXPECT_EQ(host.Setting("KycDisclaimer"), 1);
-    host.Advance(500ms);
+    host.Advance(1s);
     host.Tap("PopupPanel.imageStylePopupActionButton");
     host.UntilVisible("ProfilePanelUi.kycFieldObject");
 }

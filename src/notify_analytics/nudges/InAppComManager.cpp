@@ -10,12 +10,11 @@
 #include "core/constants/PanelNames.h"
 #include "core/ports/News.h"
 #include "core/ports/ShownFarm.h"
-#include "engine/base/Clock.h"
 #include "farm/scene/FarmSetup.h"
 #include "notify_analytics/nudges/NudgeChecks.h"
 #include "server/Deployment.h"
-#include "session/LoadGameData.h"
 #include "session/SessionEvents.h"
+#include "session/prompts/PlayerFree.h"
 
 namespace harvale {
 namespace {
@@ -23,11 +22,6 @@ namespace {
 constexpr double secondsUntilFirstLook = 60, secondsBetweenLooks = 5;
 constexpr int nudgesForEachPlayer = 2;
 constexpr int interactionDiffTime = 10;  // seconds without a touch
-
-bool IsPlayerIdle() {
-    const Ref<LoadGameData> loader = LoadGameData::instance();
-    return !loader->isInteracting && Clock::Get().UnixSeconds() - loader->userInactiveStartTime >= interactionDiffTime;
-}
 
 /// Elsewhere nothing keeps the notice.
 bool IsOnOwnFarm() {
@@ -77,7 +71,7 @@ void InAppComManager::BeginAnew() {
 
 void InAppComManager::ExecuteRecurring() {
     if (PanelRegistry::IsOpen(PanelNames::FARM_INTRO)) return;
-    if (nudgesLeft > 0 && IsOnOwnFarm() && IsPlayerIdle() && !IsAnyActiveTasks()) ExecuteQueue();
+    if (nudgesLeft > 0 && IsOnOwnFarm() && IsPlayerIdle(interactionDiffTime) && !IsAnyActiveTasks()) ExecuteQueue();
 }
 
 /// Another player may have signed in since the last time.

@@ -21,6 +21,7 @@ protected:
     RegisteredPanel Registration() override;
 
 private:
+    Routine OpenInSight();
     void IgnoreUpdate();
     void KeepIgnoredVersion() const;
     static void GoForUpdate();

@@ -19,6 +19,7 @@ namespace harvale {
 namespace {
 
 constexpr double secondsBetweenTries = 2, secondsUntilTapCloses = 2;
+constexpr int secondsOfPause = 3;
 
 }  // namespace
 
@@ -72,11 +73,12 @@ void CustomNotificationPanel::SetButton(const Ref<Button>& button, const std::st
 
 // --- When it shows ---------------------------------------------------------------------------------------------------
 
-/// Whoever is tapping on the farm at that moment must not close it unseen.
+/// Whoever has just closed a panel is on his way to something else. Who taps on the farm as it comes must not close it
+/// unseen.
 Routine CustomNotificationPanel::Reveal(int minutes, std::string countKey) {
     closeBtn->SetInteractable(false);
     co_await Seconds(minutes * 60.0);
-    while (!IsPlayerFree()) co_await Seconds(secondsBetweenTries);
+    while (!IsPlayerFree() || !IsPlayerIdle(secondsOfPause)) co_await Seconds(secondsBetweenTries);
     SettingsStore& settings = Services::Settings();
     settings.SetInteger(countKey, settings.GetInteger(countKey) + 1);
     settings.Save();

@@ -1,4 +1,4 @@
-#include "minigames/hub/DeafAtFirst.h"
+#include "core/widgets/DeafAtFirst.h"
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
