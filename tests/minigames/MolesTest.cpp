@@ -143,7 +143,11 @@ TEST_F(MolesTest, ABombEndsTheRoundWithoutAReport) {
     EXPECT_EQ(Sent("wam/leaderboard"), 0);
 
     host.Advance(1s);
-    StartRound("retryLosePanelButton");
+    const Ref<GameObject> late = Put("Mole");
+    host.Tap(ui + "retryLosePanelButton");
+    host.Advance(300ms);
+    EXPECT_FALSE(late) << "the next round counts down over empty holes";
+    host.UntilVisible(ui + "scoreAndTime");
     EXPECT_EQ(Sent("initScore"), 2) << "each round is a new run";
     EXPECT_EQ(Game()->level, 1);
     EXPECT_EQ(Game()->score, 0);

@@ -140,10 +140,13 @@ TEST_F(SeedsTest, APlantedSeedWinsThreeSecondsAndKeepsItsHole) {
     host.Advance(2s);
     EXPECT_EQ(Seeds(), 0);
 
+    host.Tap(ui + "targetBtn");
+    host.UntilVisible("SeedingGameDrone.laser");
     Game()->TimeUp();
     host.Advance(1s);
     host.Tap(ui + "restartBtn");
     host.UntilVisible(ui + "countDownPanel");
+    EXPECT_FALSE(host.IsVisible("SeedingGameDrone.laser"));
     EXPECT_EQ(Plants(), 0) << "the next round counts down over empty holes";
 }
 

@@ -20,6 +20,7 @@ public:
     std::vector<BoundCall> beginCalls, endCalls;  ///< bound by the scene file; called first
     Event<> onBegin, onEnd;
 
+    bool IsHeld() const { return isHeld; }
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override { End(); }
 

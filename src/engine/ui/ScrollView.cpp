@@ -75,13 +75,13 @@ void ScrollView::SetNormalizedPosition(Vec2 position) {
     Move(Vec2(-hidden.x * position.x, y) - Vec2(inner.x, inner.y));
 }
 
-void ScrollView::Reveal(const RectTransform& element) {
+void ScrollView::Reveal(const RectTransform& element, float margin) {
     if (!content) return;
     const Rect own = rect().LocalRect();
     const Rect shown = element.LocalRect();
     const Vec2 corner =
-        Vec2(transform().ToLocal(element.transform().ToWorld({shown.x, shown.y, 0}))) - Vec2(own.x, own.y);
-    const Vec2 beyond = corner + Vec2(shown.width, shown.height) - rect().Size();
+        Vec2(transform().ToLocal(element.transform().ToWorld({shown.x, shown.y, 0}))) - Vec2(own.x, own.y) - margin;
+    const Vec2 beyond = corner + Vec2(shown.width, shown.height) + 2 * margin - rect().Size();
     StopMoving();
     Move(-glm::max(beyond, Vec2(0)) - glm::min(corner, Vec2(0)));
 }

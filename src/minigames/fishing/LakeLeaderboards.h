@@ -35,7 +35,9 @@ private:
     void BindRecords();
     void TakeBoards(const FishingLeaderboardData& boards);
     void ShowBoard(bool isBait);
-    FishingConfig Config() const;
+    void ScrollToOwnRow(const std::vector<Leaderboard>& rows, int memberId);
+    FishingConfig Config(bool isBait) const;
+    FishingConfig Config() const { return Config(isBaitFishingSelected); }
     void UpdateTournamentLeftTime();
     void SetPoolPrizeData();
     void ShowPrizes(bool isShown);

@@ -78,6 +78,7 @@ void SeedingGameManager::LeaveGame() {
 }
 
 void SeedingGameManager::Rest() {
+    TargetDeactivate();
     SeedingGameDrone::instance()->StopSeed();
     SG_TapToSeed::instance()->SetEnabled(false);
     SG_Timer::instance()->StopTimer();

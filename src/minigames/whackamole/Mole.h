@@ -12,6 +12,8 @@ class Mole : public Component {
 public:
     enum class MoleType { Standard, Bomb, HatMole };
 
+    /// It sinks, and neither counts nor costs anything.
+    void GoHome();
     /// The hole that it sits in.
     void SetMyPositionValue(int position) { myPosition = position; }
 
@@ -29,7 +31,6 @@ private:
     void LeaveIn(double seconds) { RestartRoutine(leaving, Leave(seconds)); }
     Routine Leave(double seconds);
     void SelfDestroy();
-    void Hide();
 
     MoleType moleType = MoleType::Standard;
     int livesOfHatMole = 2;
