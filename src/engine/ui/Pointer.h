@@ -65,6 +65,8 @@ public:
     static bool IsSecondTap();
     /// For what costs something, or is for good: of a quick row of taps at one place only the first can mean it.
     static bool IsHammering();
+    /// How many quick taps at this place came before the press that is under way.
+    static int TapsBefore();
     /// Nobody taps any more, here or elsewhere.
     static bool IsResting();
     /// The next tap begins a row of its own.

@@ -167,6 +167,10 @@ TEST_F(ControlsTest, ASliderReportsChangesFromPlayerAndCodeButNotThoseWithoutEve
     const Vec2 middle = Middle(*object);
     Drag(middle, middle - Vec2(500, 0), 20);
     EXPECT_EQ(Take(), (Lines{"5", "4", "3", "2", "1", "0"}));
+    const Vec2 knob = Middle(*object->FindBelow("Knob"));
+    Drag(knob - Vec2(24, 0), middle);
+    EXPECT_EQ(slider->Value(), 5) << "its outer half lies beside the bar";
+    slider->Set(0);
     slider->SetInteractable(false);
     Tap(middle);
     EXPECT_EQ(slider->Value(), 0);
