@@ -1,5 +1,6 @@
 #include "core/HV_Core.h"
 
+#include "core/PopupPanel.h"
 #include "engine/base/Glance.h"
 #include "engine/base/ProcessValue.h"
 #include "engine/host/Services.h"
@@ -32,7 +33,8 @@ void HV_Core::OpenLink(const std::string& url) {
     if (last->url == url && !last->glance.IsOver()) return;
     last->url = url;
     last->glance.Begin();
-    Services::Outside().browser->OpenOutside(url);
+    if (Services::Outside().browser->OpenOutside(url) || !PopupPanel::exists()) return;
+    PopupPanel::instance()->SetMiniNotification("No browser was found to open " + url, PopupMessageType::FAILURE);
 }
 
 std::string HV_Core::ConvertToDecimals(float value, bool needToTrimAfterDecimals) {

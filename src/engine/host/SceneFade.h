@@ -27,6 +27,7 @@ private:
     GLint opacityPlace;
     RenderTarget last;
     float seconds = 0;  // since the change
+    int frames = 0;
     bool isOn = false, isOtherScene = false;
 };
 
