@@ -1,7 +1,5 @@
 #include "core/widgets/FlipUi.h"
 
-#include "engine/base/Clock.h"
-
 namespace harvale {
 
 HARVALE_DEFINE_COMPONENT_WITH_ACTIONS(FlipUi, Component, (Init, StartFront, StartBack, ToggleChanged), mFront, mBack,
@@ -64,8 +62,7 @@ void FlipUi::OnFrame() {
 /// One step; true once the face is there.
 bool FlipUi::Turn(GameObject& face, float towards) const {
     const Vec3 target{0, towards, 0};
-    const float step = mTime * Clock::Get().UnscaledFrameSeconds();
-    const Vec3 angles = MoveTowards(face.transform.LocalEulerAngles(), target, step);
+    const Vec3 angles = MoveTowards(face.transform.LocalEulerAngles(), target, mTime);
     const bool isThere = Approximately(angles.y, towards);
     face.transform.SetLocalEulerAngles(isThere ? target : angles);
     return isThere;

@@ -31,7 +31,7 @@ private:
 
     Needed<GameObject> mFront, mBack;
     CardState mCardState = CardState::Front;  ///< the face at the start
-    float mTime = 720;                        ///< how far it turns in a second, in degrees
+    float mTime = 60;                         ///< the largest turn in one frame, in degrees
     Ref<Toggle> toggle;
     bool isActive = false;
     bool isFront = false;  ///< where the present turn ends

@@ -117,15 +117,15 @@ Grinding RoseFarmRequests::GetGrindings() {
 /// They have just begun, whenever the player comes. The first one is his own, once he has ordered it.
 std::vector<ActiveHVXMiningData> RoseFarmRequests::GetHVXMiningsList() {
     std::vector<ActiveHVXMiningData> minings = RoseFarmData::instance()->Read<ActiveHVXMiningStatusList>().hvxMinings;
-    if (mined.first.empty() && !minings.empty()) minings.erase(minings.begin());
+    if (mined.assetId.empty() && !minings.empty()) minings.erase(minings.begin());
     const DateTime now = HV_Timer::instance()->GetCurrentTime();
     for (ActiveHVXMiningData& mining : minings) {
         const Duration length = DateTime::Parse(mining.end_at) - DateTime::Parse(mining.created_at);
         mining.created_at = now.Text(date_form::server);
         mining.end_at = now.AddSeconds(length.Seconds()).Text(date_form::server);
-        if (mining.assetId != mined.first || mining.count <= 0) continue;
-        mining.amount *= double(mined.second) / mining.count;
-        mining.count = mined.second;
+        if (mining.assetId != mined.assetId) continue;
+        mining.count = mined.count;
+        mining.amount = mined.hvx;
     }
     return minings;
 }
