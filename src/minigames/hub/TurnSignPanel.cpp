@@ -79,7 +79,7 @@ Task<> TurnSignPanel::BuyTurns(std::string gameType) {
     const ScopedFlag buying(isBuying);
     const Cover cover(paying);
     buyTurnsBtn->SetInteractable(false);
-    buyTurnBtnTxt->SetText("");
+    buyTurnBtnTxt->object().SetActive(false);  // the sign of waiting takes its place
     const Response reply = co_await HV_Requests::instance()->BuyMinigameCooldown(gameType);
     if (!reply.success && reply.isAnswered) ShowFailure(reply);
     if (LoadGameData::exists())
@@ -87,6 +87,7 @@ Task<> TurnSignPanel::BuyTurns(std::string gameType) {
     if (!HasObject()) co_return;
     co_await GetCoolDownData();
     if (!HasObject()) co_return;
+    buyTurnBtnTxt->object().SetActive(true);
     buyTurnsBtn->SetInteractable(true);
     const bool hasTurns = playBtn->object().IsActiveSelf();
     if (!reply.isAnswered && !hasTurns) ShowFailure(reply);
