@@ -14,8 +14,9 @@ namespace harvale {
 
 HARVALE_DEFINE_COMPONENT(MiningJobFishingTask, Component, successPopup, tryAgainPopup, failurePopup, quitPopup,
                          successMsgTxt, tryAgainMsgTxt, failureTitleTxt, failureMsgTxt, reloadMsgTxt, successPopupBtn,
-                         tryAgainPopupBtn, tryAgainExitBtn, failurePopupBtn, quitBtn, quitTryAgainBtn, reloadBtn,
-                         reloadExitBtn, loaderHolder, loaderPanel, reloadPanel, maxTries, try_attempt, taskResult)
+                         tryAgainPopupBtn, tryAgainExitBtn, failurePopupBtn, quitBtn, quitTryAgainBtn, stayBtn,
+                         reloadBtn, reloadExitBtn, loaderHolder, loaderPanel, reloadPanel, maxTries, try_attempt,
+                         taskResult)
 
 namespace {
 
@@ -53,6 +54,7 @@ void MiningJobFishingTask::OnStart() {
     failurePopupBtn->onClick.Add([this] { FailureExit(); });
     quitBtn->onClick.Add([this] { QuitFromPause(); });
     quitTryAgainBtn->onClick.Add([this] { TryAgainFromPause(); });
+    stayBtn->onClick.Add([] { LakeRound::instance()->PauseFishingGame(); });  // back to the pause
     reloadBtn->onClick.Add([this] { TaskResultProcess(taskResult); });
     reloadExitBtn->onClick.Add([this] { FailureExit(); });
 }

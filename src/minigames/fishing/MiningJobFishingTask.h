@@ -49,7 +49,7 @@ private:
     Needed<Panel> successPopup, tryAgainPopup, failurePopup, quitPopup;
     Needed<Text> successMsgTxt, tryAgainMsgTxt, failureTitleTxt, failureMsgTxt, reloadMsgTxt;
     Needed<Button> successPopupBtn, tryAgainPopupBtn, tryAgainExitBtn, failurePopupBtn, quitBtn, quitTryAgainBtn,
-        reloadBtn, reloadExitBtn;
+        stayBtn, reloadBtn, reloadExitBtn;
     Needed<GameObject> loaderHolder, loaderPanel, reloadPanel;
     int maxTries = 3, try_attempt = 0;
     bool taskResult = false;

@@ -144,10 +144,13 @@ TEST_F(RoundTest, OnlyAScoreThatIsRefusedForGoodIsNotSentAgain) {
     host.UntilVisible("LakeRound.retryScorePanelPostBtn");
     EXPECT_THAT(host.Text("LakeRound.retryPanelText"), HasSubstr("Could not post score"));
     host.Advance(1s);
-    host.Tap("LakeRound.retryScorePanelPostBtn");
+    host.Key("Escape");
     host.UntilText("LakeRound.retryPanelText", "Your score is 0 Points!\nThis tournament is over.");
     EXPECT_TRUE(host.IsVisible("LakeRound.retryScorePanelExitBtn"));
     EXPECT_FALSE(host.IsVisible("LakeRound.retryScorePanelPostBtn"));
+    host.Advance(1s);
+    host.Key("Escape");
+    host.UntilGone("LakeRound.retryScorePanel/Holder");
 }
 
 TEST_F(RoundTest, TheLastBlowPressesNothingOfTheResult) {
