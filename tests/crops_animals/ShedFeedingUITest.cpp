@@ -186,5 +186,23 @@ TEST_F(ShedFeedingUITest, AfterADayTheServerSaysWhetherTheyEatAgain) {
     host.UntilText("ShedFeedingUI.status", "Cows are hungry!", 1s);
 }
 
+TEST_F(ShedFeedingUITest, TheCardOfAShedNearTheEdgeStaysInTheWindowThoughItIsTappedTwice) {
+    const std::string place = "/GameScene/PlayerFarm/Buildings/Sheds/Cow Shed";
+    host.Tap(place);  // brings it to the middle
+    host.Advance(1s);
+    host.Key("Escape");
+    host.Do({{"do", "drag"}, {"from", host.Spot(0.36, 0.55)}, {"to", host.Spot(0.64, 0.55)}});
+    host.Advance(1s);
+    host.Tap(place, 30ms);
+    host.Frames(8);
+    host.Tap(place, 30ms);
+    for (int i = 0; i < 40; ++i) {
+        const JsonValue card = host.Read("ShedFeedingUI.card/Holder")["screen"];
+        ASSERT_LE(card.Items()[0].AsNumber() + card.Items()[2].AsNumber(), Screen::Size().x) << i;
+        host.Frames(1);
+    }
+    EXPECT_TRUE(host.IsVisible("ShedFeedingUI.status"));
+}
+
 }  // namespace
 }  // namespace harvale
