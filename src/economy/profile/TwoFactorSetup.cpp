@@ -75,7 +75,7 @@ Task<> TwoFactorSetup::LoadSecret() {
     ShowStep(Step::Enable);
     secret = reply.result->secret;
     codeTitle->SetText("Two-factor sign-in");
-    codeWords->SetText("Scan this with your authenticator app.");
+    codeWords->SetText("Scan this with your authenticator app, and write down the key.");
     codeContinueBtn->SetCaption("Turn on");
     QRCodeDisplayText->SetText(InGroups(secret));
     ImageLoadHelper::LoadBase64ToImage(WithoutPrefixes(reply.result->barcode), QRCodeImage);
