@@ -20,7 +20,8 @@ struct Response {
     int64_t statusCode = 0;     ///< the HTTP status of an HTTP error, else the server's own code
     /// False when no answer came that could be read: the server may have done all the same what it was asked.
     bool isAnswered = true;
-    bool isSent = true;  ///< false when the game has held it back
+    bool isRefused = false;  ///< the server has said no in its own words
+    bool isSent = true;      ///< false when the game has held it back
 
     HARVALE_RECORD(Response, success, statusMessage, isLoggedIn, statusCode)
 

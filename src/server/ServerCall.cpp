@@ -255,6 +255,7 @@ Response ReadReply(const SentCall& call, const HttpReply& reply, PayloadPlace* p
     Response response = word.value_or(failure);
     // The server has said yes or no. Otherwise nobody knows whether it did what it was asked.
     response.isAnswered = word || (reply.status >= 400 && reply.status < 500);
+    response.isRefused = word && !word->success;
     return response;
 }
 

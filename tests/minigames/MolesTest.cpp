@@ -97,11 +97,11 @@ TEST_F(MolesTest, AWonRoundWhoseReportGotLostIsReportedAgainAndCountsOnce) {
     EXPECT_FALSE(host.IsVisible(host.toast)) << "it told of the tries before";
 }
 
-TEST_F(MolesTest, AReportThatIsRefusedForGoodIsNotOfferedAgain) {
+TEST_F(MolesTest, AReportThatTheServerRefusesIsNotOfferedAgain) {
     StartQuietRound();
     host.server.AddFault({.path = "*/wam/leaderboard",
                           .kind = localserver::Fault::Kind::Body,
-                          .body = R"({"isLoggedIn": true, "statusCode": 422, "statusMessage": "It is too old."})"});
+                          .body = R"({"isLoggedIn": true, "statusCode": 400, "statusMessage": "It is too old."})"});
     while (Game()->score < Game()->targetScore) Game()->UpdateScore();
     host.UntilToast("Whack A Mole Tournament Score ::\n It is too old.");
     EXPECT_TRUE(host.IsVisible(ui + "winPanel"));

@@ -110,7 +110,7 @@ Task<> RoundScreens::ReportScore(std::function<HV_Requests::Reply<MiniGameScoreR
     if (!HasObject()) co_return;
     if (!reply.success) {
         ShowFailure(game + " Tournament Score ", reply);
-        if (reply.IsFinal()) co_return;
+        if (reply.isRefused) co_return;
         retryScorePanelPostBtn->onClick.RemoveAll();
         retryScorePanelPostBtn->onClick.Add([=, this] {
             retryScorePanel->Close();
