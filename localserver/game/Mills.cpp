@@ -43,10 +43,10 @@ std::string LabelOf(int64_t owner, int64_t number) {
     return "mill-" + std::to_string(owner) + (number == 1 ? "" : "-" + std::to_string(number));
 }
 
-/// Neighbours grind for themselves from time to time.
+/// Minutes until a neighbour's mill is free: in 19 of every 60 he grinds for himself. Players' own mills have none.
 int64_t OwnWorkMinutes(const World& world, int64_t owner) {
-    constexpr int64_t busyMinutes = 20;
-    return IsNeighbour(owner) ? (world.time.Now() / oneMinute + owner * 17) % 60 - 60 + busyMinutes : 0;
+    const int64_t minute = (world.time.Now() / oneMinute + owner * 17) % 60;
+    return IsNeighbour(owner) && minute > 40 ? 60 - minute : 0;
 }
 
 /// Each feed mill that the owner has.

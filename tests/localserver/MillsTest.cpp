@@ -40,5 +40,18 @@ TEST_F(Play, PlayersGrindAtEachOthersMills) {
     EXPECT_EQ(waiting(pip, "mill-1"), "") << "without power it stands still";
 }
 
+TEST_F(Play, TheWaitForANeighboursMillRunsDown) {
+    int busyMinutes = 0;
+    int64_t before = 0;
+    for (int minute = 0; minute < 60; ++minute, server.StepTime(1min)) {
+        const Json mills = player->Get("api/v1/game/feed_mills").Data()["mills"];
+        const int64_t wait = mills.ItemWhere("millLabel", "mill-2")["waitingTime"].Integer();
+        if (before > 0) EXPECT_EQ(wait, before - 1);
+        before = wait;
+        busyMinutes += wait > 0;
+    }
+    EXPECT_EQ(busyMinutes, 19) << "of each hour, in which she grinds for herself";
+}
+
 }  // namespace
 }  // namespace localserver
