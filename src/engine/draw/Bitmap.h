@@ -23,7 +23,7 @@ struct Bitmap {
     const uint8_t* At(int x, int y) const { return &pixels[(size_t(y) * width + x) * 4]; }
     Color ColorAt(int x, int y) const;
 
-    /// Reads PNG, JPEG and the other common forms. None when the bytes are no such picture.
+    /// Reads PNG and JPEG. None when the bytes are no such picture.
     static std::optional<Bitmap> Decode(std::span<const uint8_t> bytes);
     static std::optional<Bitmap> Load(const std::string& path);
     std::vector<uint8_t> EncodePng() const;
