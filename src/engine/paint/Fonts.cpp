@@ -184,6 +184,7 @@ void Fonts::ShapePart(Font font, std::string_view part, int firstCharacter, int 
     hb_buffer_guess_segment_properties(buffer);
     if (size_t(font) < fontCount) hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
     hb_shape(face.shaper, buffer, nullptr, 0);
+    if (HB_DIRECTION_IS_BACKWARD(hb_buffer_get_direction(buffer))) hb_buffer_reverse_clusters(buffer);
 
     unsigned int count = 0;
     const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);

@@ -52,7 +52,7 @@ public:
     Fonts(Atlas& atlas, const std::string& folder);
     ~Fonts();
 
-    /// The letters of a word of at most `LONGEST_WORD` characters. Valid until the next call.
+    /// The letters of a word of at most `LONGEST_WORD` characters, in the order of reading. Valid until the next call.
     const std::vector<ShapedGlyph>& Shape(Font font, std::string_view word);
     static constexpr size_t LONGEST_WORD = 200;
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 
 namespace harvale {
 namespace {
@@ -404,7 +405,9 @@ void Painter::TextLines(const TextLayout& text, const TextLayout::Line& line, Ve
         while (at < line.end && glyphs[at].run == glyphs[first].run && glyphs[at].character < shownCharacters) ++at;
         const TextRun& run = text.RunOf(glyphs[first]);
         const FontMetrics& metrics = kit.fonts.Metrics(run.font);
-        const float left = glyphs[first].x, right = std::min(glyphs[at - 1].x + glyphs[at - 1].advance, line.width);
+        const auto [leftmost, rightmost] =
+            std::ranges::minmax(std::span(&glyphs[first], at - first), {}, &TextLayout::Glyph::x);
+        const float left = leftmost.x, right = std::min(rightmost.x + rightmost.advance, line.width);
         const float thickness = metrics.lineWidth * run.size;
         if (run.isUnderlined) Bar(anchor, left, right, -metrics.underlineDepth * run.size, thickness, run.color);
         if (run.isStruck) Bar(anchor, left, right, metrics.strikeHeight * run.size, thickness, run.color);

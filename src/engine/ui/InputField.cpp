@@ -191,8 +191,9 @@ void InputField::ShowCursor() {
     line.SetAnchoredPosition({-scrolled, line.AnchoredPosition().y});
     if (caret) PlaceBehindText(*caret, at, at + caretWidth);
     if (selection && showsSelection) {
-        const float other = label->Arranged().CaretAt(anchor).x;
-        PlaceBehindText(*selection, std::min(at, other), std::max(at, other));
+        const auto [first, end] = std::minmax(cursor, anchor);
+        for (const Rect& marked : label->Arranged().RectanglesOf(first, end))  // one, as a field has one line
+            PlaceBehindText(*selection, marked.x, marked.x + marked.width);
     }
 }
 
