@@ -38,7 +38,7 @@ function(harvale_tests folder)
   file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
   if(sources)
     add_executable(test_${name} ${sources} ${CMAKE_SOURCE_DIR}/tests/LeakCheck.cpp)
-    if(NOT folder STREQUAL "localserver")  # which shares no code with the game
+    if(NOT folder STREQUAL "localserver")  # whose tests run without the game
       target_sources(test_${name} PRIVATE ${CMAKE_SOURCE_DIR}/tests/host/ExpectedFault.cpp)
     endif()
     if(folder MATCHES "^engine/")

@@ -72,7 +72,7 @@ TEST_F(DriverTest, AFreshInstallCanBeUsedAtOnce) {
 
 TEST_F(DriverOnPagesTest, WhatCannotBeDoneIsRefusedWithASentence) {
     Play({
-        {"what?", Refused("the line is no JSON: Line 1, column 1: expected a value.")},
+        {"what?", Refused("the line is no JSON: Line 1, column 1: syntax error.")},
         {"[]", Refused("there is no command \"\"")},
         {R"({"do":"dance"})", Refused("there is no command \"dance\"")},
         {R"({"do":"advance"})", Refused("\"seconds\" must be a number and not below 0")},
