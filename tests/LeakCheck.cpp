@@ -16,8 +16,8 @@ extern "C" const char* __asan_default_options() {
         ;
 }
 
-// SDL never lets go of the system's message bus, nor newer graphics drivers of all that they have taken. The list of
-// the system's fonts stays as long as the program, where the check cannot follow it.
+// SDL never lets go of the system's message bus, nor graphics drivers of all that they have taken. The list of the
+// system's fonts stays as long as the program, where the check cannot follow it.
 extern "C" const char* __lsan_default_suppressions() {
-    return "leak:libdbus\nleak:libgallium\nleak:libfontconfig";
+    return "leak:libdbus\nleak:libgallium\nleak:swrast_dri\nleak:libfontconfig";
 }

@@ -169,8 +169,10 @@ TEST_F(FeedMillTest, TooLittleCornIsNotGround) {
     EXPECT_EQ(Button(), "InsufficientCorn");
     EXPECT_EQ(host.Text("NewGrindingManager.feedTimeRequiredText"), "Minimum 10 Required");
     EXPECT_FALSE(host.IsEnabled("NewGrindingManager.feedStartBtn"));
-    host.SetBalance("coc", 12);
+    host.SetBalance("coc", 10);
     EXPECT_EQ(Button(), "Next: Pick a mill") << "he has just harvested some";
+    Next();
+    host.UntilVisible("GrindingMillRow");
 }
 
 TEST_F(FeedMillTest, MillsAreForWhatIsChosenWhenTheyCome) {

@@ -25,7 +25,7 @@ struct Frame {
 const char* const frameCode = R"(
 layout(std140) uniform Frame {
     mat4 toClip, toShadow, fromPixel;
-    vec4 eye, toSun, sunColour, lowColour, highColour, haze, hazeEnd;
+    vec4 eye, toSun, sunColor, lowColor, highColor, haze, hazeEnd;
 };
 )";
 
@@ -46,8 +46,8 @@ Face faceOf(vec3 colour, vec3 normal) {
     vec3 n = normalize(normalToWorld * normal);
     vec3 albedo = colour * paint.rgb;
     albedo = mix(albedo, vec3(dot(albedo, vec3(.299, .587, .114))), grey);
-    vec3 sky = mix(vec3(1.), mix(lowColour.rgb, highColour.rgb, n.y * .5 + .5), light.x);
-    vec3 sun = albedo * sunColour.rgb * (max(dot(n, toSun.xyz), 0.) * light.x);
+    vec3 sky = mix(vec3(1.), mix(lowColor.rgb, highColor.rgb, n.y * .5 + .5), light.x);
+    vec3 sun = albedo * sunColor.rgb * (max(dot(n, toSun.xyz), 0.) * light.x);
     return Face(albedo * sky + glow + sun * (1. - light.y), max(n.y, 1. - light.x), sun * light.y);
 }
 )";
@@ -106,7 +106,7 @@ vec3 placeAt(float depth) {
 
 float sunReaching(vec3 world) {
     vec3 place = (toShadow * vec4(world, 1.)).xyz;
-    vec3 aside = vec3(highColour.ww, 0.);
+    vec3 aside = vec3(highColor.ww, 0.);
     return .5 * (texture(shadowMap, place + aside) + texture(shadowMap, place - aside));
 }
 )";
@@ -138,7 +138,7 @@ void main() {
 #endif
     vec3 world = placeAt(gl_FragCoord.z);
     float foot = clamp(world.y / toSun.w, 0., 1.);
-    vec3 tint = vec3(mix(mix(lowColour.w, 1., foot), 1., face.up));
+    vec3 tint = vec3(mix(mix(lowColor.w, 1., foot), 1., face.up));
     float alpha = paint.a;
 #ifdef TEXTURED
     vec4 texel = texture(picture, uv);  // its colours are premultiplied
